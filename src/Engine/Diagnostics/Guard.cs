@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps one part's fault from stopping the others.</summary>
+public static class Guard
+{
+    /// <summary>Runs the action; an exception is logged with its place and costs this action only.</summary>
+    public static bool Run(Action action, object? place = null)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, place);
+            return false;
+        }
+    }
+
+    /// <summary>A place that is no number would spread through all that hangs on it.</summary>
+    internal static bool IsFinite(Vector3 value) => float.IsFinite(value.X + value.Y + value.Z);
+}

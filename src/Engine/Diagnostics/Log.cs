@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Assert,
+    Error,
+    Exception,
+}
+
+public readonly record struct LogMessage(LogLevel Level, string Text, string StackTrace);
+
+/// <summary>The engine's log. Listeners hear every message on the thread of the running stage.</summary>
+public static class Log
+{
+    private static readonly ConcurrentQueue<LogMessage> FromOtherThreads = new();
+
+    [ThreadStatic]
+    private static List<Action<LogMessage>>? listeners;
+
+    [ThreadStatic]
+    private static bool isTelling;
+
+    public static void Info(string text) => Write(new LogMessage(LogLevel.Info, text, ""));
+
+    public static void Warning(string text) => Write(new LogMessage(LogLevel.Warning, text, ""));
+
+    public static void Error(string text) => Write(new LogMessage(LogLevel.Error, text, ""));
+
+    public static void Assert(bool condition, string text)
+    {
+        if (!condition)
+        {
+            Write(new LogMessage(LogLevel.Assert, text, Environment.StackTrace));
+        }
+    }
+
+    /// <summary>Reports an exception with the object in which it happened.</summary>
+    public static void Exception(Exception exception, object? place = null)
+    {
+        string where = place == null ? "" : $" in {place}";
+        Write(new LogMessage(LogLevel.Exception, $"{exception.GetType().Name}: {exception.Message}{where}", exception.ToString()));
+    }
+
+    public static IDisposable Listen(Action<LogMessage> listener)
+    {
+        (listeners ??= []).Add(listener);
+        return R3.Disposable.Create(listener, static ended => listeners?.Remove(ended));
+    }
+
+    internal static void DeliverFromOtherThreads()
+    {
+        while (FromOtherThreads.TryDequeue(out LogMessage message))
+        {
+            Write(message);
+        }
+    }
+
+    private static void Write(LogMessage message)
+    {
+        if (!Stage.IsOpen && listeners == null)
+        {
+            Console.Error.WriteLine($"{message.Level}: {message.Text}");
+            FromOtherThreads.Enqueue(message);
+            return;
+        }
+
+        // What a listener logs itself would come back to it for ever.
+        if (isTelling || listeners is not { Count: > 0 } listening)
+        {
+            Console.Error.WriteLine($"{message.Level}: {message.Text}");
+            return;
+        }
+
+        isTelling = true;
+        try
+        {
+            for (int i = 0; i < listening.Count; i++)
+            {
+                listening[i](message);
+            }
+        }
+        finally
+        {
+            isTelling = false;
+        }
+    }
+}

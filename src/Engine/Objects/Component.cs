@@ -1,0 +1,221 @@
+namespace Engine;
+
+/// <summary>
+/// A part of a scene object. Override the hooks you need; only those cost anything.
+/// Authored settings are public fields: content sets them before the component wakes.
+/// </summary>
+public abstract class Component : IDestroyable
+{
+    internal UpdateSlot PhysicsSlot;
+    internal UpdateSlot UpdateSlot;
+    internal UpdateSlot LateUpdateSlot;
+
+    private List<IDisposable>? owned;
+    private Life life;
+    private bool isEnabled = true;
+    private bool isOn;
+    private bool isWaitingForStart;
+    private bool isInjected;
+
+    protected Component() => Kind = ComponentKind.Of(GetType());
+
+    private enum Life
+    {
+        Asleep,
+        Awake,
+        Started,
+    }
+
+    public SceneObject SceneObject { get; private set; } = null!;
+
+    public Transform Transform => SceneObject.Transform;
+
+    public Stage Stage => SceneObject.Stage;
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool IsAwake => life != Life.Asleep;
+
+    /// <summary>The component's own switch. Switching it off stops its updates, not its routines.</summary>
+    public bool Enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled != value)
+            {
+                isEnabled = value;
+                RefreshOn();
+            }
+        }
+    }
+
+    /// <summary>Awake, switched on, and on an object that is active.</summary>
+    public bool IsOn => isOn;
+
+    internal ComponentKind Kind { get; }
+
+    internal bool IsReadyForUpdates => isOn && life == Life.Started && !IsDestroyed;
+
+    /// <summary>Ends with this component.</summary>
+    public void Own(IDisposable subscription)
+    {
+        if (IsDestroyed && SceneObject.IsGone)
+        {
+            subscription.Dispose();
+            return;
+        }
+
+        (owned ??= []).Add(subscription);
+    }
+
+    /// <summary>Ends this component alone when the frame is over.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        MarkDestroyed();
+        if (SceneObject.Scene is { } scene)
+        {
+            scene.Stage.Destruction.Add(this);
+        }
+        else
+        {
+            ((IDestroyable)this).FinishDestruction();
+        }
+    }
+
+    void IDestroyable.FinishDestruction()
+    {
+        End();
+        SceneObject.Forget(this);
+    }
+
+    public T? Get<T>() where T : class => SceneObject.Get<T>();
+
+    public T? GetInParents<T>() where T : class => SceneObject.GetInParents<T>();
+
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetInChildren<T>(includeInactive);
+
+    public override string ToString() => $"{SceneObject?.Path} ({GetType().Name})";
+
+    /// <summary>Runs once, when the object is first active, before anything else. Services have been injected.</summary>
+    protected internal virtual void OnWake() { }
+
+    protected internal virtual void OnEnable() { }
+
+    /// <summary>Runs once before the first update, when all others of the scene are awake.</summary>
+    protected internal virtual void OnStart() { }
+
+    /// <summary>Runs every frame.</summary>
+    protected internal virtual void OnUpdate() { }
+
+    /// <summary>Runs every frame after tweens and animators.</summary>
+    protected internal virtual void OnLateUpdate() { }
+
+    /// <summary>Runs before every physics step.</summary>
+    protected internal virtual void OnPhysicsStep() { }
+
+    protected internal virtual void OnDisable() { }
+
+    /// <summary>Runs when the component ends, if it ever woke.</summary>
+    protected internal virtual void OnDestroy() { }
+
+    internal void Attach(SceneObject host) => SceneObject = host;
+
+    internal void MarkDestroyed() => IsDestroyed = true;
+
+    internal void InjectOnce(Container container)
+    {
+        if (!isInjected)
+        {
+            isInjected = true;
+            container.Inject(this);
+        }
+    }
+
+    internal void RunWake()
+    {
+        if (life != Life.Asleep)
+        {
+            return;
+        }
+
+        life = Life.Awake;
+        Guard.Run(OnWake, this);
+    }
+
+    /// <summary>Brings the enable state in line with the object's and the component's own switch.</summary>
+    internal void RefreshOn()
+    {
+        bool shouldBeOn = life != Life.Asleep && isEnabled && SceneObject.ActiveInHierarchy && !SceneObject.IsGone;
+        if (shouldBeOn == isOn)
+        {
+            return;
+        }
+
+        isOn = shouldBeOn;
+        if (!isOn)
+        {
+            Stage.Updates.Remove(this);
+            Guard.Run(OnDisable, this);
+            return;
+        }
+
+        Stage.Updates.Add(this);
+        if (life == Life.Awake && !isWaitingForStart)
+        {
+            isWaitingForStart = true;
+            Stage.Starts.Add(this);
+        }
+
+        Guard.Run(OnEnable, this);
+    }
+
+    internal void RunStart()
+    {
+        isWaitingForStart = false;
+        if (!isOn || IsDestroyed || life != Life.Awake)
+        {
+            return;
+        }
+
+        life = Life.Started;
+        Guard.Run(OnStart, this);
+    }
+
+    internal void SwitchOffForGood()
+    {
+        if (isOn)
+        {
+            isOn = false;
+            Stage.Updates.Remove(this);
+            Guard.Run(OnDisable, this);
+        }
+    }
+
+    internal void End()
+    {
+        IsDestroyed = true;
+        SwitchOffForGood();
+        if (life != Life.Asleep)
+        {
+            Guard.Run(OnDestroy, this);
+        }
+
+        if (owned == null)
+        {
+            return;
+        }
+
+        List<IDisposable> ending = owned;
+        owned = null;
+        foreach (IDisposable subscription in ending)
+        {
+            Guard.Run(subscription.Dispose, this);
+        }
+    }
+}

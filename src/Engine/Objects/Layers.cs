@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>The 32 layers by name. They decide what collides, what a ray meets and what a camera draws.</summary>
+public static class Layers
+{
+    public const int Default = 0;
+    public const int IgnoreRays = 2;
+    public const int UI = 5;
+
+    /// <summary>Every layer.</summary>
+    public const int Everything = -1;
+
+    /// <summary>Every layer but the one that rays ignore.</summary>
+    public const int DefaultMask = ~(1 << IgnoreRays);
+
+    private static readonly Lock Gate = new();
+    private static readonly string?[] Names = new string?[32];
+
+    static Layers()
+    {
+        Names[Default] = "Default";
+        Names[IgnoreRays] = "IgnoreRays";
+        Names[UI] = "UI";
+    }
+
+    /// <summary>The layer of this name, given a free number when it is first asked for.</summary>
+    public static int Named(string name)
+    {
+        lock (Gate)
+        {
+            int known = Array.IndexOf(Names, name);
+            if (known >= 0)
+            {
+                return known;
+            }
+
+            // Low numbers are left to content that fixes its own with Name().
+            int free = Array.LastIndexOf(Names, null);
+            if (free < 0)
+            {
+                throw new InvalidOperationException($"No layer is left for '{name}'.");
+            }
+
+            Names[free] = name;
+            return free;
+        }
+    }
+
+    /// <summary>Fixes the name of a layer that is known by its number.</summary>
+    public static void Name(int layer, string name)
+    {
+        lock (Gate)
+        {
+            Names[layer] = name;
+        }
+    }
+
+    public static int Mask(params ReadOnlySpan<string> names)
+    {
+        int mask = 0;
+        foreach (string name in names)
+        {
+            mask |= 1 << Named(name);
+        }
+
+        return mask;
+    }
+
+    public static bool Contains(int mask, int layer) => (mask & (1 << layer)) != 0;
+}

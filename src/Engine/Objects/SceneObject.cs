@@ -1,0 +1,371 @@
+using System.Numerics;
+using R3;
+
+namespace Engine;
+
+/// <summary>
+/// A thing with a place, a name and components. A new one sleeps until it is put into a running scene;
+/// one that stays asleep is a template, to be copied with <see cref="Spawning.Spawn(SceneObject, Vector3, Quaternion, Transform?, Action{SceneObject}?)"/>.
+/// </summary>
+public sealed class SceneObject : IDestroyable
+{
+    private readonly List<Component> components = [];
+    private Subject<Unit>? destroyed;
+    private bool activeSelf = true;
+
+    public SceneObject(string name, Transform? parent = null)
+    {
+        Name = name;
+        Transform = new Transform();
+        Transform.Attach(this);
+        components.Add(Transform);
+        if (parent != null)
+        {
+            Transform.SetParent(parent, keepWorldPose: false);
+        }
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>See <see cref="Layers"/>.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    /// <summary>The scene it stands in, or none for a template.</summary>
+    public Scene? Scene { get; private set; }
+
+    public Stage Stage => Scene?.Stage ?? Stage.Current;
+
+    public bool IsTemplate => Scene == null;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>The object's own switch; see <see cref="ActiveInHierarchy"/>.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Switched on, and all its parents too.</summary>
+    public bool ActiveInHierarchy { get; private set; } = true;
+
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The names from the root down, for messages.</summary>
+    public string Path => Transform.Parent is { } parent ? $"{parent.SceneObject.Path}/{Name}" : Name;
+
+    /// <summary>Emits once when the object ends, also with its scene, and also if it never woke.</summary>
+    public Observable<Unit> WhenDestroyed => IsGone ? Observable.Return(Unit.Default) : destroyed ??= new Subject<Unit>();
+
+    /// <summary>The end of the frame in which it was destroyed has passed.</summary>
+    internal bool IsGone { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active)
+        {
+            return;
+        }
+
+        activeSelf = active;
+        RefreshActive();
+    }
+
+    /// <summary>Adds a component. On an object that is awake it is injected, awake and enabled when the call returns.</summary>
+    public T Add<T>(Action<T>? author = null) where T : Component, new()
+    {
+        var component = new T();
+        Add(component, author == null ? null : added => author((T)added));
+        return component;
+    }
+
+    public Component Add(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        Add(component, null);
+        return component;
+    }
+
+    /// <summary>The first component of this class or interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T found && !components[i].IsDestroyed)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>All of this class or interface on this object, in component order.</summary>
+    public List<T> GetAll<T>() where T : class
+    {
+        List<T> found = [];
+        CollectHere(found);
+        return found;
+    }
+
+    /// <summary>On the nearest ancestor that has one, this object included.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (Transform? at = Transform; at != null; at = at.Parent)
+        {
+            if (at.SceneObject.Get<T>() is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Depth first, this object included.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+        {
+            return null;
+        }
+
+        if (Get<T>() is { } here)
+        {
+            return here;
+        }
+
+        foreach (Transform child in Transform.Children)
+        {
+            if (child.SceneObject.GetInChildren<T>(includeInactive) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        CollectBelow(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>Adds to a list of the caller's, for code that asks often.</summary>
+    public void CollectBelow<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+        {
+            return;
+        }
+
+        CollectHere(found);
+        foreach (Transform child in Transform.Children)
+        {
+            child.SceneObject.CollectBelow(found, includeInactive);
+        }
+    }
+
+    /// <summary>The nearest object of exactly this name below this one, itself included, looked for level by level.</summary>
+    public SceneObject? Find(string name)
+    {
+        Queue<SceneObject> level = new([this]);
+        while (level.TryDequeue(out SceneObject? at))
+        {
+            if (at.Name == name)
+            {
+                return at;
+            }
+
+            foreach (Transform child in at.Transform.Children)
+            {
+                level.Enqueue(child.SceneObject);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Ends the object and all below it when the frame is over. It counts as gone at once.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        MarkDestroyed();
+        if (Scene is { } scene)
+        {
+            scene.Stage.Destruction.Add(this);
+        }
+        else
+        {
+            ((IDestroyable)this).FinishDestruction();
+        }
+    }
+
+    public void DestroyAfter(float seconds) => Stage.Destruction.AddLater(this, seconds);
+
+    /// <summary>Ends the object inside this call. Only for what nobody may see again, not even this frame.</summary>
+    public void DestroyNow()
+    {
+        MarkDestroyed();
+        ((IDestroyable)this).FinishDestruction();
+    }
+
+    void IDestroyable.FinishDestruction()
+    {
+        if (IsGone)
+        {
+            return;
+        }
+
+        SwitchOffTree();
+        EndTree();
+        Transform.Detach();
+    }
+
+    public override string ToString() => Path;
+
+    /// <summary>Puts a sleeping tree into a scene. In a running scene everything active in it wakes inside this call.</summary>
+    internal void Enter(Scene scene)
+    {
+        SetScene(scene);
+        RefreshActiveFlags();
+        if (scene.IsRunning)
+        {
+            Awakening.WakeNewTree(this, scene.Container);
+        }
+    }
+
+    internal void SetScene(Scene scene)
+    {
+        Scene = scene;
+        foreach (Transform child in Transform.Children)
+        {
+            child.SceneObject.SetScene(scene);
+        }
+    }
+
+    /// <summary>The parent or a switch has changed: wakes, enables and disables whatever that concerns.</summary>
+    internal void RefreshActive()
+    {
+        bool wasActive = ActiveInHierarchy;
+        RefreshActiveFlags();
+        if (ActiveInHierarchy == wasActive || Scene is not { IsRunning: true })
+        {
+            return;
+        }
+
+        if (ActiveInHierarchy)
+        {
+            Awakening.WakeNewTree(this, Scene.Container);
+        }
+        else
+        {
+            SwitchOffTree();
+        }
+    }
+
+    internal Component AddSleeping(Component component)
+    {
+        component.Attach(this);
+        components.Add(component);
+        return component;
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    private void Add(Component component, Action<Component>? author)
+    {
+        AddSleeping(component);
+        author?.Invoke(component);
+        if (Scene is { IsRunning: true } scene)
+        {
+            component.InjectOnce(scene.Container);
+            if (ActiveInHierarchy)
+            {
+                component.RunWake();
+                component.RefreshOn();
+            }
+        }
+    }
+
+    private void CollectHere<T>(List<T> found) where T : class
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T match && !components[i].IsDestroyed)
+            {
+                found.Add(match);
+            }
+        }
+    }
+
+    private void RefreshActiveFlags()
+    {
+        ActiveInHierarchy = activeSelf && (Transform.Parent?.SceneObject.ActiveInHierarchy ?? true);
+        foreach (Transform child in Transform.Children)
+        {
+            child.SceneObject.RefreshActiveFlags();
+        }
+    }
+
+    private void SwitchOffTree()
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (IsDestroyed)
+            {
+                components[i].SwitchOffForGood();
+            }
+            else
+            {
+                components[i].RefreshOn();
+            }
+        }
+
+        for (int i = 0; i < Transform.Children.Count; i++)
+        {
+            Transform.Children[i].SceneObject.SwitchOffTree();
+        }
+    }
+
+    private void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        foreach (Component component in components)
+        {
+            component.MarkDestroyed();
+        }
+
+        foreach (Transform child in Transform.Children)
+        {
+            child.SceneObject.MarkDestroyed();
+        }
+    }
+
+    private void EndTree()
+    {
+        IsGone = true;
+        for (int i = 0; i < Transform.Children.Count; i++)
+        {
+            Transform.Children[i].SceneObject.EndTree();
+        }
+
+        for (int i = 0; i < components.Count; i++)
+        {
+            components[i].End();
+        }
+
+        if (destroyed is { } ending)
+        {
+            destroyed = null;
+            ending.OnNext(Unit.Default);
+            ending.OnCompleted();
+        }
+    }
+}

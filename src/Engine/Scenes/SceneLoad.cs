@@ -1,0 +1,94 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>A scene change under way.</summary>
+public sealed class SceneLoad
+{
+    /// <summary>What a load may take of a frame, so that the loading picture stays smooth.</summary>
+    private static readonly TimeSpan ShareOfFrame = TimeSpan.FromMilliseconds(8);
+
+    private readonly Scene? scene;
+    private readonly Action<Scene>? finish;
+    private readonly IEnumerator<float>? steps;
+    private bool isBuilt;
+
+    internal SceneLoad(SceneDefinition definition, Scene scene, Action<Scene> finish)
+    {
+        this.scene = scene;
+        this.finish = finish;
+        steps = definition.Build(scene).GetEnumerator();
+    }
+
+    private SceneLoad(string error)
+    {
+        Error = error;
+        ErrorCode = 0;
+        IsDone = true;
+        Log.Error(error);
+    }
+
+    public float Progress { get; private set; }
+
+    /// <summary>Whether the built scene may take the place of the active one. Until then it waits.</summary>
+    public bool MayActivate { get; set; } = true;
+
+    /// <summary>The scene is built and waits only for <see cref="MayActivate"/>.</summary>
+    public bool IsReady => isBuilt || IsDone;
+
+    /// <summary>It has ended, well or not.</summary>
+    public bool IsDone { get; private set; }
+
+    public string? Error { get; private set; }
+
+    /// <summary>−1 for none.</summary>
+    public int ErrorCode { get; private set; } = -1;
+
+    internal static SceneLoad Failed(string error) => new(error);
+
+    internal void GiveUp()
+    {
+        if (!IsDone)
+        {
+            IsDone = true;
+            steps?.Dispose();
+        }
+    }
+
+    internal void Advance()
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!IsDone && !isBuilt && Stopwatch.GetElapsedTime(start) < ShareOfFrame)
+        {
+            BuildOneStep();
+        }
+
+        if (!IsDone && isBuilt && MayActivate)
+        {
+            IsDone = true;
+            finish!(scene!);
+        }
+    }
+
+    private void BuildOneStep()
+    {
+        try
+        {
+            if (steps!.MoveNext())
+            {
+                Progress = steps.Current;
+                return;
+            }
+
+            Progress = 1;
+            isBuilt = true;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, scene!.Name);
+            Error = exception.Message;
+            ErrorCode = 0;
+            IsDone = true;
+        }
+    }
+}

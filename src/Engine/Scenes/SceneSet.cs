@@ -1,0 +1,103 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>The scenes that exist, the one that plays, and the way from one to the next.</summary>
+public sealed class SceneSet
+{
+    private readonly Stage stage;
+    private readonly Dictionary<string, SceneDefinition> definitions = [];
+    private readonly Subject<Scene> loaded = new();
+    private readonly Subject<string> unloaded = new();
+    private readonly Subject<(Scene? Old, Scene New)> activeChanged = new();
+    private SceneLoad? running;
+
+    internal SceneSet(Stage stage)
+    {
+        this.stage = stage;
+        Persistent = new Scene(stage, "Persistent", -1, stage.Container);
+        Persistent.Begin();
+        stage.On(FramePhase.Device, () => running?.Advance());
+    }
+
+    /// <summary>For objects that outlast scene changes.</summary>
+    public Scene Persistent { get; }
+
+    public Scene Active { get => field ?? Persistent; private set; }
+
+    /// <summary>Emits the new scene when its objects are awake and before they start.</summary>
+    public Observable<Scene> Loaded => loaded;
+
+    /// <summary>Emits the name of a scene whose objects have gone.</summary>
+    public Observable<string> Unloaded => unloaded;
+
+    public Observable<(Scene? Old, Scene New)> ActiveChanged => activeChanged;
+
+    public void Define(SceneDefinition definition) => definitions[definition.Name] = definition;
+
+    public bool IsDefined(string name) => definitions.ContainsKey(name);
+
+    /// <summary>Starts to load a scene in place of the active one, over as many frames as it takes. A running load is given up.</summary>
+    public SceneLoad Load(string name, bool activate = true)
+    {
+        running?.GiveUp();
+        running = definitions.TryGetValue(name, out SceneDefinition? definition)
+            ? new SceneLoad(definition, NewScene(definition), Switch) { MayActivate = activate }
+            : SceneLoad.Failed($"There is no scene '{name}'.");
+        return running;
+    }
+
+    /// <summary>Loads and starts a scene inside this call: for tests and tools.</summary>
+    public Scene Open(SceneDefinition definition)
+    {
+        Define(definition);
+        SceneLoad load = Load(definition.Name);
+        while (!load.IsDone)
+        {
+            load.Advance();
+        }
+
+        return Active;
+    }
+
+    /// <summary>Adds objects that outlast scenes, with all phases of a scene start.</summary>
+    public void Populate(Action<Scene> build)
+    {
+        var nursery = new Scene(stage, Persistent.Name, Persistent.Index, stage.Container);
+        build(nursery);
+        nursery.Begin();
+        while (nursery.RootTransforms.Count > 0)
+        {
+            Persistent.Add(nursery.RootTransforms[0].SceneObject);
+        }
+    }
+
+    internal void CloseAll()
+    {
+        running?.GiveUp();
+        if (Active != Persistent)
+        {
+            Active.End();
+        }
+
+        Persistent.End();
+    }
+
+    private Scene NewScene(SceneDefinition definition) =>
+        new(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
+
+    private void Switch(Scene next)
+    {
+        Scene? old = Active == Persistent ? null : Active;
+        if (old != null)
+        {
+            old.End();
+            unloaded.OnNext(old.Name);
+        }
+
+        Active = next;
+        next.Begin();
+        activeChanged.OnNext((old, next));
+        loaded.OnNext(next);
+    }
+}

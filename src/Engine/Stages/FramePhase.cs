@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>The phases of one frame, in the order in which they run. Everything that happens each frame hangs on one of them.</summary>
+public enum FramePhase
+{
+    /// <summary>Notices of device and window: focus, resize, low memory.</summary>
+    Device,
+    Pointer,
+
+    // These four run once for each physics step that is due: in some frames not at all.
+    PhysicsUpdate,
+    PhysicsStreams,
+    Simulation,
+    Contacts,
+
+    Update,
+    Routines,
+    Streams,
+    Tweens,
+    Navigation,
+    Animators,
+    LateUpdate,
+    LateStreams,
+    Particles,
+
+    /// <summary>World bounds against every camera's view, once all has moved.</summary>
+    Visibility,
+    Draw,
+    EndOfFrame,
+    Destruction,
+}

@@ -1,0 +1,124 @@
+namespace Engine;
+
+/// <summary>
+/// The running engine: a clock, the phases of a frame, the systems that hang on them, and the open scenes.
+/// It draws nothing and needs no window. One stage is current on a thread at a time.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    [ThreadStatic]
+    private static Stage? current;
+
+    private readonly PhaseCallbacks[] phases = new PhaseCallbacks[Enum.GetValues<FramePhase>().Length];
+    private readonly Dictionary<Type, StageSystem> systems = [];
+    private readonly List<StageSystem> systemsInOrder = [];
+    private readonly ComponentUpdates updates = new();
+
+    public Stage()
+    {
+        current = this;
+        for (int i = 0; i < phases.Length; i++)
+        {
+            phases[i] = new PhaseCallbacks();
+        }
+
+        Container = new Container(null, "app");
+        Container.Bind(this);
+        Destruction = new DestructionQueue(this);
+        Scenes = new SceneSet(this);
+    }
+
+    public static Stage Current => current ?? throw new InvalidOperationException("No stage is open on this thread.");
+
+    public static bool IsOpen => current != null;
+
+    public Clock Clock { get; } = new();
+
+    /// <summary>The app's container: it outlasts scenes, and each scene's container is a child of it.</summary>
+    public Container Container { get; }
+
+    public SceneSet Scenes { get; }
+
+    internal StartQueue Starts { get; } = new();
+
+    internal DestructionQueue Destruction { get; }
+
+    internal ComponentUpdates Updates => updates;
+
+    /// <summary>The system of this kind, made on first use.</summary>
+    public T Get<T>() where T : StageSystem, new()
+    {
+        if (systems.TryGetValue(typeof(T), out StageSystem? found))
+        {
+            return (T)found;
+        }
+
+        var system = new T();
+        systems.Add(typeof(T), system);
+        systemsInOrder.Add(system);
+        system.Open(this);
+        return system;
+    }
+
+    /// <summary>Runs the callback in this phase of every frame from now on; disposing ends it.</summary>
+    public IDisposable On(FramePhase phase, Action callback) => phases[(int)phase].Add(callback);
+
+    /// <summary>Plays one frame of 1/60 s.</summary>
+    public void Step()
+    {
+        current = this;
+        Clock.BeginFrame();
+        Run(FramePhase.Device);
+        Run(FramePhase.Pointer);
+        while (Clock.TakePhysicsStep())
+        {
+            Starts.Run();
+            updates.RunPhysicsSteps();
+            Run(FramePhase.PhysicsUpdate);
+            Run(FramePhase.PhysicsStreams);
+            Run(FramePhase.Simulation);
+            Run(FramePhase.Contacts);
+        }
+
+        Starts.Run();
+        updates.RunUpdates();
+        Run(FramePhase.Update);
+        Run(FramePhase.Routines);
+        Run(FramePhase.Streams);
+        Run(FramePhase.Tweens);
+        Run(FramePhase.Navigation);
+        Run(FramePhase.Animators);
+        updates.RunLateUpdates();
+        Run(FramePhase.LateUpdate);
+        Run(FramePhase.LateStreams);
+        Run(FramePhase.Particles);
+        Run(FramePhase.Visibility);
+        Run(FramePhase.Draw);
+        Run(FramePhase.EndOfFrame);
+        Run(FramePhase.Destruction);
+        Destruction.Run();
+    }
+
+    /// <summary>Plays as many frames as fit into this much real time.</summary>
+    public void Run(float seconds)
+    {
+        for (int frames = (int)MathF.Round(seconds * Clock.FramesPerSecond); frames > 0; frames--)
+        {
+            Step();
+        }
+    }
+
+    public void Dispose()
+    {
+        current = this;
+        Scenes.CloseAll();
+        for (int i = systemsInOrder.Count - 1; i >= 0; i--)
+        {
+            Guard.Run(systemsInOrder[i].Close, this);
+        }
+
+        current = null;
+    }
+
+    private void Run(FramePhase phase) => phases[(int)phase].Run();
+}

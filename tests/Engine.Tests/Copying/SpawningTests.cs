@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+
+namespace Engine.Tests.Copying;
+
+public sealed class SpawningTests : StageTest
+{
+    [Fact]
+    public void References_inside_the_tree_point_into_the_copy_and_others_stay()
+    {
+        SceneObject outside = Scene.Create("Sun");
+        var template = new SceneObject("Hero");
+        var hand = new SceneObject("Hand", template.Transform);
+        var asset = new Kind { Name = "Hero" };
+        template.Add<Holder>(holder =>
+        {
+            holder.hand = hand.Transform;
+            holder.other = outside;
+            holder.kind = asset;
+            holder.slots.Add(new Slot { place = hand.Transform, size = 3 });
+            holder.shown = 7;
+        });
+
+        Holder copy = template.Get<Holder>()!.Spawn(new Vector3(1, 2, 3), Quaternion.Identity);
+        copy.slots[0].size = 4;
+
+        Assert.Equal("Hero(Clone)", copy.SceneObject.Name);
+        Assert.Same(copy.SceneObject.Find("Hand")!.Transform, copy.hand);
+        Assert.Same(copy.hand, copy.slots[0].place);
+        Assert.Same(outside, copy.other);
+        Assert.Same(asset, copy.kind);
+        Assert.Equal(7, copy.ShownSecret);
+        Assert.Equal(0, copy.Secret);
+        Assert.Equal(3, template.Get<Holder>()!.slots[0].size);
+        Assert.True(copy.IsAwake);
+        Assert.False(template.Get<Holder>()!.IsAwake);
+    }
+
+    [Fact]
+    public void A_copy_can_be_prepared_before_it_wakes_and_keeps_the_templates_scale()
+    {
+        Transform shelf = Scene.Create("Shelf").Transform;
+        shelf.LocalScale = new Vector3(2);
+        var template = new SceneObject("Cup");
+        template.Transform.LocalScale = new Vector3(0.5f);
+        template.Add<Holder>();
+
+        Holder copy = template.Get<Holder>()!.Spawn(new Vector3(4, 0, 0), Quaternion.Identity, shelf, holder => holder.shown = 9);
+
+        Assert.Equal(9, copy.ShownWhenWaking);
+        Assert.Equal(new Vector3(0.5f), copy.Transform.LocalScale);
+        Assert.Equal(new Vector3(4, 0, 0), copy.Transform.Position);
+    }
+
+    private sealed class Kind : DataAsset;
+
+    [Authored]
+    private sealed class Slot
+    {
+        public Transform? place;
+        public int size;
+    }
+
+    private sealed class Holder : Component
+    {
+        public Transform? hand;
+        public SceneObject? other;
+        public Kind? kind;
+        public List<Slot> slots = [];
+
+        [Authored]
+        internal int shown;
+
+        public int ShownSecret => shown;
+
+        public int Secret { get; set; }
+
+        public int ShownWhenWaking { get; private set; }
+
+        protected internal override void OnWake()
+        {
+            ShownWhenWaking = shown;
+            Secret = 0;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using Engine;
+using R3;
+
+namespace Engine.Tests.Scenes;
+
+public sealed class SceneChangeTests : StageTest
+{
+    [Fact]
+    public void The_old_scene_ends_while_it_is_active_and_the_new_one_wakes_before_the_notices()
+    {
+        var told = new List<string>();
+        Scene.Create("Old").Add<Teller>(teller => teller.Tell = told.Add);
+        Stage.Scenes.Unloaded.Subscribe(name => told.Add($"unloaded {name}"));
+        Stage.Scenes.ActiveChanged.Subscribe(change => told.Add($"active {change.Old?.Name} to {change.New.Name}"));
+        Stage.Scenes.Loaded.Subscribe(scene => told.Add($"loaded {scene.Name}"));
+        Stage.Scenes.Define(new SceneDefinition("Next", 3, scene => scene.Create("New").Add<Teller>(teller => teller.Tell = told.Add)));
+
+        SceneLoad load = Stage.Scenes.Load("Next", activate: false);
+        Stage.Step();
+        Assert.True(load is { IsReady: true, IsDone: false });
+        load.MayActivate = true;
+        told.Clear();
+        Stage.Step();
+
+        Assert.Equal(
+            ["Old disables in Test", "Old ends in Test", "unloaded Test", "New wakes in Next", "active Test to Next", "loaded Next", "New starts in Next"],
+            told);
+    }
+
+    [Fact]
+    public void Installers_bind_before_anything_is_injected_and_hidden_ones_count_too()
+    {
+        Stage.Scenes.Open(new SceneDefinition("Services", 4, scene =>
+        {
+            scene.Create("User").Add<User>();
+            scene.Create("Provider").Add<Provider>();
+            scene.Find("Provider")!.SetActive(false);
+        }));
+
+        User user = Stage.Scenes.Active.FindAll<User>().Single();
+        Assert.NotNull(user.Provider);
+        Assert.Equal(3.5f, user.Depth);
+        Assert.Null(user.Missing);
+    }
+
+    [Fact]
+    public void A_service_offered_twice_is_reported_unless_both_are_equal()
+    {
+        Scene.Container.Bind(2f, "dragZPlane");
+        Scene.Container.Bind(2f, "dragZPlane");
+        Scene.Container.Bind(5f, "dragZPlane");
+        Assert.Contains("dragZPlane", Assert.Single(TakeErrors()));
+        Assert.Equal(2f, Scene.Container.Get<float>("dragZPlane"));
+    }
+
+    [Fact]
+    public void A_plain_object_gets_its_arguments_in_order_and_the_rest_from_the_container()
+    {
+        Scene.Container.Bind("word");
+        var made = Scene.Container.Create<Plain>(Argument.Of(1f), Argument.Of<Component?>(null), Argument.Of(2f));
+        Assert.Equal((1f, 2f, null, "word"), (made.First, made.Second, made.Component, made.Word));
+    }
+
+    [Fact]
+    public void An_unknown_scene_is_an_error_and_the_old_one_plays_on()
+    {
+        SceneLoad load = Stage.Scenes.Load("Nowhere");
+        Stage.Step();
+        Assert.True(load.IsDone);
+        Assert.NotEqual(-1, load.ErrorCode);
+        Assert.Single(TakeErrors());
+        Assert.Same(Scene, Stage.Scenes.Active);
+    }
+
+    private sealed class Plain(float first, Component? component, float second, string word)
+    {
+        public float First => first;
+
+        public Component? Component => component;
+
+        public float Second => second;
+
+        public string Word => word;
+    }
+
+    private sealed class Provider : Component, IInstaller
+    {
+        public void Install(Container container)
+        {
+            container.Bind(this);
+            container.Bind(3.5f, "depth");
+        }
+    }
+
+    private sealed class User : Component
+    {
+        [Inject]
+        public Provider? Provider { get; private set; }
+
+        [Inject("depth")]
+        public float Depth { get; private set; }
+
+        [Inject(Optional = true)]
+        public IDisposable? Missing { get; private set; }
+    }
+
+    private sealed class Teller : Component
+    {
+        [NotCopied]
+        public Action<string> Tell = _ => { };
+
+        protected internal override void OnWake() => Say("wakes");
+
+        protected internal override void OnStart() => Say("starts");
+
+        protected internal override void OnDisable() => Say("disables");
+
+        protected internal override void OnDestroy() => Say("ends");
+
+        private void Say(string what) => Tell($"{SceneObject.Name} {what} in {Stage.Scenes.Active.Name}");
+    }
+}
