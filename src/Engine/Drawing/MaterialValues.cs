@@ -1,0 +1,104 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Values for a shader by name. A material holds one set; a renderer can lay another over it,
+/// which wins and survives a change of material.
+/// </summary>
+public sealed class MaterialValues
+{
+    private readonly List<(int Name, Vector4 Value)> vectors = [];
+    private readonly List<(int Name, Texture? Value)> textures = [];
+
+    /// <summary>Raised at every change.</summary>
+    public int Version { get; private set; }
+
+    public bool IsEmpty => vectors.Count == 0 && textures.Count == 0;
+
+    /// <summary>Numbers and colours are kept as vectors, with a number in the first place.</summary>
+    public bool TryGetVector(ShaderProperty name, out Vector4 value)
+    {
+        foreach ((int known, Vector4 kept) in vectors)
+        {
+            if (known == name.Number)
+            {
+                value = kept;
+                return true;
+            }
+        }
+
+        value = default;
+        return false;
+    }
+
+    public bool TryGetTexture(ShaderProperty name, [NotNullWhen(true)] out Texture? value)
+    {
+        foreach ((int known, Texture? kept) in textures)
+        {
+            if (known == name.Number)
+            {
+                value = kept;
+                return value != null;
+            }
+        }
+
+        value = null;
+        return false;
+    }
+
+    public float GetFloat(ShaderProperty name) => TryGetVector(name, out Vector4 value) ? value.X : 0;
+
+    public Vector4 GetVector(ShaderProperty name) => TryGetVector(name, out Vector4 value) ? value : default;
+
+    public Color GetColor(ShaderProperty name) => TryGetVector(name, out Vector4 value) ? value : Color.White;
+
+    public Texture? GetTexture(ShaderProperty name) => TryGetTexture(name, out Texture? value) ? value : null;
+
+    public void SetFloat(ShaderProperty name, float value) => SetVector(name, new Vector4(value, 0, 0, 0));
+
+    public void SetColor(ShaderProperty name, Color value) => SetVector(name, value);
+
+    public void SetVector(ShaderProperty name, Vector4 value) => Set(vectors, name.Number, value);
+
+    public void SetTexture(ShaderProperty name, Texture? value) => Set(textures, name.Number, value);
+
+    public void Clear()
+    {
+        vectors.Clear();
+        textures.Clear();
+        Version++;
+    }
+
+    public void CopyFrom(MaterialValues other)
+    {
+        vectors.Clear();
+        vectors.AddRange(other.vectors);
+        textures.Clear();
+        textures.AddRange(other.textures);
+        Version++;
+    }
+
+    private void Set<T>(List<(int Name, T Value)> values, int name, T value)
+    {
+        for (int i = 0; i < values.Count; i++)
+        {
+            if (values[i].Name != name)
+            {
+                continue;
+            }
+
+            if (!EqualityComparer<T>.Default.Equals(values[i].Value, value))
+            {
+                values[i] = (name, value);
+                Version++;
+            }
+
+            return;
+        }
+
+        values.Add((name, value));
+        Version++;
+    }
+}

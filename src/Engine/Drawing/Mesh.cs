@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Triangles, clockwise as seen from their front. After writing to the arrays call <see cref="MarkChanged"/>.</summary>
+public sealed class Mesh(string name)
+{
+    private Bounds bounds;
+    private int boundsVersion = -1;
+
+    public string Name => name;
+
+    public Vector3[] Positions { get; set; } = [];
+
+    public Vector3[] Normals { get; set; } = [];
+
+    /// <summary>Places in the texture, from (0, 0) bottom left.</summary>
+    public Vector2[] TextureCoordinates { get; set; } = [];
+
+    /// <summary>One colour a corner, multiplied with the material's; empty for white. Shapes bake their own shade into it.</summary>
+    public Vector4[] Colors { get; set; } = [];
+
+    public int[] Triangles { get; set; } = [];
+
+    /// <summary>Where in <see cref="Triangles"/> each further material begins; empty if one material covers all.</summary>
+    public int[] MaterialStarts { get; set; } = [];
+
+    /// <summary>For each corner up to four bones with their weights; empty for a stiff mesh.</summary>
+    public BoneWeights[] BoneWeights { get; set; } = [];
+
+    /// <summary>From the mesh's space into each bone's, at rest.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    /// <summary>It is rewritten often.</summary>
+    public bool IsDynamic { get; init; }
+
+    public int Version { get; private set; }
+
+    public Bounds Bounds
+    {
+        get
+        {
+            if (boundsVersion != Version)
+            {
+                boundsVersion = Version;
+                bounds = BoundsOf(Positions);
+            }
+
+            return bounds;
+        }
+    }
+
+    public void MarkChanged() => Version++;
+
+    private static Bounds BoundsOf(Vector3[] points)
+    {
+        if (points.Length == 0)
+        {
+            return default;
+        }
+
+        var box = new Bounds(points[0], points[0]);
+        foreach (Vector3 point in points)
+        {
+            box = box.Including(point);
+        }
+
+        return box;
+    }
+}
+
+public readonly record struct BoneWeights(int Bone0, int Bone1, int Bone2, int Bone3, Vector4 Weights)
+{
+    public static BoneWeights Of(int bone) => new(bone, 0, 0, 0, new Vector4(1, 0, 0, 0));
+}

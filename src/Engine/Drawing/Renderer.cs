@@ -1,0 +1,92 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>
+/// Something that can be seen. It draws with shared materials until code asks for its own one;
+/// from then on the copy is its material, and the shared one stays untouched.
+/// </summary>
+public abstract class Renderer : Component
+{
+    /// <summary>Draws over lower layers and orders, whatever the depth. Holds for sprites, lines and particles alike.</summary>
+    public int sortingLayer;
+    public int sortingOrder;
+    public bool castsShadow = true;
+
+    [Authored]
+    private Material[] materials = [];
+
+    private bool ownsMaterials;
+    private Subject<bool>? seen;
+
+    /// <summary>The box in the world around what is drawn.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>The material as it is, shared with whoever else uses it.</summary>
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set => SharedMaterials = value == null ? [] : [value, .. materials.Skip(1)];
+    }
+
+    public IReadOnlyList<Material> SharedMaterials
+    {
+        get => materials;
+        set
+        {
+            materials = [.. value];
+            ownsMaterials = false;
+        }
+    }
+
+    /// <summary>The renderer's own material. Even reading it makes the copy.</summary>
+    public Material Material
+    {
+        get
+        {
+            OwnMaterials();
+            return materials[0];
+        }
+        set => SharedMaterial = value;
+    }
+
+    public IReadOnlyList<Material> OwnedMaterials
+    {
+        get
+        {
+            OwnMaterials();
+            return materials;
+        }
+    }
+
+    /// <summary>Values that win over the materials' and survive their replacement.</summary>
+    public MaterialValues Overrides { get; } = new();
+
+    /// <summary>A camera had it in view in the last frame.</summary>
+    public bool IsSeen { get; private set; }
+
+    /// <summary>Emits when it comes into view and when it leaves it.</summary>
+    public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
+
+    internal void SetSeen(bool isSeen)
+    {
+        if (IsSeen != isSeen)
+        {
+            IsSeen = isSeen;
+            seen?.OnNext(isSeen);
+        }
+    }
+
+    private void OwnMaterials()
+    {
+        if (ownsMaterials)
+        {
+            return;
+        }
+
+        ownsMaterials = true;
+        materials = materials.Length == 0
+            ? [new Material("None", Shaders.Plastic)]
+            : Array.ConvertAll(materials, material => material.Copy());
+    }
+}
