@@ -90,6 +90,10 @@ public sealed class Camera : Component
         return new Ray(origin, orthographic ? Transform.Forward : origin - Transform.Position);
     }
 
+    protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
+
     private Vector2 HalfSizeAt(float distance)
     {
         if (orthographic)

@@ -68,6 +68,12 @@ public abstract class Renderer : Component
     /// <summary>Emits when it comes into view and when it leaves it.</summary>
     public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
 
+    internal int PlaceInVisibility { get; set; }
+
+    protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
+
     internal void SetSeen(bool isSeen)
     {
         if (IsSeen != isSeen)

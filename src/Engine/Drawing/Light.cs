@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>The scene's sun: light along its object's z axis, with one soft shadow map. The brightest that is on counts.</summary>
+public sealed class Light : Component
+{
+    public Color color = new(1, 0.96f, 0.88f);
+    public float intensity = 1;
+    public float shadowStrength = 0.6f;
+}

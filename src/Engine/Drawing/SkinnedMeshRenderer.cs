@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>Draws a mesh that follows bones. They are read after late updates, so code may move them last.</summary>
+public sealed class SkinnedMeshRenderer : Renderer
+{
+    public Mesh? mesh;
+
+    /// <summary>In the order of the mesh's bind poses.</summary>
+    public Transform[] bones = [];
+
+    /// <summary>How far the mesh reaches beyond its bones.</summary>
+    public float reach = 0.3f;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (bones.Length == 0)
+            {
+                return mesh == null ? default : mesh.Bounds.Transformed(Transform.WorldMatrix);
+            }
+
+            var box = new Bounds(bones[0].Position, bones[0].Position);
+            foreach (Transform bone in bones)
+            {
+                box = box.Including(bone.Position);
+            }
+
+            return new Bounds(box.Min - new System.Numerics.Vector3(reach), box.Max + new System.Numerics.Vector3(reach));
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A picture, or a part of one, with a size in the world and a point by which it is placed.</summary>
+public sealed class Sprite
+{
+    public const float DefaultPixelsPerUnit = 100;
+
+    public Sprite(Texture texture, Rect? pixels = null, Vector2? pivot = null, float pixelsPerUnit = DefaultPixelsPerUnit)
+    {
+        Texture = texture;
+        Pixels = pixels ?? new Rect(0, 0, texture.Width, texture.Height);
+        Pivot = pivot ?? new Vector2(0.5f);
+        PixelsPerUnit = pixelsPerUnit;
+    }
+
+    public Texture Texture { get; }
+
+    public Rect Pixels { get; }
+
+    /// <summary>The point that stands on the object's place, from (0, 0) bottom left to (1, 1).</summary>
+    public Vector2 Pivot { get; }
+
+    public float PixelsPerUnit { get; }
+
+    /// <summary>Widths of the borders that keep their size when the picture is stretched: left, bottom, right, top, in pixels.</summary>
+    public Vector4 Border { get; init; }
+
+    public Vector2 Size => Pixels.Size / PixelsPerUnit;
+
+    public string Name => Texture.Name;
+}

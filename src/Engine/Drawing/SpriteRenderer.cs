@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum MaskInteraction
+{
+    /// <summary>Masks do not concern it.</summary>
+    None,
+    VisibleInside,
+    VisibleOutside,
+}
+
+/// <summary>Draws a flat picture in the scene.</summary>
+public sealed class SpriteRenderer : Renderer
+{
+    public Sprite? sprite;
+    public Color color = Color.White;
+    public bool flipX;
+    public bool flipY;
+    public MaskInteraction maskInteraction;
+
+    /// <summary>The drawn size apart from the scale; none for the picture's own.</summary>
+    public Vector2? size;
+
+    public SpriteRenderer() => castsShadow = false;
+
+    public Vector2 DrawnSize => size ?? sprite?.Size ?? Vector2.Zero;
+
+    /// <summary>The drawn rectangle in the object's own space.</summary>
+    public Rect LocalRect
+    {
+        get
+        {
+            Vector2 drawn = DrawnSize;
+            Vector2 corner = -drawn * (sprite?.Pivot ?? new Vector2(0.5f));
+            return new Rect(corner.X, corner.Y, drawn.X, drawn.Y);
+        }
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            Rect rect = LocalRect;
+            return new Bounds(new Vector3(rect.Min, 0), new Vector3(rect.Max, 0)).Transformed(Transform.WorldMatrix);
+        }
+    }
+}
+
+/// <summary>Shows or hides sprites where its own picture is less transparent than the cut-off.</summary>
+public sealed class SpriteMask : Component
+{
+    public Sprite? sprite;
+    public float alphaCutoff = 0.2f;
+
+    /// <summary>Only sprites of these sorting layers and orders are masked.</summary>
+    public int fromSortingOrder = int.MinValue;
+    public int toSortingOrder = int.MaxValue;
+}

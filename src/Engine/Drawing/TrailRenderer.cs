@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A band that an object leaves behind. Its points outlive a detached owner and fade with age.</summary>
+[RunOrder(LateUpdate = LateOrder.Followers)]
+public sealed class TrailRenderer : StripRenderer
+{
+    /// <summary>Seconds a point stays.</summary>
+    public float lifetime = 1;
+    public float startWidth = 0.2f;
+    public float endWidth;
+    public Color startColor = Color.White;
+    public Color endColor = Color.White.WithAlpha(0);
+    public float smallestStep = 0.1f;
+
+    /// <summary>Leaves new points behind. Switched off, the old ones still fade.</summary>
+    public bool isEmitting = true;
+
+    /// <summary>Ends the object once nothing is left to see and no more is to come.</summary>
+    public bool destroysItself;
+
+    private readonly List<(Vector3 Place, float Age)> points = [];
+    private Predicate<(Vector3 Place, float Age)>? isTooOld;
+    private bool hasDrawn;
+
+    public int PointCount => points.Count;
+
+    public void Clear() => points.Clear();
+
+    /// <summary>Moves all points, when the whole of space is shifted.</summary>
+    public void Shift(Vector3 by)
+    {
+        for (int i = 0; i < points.Count; i++)
+        {
+            points[i] = (points[i].Place + by, points[i].Age);
+        }
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        for (int i = 0; i < points.Count; i++)
+        {
+            points[i] = (points[i].Place, points[i].Age + Time.Delta);
+        }
+
+        points.RemoveAll(isTooOld ??= point => point.Age >= lifetime);
+        if (isEmitting && (points.Count == 0 || Vector3.Distance(points[^1].Place, Transform.Position) >= smallestStep))
+        {
+            points.Add((Transform.Position, 0));
+            hasDrawn = true;
+        }
+
+        if (destroysItself && hasDrawn && !isEmitting && points.Count == 0)
+        {
+            SceneObject.Destroy();
+        }
+    }
+
+    protected override void CollectPoints(List<StripPoint> strip)
+    {
+        foreach ((Vector3 place, float age) in points)
+        {
+            Add(strip, place, age / lifetime);
+        }
+
+        if (isEmitting && points.Count > 0)
+        {
+            Add(strip, Transform.Position, 0);
+        }
+    }
+
+    private void Add(List<StripPoint> strip, Vector3 place, float share) =>
+        strip.Add(new StripPoint(place, Scalars.Lerp(startWidth, endWidth, share), Color.Lerp(startColor, endColor, share)));
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells every renderer once a frame whether a camera has it in view. Works without a window.</summary>
+public sealed class Visibility : StageSystem
+{
+    private readonly List<Renderer> renderers = [];
+    private readonly List<Camera> cameras = [];
+    private readonly List<ViewPlanes> views = [];
+
+    /// <summary>The renderers that are switched on.</summary>
+    public IReadOnlyList<Renderer> Renderers => renderers;
+
+    /// <summary>The cameras that are switched on, in the order in which they draw.</summary>
+    public IReadOnlyList<Camera> Cameras
+    {
+        get
+        {
+            for (int i = 1; i < cameras.Count; i++)
+            {
+                for (int at = i; at > 0 && cameras[at - 1].depth > cameras[at].depth; at--)
+                {
+                    (cameras[at - 1], cameras[at]) = (cameras[at], cameras[at - 1]);
+                }
+            }
+
+            return cameras;
+        }
+    }
+
+    internal void Add(Renderer renderer)
+    {
+        renderer.PlaceInVisibility = renderers.Count;
+        renderers.Add(renderer);
+    }
+
+    internal void Remove(Renderer renderer)
+    {
+        // The last one takes the free place: order does not matter here.
+        Renderer last = renderers[^1];
+        renderers[renderer.PlaceInVisibility] = last;
+        last.PlaceInVisibility = renderer.PlaceInVisibility;
+        renderers.RemoveAt(renderers.Count - 1);
+        renderer.SetSeen(false);
+    }
+
+    internal void Add(Camera camera) => cameras.Add(camera);
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    protected override void OnOpen() => Stage.On(FramePhase.Visibility, Refresh);
+
+    private void Refresh()
+    {
+        views.Clear();
+        foreach (Camera camera in cameras)
+        {
+            views.Add(new ViewPlanes(camera));
+        }
+
+        // A notice may switch renderers on and off.
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            Renderer renderer = renderers[i];
+            Bounds bounds = renderer.Bounds;
+            bool isSeen = false;
+            for (int view = 0; view < views.Count && !isSeen; view++)
+            {
+                isSeen = views[view].Draws(renderer.SceneObject.Layer) && views[view].Touches(bounds);
+            }
+
+            renderer.SetSeen(isSeen);
+        }
+    }
+}
+
+/// <summary>The six planes around what a camera has in view.</summary>
+public readonly struct ViewPlanes
+{
+    private readonly Matrix4x4 toClip;
+    private readonly int layerMask;
+
+    public ViewPlanes(Camera camera)
+    {
+        toClip = camera.ViewMatrix * camera.ProjectionMatrix;
+        layerMask = camera.layerMask;
+    }
+
+    public bool Draws(int layer) => Layers.Contains(layerMask, layer);
+
+    /// <summary>Whether the box lies at least partly in view. Near corners of the view it may say yes too soon.</summary>
+    public bool Touches(Bounds box)
+    {
+        var x = new Vector4(toClip.M11, toClip.M21, toClip.M31, toClip.M41);
+        var y = new Vector4(toClip.M12, toClip.M22, toClip.M32, toClip.M42);
+        var z = new Vector4(toClip.M13, toClip.M23, toClip.M33, toClip.M43);
+        var w = new Vector4(toClip.M14, toClip.M24, toClip.M34, toClip.M44);
+        return Reaches(box, w + x) && Reaches(box, w - x)
+            && Reaches(box, w + y) && Reaches(box, w - y)
+            && Reaches(box, z) && Reaches(box, w - z);
+    }
+
+    private static bool Reaches(Bounds box, Vector4 plane)
+    {
+        var farthest = new Vector4(
+            plane.X > 0 ? box.Max.X : box.Min.X,
+            plane.Y > 0 ? box.Max.Y : box.Min.Y,
+            plane.Z > 0 ? box.Max.Z : box.Min.Z,
+            1);
+        return Vector4.Dot(farthest, plane) >= 0;
+    }
+}
