@@ -6,4 +6,8 @@ public sealed class Light : Component
     public Color color = new(1, 0.96f, 0.88f);
     public float intensity = 1;
     public float shadowStrength = 0.6f;
+
+    protected internal override void OnWake() => Stage.Get<Lighting>().Add(this);
+
+    protected internal override void OnDestroy() => Stage.Get<Lighting>().Remove(this);
 }

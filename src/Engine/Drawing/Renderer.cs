@@ -59,6 +59,8 @@ public abstract class Renderer : Component
         }
     }
 
+    internal ReadOnlySpan<Material> MaterialSpan => materials;
+
     /// <summary>Values that win over the materials' and survive their replacement.</summary>
     public MaterialValues Overrides { get; } = new();
 
@@ -69,6 +71,12 @@ public abstract class Renderer : Component
     public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
 
     internal int PlaceInVisibility { get; set; }
+
+    /// <summary>What the window keeps about it between two pictures.</summary>
+    internal object? Drawn { get; set; }
+
+    /// <summary>Draws itself as quads for this camera. Meshes don't: the window draws them as they are.</summary>
+    public virtual void Paint(Painting painting, Camera camera) { }
 
     protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
 

@@ -18,4 +18,8 @@ public sealed class SceneLook : Component
 
     /// <summary>Where haze begins and where it hides everything; equal values switch it off.</summary>
     public Vector2 fogRange;
+
+    protected internal override void OnEnable() => Stage.Get<Lighting>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Lighting>().Remove(this);
 }

@@ -29,5 +29,15 @@ public sealed class Sprite
 
     public Vector2 Size => Pixels.Size / PixelsPerUnit;
 
+    /// <summary>Its part of the texture, from (0, 0) to (1, 1).</summary>
+    public Rect TexturePart
+    {
+        get
+        {
+            Vector2 whole = Texture.Size;
+            return new Rect(Pixels.X / whole.X, Pixels.Y / whole.Y, Pixels.Width / whole.X, Pixels.Height / whole.Y);
+        }
+    }
+
     public string Name => Texture.Name;
 }

@@ -45,6 +45,28 @@ public sealed class SpriteRenderer : Renderer
             return new Bounds(new Vector3(rect.Min, 0), new Vector3(rect.Max, 0)).Transformed(Transform.WorldMatrix);
         }
     }
+
+    public override void Paint(Painting painting, Camera camera)
+    {
+        if (sprite == null || color.A <= 0)
+        {
+            return;
+        }
+
+        Rect picture = sprite.TexturePart;
+        if (flipX)
+        {
+            picture = new Rect(picture.X + picture.Width, picture.Y, -picture.Width, picture.Height);
+        }
+
+        if (flipY)
+        {
+            picture = new Rect(picture.X, picture.Y + picture.Height, picture.Width, -picture.Height);
+        }
+
+        painting.Use(new PaintLook(sprite.Texture, SharedMaterial, maskInteraction));
+        painting.AddRect(Transform.WorldMatrix, LocalRect, picture, color);
+    }
 }
 
 /// <summary>Shows or hides sprites where its own picture is less transparent than the cut-off.</summary>

@@ -51,5 +51,50 @@ public abstract class StripRenderer : Renderer
         }
     }
 
+    public override void Paint(Painting painting, Camera camera)
+    {
+        ReadOnlySpan<StripPoint> points = DrawnPoints;
+        if (points.Length < 2)
+        {
+            return;
+        }
+
+        painting.Use(new PaintLook(SharedMaterial?.MainTexture, SharedMaterial));
+        float repeats = textureRepeatsPerUnit > 0 ? textureRepeatsPerUnit : 1 / Math.Max(1e-6f, LengthOf(points));
+        float way = 0;
+        (PaintCorner left, PaintCorner right) = Edges(points, 0, 0, camera);
+        for (int i = 1; i < points.Length; i++)
+        {
+            way += Vector3.Distance(points[i - 1].Position, points[i].Position);
+            (PaintCorner nextLeft, PaintCorner nextRight) = Edges(points, i, way * repeats, camera);
+            painting.AddQuad(left, nextLeft, nextRight, right);
+            (left, right) = (nextLeft, nextRight);
+        }
+    }
+
+    private static float LengthOf(ReadOnlySpan<StripPoint> points)
+    {
+        float length = 0;
+        for (int i = 1; i < points.Length; i++)
+        {
+            length += Vector3.Distance(points[i - 1].Position, points[i].Position);
+        }
+
+        return length;
+    }
+
+    /// <summary>The two sides of the band at a point, square to the way that leads through it.</summary>
+    private (PaintCorner Left, PaintCorner Right) Edges(ReadOnlySpan<StripPoint> points, int at, float place, Camera camera)
+    {
+        StripPoint point = points[at];
+        Vector3 along = points[Math.Min(at + 1, points.Length - 1)].Position - points[Math.Max(at - 1, 0)].Position;
+        Vector3 facing = liesFlat ? Transform.Forward
+            : camera.orthographic ? camera.Transform.Forward
+            : point.Position - camera.Transform.Position;
+        Vector3 side = Vector3.Cross(facing, along).Normalized() * (point.Width / 2);
+        return (new PaintCorner(point.Position + side, new Vector2(place, 1), point.Color),
+            new PaintCorner(point.Position - side, new Vector2(place, 0), point.Color));
+    }
+
     protected abstract void CollectPoints(List<StripPoint> points);
 }

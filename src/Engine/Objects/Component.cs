@@ -4,7 +4,7 @@ namespace Engine;
 /// A part of a scene object. Override the hooks you need; only those cost anything.
 /// Authored settings are public fields: content sets them before the component wakes.
 /// </summary>
-public abstract class Component : IDestroyable
+public abstract partial class Component : IDestroyable
 {
     internal UpdateSlot PhysicsSlot;
     internal UpdateSlot UpdateSlot;
@@ -201,6 +201,8 @@ public abstract class Component : IDestroyable
     {
         IsDestroyed = true;
         SwitchOffForGood();
+        StopAllRoutines();
+        CancelAllCalls();
         if (life != Life.Asleep)
         {
             Guard.Run(OnDestroy, this);

@@ -326,6 +326,8 @@ public sealed class SceneObject : IDestroyable
             {
                 components[i].RefreshOn();
             }
+
+            components[i].StopAllRoutines();
         }
 
         for (int i = 0; i < Transform.Children.Count; i++)

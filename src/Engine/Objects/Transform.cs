@@ -16,6 +16,12 @@ public sealed class Transform : Component
     private int version;
     private bool isStale;
 
+    /// <summary>
+    /// Tells that the world pose is no longer what it was when last read. Further changes stay silent until it is read again.
+    /// Only take a note: the move is still under way.
+    /// </summary>
+    internal event Action? BecameStale;
+
     public Transform? Parent { get; private set; }
 
     public TransformChildren Children => new(children);
@@ -288,6 +294,7 @@ public sealed class Transform : Component
         }
 
         isStale = true;
+        BecameStale?.Invoke();
         foreach (Transform child in children)
         {
             child.MarkStale();

@@ -1,0 +1,141 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>A mesh on the graphics card.</summary>
+internal sealed unsafe class GpuMesh
+{
+    private readonly GL gl;
+    private readonly Trash trash;
+    private readonly uint vertexArray;
+    private readonly uint corners;
+    private readonly uint triangles;
+    private int version = -1;
+
+    public GpuMesh(GL gl, Trash trash)
+    {
+        this.gl = gl;
+        this.trash = trash;
+        vertexArray = gl.GenVertexArray();
+        corners = gl.GenBuffer();
+        triangles = gl.GenBuffer();
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangles);
+        int size = sizeof(Corner);
+        Attribute(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Position));
+        Attribute(VertexSlot.Normal, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Normal));
+        Attribute(VertexSlot.TexturePlace, 2, VertexAttribPointerType.Float, false, size, nameof(Corner.TexturePlace));
+        Attribute(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, nameof(Corner.Color));
+        for (VertexSlot slot = VertexSlot.RowX; slot <= VertexSlot.InstanceColor; slot++)
+        {
+            gl.EnableVertexAttribArray((uint)slot);
+            gl.VertexAttribDivisor((uint)slot, 1);
+        }
+    }
+
+    ~GpuMesh()
+    {
+        trash.Add(TrashKind.VertexArray, vertexArray);
+        trash.Add(TrashKind.Buffer, corners);
+        trash.Add(TrashKind.Buffer, triangles);
+    }
+
+    public void Refresh(Mesh mesh)
+    {
+        if (version == mesh.Version)
+        {
+            return;
+        }
+
+        version = mesh.Version;
+        BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        Corner[] packed = Pack(mesh);
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        fixed (Corner* first = packed)
+        {
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(Corner)), first, usage);
+        }
+
+        fixed (int* first = mesh.Triangles)
+        {
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(mesh.Triangles.Length * sizeof(int)), first, usage);
+        }
+    }
+
+    /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer.</summary>
+    public void Draw(int firstIndex, int indexCount, int firstInstance, int instanceCount)
+    {
+        gl.BindVertexArray(vertexArray);
+        uint size = (uint)sizeof(MeshInstance);
+        byte* start = (byte*)0 + firstInstance * (nint)size;
+        gl.VertexAttribPointer((uint)VertexSlot.RowX, 4, VertexAttribPointerType.Float, false, size, start);
+        gl.VertexAttribPointer((uint)VertexSlot.RowY, 4, VertexAttribPointerType.Float, false, size, start + 16);
+        gl.VertexAttribPointer((uint)VertexSlot.RowZ, 4, VertexAttribPointerType.Float, false, size, start + 32);
+        gl.VertexAttribPointer((uint)VertexSlot.TextureShift, 4, VertexAttribPointerType.Float, false, size, start + 48);
+        gl.VertexAttribPointer((uint)VertexSlot.InstanceColor, 4, VertexAttribPointerType.UnsignedByte, true, size, start + 64);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)instanceCount);
+    }
+
+    private static Corner[] Pack(Mesh mesh)
+    {
+        var packed = new Corner[mesh.Positions.Length];
+        for (int i = 0; i < packed.Length; i++)
+        {
+            packed[i] = new Corner
+            {
+                Position = mesh.Positions[i],
+                Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+                TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
+                Color = i < mesh.Colors.Length ? PackedColor.Of(mesh.Colors[i]) : uint.MaxValue,
+            };
+        }
+
+        return packed;
+    }
+
+    private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, int size, string field)
+    {
+        gl.EnableVertexAttribArray((uint)slot);
+        gl.VertexAttribPointer((uint)slot, count, type, isShare, (uint)size, (void*)Marshal.OffsetOf<Corner>(field));
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Corner
+    {
+        public Vector3 Position;
+        public Vector3 Normal;
+        public Vector2 TexturePlace;
+        public uint Color;
+    }
+}
+
+/// <summary>The numbers by which shaders know what belongs to a corner and to an instance.</summary>
+internal enum VertexSlot : uint
+{
+    Position,
+    Normal,
+    TexturePlace,
+    Color,
+    RowX,
+    RowY,
+    RowZ,
+    TextureShift,
+    InstanceColor,
+}
+
+/// <summary>One of many copies of a mesh: where it stands and what colour it has.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct MeshInstance
+{
+    public Vector4 RowX;
+    public Vector4 RowY;
+    public Vector4 RowZ;
+
+    /// <summary>Scale and offset of the texture.</summary>
+    public Vector4 TextureShift;
+    public uint Color;
+}

@@ -1,0 +1,79 @@
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>Finds the graphics card's copy of a mesh or texture and keeps it up to date. Copies end with their originals.</summary>
+internal sealed class GpuStore
+{
+    private readonly GL gl;
+    private readonly Trash trash;
+    private readonly ConditionalWeakTable<Mesh, GpuMesh> meshes = [];
+    private readonly ConditionalWeakTable<Texture, GpuTexture> textures = [];
+    private readonly ConditionalWeakTable<RenderTexture, PictureSurface> surfaces = [];
+
+    public GpuStore(GL gl)
+    {
+        this.gl = gl;
+        trash = new Trash(gl);
+        White = MakeDot(255, 255, 255, 255);
+        Clear = MakeDot(0, 0, 0, 0);
+    }
+
+    public uint White { get; }
+
+    public uint Clear { get; }
+
+    public void EmptyTrash() => trash.Empty();
+
+    public GpuMesh Get(Mesh mesh)
+    {
+        if (!meshes.TryGetValue(mesh, out GpuMesh? known))
+        {
+            known = new GpuMesh(gl, trash);
+            meshes.Add(mesh, known);
+        }
+
+        known.Refresh(mesh);
+        return known;
+    }
+
+    public uint Get(Texture texture)
+    {
+        if (texture is RenderTexture target)
+        {
+            return GetSurface(target).Texture;
+        }
+
+        if (!textures.TryGetValue(texture, out GpuTexture? known))
+        {
+            known = new GpuTexture(gl, trash);
+            textures.Add(texture, known);
+        }
+
+        known.Refresh(texture);
+        return known.Id;
+    }
+
+    public PictureSurface GetSurface(RenderTexture target)
+    {
+        if (!surfaces.TryGetValue(target, out PictureSurface? known))
+        {
+            known = new PictureSurface(gl);
+            surfaces.Add(target, known);
+        }
+
+        known.Resize(target.Width, target.Height, 0);
+        return known;
+    }
+
+    private unsafe uint MakeDot(byte red, byte green, byte blue, byte alpha)
+    {
+        uint texture = gl.GenTexture();
+        byte* dot = stackalloc byte[] { red, green, blue, alpha };
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, 1, 1, 0, PixelFormat.Rgba, PixelType.UnsignedByte, dot);
+        GpuTexture.SetFilters(gl, isSmooth: false, repeats: false, hasMipmaps: false);
+        return texture;
+    }
+}

@@ -1,0 +1,73 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>A texture on the graphics card. Colours are stored multiplied with their alpha, so that edges blend without a rim.</summary>
+internal sealed unsafe class GpuTexture(GL gl, Trash trash)
+{
+    private int version = -1;
+
+    ~GpuTexture() => trash.Add(TrashKind.Texture, Id);
+
+    public uint Id { get; } = gl.GenTexture();
+
+    public bool IsSeeThrough { get; private set; }
+
+    public void Refresh(Texture texture)
+    {
+        if (version == texture.Version)
+        {
+            return;
+        }
+
+        version = texture.Version;
+        gl.BindTexture(TextureTarget.Texture2D, Id);
+        byte[] pixels = Premultiplied(texture.Pixels);
+        fixed (byte* first = pixels)
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        }
+
+        SetFilters(gl, texture.IsSmooth, texture.Repeats, texture.IsSmooth);
+        if (texture.IsSmooth)
+        {
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
+    }
+
+    public static void SetFilters(GL gl, bool isSmooth, bool repeats, bool hasMipmaps)
+    {
+        int near = (int)(isSmooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest);
+        int wrap = (int)(repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, hasMipmaps ? (int)TextureMinFilter.LinearMipmapLinear : near);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, near);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+    }
+
+    private byte[] Premultiplied(byte[] pixels)
+    {
+        IsSeeThrough = false;
+        byte[] result = pixels;
+        for (int i = 0; i + 3 < pixels.Length; i += 4)
+        {
+            int alpha = pixels[i + 3];
+            if (alpha == 255)
+            {
+                continue;
+            }
+
+            if (!IsSeeThrough)
+            {
+                IsSeeThrough = true;
+                result = (byte[])pixels.Clone();
+            }
+
+            result[i] = (byte)(pixels[i] * alpha / 255);
+            result[i + 1] = (byte)(pixels[i + 1] * alpha / 255);
+            result[i + 2] = (byte)(pixels[i + 2] * alpha / 255);
+        }
+
+        return result;
+    }
+}

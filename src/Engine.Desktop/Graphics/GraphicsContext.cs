@@ -1,0 +1,78 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>A window with OpenGL 3.3 in it, shown or hidden. It belongs to the thread that made it current last.</summary>
+public sealed unsafe class GraphicsContext : IDisposable
+{
+    private readonly SDL_GLContextState* state;
+
+    private GraphicsContext(SDL_Window* window, SDL_GLContextState* state)
+    {
+        Window = window;
+        this.state = state;
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+    }
+
+    public GL Gl { get; }
+
+    internal SDL_Window* Window { get; }
+
+    /// <summary>Draws without anything to see. Needs neither a screen nor an X server.</summary>
+    public static GraphicsContext OpenHidden()
+    {
+        if (OperatingSystem.IsLinux() && !SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO).HasFlag(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        }
+
+        return Open("Pictures", 64, 64, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    /// <exception cref="GraphicsException">There is no screen, or no OpenGL 3.3.</exception>
+    internal static GraphicsContext Open(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new GraphicsException($"No picture can be shown here: {SDL_GetError()}");
+        }
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_Window* window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window == null)
+        {
+            throw new GraphicsException($"No window can be opened here: {SDL_GetError()}");
+        }
+
+        SDL_GLContextState* state = SDL_GL_CreateContext(window);
+        if (state == null)
+        {
+            string? reason = SDL_GetError();
+            SDL_DestroyWindow(window);
+            throw new GraphicsException($"This machine offers no OpenGL 3.3: {reason}");
+        }
+
+        return new GraphicsContext(window, state);
+    }
+
+    public void MakeCurrent() => SDL_GL_MakeCurrent(Window, state);
+
+    /// <summary>Lets another thread make it current.</summary>
+    public void Release() => SDL_GL_MakeCurrent(Window, null);
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        SDL_GL_DestroyContext(state);
+        SDL_DestroyWindow(Window);
+    }
+}
+
+/// <summary>Nothing can be drawn on this machine. The message says why.</summary>
+public sealed class GraphicsException(string message) : Exception(message);

@@ -1,0 +1,88 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>A picture that is drawn into, with depth and masks, smoothed at its edges if asked.</summary>
+internal sealed unsafe class PictureSurface(GL gl)
+{
+    private readonly uint drawn = gl.GenFramebuffer();
+    private readonly uint smooth = gl.GenFramebuffer();
+    private readonly uint colors = gl.GenRenderbuffer();
+    private readonly uint depths = gl.GenRenderbuffer();
+    private int samples = -1;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public uint Texture { get; } = gl.GenTexture();
+
+    public void Resize(int width, int height, int samplesPerDot)
+    {
+        if (width == Width && height == Height && samplesPerDot == samples)
+        {
+            return;
+        }
+
+        (Width, Height, samples) = (width, height, samplesPerDot);
+        gl.BindTexture(TextureTarget.Texture2D, Texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
+        if (samples > 0)
+        {
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colors);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8, (uint)width, (uint)height);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colors);
+        }
+        else
+        {
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
+        }
+
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depths);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths);
+    }
+
+    public void Bind()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>Brings what was drawn into <see cref="Texture"/>.</summary>
+    public void Finish()
+    {
+        if (samples == 0)
+        {
+            return;
+        }
+
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, drawn);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, smooth);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    /// <summary>The finished picture, four bytes a dot, the bottom row first.</summary>
+    public void Read(Span<byte> pixels)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
+        fixed (byte* first = pixels)
+        {
+            gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        }
+    }
+
+    /// <summary>Shows the finished picture in a part of the window.</summary>
+    public void CopyToWindow(int left, int bottom, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smooth);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + width, bottom + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+}

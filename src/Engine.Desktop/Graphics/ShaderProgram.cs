@@ -1,0 +1,97 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>A vertex and a fragment shader that run together.</summary>
+internal sealed unsafe class ShaderProgram
+{
+    private readonly GL gl;
+    private readonly uint program;
+    private readonly Dictionary<string, int> places = [];
+
+    /// <param name="file">Holds both shaders, told apart by VERTEX and FRAGMENT.</param>
+    /// <param name="switches">Names that the file tests with #ifdef.</param>
+    public ShaderProgram(GL gl, string file, params ReadOnlySpan<string> switches)
+    {
+        this.gl = gl;
+        uint vertex = Compile(ShaderType.VertexShader, ShaderText.Read(file, "VERTEX", switches), file);
+        uint fragment = Compile(ShaderType.FragmentShader, ShaderText.Read(file, "FRAGMENT", switches), file);
+        program = gl.CreateProgram();
+        gl.AttachShader(program, vertex);
+        gl.AttachShader(program, fragment);
+        gl.LinkProgram(program);
+        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+        {
+            throw new GraphicsException($"Shader {file} does not link: {gl.GetProgramInfoLog(program)}");
+        }
+
+        gl.DeleteShader(vertex);
+        gl.DeleteShader(fragment);
+        uint view = gl.GetUniformBlockIndex(program, "View");
+        if (view != uint.MaxValue)
+        {
+            gl.UniformBlockBinding(program, view, ViewBuffer.BindingPoint);
+        }
+    }
+
+    public void Use() => gl.UseProgram(program);
+
+    /// <summary>Tells a sampler which texture unit it reads. The program must be in use.</summary>
+    public ShaderProgram Sampler(string name, TextureSlot slot)
+    {
+        Use();
+        gl.Uniform1(PlaceOf(name), (int)slot);
+        return this;
+    }
+
+    public void Set(string name, float value) => gl.Uniform1(PlaceOf(name), value);
+
+    public void Set(string name, int value) => gl.Uniform1(PlaceOf(name), value);
+
+    public void Set(string name, in Vector4 value) => gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);
+
+    public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(PlaceOf(name), 1, false, (float*)&value);
+
+    public void Set(string name, ReadOnlySpan<Matrix4x4> values)
+    {
+        fixed (Matrix4x4* first = values)
+        {
+            gl.UniformMatrix4(PlaceOf(name), (uint)values.Length, false, (float*)first);
+        }
+    }
+
+    private int PlaceOf(string name)
+    {
+        if (!places.TryGetValue(name, out int place))
+        {
+            place = gl.GetUniformLocation(program, name);
+            places.Add(name, place);
+        }
+
+        return place;
+    }
+
+    private uint Compile(ShaderType type, string text, string file)
+    {
+        uint shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, text);
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+        {
+            throw new GraphicsException($"Shader {file} does not compile: {gl.GetShaderInfoLog(shader)}");
+        }
+
+        return shader;
+    }
+}
+
+/// <summary>The texture units and what lies on them.</summary>
+internal enum TextureSlot
+{
+    Main,
+    Bumps,
+    BakedShadow,
+    SunShadow,
+    Depth,
+}

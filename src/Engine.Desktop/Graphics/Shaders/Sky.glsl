@@ -1,0 +1,24 @@
+#include "View.glsl"
+
+#ifdef VERTEX
+uniform mat4 fromClip;
+out vec3 way;
+
+void main() {
+    vec2 corner = vec2(gl_VertexID == 2 ? 3.0 : -1.0, gl_VertexID == 1 ? 3.0 : -1.0);
+    vec4 near = fromClip * vec4(corner, -1.0, 1.0);
+    vec4 far = fromClip * vec4(corner, 1.0, 1.0);
+    way = far.xyz / far.w - near.xyz / near.w;
+    gl_Position = vec4(corner, 1.0, 1.0);
+}
+#endif
+
+#ifdef FRAGMENT
+in vec3 way;
+out vec4 result;
+
+void main() {
+    float height = smoothstep(-0.05, 0.5, normalize(way).y);
+    result = vec4(mix(skyBottom.rgb, skyTop.rgb, height), 1.0);
+}
+#endif

@@ -1,0 +1,51 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>What all shaders know of the view that is being drawn. The block in View.glsl has the same order.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct ViewData
+{
+    public Matrix4x4 ToClip;
+    public Matrix4x4 ToSunMap;
+    public Vector4 Eye;
+    public Vector4 Forward;
+    public Vector4 ToSun;
+    public Vector4 SunColor;
+    public Vector4 AmbientTop;
+    public Vector4 AmbientBottom;
+    public Vector4 FogColor;
+
+    /// <summary>Where it begins, one through its depth.</summary>
+    public Vector4 FogRange;
+    public Vector4 SkyTop;
+    public Vector4 SkyBottom;
+
+    /// <summary>Size of a dot of the sun map, strength of its shadows, and how far a surface is lifted against shadows on itself.</summary>
+    public Vector4 Shadow;
+}
+
+internal sealed unsafe class ViewBuffer
+{
+    public const uint BindingPoint = 0;
+
+    private readonly GL gl;
+    private readonly uint buffer;
+
+    public ViewBuffer(GL gl)
+    {
+        this.gl = gl;
+        buffer = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.UniformBuffer, buffer);
+        gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(ViewData), null, BufferUsageARB.StreamDraw);
+    }
+
+    public void Set(ViewData data)
+    {
+        gl.BindBuffer(BufferTargetARB.UniformBuffer, buffer);
+        gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(ViewData), &data, BufferUsageARB.StreamDraw);
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, BindingPoint, buffer);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Takes pictures of a stage without a window: for tests, tools and everybody who wants to see what was built.
+/// All threads share one; they take their turns.
+/// </summary>
+public sealed class OffscreenPictures
+{
+    private static readonly Lock Turn = new();
+    private static OffscreenPictures? shared;
+
+    private readonly GraphicsContext context;
+    private readonly SceneRenderer renderer;
+    private readonly PictureSurface surface;
+
+    private OffscreenPictures()
+    {
+        context = GraphicsContext.OpenHidden();
+        renderer = new SceneRenderer(context.Gl);
+        surface = new PictureSurface(context.Gl);
+    }
+
+    /// <summary>What all cameras see now, as a window of this size shows it. The stage's screen takes on that shape.</summary>
+    /// <exception cref="GraphicsException">This machine can't draw.</exception>
+    public static Picture Take(Stage stage, int width, int height)
+    {
+        stage.Get<Screen>().SetShape(width, height);
+        lock (Turn)
+        {
+            if (shared == null)
+            {
+                shared = new OffscreenPictures();
+            }
+            else
+            {
+                shared.context.MakeCurrent();
+            }
+
+            try
+            {
+                return shared.Draw(stage, width, height);
+            }
+            finally
+            {
+                shared.context.Release();
+            }
+        }
+    }
+
+    private Picture Draw(Stage stage, int width, int height)
+    {
+        surface.Resize(width, height, 4);
+        renderer.Draw(stage, surface);
+        byte[] pixels = new byte[width * height * 4];
+        surface.Read(pixels);
+        for (int row = 0; row < height / 2; row++)
+        {
+            Span<byte> upper = pixels.AsSpan(row * width * 4, width * 4);
+            Span<byte> lower = pixels.AsSpan((height - 1 - row) * width * 4, width * 4);
+            for (int i = 0; i < upper.Length; i++)
+            {
+                (upper[i], lower[i]) = (lower[i], upper[i]);
+            }
+        }
+
+        return new Picture(width, height, pixels);
+    }
+}

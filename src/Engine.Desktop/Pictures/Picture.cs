@@ -1,0 +1,27 @@
+using StbImageWriteSharp;
+
+namespace Engine.Desktop;
+
+/// <summary>A finished picture: four bytes a dot (red, green, blue, alpha), the top row first.</summary>
+public sealed record Picture(int Width, int Height, byte[] Pixels)
+{
+    public Color this[int x, int yFromTop]
+    {
+        get
+        {
+            int at = (yFromTop * Width + x) * 4;
+            return new Color(Pixels[at] / 255f, Pixels[at + 1] / 255f, Pixels[at + 2] / 255f, Pixels[at + 3] / 255f);
+        }
+    }
+
+    public void SavePng(string path)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder)
+        {
+            Directory.CreateDirectory(folder);
+        }
+
+        using FileStream file = File.Create(path);
+        new ImageWriter().WritePng(Pixels, Width, Height, ColorComponents.RedGreenBlueAlpha, file);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws painted quads, in their order, with as few calls as their looks allow.</summary>
+internal sealed unsafe class PaintingDrawer
+{
+    private static readonly ShaderProperty TintName = new("_Tint");
+    private static readonly ShaderProperty ColorName = new("_Color");
+
+    private readonly GL gl;
+    private readonly GpuStore store;
+    private readonly ShaderProgram program;
+    private readonly StreamBuffer<PaintCorner> corners;
+    private readonly uint vertexArray;
+    private readonly uint indices;
+    private int indexedQuads;
+
+    public PaintingDrawer(GL gl, GpuStore store)
+    {
+        this.gl = gl;
+        this.store = store;
+        program = new ShaderProgram(gl, "Paint.glsl").Sampler("picture", TextureSlot.Main);
+        corners = new StreamBuffer<PaintCorner>(gl);
+        vertexArray = gl.GenVertexArray();
+        indices = gl.GenBuffer();
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners.Buffer);
+        Attribute(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, nameof(PaintCorner.Position));
+        Attribute(VertexSlot.TexturePlace, 2, VertexAttribPointerType.Float, false, nameof(PaintCorner.TexturePlace));
+        Attribute(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, nameof(PaintCorner.Color));
+    }
+
+    public void Upload(Painting painting)
+    {
+        gl.BindVertexArray(vertexArray);
+        IndexQuads(painting.Corners.Length / 4);
+        corners.Write(painting.Corners);
+    }
+
+    /// <summary>Draws some of the uploaded stretches.</summary>
+    public void Draw(Painting painting, int firstStretch, int stretchCount)
+    {
+        ReadOnlySpan<Painting.Stretch> stretches = painting.Stretches;
+        gl.BindVertexArray(vertexArray);
+        gl.DepthMask(false);
+        gl.Disable(EnableCap.CullFace);
+        program.Use();
+        for (int i = firstStretch; i < firstStretch + stretchCount; i++)
+        {
+            int first = stretches[i].FirstCorner;
+            int end = i + 1 < stretches.Length ? stretches[i + 1].FirstCorner : painting.Corners.Length;
+            if (end > first)
+            {
+                Prepare(stretches[i].Look);
+                gl.DrawElements(PrimitiveType.Triangles, (uint)((end - first) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(int)));
+            }
+        }
+
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthMask(true);
+    }
+
+    private void Prepare(in PaintLook look)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + (int)TextureSlot.Main);
+        gl.BindTexture(TextureTarget.Texture2D, look.Texture == null ? store.White : store.Get(look.Texture));
+        Vector4 tint = Vector4.One;
+        var shift = new Vector4(1, 1, 0, 0);
+        if (look.Material is { } material)
+        {
+            tint *= material.Values.TryGetVector(TintName, out Vector4 value) ? value : Vector4.One;
+            tint *= material.Values.TryGetVector(ColorName, out value) ? value : Vector4.One;
+            shift = new Vector4(material.MainTextureScale, material.MainTextureOffset.X, material.MainTextureOffset.Y);
+        }
+
+        program.Set("tint", tint);
+        program.Set("pictureShift", shift);
+        program.Set("cutoff", look.Change == MaskChange.Keep ? -1f : 0.2f);
+    }
+
+    private void IndexQuads(int count)
+    {
+        if (count <= indexedQuads)
+        {
+            return;
+        }
+
+        indexedQuads = Math.Max(1024, count * 2);
+        int[] all = new int[indexedQuads * 6];
+        for (int i = 0; i < indexedQuads; i++)
+        {
+            int corner = i * 4;
+            (all[i * 6], all[i * 6 + 1], all[i * 6 + 2]) = (corner, corner + 1, corner + 2);
+            (all[i * 6 + 3], all[i * 6 + 4], all[i * 6 + 5]) = (corner, corner + 2, corner + 3);
+        }
+
+        fixed (int* first = all)
+        {
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(all.Length * sizeof(int)), first, BufferUsageARB.StaticDraw);
+        }
+    }
+
+    private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, string field)
+    {
+        gl.EnableVertexAttribArray((uint)slot);
+        gl.VertexAttribPointer((uint)slot, count, type, isShare, (uint)sizeof(PaintCorner), (void*)Marshal.OffsetOf<PaintCorner>(field));
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>Fills what no mesh covers with the sky's two colours.</summary>
+internal sealed class SkyDrawer(GL gl)
+{
+    private readonly ShaderProgram program = new(gl, "Sky.glsl");
+    private readonly uint nothing = gl.GenVertexArray();
+
+    public void Draw(Matrix4x4 toClip)
+    {
+        Matrix4x4.Invert(toClip, out Matrix4x4 fromClip);
+        program.Use();
+        program.Set("fromClip", fromClip);
+        gl.BindVertexArray(nothing);
+        gl.DepthMask(false);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        gl.DepthMask(true);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Gives an object a shape that rays meet and others bump into or, as a trigger, are noticed by. It moves with its
+/// object at once and belongs to the nearest <see cref="Body"/> above it, or to none.
+/// </summary>
+public abstract class Collider : Component
+{
+    [Authored]
+    private bool isTrigger;
+
+    private int fittedVersion = -1;
+    private bool isFitted;
+    private Bounds bounds;
+
+    /// <summary>A trigger lets everything through and notices it.</summary>
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set => Change(ref isTrigger, value);
+    }
+
+    /// <summary>The box around it in the world, as its object stands now.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            Refit();
+            return bounds;
+        }
+    }
+
+    /// <summary>The body that carries it at this moment.</summary>
+    public Body? Body
+    {
+        get
+        {
+            for (Transform? at = Transform; at != null; at = at.Parent)
+            {
+                if (at.SceneObject.Get<Body>() is { Enabled: true } body)
+                {
+                    return body;
+                }
+            }
+
+            return null;
+        }
+    }
+
+    /// <summary>A thing scaled to nothing is not there for the time.</summary>
+    internal bool IsAbsent { get; private set; }
+
+    internal ColliderTree.Entry? Entry { get; set; }
+
+    /// <summary>The nearest point of it; the point itself if it lies inside.</summary>
+    public Vector3 ClosestPoint(Vector3 point)
+    {
+        Refit();
+        return IsAbsent ? Transform.Position : FindClosestPoint(point);
+    }
+
+    /// <summary>Whether the ray meets this collider, whatever lies before it and whichever its layer is.</summary>
+    public bool Raycast(Ray ray, out Hit hit, float length = float.PositiveInfinity)
+    {
+        hit = default;
+        Refit();
+        if (!IsOn || IsAbsent || !Cast(Solid.Point(ray.Origin), ray.Direction, MathF.Min(length, PhysicsWorld.Farthest), out Meeting meeting) || meeting.IsFromStart)
+        {
+            return false;
+        }
+
+        hit = new Hit(this, meeting);
+        return true;
+    }
+
+    /// <summary>Brings the shape in line with the transform and the settings.</summary>
+    internal void Refit()
+    {
+        int version = Transform.Version;
+        if (isFitted && fittedVersion == version)
+        {
+            return;
+        }
+
+        isFitted = true;
+        fittedVersion = version;
+        Matrix4x4 matrix = Transform.WorldMatrix;
+        var scale = new Vector3(
+            new Vector3(matrix.M11, matrix.M12, matrix.M13).Length(),
+            new Vector3(matrix.M21, matrix.M22, matrix.M23).Length(),
+            new Vector3(matrix.M31, matrix.M32, matrix.M33).Length());
+        IsAbsent = MathF.Min(scale.X, MathF.Min(scale.Y, scale.Z)) < 1e-5f;
+        bounds = IsAbsent ? new Bounds(Transform.Position, Transform.Position) : Fit(matrix, scale);
+    }
+
+    internal abstract bool Overlaps(in Solid solid);
+
+    internal abstract bool Cast(in Solid solid, Vector3 direction, float length, out Meeting meeting);
+
+    protected internal override void OnEnable() => Stage.Get<PhysicsWorld>().Colliders.Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<PhysicsWorld>().Colliders.Remove(this);
+
+    /// <summary>Takes a new value for a setting that the shape depends on.</summary>
+    protected void Change<T>(ref T setting, T value)
+    {
+        setting = value;
+        isFitted = false;
+        Entry?.MarkMoved();
+    }
+
+    private protected abstract Bounds Fit(in Matrix4x4 matrix, Vector3 scale);
+
+    private protected abstract Vector3 FindClosestPoint(Vector3 point);
+}

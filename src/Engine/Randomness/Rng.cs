@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The random numbers of the running stage. All game code draws from this one source, so that a run repeats with its seed.</summary>
+public static class Rng
+{
+    public static RandomSource Source => Stage.Current.Get<StageRandom>().Source;
+
+    /// <inheritdoc cref="RandomSource.Value"/>
+    public static float Value => Source.Value;
+
+    /// <inheritdoc cref="RandomSource.Range(float, float)"/>
+    public static float Range(float a, float b) => Source.Range(a, b);
+
+    /// <inheritdoc cref="RandomSource.Range(int, int)"/>
+    public static int Range(int a, int b) => Source.Range(a, b);
+
+    /// <inheritdoc cref="RandomSource.InDisc"/>
+    public static Vector2 InDisc() => Source.InDisc();
+
+    /// <inheritdoc cref="RandomSource.InBall"/>
+    public static Vector3 InBall() => Source.InBall();
+
+    /// <inheritdoc cref="RandomSource.OnSphere"/>
+    public static Vector3 OnSphere() => Source.OnSphere();
+
+    /// <inheritdoc cref="RandomSource.Child"/>
+    public static RandomSource Child() => Source.Child();
+
+    private sealed class StageRandom : StageSystem
+    {
+        public RandomSource Source { get; } = new(seed: 1);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Engine;
+
+/// <summary>Takes every routine of a stage on when its wait is over, in the order in which they started.</summary>
+internal sealed class RoutineRunner : StageSystem
+{
+    private readonly List<Routine> routines = [];
+
+    /// <summary>Counts how often routines were looked at, so that a wait never ends in the turn in which it began.</summary>
+    public long Turn { get; private set; }
+
+    public void Add(Routine routine) => routines.Add(routine);
+
+    protected override void OnOpen()
+    {
+        Stage.On(FramePhase.PhysicsUpdate, () => Run(PauseKind.PhysicsStep));
+        Stage.On(FramePhase.Routines, () => Run(PauseKind.Frame));
+        Stage.On(FramePhase.EndOfFrame, () => Run(PauseKind.FrameEnd));
+    }
+
+    private void Run(PauseKind turn)
+    {
+        Turn++;
+        int count = routines.Count;
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            Routine routine = routines[i];
+            routine.Poll(turn);
+            if (!routine.IsOver)
+            {
+                routines[kept++] = routine;
+            }
+        }
+
+        routines.RemoveRange(kept, count - kept);
+    }
+}

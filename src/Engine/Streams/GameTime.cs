@@ -1,0 +1,36 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>
+/// The clocks and frames of the stage that is current on the thread, for whatever takes a time or frame provider.
+/// Streams use <see cref="Scaled"/> and <see cref="Frames"/> unless they are told otherwise.
+/// </summary>
+public static class GameTime
+{
+    /// <summary>Game time: it slows down and stands with <see cref="Time.Scale"/>.</summary>
+    public static TimeProvider Scaled { get; } = new StageTimeProvider(static keeper => keeper.Scaled);
+
+    /// <summary>Time that goes on while the game stands still. It steps with the frames, never with the wall clock.</summary>
+    public static TimeProvider Real { get; } = new StageTimeProvider(static keeper => keeper.Real);
+
+    public static FrameProvider Frames { get; } = new StageFrameProvider(static keeper => keeper.Frames);
+
+    public static FrameProvider LateFrames { get; } = new StageFrameProvider(static keeper => keeper.LateFrames);
+
+    public static FrameProvider PhysicsSteps { get; } = new StageFrameProvider(static keeper => keeper.PhysicsSteps);
+
+    public static FrameProvider FrameEnds { get; } = new StageFrameProvider(static keeper => keeper.FrameEnds);
+
+    /// <summary>Goes on in a later frame, at the earliest the next one. See <see cref="GameWait"/>.</summary>
+    public static GameWait Wait(float seconds, CancellationToken cancellation = default) => new(Scaled, seconds, cancellation);
+
+    public static GameWait WaitReal(float seconds, CancellationToken cancellation = default) => new(Real, seconds, cancellation);
+
+    /// <summary>A length of time as streams and timers take it; what is no length counts as none.</summary>
+    public static TimeSpan Span(float seconds) =>
+        seconds > 0 ? TimeSpan.FromSeconds(Math.Min(seconds, 1e9)) : TimeSpan.Zero;
+
+    /// <summary>A length of time between repetitions: never none, so that something which repeats without a pause does so once a frame.</summary>
+    internal static TimeSpan Beat(float seconds) => TimeSpan.FromTicks(Math.Max(1, Span(seconds).Ticks));
+}

@@ -1,0 +1,55 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>Where a stream begins and ends because of another one.</summary>
+public static class StreamLimits
+{
+    /// <summary>Ends as soon as the other stream emits. It goes on when the other one merely completes.</summary>
+    public static Observable<T> Until<T, TOther>(this Observable<T> source, Observable<TOther> other) =>
+#pragma warning disable RS0030
+        source.TakeUntil(other.Concat(Observable.Never<TOther>()));
+#pragma warning restore RS0030
+
+    /// <summary>Leaves out everything before the other stream has emitted.</summary>
+    public static Observable<T> Since<T, TOther>(this Observable<T> source, Observable<TOther> other) =>
+#pragma warning disable RS0030
+        source.SkipUntil(other.Concat(Observable.Never<TOther>()));
+#pragma warning restore RS0030
+
+    /// <summary>Fails when nothing comes for this long, from the subscription on.</summary>
+    public static Observable<T> Timeout<T>(this Observable<T> source, float seconds, TimeProvider? clock = null) =>
+        new TimeoutStream<T>(source, GameTime.Span(seconds), clock ?? GameTime.Scaled);
+
+    /// <summary>Emits the fallback and completes when nothing comes for this long, from the subscription on.</summary>
+    public static Observable<T> Timeout<T>(this Observable<T> source, float seconds, T fallback, TimeProvider? clock = null) =>
+        source.Timeout(seconds, clock).Catch((TimeoutException _) => Observable.Return(fallback));
+
+    /// <summary>Emits once when the stream has ended, and nothing before.</summary>
+    public static Observable<Unit> WhenEnded<T>(this Observable<T> source) =>
+        source.AsUnitObservable().IgnoreElements().Append(Unit.Default);
+
+    /// <summary>Only the last value, when the stream has ended. Fails when there was none.</summary>
+    public static Observable<T> Last<T>(this Observable<T> source) => Observable.Create<T>(observer =>
+    {
+        bool isEmpty = true;
+        T last = default!;
+        return source.Subscribe(
+            value => (isEmpty, last) = (false, value),
+            observer.OnErrorResume,
+            result =>
+            {
+                if (result.IsSuccess && isEmpty)
+                {
+                    result = Result.Failure(new InvalidOperationException("The stream ended without a value."));
+                }
+
+                if (result.IsSuccess)
+                {
+                    observer.OnNext(last);
+                }
+
+                observer.OnCompleted(result);
+            });
+    });
+}

@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>Plays the frame streams and timers of one stage.</summary>
+internal sealed class Timekeeper : StageSystem
+{
+    public static Timekeeper Current => Stage.Current.Get<Timekeeper>();
+
+    public FrameTurn Frames { get; private set; } = null!;
+
+    public FrameTurn LateFrames { get; private set; } = null!;
+
+    public FrameTurn PhysicsSteps { get; private set; } = null!;
+
+    public FrameTurn FrameEnds { get; private set; } = null!;
+
+    public TimerQueue Scaled { get; private set; } = null!;
+
+    public TimerQueue Real { get; private set; } = null!;
+
+    protected override void OnOpen()
+    {
+        Clock clock = Stage.Clock;
+        Frames = new FrameTurn(() => clock.Frame);
+        LateFrames = new FrameTurn(() => clock.Frame);
+        PhysicsSteps = new FrameTurn(() => clock.PhysicsSteps);
+        FrameEnds = new FrameTurn(() => clock.Frame);
+        Scaled = new TimerQueue(() => clock.Now, () => clock.Frame);
+        Real = new TimerQueue(() => clock.RealNow, () => clock.Frame);
+
+        Stage.On(FramePhase.PhysicsStreams, PhysicsSteps.Run);
+        Stage.On(FramePhase.Streams, () =>
+        {
+            Frames.Run();
+            Scaled.Run();
+            Real.Run();
+        });
+        Stage.On(FramePhase.LateStreams, LateFrames.Run);
+        Stage.On(FramePhase.EndOfFrame, FrameEnds.Run);
+    }
+}
