@@ -8,13 +8,35 @@ namespace Engine;
 /// </summary>
 public class SceneCaster : Component, IPointerCaster
 {
+    private const int MostHits = 32;
+
     public int layerMask = Layers.DefaultMask;
 
+    private readonly Hit[] found = new Hit[MostHits];
     private Camera? camera;
 
     public Camera? Camera => camera ??= Get<Camera>();
 
     public int SortingOrder => 0;
+
+    public virtual void Cast(Vector2 screenPoint, List<PointerHit> hits)
+    {
+        if (Camera is not { } view)
+        {
+            return;
+        }
+
+        Ray ray = view.ScreenRay(screenPoint);
+        int count = Stage.Get<PhysicsWorld>().RaycastAll(ray, found, view.far, layerMask & view.layerMask);
+        foreach (Hit hit in found.AsSpan(0, count))
+        {
+            // A view from inside a collider looks out of it.
+            if (hit.Normal != Vector3.Zero)
+            {
+                hits.Add(new PointerHit(hit.SceneObject, hit.Point, hit.Distance, this));
+            }
+        }
+    }
 
     internal static void Ensure(Camera camera)
     {
@@ -22,10 +44,6 @@ public class SceneCaster : Component, IPointerCaster
         {
             camera.SceneObject.Add<SceneCaster>();
         }
-    }
-
-    public virtual void Cast(Vector2 screenPoint, List<PointerHit> hits)
-    {
     }
 
     protected internal override void OnEnable() => Stage.Get<Pointers>().Add(this);
