@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using NAudio.Wave;
+using NVorbis;
+
+namespace Engine;
+
+internal readonly record struct ClipFormat(int Rate, int Channels, int Frames)
+{
+    /// <summary>What stands in for a file that can't be read.</summary>
+    public static readonly ClipFormat Silence = new(48000, 1, 0);
+}
+
+/// <summary>The two kinds of sound file.</summary>
+internal static class ClipFiles
+{
+    private const int LongestOggPage = 65307;
+    private const int MostChannels = 2;
+
+    /// <summary>Rate and length from the file's ends alone.</summary>
+    public static ClipFormat ReadFormat(string path)
+    {
+        try
+        {
+            using FileStream file = File.OpenRead(path);
+            ClipFormat format = IsWave(path) ? ReadWave(file) : ReadOgg(file);
+            return format.Rate > 0 && format.Frames >= 0 && format.Channels is > 0 and <= MostChannels
+                ? format
+                : throw new InvalidDataException("It is no mono or stereo sound.");
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Log.Error($"The sound '{path}' can't be played: {exception.Message}");
+            return ClipFormat.Silence;
+        }
+    }
+
+    public static ISampleProvider Open(string path)
+    {
+        var file = new MemoryStream(File.ReadAllBytes(path));
+        return IsWave(path) ? new WaveFileReader(file).ToSampleProvider() : new OggSamples(new VorbisReader(file, closeOnDispose: true));
+    }
+
+    private static bool IsWave(string path) => Path.GetExtension(path).Equals(".wav", StringComparison.OrdinalIgnoreCase);
+
+    private static ClipFormat ReadWave(FileStream file)
+    {
+        using var reader = new WaveFileReader(file);
+        return new ClipFormat(reader.WaveFormat.SampleRate, reader.WaveFormat.Channels, checked((int)reader.SampleCount));
+    }
+
+    /// <summary>The first page holds the format, the last one the number of its last sample.</summary>
+    private static ClipFormat ReadOgg(FileStream file)
+    {
+        Span<byte> first = stackalloc byte[64];
+        file.ReadExactly(first);
+        Span<byte> head = first[(27 + first[26])..];
+        if (!first.StartsWith("OggS"u8) || !head[1..].StartsWith("vorbis"u8))
+        {
+            throw new InvalidDataException("It is no Ogg Vorbis file.");
+        }
+
+        byte[] end = new byte[Math.Min(file.Length, LongestOggPage)];
+        file.Position = file.Length - end.Length;
+        file.ReadExactly(end);
+        int page = end.AsSpan().LastIndexOf("OggS"u8);
+        if (page < 0 || page + 14 > end.Length)
+        {
+            throw new InvalidDataException("The file is cut off.");
+        }
+
+        long frames = BinaryPrimitives.ReadInt64LittleEndian(end.AsSpan(page + 6));
+        return new ClipFormat(BinaryPrimitives.ReadInt32LittleEndian(head[12..]), head[11], checked((int)frames));
+    }
+
+    private sealed class OggSamples(VorbisReader reader) : ISampleProvider
+    {
+        public WaveFormat WaveFormat { get; } = WaveFormat.CreateIeeeFloatWaveFormat(reader.SampleRate, reader.Channels);
+
+        public int Read(Span<float> buffer) => reader.ReadSamples(buffer);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Engine;
+
+/// <summary>
+/// Adds samples of its own to the output. It runs on the thread that mixes: no locks, no new objects.
+/// Left and right take turns in the buffer.
+/// </summary>
+public delegate void AudioCallback(Span<float> samples, int channels);
+
+/// <summary>
+/// Runs all voices. A sound device pulls the mixed samples on a thread of its own; without one the game's clock
+/// moves the voices on and nothing is mixed.
+/// </summary>
+public sealed class VoiceMixer
+{
+    public const int Rate = 48000;
+    public const int Channels = 2;
+
+    private const int UsualVoices = 512;
+
+    private readonly CommandRing commands = new();
+    private readonly List<Voice> voices = new(UsualVoices);
+    private readonly List<AudioCallback> callbacks = new(16);
+    private readonly float[] unheard = new float[Rate / Clock.FramesPerSecond * Channels];
+    private readonly Limiter limiter = new();
+    private long mixedFrames;
+    private long pulledFrames;
+    private int isBusy;
+
+    /// <summary>The mixer's own clock in seconds. It moves by a whole buffer at a time.</summary>
+    public double Seconds => (double)Volatile.Read(ref mixedFrames) / Rate;
+
+    /// <summary>How much a device has taken so far.</summary>
+    internal long PulledFrames => Volatile.Read(ref pulledFrames);
+
+    /// <summary>Fills the buffer, left and right in turn. For the device's thread.</summary>
+    public void Render(Span<float> output)
+    {
+        output.Clear();
+        if (Interlocked.Exchange(ref isBusy, 1) == 1)
+        {
+            return;
+        }
+
+        TakeCommands();
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            voices[i].Mix(output);
+            DropIfEnded(i);
+        }
+
+        RunCallbacks(output);
+        limiter.Limit(output);
+        Volatile.Write(ref pulledFrames, pulledFrames + output.Length / Channels);
+        Volatile.Write(ref mixedFrames, mixedFrames + output.Length / Channels);
+        Volatile.Write(ref isBusy, 0);
+    }
+
+    /// <summary>Runs the callback for every buffer until the answer is disposed.</summary>
+    public IDisposable Add(AudioCallback callback)
+    {
+        commands.Add(new MixerCommand(MixerCommandKind.AddCallback, Callback: callback));
+        return R3.Disposable.Create(() => commands.Add(new MixerCommand(MixerCommandKind.RemoveCallback, Callback: callback)));
+    }
+
+    /// <summary>Moves all on by one frame of the game while no device does.</summary>
+    internal void Advance()
+    {
+        if (Interlocked.Exchange(ref isBusy, 1) == 1)
+        {
+            return;
+        }
+
+        TakeCommands();
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            voices[i].Advance(unheard.Length / Channels);
+            DropIfEnded(i);
+        }
+
+        if (callbacks.Count > 0)
+        {
+            unheard.AsSpan().Clear();
+            RunCallbacks(unheard);
+        }
+
+        Volatile.Write(ref mixedFrames, mixedFrames + unheard.Length / Channels);
+        Volatile.Write(ref isBusy, 0);
+    }
+
+    internal void Send(in MixerCommand command) => commands.Add(command);
+
+    /// <summary>Lets the mixer have all that was sent since the last call, at once.</summary>
+    internal void Commit() => commands.Commit();
+
+    private void TakeCommands()
+    {
+        while (commands.TryTake(out MixerCommand command))
+        {
+            switch (command.Kind)
+            {
+                case MixerCommandKind.Start:
+                    command.Voice!.Begin(command.Settings, command.Position);
+                    voices.Add(command.Voice);
+                    break;
+                case MixerCommandKind.Change:
+                    command.Voice!.Change(command.Settings);
+                    break;
+                case MixerCommandKind.Stop:
+                    command.Voice!.Stop();
+                    break;
+                case MixerCommandKind.AddCallback:
+                    callbacks.Add(command.Callback!);
+                    break;
+                case MixerCommandKind.RemoveCallback:
+                    callbacks.Remove(command.Callback!);
+                    break;
+            }
+        }
+    }
+
+    private void DropIfEnded(int at)
+    {
+        if (voices[at].HasEnded)
+        {
+            voices[at] = voices[^1];
+            voices.RemoveAt(voices.Count - 1);
+        }
+    }
+
+    private void RunCallbacks(Span<float> output)
+    {
+        for (int i = callbacks.Count - 1; i >= 0; i--)
+        {
+            try
+            {
+                callbacks[i](output, Channels);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, callbacks[i].Target);
+                callbacks.RemoveAt(i);
+            }
+        }
+    }
+}

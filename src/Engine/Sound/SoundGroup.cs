@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Recordings that answer to one name. Each play takes another one.</summary>
+public sealed class SoundGroup : SoundChannel
+{
+    private readonly SoundGroupData data;
+    private readonly List<SoundVariation> variations = [];
+    private int last = -1;
+
+    internal SoundGroup(SoundSystem system, string name, SoundGroupData data, SoundBank bank)
+        : base(system, name, system.Bus(data.bus), data.volume)
+    {
+        this.data = data;
+        foreach (string clip in data.clips)
+        {
+            variations.Add(new SoundVariation(system, bank.Clip(clip), this));
+        }
+    }
+
+    /// <summary>In the order in which they were authored, whether they play or not.</summary>
+    public IReadOnlyList<SoundVariation> Variations => variations;
+
+    /// <summary>Plays once, or for ever where the group is a loop. None when the group has no clips.</summary>
+    public PlayingSound? Play(string? variation = null, float delay = 0) => Play(default(SoundPlace), variation, delay);
+
+    public PlayingSound? Play(Vector3 point, string? variation = null, float delay = 0) =>
+        Play(new SoundPlace(null, point, false, data.placed), variation, delay);
+
+    /// <summary>Plays at an object. It may be stopped there later, also when it does not follow.</summary>
+    public PlayingSound? Play(Transform? origin, bool follow = true, string? variation = null, float delay = 0) =>
+        origin.Exists() ? Play(new SoundPlace(origin, origin.Position, follow, data.placed), variation, delay) : Play(variation, delay);
+
+    internal override void Reset()
+    {
+        base.Reset();
+        foreach (SoundVariation variation in variations)
+        {
+            variation.Reset();
+        }
+    }
+
+    private PlayingSound? Play(in SoundPlace place, string? variation, float delay)
+    {
+        if (variations.Count == 0)
+        {
+            return null;
+        }
+
+        MakeRoom(place);
+        SoundVariation chosen = Find(variation) ?? Choose();
+        return Sounds.Start(new SoundStart(chosen.Clip, chosen)
+        {
+            Place = place,
+            Loops = data.loop,
+            Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
+            Delay = delay,
+        });
+    }
+
+    /// <summary>A loop takes the place of the one at the same origin; of all others only so many sound at once.</summary>
+    private void MakeRoom(in SoundPlace place)
+    {
+        PlayingSound? oldest = null;
+        int count = 0;
+        foreach (PlayingSound sound in Sounds.Running)
+        {
+            if (!sound.IsPlaying || !sound.Channel.LeadsTo(this))
+            {
+                continue;
+            }
+
+            if (!data.loop)
+            {
+                oldest ??= sound;
+                count++;
+            }
+            else if (sound.IsAt(place))
+            {
+                sound.Stop();
+            }
+        }
+
+        if (count >= data.voices)
+        {
+            oldest?.Stop();
+        }
+    }
+
+    private SoundVariation? Find(string? variation)
+    {
+        foreach (SoundVariation candidate in variations)
+        {
+            if (candidate.Name == variation)
+            {
+                return candidate;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Any but the last one.</summary>
+    private SoundVariation Choose()
+    {
+        int next = last < 0 || variations.Count == 1 ? Sounds.Dice.Next(variations.Count) : Sounds.Dice.Next(variations.Count - 1);
+        last = last >= 0 && variations.Count > 1 && next >= last ? next + 1 : next;
+        return variations[last];
+    }
+}

@@ -1,0 +1,324 @@
+using System.Numerics;
+using R3;
+
+namespace Engine;
+
+/// <summary>
+/// Everything that can be heard, by name: sound groups, playlists, buses and the events that steer them.
+/// It runs on the engine's unscaled clock, with or without a sound device.
+/// </summary>
+public sealed class SoundSystem : StageSystem
+{
+    private const float SceneEndFade = 0.4f;
+    private const float WidestPan = 0.4f;
+
+    /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
+    private const int PatienceFrames = 15;
+
+    /// <summary>Longer clips are music: read when first heard, given back when their scene ends.</summary>
+    private const float LongestKept = 8;
+
+    private readonly List<SoundBank> banks = [];
+    private readonly Dictionary<string, SoundGroup> groups = [];
+    private readonly Dictionary<string, Playlist> playlists = [];
+    private readonly Dictionary<string, SoundChannel> buses = [];
+    private readonly Dictionary<string, float> parameters = [];
+    private readonly HashSet<string> missing = [];
+    private readonly Subject<PlayingSound> started = new();
+    private readonly Spectrum spectrum = new();
+    private Camera? ear;
+    private long pulledFrames;
+    private int framesUnheard = PatienceFrames;
+
+    public SoundSystem() => Master = new SoundChannel(this, "", null);
+
+    /// <summary>What a sound device reads from.</summary>
+    public VoiceMixer Mixer { get; } = new();
+
+    public SoundChannel Master { get; }
+
+    /// <summary>All that sounds or waits to sound, the oldest first.</summary>
+    public IReadOnlyList<PlayingSound> Playing => Running;
+
+    /// <summary>Emits every sound when it is started, for tests and reports.</summary>
+    public Observable<PlayingSound> Started => started;
+
+    /// <summary>Names that were asked for and that no bank knows: content still to be made.</summary>
+    public IReadOnlySet<string> Missing => missing;
+
+    /// <summary>The camera from which placed sounds are heard: the first that drew to the window, unless one is set.</summary>
+    public Camera? Ear
+    {
+        get => ear = ear.OrNull() ?? FindEar();
+        set => ear = value;
+    }
+
+    /// <summary>A device takes what is mixed. Otherwise time passes all the same, but nothing is mixed.</summary>
+    public bool IsHeard => framesUnheard < PatienceFrames;
+
+    internal List<PlayingSound> Running { get; } = [];
+
+    /// <summary>The sounds' own dice, so that they don't shift the game's.</summary>
+    internal Random Dice { get; } = new(1);
+
+    internal TimeSpan Now => Stage.Clock.RealNow;
+
+    /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
+    public IDisposable Add(SoundBank bank)
+    {
+        banks.Add(bank);
+        Forget(bank);
+        return Disposable.Create(() =>
+        {
+            banks.Remove(bank);
+            Forget(bank);
+        });
+    }
+
+    /// <summary>None for a name that does not exist: that is no error.</summary>
+    public SoundGroup? FindGroup(string? name) =>
+        Find(name, groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
+
+    public Playlist? FindPlaylist(string? name) =>
+        Find(name, playlists, static bank => bank.playlists, static (sounds, name, data, bank) => new Playlist(sounds, name, data, bank));
+
+    /// <summary>The bus of this name. It begins to exist when it is first named.</summary>
+    public SoundChannel Bus(string name)
+    {
+        if (name.Length == 0)
+        {
+            return Master;
+        }
+
+        if (!buses.TryGetValue(name, out SoundChannel? bus))
+        {
+            float balance = banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
+            bus = new SoundChannel(this, name, Master, balance);
+            buses.Add(name, bus);
+        }
+
+        return bus;
+    }
+
+    /// <summary>Runs a custom event, with this object as the place of what it plays. A name that does not exist does nothing.</summary>
+    public void Fire(string? name, Transform? origin)
+    {
+        if (FindBank(name, static bank => bank.events) is not { } bank)
+        {
+            return;
+        }
+
+        foreach (SoundAction action in bank.events[name!])
+        {
+            action.Run(this, origin.OrNull());
+        }
+    }
+
+    /// <summary>Sets what a bank has put under this name. The value can be read back in any case.</summary>
+    public void SetParameter(string name, float value)
+    {
+        parameters[name] = value;
+        if (FindBank(name, static bank => bank.parameters) is not { } bank)
+        {
+            return;
+        }
+
+        MixerParameterData data = bank.parameters[name];
+        SoundChannel bus = Bus(data.bus);
+        switch (data.sets)
+        {
+            case MixerTarget.Volume:
+                bus.Volume = value;
+                break;
+            case MixerTarget.Pitch:
+                bus.Pitch = value;
+                break;
+            case MixerTarget.HighPass:
+                bus.HighPass = value;
+                break;
+        }
+    }
+
+    public float GetParameter(string name) => parameters.GetValueOrDefault(name);
+
+    /// <summary>
+    /// How strong each tone of the output is at the moment, from 0 to half of <see cref="VoiceMixer.Rate"/>; 1 is a sine at
+    /// full scale. The number of values must be a power of two.
+    /// </summary>
+    public void ReadSpectrum(Span<float> values, SpectrumWindow window) => ReadSpectrum(values, window, Master);
+
+    internal void ReadSpectrum(Span<float> values, SpectrumWindow window, SoundChannel through)
+    {
+        Span<float> signal = spectrum.SignalFor(values.Length);
+        foreach (PlayingSound sound in Running)
+        {
+            if (sound.Channel.LeadsTo(through))
+            {
+                sound.AddRecent(signal);
+            }
+        }
+
+        spectrum.Analyse(signal, values, window);
+    }
+
+    internal PlayingSound Start(in SoundStart start)
+    {
+        var sound = new PlayingSound(this, start);
+        Running.Add(sound);
+        started.OnNext(sound);
+        return sound;
+    }
+
+    /// <summary>From −1, left, to 1, right; only a little of either.</summary>
+    internal float PanOf(Vector3 point)
+    {
+        if (Ear is not { } camera)
+        {
+            return 0;
+        }
+
+        Vector3 seen = camera.WorldToViewport(point);
+        return seen.Z > 0 ? Math.Clamp(seen.X * 2 - 1, -1, 1) * WidestPan : 0;
+    }
+
+    protected override void OnOpen()
+    {
+        Stage.On(FramePhase.Device, BeginFrame);
+        Stage.On(FramePhase.Visibility, SendChanges);
+        Stage.Scenes.Unloaded.Subscribe(_ => EndScene());
+    }
+
+    protected override void OnClose()
+    {
+        Master.Stop();
+        Mixer.Commit();
+    }
+
+    private void BeginFrame()
+    {
+        bool wasHeard = IsHeard;
+        framesUnheard = Mixer.PulledFrames != pulledFrames ? 0 : framesUnheard + 1;
+        pulledFrames = Mixer.PulledFrames;
+        if (!IsHeard)
+        {
+            Mixer.Advance();
+        }
+        else if (!wasHeard)
+        {
+            banks.ForEach(static bank => bank.ReadAhead(LongestKept));
+        }
+
+        // Whoever hears of an end may start the next sound.
+        for (int i = 0; i < Running.Count; i++)
+        {
+            if (Running[i].TakeEnd())
+            {
+                PlayingSound over = Running[i];
+                Running.RemoveAt(i--);
+                over.TellEnd();
+            }
+        }
+    }
+
+    private void SendChanges()
+    {
+        foreach (PlayingSound sound in Running)
+        {
+            sound.Update();
+        }
+
+        Mixer.Commit();
+    }
+
+    /// <summary>Loops end with their scene, and the next one finds everything as it was authored.</summary>
+    private void EndScene()
+    {
+        foreach (PlayingSound sound in Running)
+        {
+            if (sound.HasLostScene)
+            {
+                sound.Stop(SceneEndFade);
+            }
+        }
+
+        foreach (SoundChannel channel in buses.Values.Concat(groups.Values).Concat(playlists.Values))
+        {
+            channel.Reset();
+        }
+
+        banks.ForEach(static bank => bank.Release(LongestKept));
+    }
+
+    private void Forget(SoundBank bank)
+    {
+        foreach (string name in bank.groups.Keys)
+        {
+            if (groups.Remove(name, out SoundGroup? group))
+            {
+                group.Stop(SceneEndFade);
+            }
+        }
+
+        foreach (string name in bank.playlists.Keys)
+        {
+            if (playlists.Remove(name, out Playlist? playlist))
+            {
+                playlist.Stop(SceneEndFade);
+            }
+        }
+    }
+
+    private TChannel? Find<TChannel, TData>(
+        string? name,
+        Dictionary<string, TChannel> known,
+        Func<SoundBank, Dictionary<string, TData>> list,
+        Func<SoundSystem, string, TData, SoundBank, TChannel> make)
+        where TChannel : SoundChannel
+    {
+        if (name != null && known.TryGetValue(name, out TChannel? channel))
+        {
+            return channel;
+        }
+
+        if (FindBank(name, list) is not { } bank)
+        {
+            return null;
+        }
+
+        channel = make(this, name!, list(bank)[name!], bank);
+        known.Add(name!, channel);
+        return channel;
+    }
+
+    private SoundBank? FindBank<TData>(string? name, Func<SoundBank, Dictionary<string, TData>> list)
+    {
+        if (name is null or "" or "[None]" or "Unassigned")
+        {
+            return null;
+        }
+
+        for (int i = banks.Count - 1; i >= 0; i--)
+        {
+            if (list(banks[i]).ContainsKey(name))
+            {
+                return banks[i];
+            }
+        }
+
+        missing.Add(name);
+        return null;
+    }
+
+    private Camera? FindEar()
+    {
+        foreach (Camera camera in Stage.Get<Visibility>().Cameras)
+        {
+            if (camera.target == null)
+            {
+                return camera;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,155 @@
+using Engine;
+using NAudio.Wave;
+
+namespace Engine.Tests;
+
+public class MixingTests : SoundTest
+{
+    [Fact]
+    public void Pitch_runs_a_source_forwards_backwards_and_not_at_all()
+    {
+        AudioSource source = Scene.Create("Record").Add<AudioSource>(added => added.loop = true);
+        source.clip = Add("count", Enumerable.Range(0, 48000).Select(i => i / 48000f).ToArray());
+        source.Play();
+        Stage.Run(0.5f);
+        Assert.Equal(29 * 800, source.Position);
+        source.Pitch = -1;
+        Stage.Run(0.1f);
+        Assert.Equal(24 * 800, source.Position, 1600.0);
+        int before = source.Position;
+        Stage.Run(0.5f);
+        Assert.Equal(before - 24000 + 48000, source.Position);
+        source.Pitch = 0;
+        Stage.Step();
+        Hear(1000);
+        Assert.Equal(0, Hear(10)[9]);
+        int still = source.Position;
+        Stage.Run(1);
+        Assert.Equal(still, source.Position);
+    }
+
+    [Fact]
+    public void Switching_the_object_off_ends_its_sounds_and_copies_keep_their_settings()
+    {
+        SceneObject template = new("Toy");
+        template.Add<AudioSource>(source =>
+        {
+            source.clip = AddSteady("toy", 0.2f, 1);
+            source.playOnWake = true;
+            source.Volume = 7;
+            source.Pitch = 0.5f;
+        });
+        AudioSource copy = template.Spawn().Get<AudioSource>()!;
+        copy.PlayOnce(copy.clip);
+        Stage.Step();
+        Assert.Equal((1, 0.5f, 2), (copy.Volume, copy.Pitch, Sounds.Playing.Count));
+        copy.SceneObject.SetActive(false);
+        Stage.Step();
+        Assert.Empty(Sounds.Playing);
+    }
+
+    [Fact]
+    public void Many_loud_sounds_never_distort_and_none_of_it_makes_garbage()
+    {
+        AddSteady("loud", 0.9f, 20);
+        SoundGroup group = Group("loud", new SoundGroupData { clips = ["loud"], voices = 50, pitchSpread = 0.1f });
+        for (int i = 0; i < 30; i++)
+        {
+            group.Play();
+        }
+
+        float[] output = new float[1600];
+        for (int i = 0; i < 30; i++)
+        {
+            Play(output);
+        }
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++)
+        {
+            group.Volume = i / 60f;
+            Play(output);
+        }
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play(float[] output)
+        {
+            Stage.Step();
+            Sounds.Mixer.Render(output);
+            Assert.True(output.Max() <= 0.98f);
+        }
+    }
+
+    [Fact]
+    public void A_spectrum_shows_the_tone_that_plays()
+    {
+        float[] sine = Enumerable.Range(0, 48000).Select(i => 0.8f * MathF.Sin(2 * MathF.PI * 3000 * i / 48000)).ToArray();
+        Add("sine", sine);
+        SoundGroup group = Group("sine", new SoundGroupData { clips = ["sine"], loop = true });
+        float[] values = new float[1024];
+        group.Play();
+        Stage.Run(0.5f);
+        group.Variations[0].ReadSpectrum(values, SpectrumWindow.BlackmanHarris);
+        Assert.Equal(128, Array.IndexOf(values, values.Max()));
+        Assert.Equal(0.8f, values[128], 0.01f);
+        Assert.True(values[200] < 0.001f);
+        group.Stop();
+        Stage.Step();
+        Sounds.ReadSpectrum(values, SpectrumWindow.Hamming);
+        Assert.Equal(0, values.Max());
+    }
+
+    [Fact]
+    public void An_audio_callback_joins_the_mix_and_runs_without_a_device()
+    {
+        int heard = 0;
+        using (Sounds.Mixer.Add((samples, channels) =>
+        {
+            heard += samples.Length / channels;
+            samples.Fill(0.25f);
+        }))
+        {
+            Stage.Run(1);
+            Assert.Equal(59 * 800, heard);
+            Assert.Equal(0.25f, Hear(4)[3]);
+        }
+
+        Stage.Step();
+        Assert.Equal(0, Hear(4)[3]);
+    }
+
+    [Fact]
+    public void Files_tell_their_length_at_once_and_broken_ones_are_silent()
+    {
+        var ogg = new AudioClip(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"));
+        Assert.Equal((44100, 2, 11025), (ogg.Rate, ogg.Channels, ogg.Frames));
+        ogg.Load();
+        Assert.Equal(0.5f, ogg.Samples.Data.Max() / 32768f, 0.05f);
+        Assert.True(Math.Abs((int)ogg.Samples.Data[^200]) > 0 || Math.Abs((int)ogg.Samples.Data[^300]) > 0);
+
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        string wave = Path.Combine(folder, "wave.wav");
+        using (var writer = new WaveFileWriter(wave, new WaveFormat(22050, 16, 1)))
+        {
+            writer.WriteSamples(Enumerable.Repeat(0.5f, 2205).ToArray(), 0, 2205);
+        }
+
+        var read = new AudioClip(wave);
+        Assert.Equal(0.1f, read.Seconds);
+        read.Load();
+        Assert.Equal(0.5f, read.Samples.Data[^1] / 32768f, 0.001f);
+
+        File.WriteAllText(Path.Combine(folder, "broken.ogg"), "this is no music, whatever the name may say about it, and it is long enough");
+        foreach (string name in new[] { "broken", "missing" })
+        {
+            AudioSource source = Scene.Create(name).Add<AudioSource>(added => added.clip = new AudioClip(Path.Combine(folder, name + ".ogg")));
+            source.Play();
+            Stage.Step();
+            Hear(100);
+            Stage.Step();
+            Assert.False(source.IsPlaying);
+            Assert.Contains(name, Assert.Single(TakeErrors()));
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Text.Json;
+using Engine;
+
+namespace Engine.Tests;
+
+public class MusicTests : SoundTest
+{
+    private static readonly float[] Ramp = Enumerable.Range(0, 48000).Select(i => i / 96000f).ToArray();
+
+    [Fact]
+    public void Layers_that_start_in_one_frame_stay_on_the_same_sample()
+    {
+        Add("up", Ramp);
+        Add("down", Ramp.Select(value => -value).ToArray());
+        Bank.playlists["drums"] = new PlaylistData { tracks = ["up"] };
+        Bank.playlists["flute"] = new PlaylistData { tracks = ["down"] };
+        Bank.events["play"] = [new StartPlaylist { playlist = "drums" }, new StartPlaylist { playlist = "flute" }];
+        Bank.events["mute"] = [new MuteSound { playlist = "flute" }];
+        Bank.events["open"] = [new UnmuteSound { playlist = "flute" }];
+
+        // Muting comes first, as with instruments that are silent when the music starts.
+        Sounds.Fire("mute", null);
+        Sounds.Fire("play", null);
+        Stage.Step();
+        float[] drums = Hear(1000);
+        Assert.Equal(0.5f * 999 / 48000, drums[999], 0.0001f);
+        Sounds.Fire("open", null);
+        Stage.Step();
+        Hear(777);
+        Assert.All(Hear(50000), value => Assert.Equal(0, value, 0.0001f));
+    }
+
+    [Fact]
+    public void A_change_of_track_keeps_the_beat_and_holds_for_later_starts()
+    {
+        Add("calm", Ramp);
+        Add("wild", Ramp.Select(value => -value).ToArray());
+        Bank.playlists["music"] = new PlaylistData { tracks = ["calm", "wild"], crossfade = 0 };
+        Playlist music = Sounds.FindPlaylist("music")!;
+        music.Choose("wild");
+        music.Start();
+        Stage.Step();
+        Assert.Equal(-0.5f * 999 / 48000, Hear(1000)[999], 0.0001f);
+        music.Choose("calm");
+        music.Start();
+        Stage.Step();
+        Hear(1000);
+        Assert.Equal(0.5f * 2999 / 48000, Hear(1000)[999], 0.0001f);
+        Assert.Equal(2, Sounds.Playing.Count);
+    }
+
+    [Fact]
+    public void Events_come_from_a_file_and_act_where_they_are_fired()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"), Path.Combine(folder, "beep.ogg"));
+        File.WriteAllText(Path.Combine(folder, "sounds.json"), """
+            {
+              "buses": { "Voices": 0.5 },
+              "groups": { "vo_yay": { "clips": ["beep"], "bus": "Voices", "loop": true } },
+              "events": {
+                "cheer": [ { "do": "play", "group": "vo_yay" } ],
+                "hush": [ { "do": "stop", "group": "vo_yay", "here": true, "seconds": 0.1 }, { "do": "fade", "bus": "Voices", "volume": 0.2 } ]
+              },
+              "parameters": { "VoicePitch": { "bus": "Voices", "sets": "Pitch" } }
+            }
+            """);
+        Sounds.Add(SoundBank.Load(Path.Combine(folder, "sounds.json")));
+        Transform left = Scene.Create("Left").Transform;
+        Transform right = Scene.Create("Right").Transform;
+        Sounds.Fire("cheer", left);
+        Sounds.Fire("cheer", right);
+        Stage.Step();
+        Sounds.Fire("hush", left);
+        Sounds.SetParameter("VoicePitch", -1.5f);
+        Stage.Run(0.2f);
+        Assert.Equal([right], Sounds.Playing.Select(sound => sound.Origin));
+        Assert.Equal((0.2f, -1.5f), (Sounds.Bus("Voices").Volume, Sounds.Bus("Voices").Pitch));
+    }
+
+    [Fact]
+    public void Music_and_muted_buses_end_with_their_scene()
+    {
+        AddSteady("tune", 0.5f, 2);
+        Bank.playlists["music"] = new PlaylistData { tracks = ["tune"] };
+        Sounds.FindPlaylist("music")!.Start();
+        Sounds.Bus("Voices").IsMuted = true;
+        Stage.Step();
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Assert.False(Sounds.Bus("Voices").IsMuted);
+        Stage.Run(0.5f);
+        Assert.Empty(Sounds.Playing);
+    }
+
+    [Fact]
+    public void A_broken_bank_is_logged_and_empty()
+    {
+        string path = Path.GetTempFileName();
+        File.WriteAllText(path, "{ \"groups\": ");
+        Sounds.Add(SoundBank.Load(path));
+        Assert.Contains(path, Assert.Single(TakeErrors()));
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using R3;
+
+namespace Engine.Tests;
+
+public class SoundGroupTests : SoundTest
+{
+    [Fact]
+    public void A_sound_lasts_as_long_as_its_clip_and_reports_its_end_without_a_device()
+    {
+        AddSteady("pop", 0.5f, 0.5f);
+        SoundGroup group = Group("sfx_pop", new SoundGroupData { clips = ["pop"] });
+        var ends = new List<long>();
+        group.Play()!.Ended.Subscribe(_ => ends.Add(Stage.Clock.Frame));
+        Stage.Step();
+        Stage.Step();
+        Assert.Equal(800, Sounds.Playing[0].Position);
+        Stage.Run(0.45f);
+        Assert.True(group.IsPlaying);
+        Stage.Run(0.1f);
+        Assert.False(group.IsPlaying);
+        Assert.Equal([31L], ends);
+
+        // Twice as high is over in half the time; the clock's scale does not matter.
+        group.Pitch = 2;
+        Stage.Clock.TimeScale = 0;
+        group.Play();
+        Stage.Run(0.24f);
+        Assert.True(group.IsPlaying);
+        Stage.Run(0.04f);
+        Assert.False(group.IsPlaying);
+    }
+
+    [Fact]
+    public void One_can_stop_a_whole_group_or_only_what_was_started_at_one_object()
+    {
+        AddSteady("hum", 0.5f, 1);
+        SoundGroup group = Group("hum", new SoundGroupData { clips = ["hum"], loop = true });
+        Transform here = Scene.Create("Here").Transform;
+        Transform there = Scene.Create("There").Transform;
+        PlayingSound first = group.Play(here)!;
+        PlayingSound other = group.Play(there, follow: false)!;
+        Stage.Run(3);
+        PlayingSound second = group.Play(here)!;
+        Assert.Equal([false, true, true], new[] { first, second, other }.Select(sound => sound.IsPlaying));
+
+        int ends = 0;
+        other.Ended.Subscribe(_ => ends++);
+        group.Stop(there);
+        Assert.Equal((false, true, 0), (other.IsPlaying, second.IsPlaying, ends));
+        Stage.Step();
+        Assert.Equal(1, ends);
+
+        // A loop ends with its object, anything else plays out.
+        SoundGroup once = Group("once", new SoundGroupData { clips = ["hum"] });
+        once.Play(here);
+        once.Play(here, delay: 0.5f);
+        Stage.Step();
+        here.SceneObject.Destroy();
+        Stage.Run(0.5f);
+        Assert.False(group.IsPlaying);
+        Assert.Single(Sounds.Playing, sound => sound.IsPlaying);
+        Stage.Run(0.5f);
+        Assert.Empty(Sounds.Playing);
+    }
+
+    [Fact]
+    public void The_volume_belongs_to_the_group_and_fades_while_nothing_plays()
+    {
+        AddSteady("rain", 0.5f, 1);
+        SoundGroup group = Group("rain", new SoundGroupData { clips = ["rain"], loop = true });
+        group.FadeTo(0, 0);
+        group.FadeTo(1, 1);
+        Stage.Run(0.5f);
+        group.Play();
+        Stage.Step();
+        Assert.Equal(0.5f * 0.5f, Hear(10)[9], 0.01f);
+        group.FadeTo(0, 0.5f);
+        Stage.Run(0.6f);
+        Hear(4800);
+        Assert.Equal(0, Hear(10)[9]);
+        Assert.True(group.IsPlaying);
+    }
+
+    [Fact]
+    public void Variations_change_and_only_so_many_sound_at_once()
+    {
+        AddSteady("a", 0.1f, 1);
+        AddSteady("b", 0.1f, 1);
+        AddSteady("c", 0.1f, 1);
+        SoundGroup group = Group("click", new SoundGroupData { clips = ["a", "b", "c"], voices = 3 });
+        string[] heard = Enumerable.Range(0, 30).Select(_ => group.Play()!.Clip.Name).ToArray();
+        Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(["a", "b", "c"], heard.Distinct().Order());
+        Assert.Equal("b", group.Play("b")!.Clip.Name);
+        Assert.Equal(3, Sounds.Playing.Count(sound => sound.IsPlaying));
+        Assert.Equal(["a", "b", "c"], group.Variations.Select(variation => variation.Name));
+    }
+
+    [Fact]
+    public void A_placed_sound_comes_a_little_from_its_side()
+    {
+        AddSteady("bell", 0.5f, 1);
+        Scene.Create("Camera").Add<Camera>();
+        SoundGroup placed = Group("placed", new SoundGroupData { clips = ["bell"], placed = true });
+        SoundGroup anywhere = Group("anywhere", new SoundGroupData { clips = ["bell"] });
+        anywhere.Play(new Vector3(-3, 0, 5));
+        Stage.Step();
+        Assert.Equal(0.5f, Hear(10)[9], 0.001f);
+        anywhere.Stop();
+        placed.Play(new Vector3(3, 0, 5));
+        Stage.Step();
+        Hear(100);
+        Assert.InRange(Hear(10)[9], 0.25f, 0.45f);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("[None]")]
+    [InlineData("no such sound")]
+    public void Unknown_names_are_silent(string? name)
+    {
+        Assert.Null(Sounds.FindGroup(name));
+        Assert.Null(Sounds.FindPlaylist(name));
+        Sounds.Fire(name, null);
+        Assert.Equal(name == "no such sound", Sounds.Missing.Count > 0);
+    }
+}
