@@ -112,8 +112,8 @@ public static class Rotations
         return angle == 0 ? to : Quaternion.Slerp(from, to, MathF.Min(1, mostDegrees / angle));
     }
 
-    /// <summary>As a slerp that goes on beyond both ends, the shorter way.</summary>
-    public static Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float share)
+    /// <summary>The shorter way from one rotation to another, as a turn about one axis of the world.</summary>
+    public static (Vector3 Axis, float Degrees) Way(Quaternion from, Quaternion to)
     {
         Quaternion way = to * Quaternion.Inverse(from);
         if (way.W < 0)
@@ -122,7 +122,14 @@ public static class Rotations
         }
 
         var axis = new Vector3(way.X, way.Y, way.Z);
-        float angle = 2 * MathF.Atan2(axis.Length(), way.W) * ToDegrees;
-        return About(axis * 1e6f, angle * share) * from;
+        float length = axis.Length();
+        return length < 1e-7f ? (Vector3.UnitY, 0) : (axis / length, 2 * MathF.Atan2(length, way.W) * ToDegrees);
+    }
+
+    /// <summary>As a slerp that goes on beyond both ends, the shorter way.</summary>
+    public static Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float share)
+    {
+        (Vector3 axis, float degrees) = Way(from, to);
+        return About(axis, degrees * share) * from;
     }
 }

@@ -161,6 +161,17 @@ public sealed class Transform : Component
         }
     }
 
+    /// <summary>The local rotation with the angles that it was set by, so that it can be put back exactly.</summary>
+    internal Turn LocalTurn
+    {
+        get => new(localRotation, localAngles, worldAngles);
+        set
+        {
+            SetLocalRotation(value.Rotation);
+            (_, localAngles, worldAngles) = value;
+        }
+    }
+
     private List<Transform>? Siblings => Parent?.children ?? SceneObject.Scene?.RootTransforms;
 
     public void SetParent(Transform? parent, bool keepWorldPose = true)
@@ -200,6 +211,7 @@ public sealed class Transform : Component
             }
         }
 
+        SceneObject.Get<UIRect>()?.ParentChanged(keepWorldPose);
         if (parent?.SceneObject.Scene is { } scene && scene != SceneObject.Scene)
         {
             SceneObject.Enter(scene);
@@ -334,7 +346,7 @@ public sealed class Transform : Component
     }
 
     /// <summary>Angles as they were set. They hold while nothing else turned the object or what it hangs on.</summary>
-    private readonly record struct EulerMemory
+    internal readonly record struct EulerMemory
     {
         private readonly Vector3 angles;
         private readonly Quaternion frame;
@@ -350,4 +362,6 @@ public sealed class Transform : Component
 
         public Vector3? Read(Quaternion currentFrame) => IsKnown && frame == currentFrame ? angles : null;
     }
+
+    internal readonly record struct Turn(Quaternion Rotation, EulerMemory LocalAngles, EulerMemory WorldAngles);
 }

@@ -36,6 +36,13 @@ internal static class Casting
             ? Reaches(triangle, 0, solid)
             : NarrowPhase.Overlap(solid, triangle, solid.Rotation, JQuaternion.Identity, solid.Center, JVector.Zero);
 
+    public static Vector3 TouchingPoint(in Solid a, in Solid b)
+    {
+        NarrowPhase.Collision(
+            a, b, a.Rotation, b.Rotation, a.Center, b.Center, out JVector onA, out JVector onB, out _, out _);
+        return (onA + onB) * 0.5f;
+    }
+
     public static bool Cast(in Solid moving, Vector3 direction, float length, in Solid target, out Meeting meeting)
     {
         if (moving.IsPoint && target.Radius == 0)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace Engine;
 
@@ -11,9 +12,15 @@ public abstract class Collider : Component
     [Authored]
     private bool isTrigger;
 
-    private int fittedVersion = -1;
+    private int poseVersion;
     private bool isFitted;
     private Bounds bounds;
+
+    /// <summary>
+    /// Triggers notice it on its whole way between two physics steps: for shots, which would skip a thin trigger.
+    /// A jump to another place counts as a way too.
+    /// </summary>
+    public bool isFast;
 
     /// <summary>A trigger lets everything through and notices it.</summary>
     public bool IsTrigger
@@ -49,6 +56,25 @@ public abstract class Collider : Component
         }
     }
 
+    /// <summary>Emits the other collider when one of the two is a trigger and they begin to overlap. See <see cref="ITriggerListener"/>.</summary>
+    public Observable<Collider> TriggerEnter => (Streams ??= new()).Trigger.Enter;
+
+    public Observable<Collider> TriggerStay => (Streams ??= new()).Trigger.Stay;
+
+    public Observable<Collider> TriggerExit => (Streams ??= new()).Trigger.Exit;
+
+    /// <summary>Emits when it begins to touch another solid collider. See <see cref="IContactListener"/>.</summary>
+    public Observable<Contact> ContactEnter => (Streams ??= new()).Contact.Enter;
+
+    public Observable<Contact> ContactStay => (Streams ??= new()).Contact.Stay;
+
+    public Observable<Contact> ContactExit => (Streams ??= new()).Contact.Exit;
+
+    internal ColliderStreams? Streams { get; private set; }
+
+    /// <summary>Changes with the place and the shape.</summary>
+    internal int ShapeVersion { get; private set; }
+
     /// <summary>A thing scaled to nothing is not there for the time.</summary>
     internal bool IsAbsent { get; private set; }
 
@@ -79,13 +105,14 @@ public abstract class Collider : Component
     internal void Refit()
     {
         int version = Transform.Version;
-        if (isFitted && fittedVersion == version)
+        if (isFitted && poseVersion == version)
         {
             return;
         }
 
         isFitted = true;
-        fittedVersion = version;
+        poseVersion = version;
+        ShapeVersion++;
         Matrix4x4 matrix = Transform.WorldMatrix;
         var scale = new Vector3(
             new Vector3(matrix.M11, matrix.M12, matrix.M13).Length(),
@@ -95,6 +122,9 @@ public abstract class Collider : Component
         bounds = IsAbsent ? new Bounds(Transform.Position, Transform.Position) : Fit(matrix, scale);
     }
 
+    /// <summary>Whether the two overlap or are nearer than this.</summary>
+    internal abstract bool Touches(Collider other, float distance);
+
     internal abstract bool Overlaps(in Solid solid);
 
     internal abstract bool Cast(in Solid solid, Vector3 direction, float length, out Meeting meeting);
@@ -102,6 +132,8 @@ public abstract class Collider : Component
     protected internal override void OnEnable() => Stage.Get<PhysicsWorld>().Colliders.Add(this);
 
     protected internal override void OnDisable() => Stage.Get<PhysicsWorld>().Colliders.Remove(this);
+
+    protected internal override void OnDestroy() => Streams?.Complete();
 
     /// <summary>Takes a new value for a setting that the shape depends on.</summary>
     protected void Change<T>(ref T setting, T value)

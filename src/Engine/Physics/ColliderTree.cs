@@ -11,11 +11,16 @@ internal sealed class ColliderTree
     private readonly DynamicTree tree = new((_, _) => false);
     private readonly List<Entry> moved = [];
     private readonly List<Collider> found = [];
+    private readonly List<Entry> all = [];
     private int newest;
+
+    /// <summary>In the order in which they came, those that are absent for the time included.</summary>
+    public List<Entry> All => all;
 
     public void Add(Collider collider)
     {
         var entry = new Entry(this, collider, ++newest);
+        all.Add(entry);
         collider.Entry = entry;
         collider.Transform.BecameStale += entry.MarkMoved;
         entry.MarkMoved();
@@ -31,6 +36,7 @@ internal sealed class ColliderTree
         collider.Entry = null;
         collider.Transform.BecameStale -= entry.MarkMoved;
         entry.Leave();
+        all.Remove(entry);
     }
 
     /// <summary>All colliders whose boxes touch this one. The list is used anew by the next call.</summary>
@@ -71,11 +77,25 @@ internal sealed class ColliderTree
     {
         private bool isMoved;
         private bool isInTree;
+        private int knownVersion = -1;
+        private Vector3 lastCenter;
+        private Body? body;
 
         public Collider Collider => collider;
 
         /// <summary>Grows with each collider that comes, so that order never depends on memory.</summary>
         public int Number => number;
+
+        /// <summary>Neither switched off since nor destroyed.</summary>
+        public bool IsThere => collider.Entry == this && !collider.IsDestroyed;
+
+        public bool IsMovedByPhysics => body is { IsMovedByPhysics: true };
+
+        /// <summary>The physics step in which it last had moved.</summary>
+        public int LastStep { get; private set; }
+
+        /// <summary>Where a fast thing came from since the last step.</summary>
+        public Vector3 Way { get; private set; }
 
         int IDynamicTreeProxy.NodePtr { get; set; }
 
@@ -101,6 +121,27 @@ internal sealed class ColliderTree
             }
         }
 
+        /// <summary>Parts of one thing don't touch each other.</summary>
+        public bool IsOneWith(Entry other) =>
+            body != null || other.body != null ? body == other.body : collider.SceneObject == other.Collider.SceneObject;
+
+        /// <summary>Whether it has moved or changed since the last step in which it was asked.</summary>
+        public bool TakeMove(int step)
+        {
+            if (knownVersion == collider.ShapeVersion || !isInTree)
+            {
+                Way = Vector3.Zero;
+                return false;
+            }
+
+            Vector3 center = collider.Bounds.Center;
+            Way = collider.isFast && knownVersion >= 0 ? center - lastCenter : Vector3.Zero;
+            lastCenter = center;
+            knownVersion = collider.ShapeVersion;
+            LastStep = step;
+            return true;
+        }
+
         public void Refresh()
         {
             isMoved = false;
@@ -109,6 +150,7 @@ internal sealed class ColliderTree
                 return;
             }
 
+            body = collider.Body;
             collider.Refit();
             if (collider.IsAbsent)
             {

@@ -24,6 +24,8 @@ public sealed class MeshCollider : Collider
 
     internal TriangleTree? Triangles { get; private set; }
 
+    internal override bool Touches(Collider other, float distance) => other is SolidCollider && other.Touches(this, distance);
+
     internal override bool Overlaps(in Solid solid)
     {
         foreach (int index in FindIn(new SweptBox(solid.Bounds, Vector3.Zero)))

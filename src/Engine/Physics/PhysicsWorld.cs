@@ -137,6 +137,12 @@ public sealed class PhysicsWorld : StageSystem
         return count;
     }
 
+    protected override void OnOpen()
+    {
+        var touches = new Touches(Colliders, Collisions);
+        Stage.On(FramePhase.Contacts, touches.Step);
+    }
+
     internal TriangleTree TrianglesOf(Mesh mesh)
     {
         if (!meshes.TryGetValue(mesh, out TriangleTree? triangles) || triangles.MeshVersion != mesh.Version)

@@ -64,6 +64,8 @@ public readonly struct Solid : IConvex
             : Center + Vector3.Transform(inBox + (local - inBox) * (Radius / distance), Rotation);
     }
 
+    internal Solid Moved(Vector3 by) => new(Center + by, Rotation, Half, Radius);
+
     internal Solid Grown(float by) => new(Center, Rotation, Half, Radius + by);
 
     Vector3 IConvex.ClosestInCore(Vector3 point)

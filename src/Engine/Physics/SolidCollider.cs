@@ -27,6 +27,8 @@ public abstract class SolidCollider : Collider
         }
     }
 
+    internal override bool Touches(Collider other, float distance) => other.Overlaps(distance == 0 ? solid : solid.Grown(distance));
+
     internal override bool Overlaps(in Solid other) => Casting.Overlap(solid, other);
 
     internal override bool Cast(in Solid moving, Vector3 direction, float length, out Meeting meeting) =>
