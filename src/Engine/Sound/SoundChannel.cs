@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public class SoundChannel
 {
-        private readonly SoundChannel? output;
+    private readonly SoundChannel? output;
     private readonly float balance;
     private Fade volume = Fade.Steady(1);
 

@@ -11,6 +11,7 @@ public enum SpectrumWindow
 /// <summary>Splits a piece of sound into its tones. Keeps its working space, so that it can run every frame.</summary>
 internal sealed class Spectrum
 {
+    private readonly Dictionary<(int Length, SpectrumWindow Kind), Weights> windows = [];
     private Complex[] work = [];
     private float[] signal = [];
 
@@ -36,24 +37,46 @@ internal sealed class Spectrum
     /// <summary>Writes the strength of each tone: 1 for a sine at full scale.</summary>
     public void Analyse(ReadOnlySpan<float> samples, Span<float> values, SpectrumWindow window)
     {
-        double sum = 0;
+        if (!windows.TryGetValue((samples.Length, window), out Weights? weights))
+        {
+            weights = new Weights(samples.Length, window);
+            windows.Add((samples.Length, window), weights);
+        }
+
         for (int i = 0; i < samples.Length; i++)
         {
-            double weight = window == SpectrumWindow.Hamming
-                ? FastFourierTransform.HammingWindow(i, samples.Length)
-                : FastFourierTransform.BlackmanHarrisWindow(i, samples.Length);
-            sum += weight;
-            work[i].X = (float)(samples[i] * weight);
+            work[i].X = samples[i] * weights.Values[i];
             work[i].Y = 0;
         }
 
         FastFourierTransform.FFT(true, System.Numerics.BitOperations.Log2((uint)samples.Length), work.AsSpan(0, samples.Length));
 
         // The transform answers each tone's share of the mean; a window takes its own part away.
-        float scale = (float)(2 * samples.Length / sum);
+        float scale = 2 / weights.Mean;
         for (int i = 0; i < values.Length; i++)
         {
             values[i] = MathF.Sqrt(work[i].X * work[i].X + work[i].Y * work[i].Y) * scale;
         }
+    }
+
+    /// <summary>How much each sample counts: those at the ends hardly at all.</summary>
+    private sealed class Weights
+    {
+        public Weights(int length, SpectrumWindow window)
+        {
+            Values = new float[length];
+            for (int i = 0; i < length; i++)
+            {
+                Values[i] = (float)(window == SpectrumWindow.Hamming
+                    ? FastFourierTransform.HammingWindow(i, length)
+                    : FastFourierTransform.BlackmanHarrisWindow(i, length));
+            }
+
+            Mean = Values.Average();
+        }
+
+        public float[] Values { get; }
+
+        public float Mean { get; }
     }
 }

@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Plays a stage's sounds on the system's speaker. Without a sound card the stage stays silent and keeps time by itself.
+/// </summary>
+public sealed unsafe class SoundDevice : IDisposable
+{
+    private const int BufferFrames = 512;
+
+    private readonly VoiceMixer mixer;
+    private readonly float[] buffer = new float[BufferFrames * VoiceMixer.Channels];
+    private GCHandle self;
+    private SDL_AudioStream* stream;
+
+    public SoundDevice(VoiceMixer mixer)
+    {
+        this.mixer = mixer;
+        self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        }
+
+        if (stream == null)
+        {
+            Log.Info($"There is no sound: {SDL_GetError()}");
+            return;
+        }
+
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>Whether there is a speaker.</summary>
+    public bool IsOpen => stream != null;
+
+    /// <summary>Holds all sounds where they are, as long as nobody sees the game.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value || stream == null)
+            {
+                return;
+            }
+
+            field = value;
+            _ = value ? SDL_PauseAudioStreamDevice(stream) : SDL_ResumeAudioStreamDevice(stream);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (stream != null)
+        {
+            // Returns when no callback runs any more.
+            SDL_DestroyAudioStream(stream);
+            stream = null;
+        }
+
+        if (self.IsAllocated)
+        {
+            self.Free();
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(IntPtr self, SDL_AudioStream* stream, int neededBytes, int totalBytes) =>
+        ((SoundDevice)GCHandle.FromIntPtr(self).Target!).Fill(stream, neededBytes / sizeof(float));
+
+    private void Fill(SDL_AudioStream* stream, int needed)
+    {
+        while (needed > 0)
+        {
+            Span<float> part = buffer.AsSpan(0, Math.Min(needed, buffer.Length));
+            mixer.Render(part);
+            fixed (float* samples = part)
+            {
+                SDL_PutAudioStreamData(stream, (IntPtr)samples, part.Length * sizeof(float));
+            }
+
+            needed -= part.Length;
+        }
+    }
+}

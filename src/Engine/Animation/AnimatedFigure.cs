@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The parts of one live figure that animation moves, their rest pose, and the pose that they are being brought into.
+/// </summary>
+internal sealed class AnimatedFigure
+{
+    private readonly AnimatedPart[] parts;
+    private readonly object?[] targets;
+    private readonly Vector4[] rest;
+    private readonly Vector4[] written;
+
+    private AnimatedFigure(AnimatedPart[] parts, object?[] targets, RestPose known)
+    {
+        this.parts = parts;
+        this.targets = targets;
+        Rest = known.Read(parts, targets, out rest);
+        RestPose.Unknown.Read(parts, targets, out written);
+        Pose = new Vector4[parts.Length];
+    }
+
+    /// <summary>All that is known of the rest pose, for other clips and for copies.</summary>
+    public RestPose Rest { get; }
+
+    /// <summary>For bones the difference from the rest pose, for all else the value itself.</summary>
+    public Vector4[] Pose { get; }
+
+    /// <summary>Looks up the parts below an object.</summary>
+    /// <param name="rest">What other clips, or the figure that this one was copied from, know of the rest pose: it may be moving now.</param>
+    public static AnimatedFigure Find(AnimatedPart[] parts, Transform root, RestPose? rest)
+    {
+        var targets = new object?[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            Transform? bone = i > 0 && parts[i].Bone == parts[i - 1].Bone ? BoneOf(targets[i - 1]) : null;
+            bone ??= FindBone(root, parts[i].Bone);
+            targets[i] = bone == null ? null : parts[i].Property.FindOn(bone);
+        }
+
+        return new AnimatedFigure(parts, targets, rest ?? RestPose.Unknown);
+    }
+
+    public void ToRest()
+    {
+        for (int i = 0; i < parts.Length; i++)
+        {
+            Pose[i] = parts[i].Property.MixedAs switch
+            {
+                AnimatedProperty.Kind.Turn => Quaternion.Identity.AsVector4(),
+                AnimatedProperty.Kind.Move => Vector4.Zero,
+                AnimatedProperty.Kind.Scale => Vector4.One,
+                _ => rest[i],
+            };
+        }
+    }
+
+    /// <summary>Puts the pose on the figure. Bones are written every time, since code may have moved them; all else only when it changes.</summary>
+    public void Show()
+    {
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (targets[i] is not { } target)
+            {
+                continue;
+            }
+
+            AnimatedProperty property = parts[i].Property;
+            Vector4 value = property.MixedAs switch
+            {
+                AnimatedProperty.Kind.Turn => (Pose[i].AsQuaternion() * rest[i].AsQuaternion()).AsVector4(),
+                AnimatedProperty.Kind.Move => rest[i] + Pose[i],
+                AnimatedProperty.Kind.Scale => rest[i] * Pose[i],
+                _ => Pose[i],
+            };
+            if (property.MixedAs == AnimatedProperty.Kind.Value)
+            {
+                if (written[i] == value)
+                {
+                    continue;
+                }
+
+                written[i] = value;
+            }
+
+            property.Write(target, value);
+        }
+    }
+
+    private static Transform? BoneOf(object? target) => (target as SceneObject)?.Transform ?? (target as Component)?.Transform;
+
+    private static Transform? FindBone(Transform from, string name)
+    {
+        if (name.Length == 0)
+        {
+            return from;
+        }
+
+        int slash = name.IndexOf('/');
+        if (slash < 0)
+        {
+            return FindBelow(from, name);
+        }
+
+        foreach (Transform child in from.Children)
+        {
+            if (name.AsSpan(0, slash).SequenceEqual(child.SceneObject.Name))
+            {
+                return FindChild(child, name[(slash + 1)..]);
+            }
+        }
+
+        return null;
+    }
+
+    private static Transform? FindChild(Transform from, string path)
+    {
+        if (path.Contains('/'))
+        {
+            return FindBone(from, path);
+        }
+
+        foreach (Transform child in from.Children)
+        {
+            if (child.SceneObject.Name == path)
+            {
+                return child;
+            }
+        }
+
+        return null;
+    }
+
+    private static Transform? FindBelow(Transform from, string name)
+    {
+        foreach (Transform child in from.Children)
+        {
+            if (child.SceneObject.Name == name)
+            {
+                return child;
+            }
+        }
+
+        foreach (Transform child in from.Children)
+        {
+            if (FindBelow(child, name) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+}
+
+/// <summary>How things stood before anything moved them. It only grows, and copies of a figure share it.</summary>
+internal sealed class RestPose(AnimatedPart[] parts, Vector4[] values)
+{
+    public static readonly RestPose Unknown = new([], []);
+
+    /// <summary>The rest values of these parts; those that aren't known yet are read from the figure.</summary>
+    /// <returns>What is known from now on.</returns>
+    public RestPose Read(AnimatedPart[] wanted, object?[] targets, out Vector4[] found)
+    {
+        if (wanted == parts)
+        {
+            found = values;
+            return this;
+        }
+
+        found = new Vector4[wanted.Length];
+        bool isAllKnown = true;
+        for (int i = 0; i < wanted.Length; i++)
+        {
+            int known = Array.IndexOf(parts, wanted[i]);
+            found[i] = known >= 0 ? values[known] : targets[i] is { } target ? wanted[i].Property.Read(target) : default;
+            isAllKnown &= known >= 0;
+        }
+
+        return isAllKnown ? this : parts.Length == 0 ? new RestPose(wanted, found) : new RestPose([.. wanted, .. parts], [.. found, .. values]);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>
+/// A state machine for animators: parameters, and layers of states with the ways between them. It is built once in code
+/// and shared; from its first use on it must not change.
+/// </summary>
+public sealed class AnimatorController : DataAsset
+{
+    private readonly List<AnimatorParameter> parameters = [];
+    private readonly List<AnimatorLayer> layers = [];
+    private readonly Lock gate = new();
+    private ControllerPlan? plan;
+
+    public IReadOnlyList<AnimatorParameter> Parameters => parameters;
+
+    /// <summary>The first one is the base; each further one is laid over those before it.</summary>
+    public IReadOnlyList<AnimatorLayer> Layers => layers;
+
+    /// <summary>What animators need to play this, worked out on first use.</summary>
+    internal ControllerPlan Plan
+    {
+        get
+        {
+            if (plan != null)
+            {
+                return plan;
+            }
+
+            lock (gate)
+            {
+                return plan ??= new ControllerPlan(this);
+            }
+        }
+    }
+
+    public AnimatorController Floats(params ReadOnlySpan<string> names) => Add(ParameterKind.Float, names);
+
+    public AnimatorController Bools(params ReadOnlySpan<string> names) => Add(ParameterKind.Bool, names);
+
+    /// <summary>Triggers stay set until a transition uses them or code resets them.</summary>
+    public AnimatorController Triggers(params ReadOnlySpan<string> names) => Add(ParameterKind.Trigger, names);
+
+    public AnimatorLayer AddLayer(string name)
+    {
+        var layer = new AnimatorLayer(name, layers.Count);
+        layers.Add(layer);
+        return layer;
+    }
+
+    private AnimatorController Add(ParameterKind kind, ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+        {
+            if (parameters.Exists(known => known.Name == name))
+            {
+                throw new ArgumentException($"{this} has a parameter '{name}' already.");
+            }
+
+            parameters.Add(new AnimatorParameter(name, kind));
+        }
+
+        return this;
+    }
+}
+
+public enum ParameterKind
+{
+    Float,
+    Bool,
+    Trigger,
+}
+
+public sealed record AnimatorParameter(string Name, ParameterKind Kind);

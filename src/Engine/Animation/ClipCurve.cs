@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a clip does with one property of one bone, as it was written.</summary>
+internal sealed class ClipCurve(string bone, AnimatedProperty property)
+{
+    private readonly List<Key> keys = [];
+
+    public string Bone => bone;
+
+    public AnimatedProperty Property => property;
+
+    public List<ClipWave> Waves { get; } = [];
+
+    public float Lateness { get; set; }
+
+    /// <summary>It belongs to whole poses, and is at rest where one of them doesn't name it.</summary>
+    public bool IsPosed { get; set; }
+
+    public Vector4 AtRest => RestOf(property);
+
+    private bool IsStepped => property == AnimatedProperty.Shown;
+
+    public static Vector4 RestOf(AnimatedProperty property) =>
+        property.MixedAs == AnimatedProperty.Kind.Scale ? new Vector4(1, 1, 1, 0) : Vector4.Zero;
+
+    public void Add(float at, Vector4 value, Ease ease)
+    {
+        int place = keys.FindLastIndex(key => key.At <= at) + 1;
+        if (place > 0 && keys[place - 1].At == at)
+        {
+            keys[place - 1] = new Key(at, value, ease);
+            return;
+        }
+
+        keys.Insert(place, new Key(at, value, ease));
+    }
+
+    public ClipCurve Mirrored()
+    {
+        var mirrored = new ClipCurve(Mirror.Name(bone), property) { Lateness = Lateness };
+        mirrored.keys.AddRange(keys.Select(key => key with { Value = Mirror.Value(property, key.Value) }));
+        mirrored.Waves.AddRange(Waves.Select(wave => wave with { Reach = Mirror.Value(property, wave.Reach) }));
+        return mirrored;
+    }
+
+    /// <summary>Works the curve out for every frame of the clip.</summary>
+    public ClipTrack Play(float seconds, bool loops)
+    {
+        bool stands = seconds <= 0 || (keys.Count <= 1 && Waves.Count == 0);
+        var samples = new Vector4[stands ? 1 : Math.Max(2, (int)MathF.Ceiling(seconds * Clock.FramesPerSecond - 0.01f) + 1)];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            samples[i] = At(stands ? 0 : (float)i / (samples.Length - 1), loops);
+        }
+
+        if (property.MixedAs == AnimatedProperty.Kind.Turn)
+        {
+            ToQuaternions(samples);
+        }
+
+        return new ClipTrack(bone, property, samples);
+    }
+
+    private static void ToQuaternions(Vector4[] samples)
+    {
+        Vector4 last = Quaternion.Identity.AsVector4();
+        for (int i = 0; i < samples.Length; i++)
+        {
+            // Of the two ways to write a turn, the one next to the last sample lets neighbours be mixed.
+            Vector4 turn = Rotations.FromEuler(samples[i].AsVector3()).AsVector4();
+            last = Vector4.Dot(turn, last) < 0 ? -turn : turn;
+            samples[i] = last;
+        }
+    }
+
+    private Vector4 At(float share, bool loops)
+    {
+        float at = share - Lateness;
+        at = loops ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
+        Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops);
+        foreach (ClipWave wave in Waves)
+        {
+            value += wave.Reach * MathF.Sin((at * wave.Cycles + wave.Phase) * MathF.Tau);
+        }
+
+        return value;
+    }
+
+    private Vector4 Keyed(float at, bool loops)
+    {
+        int next = keys.FindIndex(key => key.At > at);
+        next = next < 0 ? keys.Count : next;
+        if (keys.Count == 1 || (!loops && (next == 0 || next == keys.Count)))
+        {
+            return keys[Math.Clamp(next - 1, 0, keys.Count - 1)].Value;
+        }
+
+        Key from = KeyAt(next - 1, loops);
+        Key to = KeyAt(next, loops);
+        float length = to.At - from.At;
+        float share = length <= 0 ? 1 : (at - from.At) / length;
+        if (IsStepped)
+        {
+            return from.Value;
+        }
+
+        if (to.Ease != Ease.Unset)
+        {
+            return from.Value + (to.Value - from.Value) * to.Ease.At(share);
+        }
+
+        Vector4 leaving = SlopeAt(next - 1, loops) * length;
+        Vector4 arriving = SlopeAt(next, loops) * length;
+        float squared = share * share;
+        float cubed = squared * share;
+        return (2 * cubed - 3 * squared + 1) * from.Value + (cubed - 2 * squared + share) * leaving
+            + (3 * squared - 2 * cubed) * to.Value + (cubed - squared) * arriving;
+    }
+
+    /// <summary>The key of this number; in a loop they go on before the first and after the last.</summary>
+    private Key KeyAt(int number, bool loops)
+    {
+        if (!loops)
+        {
+            return keys[Math.Clamp(number, 0, keys.Count - 1)];
+        }
+
+        // A key at the very end stands for the first one of the next round too.
+        bool isClosed = keys.Count > 1 && keys[0].At == 0 && keys[^1].At == 1;
+        int count = isClosed ? keys.Count - 1 : keys.Count;
+        int round = (int)MathF.Floor((float)number / count);
+        Key key = keys[number - round * count];
+        if (isClosed && number - round * count == 0 && round > 0)
+        {
+            key = keys[^1] with { At = 0 };
+        }
+
+        return key with { At = key.At + round };
+    }
+
+    /// <summary>Flat at turning points, so that a key is never overshot unless an ease asks for it.</summary>
+    private Vector4 SlopeAt(int number, bool loops)
+    {
+        Key before = KeyAt(number - 1, loops);
+        Key key = KeyAt(number, loops);
+        Key after = KeyAt(number + 1, loops);
+        Vector4 slope = Vector4.Zero;
+        for (int i = 0; i < 4; i++)
+        {
+            float coming = before.At == key.At ? 0 : (key.Value[i] - before.Value[i]) / (key.At - before.At);
+            float going = after.At == key.At ? 0 : (after.Value[i] - key.Value[i]) / (after.At - key.At);
+            slope[i] = coming * going <= 0 ? 0 : 2 * coming * going / (coming + going);
+        }
+
+        return slope;
+    }
+
+    private readonly record struct Key(float At, Vector4 Value, Ease Ease);
+}
+
+/// <summary>A movement to and fro on top of a curve.</summary>
+internal readonly record struct ClipWave(Vector4 Reach, int Cycles, float Phase);
+
+/// <summary>A curve worked out at even steps from the clip's start to its end.</summary>
+internal sealed class ClipTrack(string bone, AnimatedProperty property, Vector4[] samples)
+{
+    public string Bone => bone;
+
+    public AnimatedProperty Property => property;
+
+    /// <param name="share">From 0 to 1.</param>
+    public Vector4 At(float share)
+    {
+        float place = share * (samples.Length - 1);
+        int before = (int)place;
+        return before >= samples.Length - 1 ? samples[^1] : Vector4.Lerp(samples[before], samples[before + 1], place - before);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>One thing that animation moves: a property of an object with this name.</summary>
+internal readonly record struct AnimatedPart(string Bone, AnimatedProperty Property);
+
+/// <summary>A clip, and for each of its tracks the number of the part that it moves.</summary>
+internal readonly record struct PlannedClip(Clip Clip, int[] Parts);
+
+/// <summary>What all animators of a controller share, worked out once: numbers in place of names.</summary>
+internal sealed class ControllerPlan
+{
+    private readonly Dictionary<int, int> parameterNumbers = [];
+    private readonly bool[] triggers;
+    private readonly PlannedClip[][] clipsOfStates;
+    private readonly bool[][] partsOfLayers;
+
+    public ControllerPlan(AnimatorController controller)
+    {
+        triggers = controller.Parameters.Select(parameter => parameter.Kind == ParameterKind.Trigger).ToArray();
+        for (int i = 0; i < triggers.Length; i++)
+        {
+            parameterNumbers.Add(AnimatorName.HashOf(controller.Parameters[i].Name), i);
+        }
+
+        AnimatorState[] states = controller.Layers.SelectMany(layer => layer.States).ToArray();
+        clipsOfStates = new PlannedClip[states.Length][];
+        List<AnimatedPart> parts = [];
+        for (int i = 0; i < states.Length; i++)
+        {
+            states[i].Number = i;
+            List<Clip> clips = [];
+            states[i].Motion?.CollectClips(clips);
+            clipsOfStates[i] = clips.ConvertAll(clip => Plan(clip, parts)).ToArray();
+            states[i].Transitions.ForEach(transition => transition.Resolve(this));
+        }
+
+        foreach (AnimatorLayer layer in controller.Layers)
+        {
+            layer.FromAny.ForEach(transition => transition.Resolve(this));
+        }
+
+        Parts = [.. parts];
+        partsOfLayers = controller.Layers.Select(layer => Array.ConvertAll(Parts, part => layer.Moves(part.Bone))).ToArray();
+    }
+
+    public AnimatedPart[] Parts { get; }
+
+    public int ParameterCount => triggers.Length;
+
+    public int StateCount => clipsOfStates.Length;
+
+    /// <summary>Plans a clip; what it moves is added to the parts.</summary>
+    public static PlannedClip Plan(Clip clip, List<AnimatedPart> parts)
+    {
+        int[] numbers = Array.ConvertAll(clip.Tracks, track =>
+        {
+            var part = new AnimatedPart(track.Bone, track.Property);
+            int known = parts.IndexOf(part);
+            if (known >= 0)
+            {
+                return known;
+            }
+
+            parts.Add(part);
+            return parts.Count - 1;
+        });
+        return new PlannedClip(clip, numbers);
+    }
+
+    /// <summary>The parameter's number, or −1.</summary>
+    public int IndexOf(AnimatorName name) => parameterNumbers.TryGetValue(name.Hash, out int number) ? number : -1;
+
+    public bool IsTrigger(int parameter) => triggers[parameter];
+
+    public PlannedClip[] ClipsOf(AnimatorState state) => clipsOfStates[state.Number];
+
+    /// <summary>For each part whether the layer moves it.</summary>
+    public bool[] PartsOf(AnimatorLayer layer) => partsOfLayers[layer.Index];
+}

@@ -1,0 +1,282 @@
+namespace Engine;
+
+/// <summary>Plays one layer for one animator: the running state, and the one that is being faded in.</summary>
+internal sealed class LayerPlayer
+{
+    /// <summary>States without length may be passed through in one step, but not for ever.</summary>
+    private const int MostChanges = 8;
+
+    private readonly Animator animator;
+    private readonly AnimatorLayer layer;
+    private readonly ControllerPlan plan;
+    private readonly ParameterValues parameters;
+    private readonly StateHook[]?[] hooks;
+    private PlayingState current;
+    private PlayingState next;
+    private KeptMix kept;
+    private bool isKept;
+    private bool isFading;
+    private float fadeSeconds;
+    private float faded;
+
+    /// <summary>Grows with each change of state, so that a step notices when a hook has changed the state.</summary>
+    private int changes;
+
+    public LayerPlayer(Animator animator, AnimatorLayer layer, ControllerPlan plan, ParameterValues parameters, StateHook[]?[] hooks)
+    {
+        this.animator = animator;
+        this.layer = layer;
+        this.plan = plan;
+        this.parameters = parameters;
+        this.hooks = hooks;
+        Weight = layer.Weight;
+        int mostClips = layer.States.Max(state => plan.ClipsOf(state).Length);
+        current = new PlayingState(plan, parameters, mostClips);
+        next = new PlayingState(plan, parameters, mostClips);
+        ToStart();
+    }
+
+    private enum Moment
+    {
+        Enter,
+        Update,
+        Exit,
+    }
+
+    public AnimatorLayer Layer => layer;
+
+    public float Weight { get; set; }
+
+    public StateInfo Current => current.Info;
+
+    public StateInfo? Next => isFading ? next.Info : null;
+
+    private PlayingState Newest => isFading ? next : current;
+
+    private float FadeShare
+    {
+        get
+        {
+            float share = fadeSeconds <= 0 ? 1 : Math.Clamp(faded / fadeSeconds, 0, 1);
+            return share * share * (3 - 2 * share);
+        }
+    }
+
+    /// <summary>Stands at the layer's first state, without telling anyone.</summary>
+    public void ToStart()
+    {
+        changes++;
+        isFading = false;
+        current.Begin(layer.Start!, 0);
+    }
+
+    /// <summary>Tells the running state that it has begun.</summary>
+    public void Enter() => Tell(Moment.Enter, current);
+
+    /// <summary>Tells what runs that it is over.</summary>
+    public void Leave()
+    {
+        (PlayingState leaving, PlayingState? arriving) = (current, isFading ? next : null);
+        Tell(Moment.Exit, leaving);
+        if (arriving != null)
+        {
+            Tell(Moment.Exit, arriving);
+        }
+    }
+
+    public void Play(AnimatorState state, float time)
+    {
+        Leave();
+        changes++;
+        isFading = false;
+        current.Begin(state, time);
+        Enter();
+    }
+
+    public void Advance(float seconds)
+    {
+        current.Advance(seconds);
+        if (isFading)
+        {
+            next.Advance(seconds);
+            faded += seconds;
+        }
+    }
+
+    public void Mix(PoseMixer mixer)
+    {
+        float share = isFading ? FadeShare : 0;
+        if (isFading && isKept)
+        {
+            mixer.Add(kept, plan.Parts, 1 - share);
+        }
+        else
+        {
+            current.Mix(mixer, 1 - share);
+        }
+
+        if (isFading)
+        {
+            next.Mix(mixer, share);
+        }
+    }
+
+    /// <summary>After the bones have moved: the clips' calls, the reports of both states, and the end of a cross-fade.</summary>
+    public void Report()
+    {
+        int changesBefore = changes;
+        current.CallEvents(animator);
+        Tell(Moment.Update, current);
+        if (changes != changesBefore || !isFading)
+        {
+            return;
+        }
+
+        next.CallEvents(animator);
+        Tell(Moment.Update, next);
+        if (changes == changesBefore && isFading && faded >= fadeSeconds)
+        {
+            EndFade();
+        }
+    }
+
+    /// <summary>Takes every way that is open now.</summary>
+    /// <returns>Whether a state has begun without a cross-fade, so that the pose has to be worked out anew.</returns>
+    public bool TakeWays()
+    {
+        bool hasJumped = false;
+        for (int i = 0; i < MostChanges && animator.IsOn && OpenWay() is { } way; i++)
+        {
+            hasJumped |= way.FadeSeconds <= 0;
+            Take(way);
+        }
+
+        return hasJumped;
+    }
+
+    private AnimatorTransition? OpenWay()
+    {
+        PlayingState from = Newest;
+        foreach (AnimatorTransition way in layer.FromAny)
+        {
+            if (!IsOpen(way, from))
+            {
+                continue;
+            }
+
+            if (way.Target != from.State || way.Restarts)
+            {
+                return way;
+            }
+
+            // Asked for what it does already.
+            way.Use(parameters);
+        }
+
+        foreach (AnimatorTransition way in from.State.Transitions)
+        {
+            if (IsOpen(way, from))
+            {
+                return way;
+            }
+        }
+
+        return null;
+    }
+
+    private bool IsOpen(AnimatorTransition way, PlayingState from) =>
+        way.IsOpen(parameters) && (way.ExitTime is not { } time || from.HasReached(time));
+
+    private void Take(AnimatorTransition way)
+    {
+        int turn = way.Use(parameters);
+
+        // What was set before the call to this state can't have been meant to end it.
+        foreach (AnimatorTransition onward in way.Target.Transitions)
+        {
+            onward.ForgetOlder(parameters, turn);
+        }
+
+        if (isFading)
+        {
+            Interrupt();
+        }
+
+        changes++;
+        next.Begin(way.Target, way.TargetOffset);
+        isFading = true;
+        fadeSeconds = way.FadeSeconds;
+        faded = 0;
+        if (fadeSeconds <= 0)
+        {
+            EndFade();
+            Enter();
+            return;
+        }
+
+        Tell(Moment.Enter, next);
+    }
+
+    /// <summary>Keeps the half-way movement as what the new cross-fade starts from.</summary>
+    private void Interrupt()
+    {
+        PoseMixer mixer = animator.Stage.Get<AnimatorSystem>().Mixer;
+        mixer.Begin(plan.Parts.Length);
+        Mix(mixer);
+        if (kept.Sums == null)
+        {
+            kept = new KeptMix(plan.Parts.Length);
+        }
+
+        mixer.Keep(kept);
+        EndFade();
+        isKept = true;
+    }
+
+    private void EndFade()
+    {
+        changes++;
+        (current, next) = (next, current);
+        isFading = false;
+        isKept = false;
+        Tell(Moment.Exit, next);
+    }
+
+    private void Tell(Moment moment, PlayingState playing)
+    {
+        AnimatorState state = playing.State;
+        if (state.Hooks.Count == 0)
+        {
+            return;
+        }
+
+        StateInfo info = playing.Info;
+        foreach (StateHook hook in hooks[state.Number] ??= state.Hooks.ConvertAll(make => make()).ToArray())
+        {
+            try
+            {
+                Tell(moment, hook, info);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, animator);
+            }
+        }
+    }
+
+    private void Tell(Moment moment, StateHook hook, StateInfo info)
+    {
+        switch (moment)
+        {
+            case Moment.Enter:
+                hook.OnEnter(animator, info);
+                break;
+            case Moment.Update:
+                hook.OnUpdate(animator, info);
+                break;
+            default:
+                hook.OnExit(animator, info);
+                break;
+        }
+    }
+}

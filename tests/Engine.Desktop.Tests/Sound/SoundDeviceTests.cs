@@ -1,0 +1,30 @@
+using Engine.Desktop;
+using Engine.Tests;
+using static SDL.SDL3;
+
+namespace Engine.Desktop.Tests;
+
+public class SoundDeviceTests : StageTest
+{
+    [Theory]
+    [InlineData("dummy", true)]
+    [InlineData("no such card", false)]
+    public void Sounds_run_to_their_end_with_and_without_a_card(string driver, bool isOpen)
+    {
+        SDL_SetHint("SDL_AUDIO_DRIVER", driver);
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        using var device = new SoundDevice(sounds.Mixer);
+        Assert.Equal(isOpen, device.IsOpen);
+        AudioSource source = Scene.Create("Bell").Add<AudioSource>();
+        source.clip = AudioClip.FromSamples("bell", new float[4800], VoiceMixer.Rate);
+        source.Play();
+        for (int i = 0; i < 300 && source.IsPlaying; i++)
+        {
+            Stage.Step();
+            Thread.Sleep(isOpen ? 5 : 0);
+        }
+
+        Assert.False(source.IsPlaying);
+        Assert.Equal(isOpen, sounds.IsHeard);
+    }
+}
