@@ -20,6 +20,10 @@ public sealed class Body : Component
     /// <summary>Radians per second that it never spins faster than.</summary>
     public float mostSpin = 7;
 
+    /// <summary>Seen moving evenly from frame to frame; off, it moves with the physics steps.</summary>
+    public bool isSmooth = true;
+
+    private StepSmoothing.Motion? motion;
     private Vector3 velocity;
     private Vector3 spin;
     private Vector3? destination;
@@ -76,7 +80,7 @@ public sealed class Body : Component
     internal bool HasDestination => destination != null || heading != null;
 
     /// <summary>Where <see cref="MoveTo"/> and <see cref="TurnTo"/> send it.</summary>
-    internal Pose Destination => new(destination ?? Transform.Position, heading ?? Transform.Rotation);
+    internal Placement Destination => new(destination ?? Transform.Position, heading ?? Transform.Rotation);
 
     /// <summary>Moves a kinematic body there in the next physics step, pushing aside what is in the way.</summary>
     public void MoveTo(Vector3 place) => destination = place;
@@ -166,8 +170,8 @@ public sealed class Body : Component
             return;
         }
 
-        Pose from = Pose.Of(Transform);
-        Pose to = Destination;
+        Placement from = Placement.Of(Transform);
+        Placement to = Destination;
         SetMotion(from.VelocityTo(to), from.SpinTo(to));
         Transform.SetPositionAndRotation(to.Position, to.Rotation);
         destination = null;
@@ -177,12 +181,18 @@ public sealed class Body : Component
     protected internal override void OnEnable()
     {
         Stage.Get<PhysicsWorld>().Simulation.Add(this);
+        motion = isSmooth ? Stage.Get<StepSmoothing>().Add(Transform) : null;
         MarkColliders();
     }
 
     protected internal override void OnDisable()
     {
         Stage.Get<PhysicsWorld>().Simulation.Remove(this);
+        if (motion != null)
+        {
+            Stage.Get<StepSmoothing>().Remove(motion);
+        }
+
         MarkColliders();
     }
 

@@ -15,7 +15,7 @@ internal sealed class BodyMover
     private bool hasNewParts = true;
     private Vector3 center;
     private float thickness;
-    private Pose lastPose;
+    private Placement lastPose;
     private Settings settings;
 
     public BodyMover(World world, Body body)
@@ -33,7 +33,7 @@ internal sealed class BodyMover
 
     public bool IsAsleep => !rigid.IsActive;
 
-    public Vector3 WorldCenter => Pose.Of(body.Transform).ToWorld(center);
+    public Vector3 WorldCenter => Placement.Of(body.Transform).ToWorld(center);
 
     public void Add(ColliderTree.Entry entry)
     {
@@ -50,7 +50,7 @@ internal sealed class BodyMover
     /// <summary>Takes over what code did to the body since the last step.</summary>
     public void Prepare()
     {
-        Pose pose = Pose.Of(body.Transform);
+        Placement pose = Placement.Of(body.Transform);
         bool hasMoved = !pose.IsNear(lastPose);
         if (HasOtherShape(pose))
         {
@@ -97,12 +97,12 @@ internal sealed class BodyMover
         body.SetMotion(rigid.Velocity, spin);
         Quaternion rotation = rigid.Orientation;
         body.Transform.SetPositionAndRotation(rigid.Position - Vector3.Transform(center, rotation), rotation);
-        lastPose = Pose.Of(body.Transform);
+        lastPose = Placement.Of(body.Transform);
     }
 
     public void End() => world.Remove(rigid);
 
-    private bool HasOtherShape(Pose pose)
+    private bool HasOtherShape(Placement pose)
     {
         bool isOther = hasNewParts;
         hasNewParts = false;
@@ -114,7 +114,7 @@ internal sealed class BodyMover
                 continue;
             }
 
-            Pose place = pose.ToLocal(collider.Frame);
+            Placement place = pose.ToLocal(collider.Frame);
             if (parts[i].FormVersion != collider.FormVersion || !place.IsNear(parts[i].Place, 1e-3f))
             {
                 isOther = true;
@@ -146,7 +146,7 @@ internal sealed class BodyMover
         foreach (Part part in parts)
         {
             Solid form = part.Entry.Collider.Form;
-            Pose place = part.Place.ToWorld(form.Pose);
+            Placement place = part.Place.ToWorld(form.Placement);
             rigid.AddShape(new SolidShape(part.Entry.Collider, form.At(place with { Position = place.Position - center })), MassInertiaUpdateMode.Preserve);
         }
 
@@ -181,7 +181,7 @@ internal sealed class BodyMover
         return speed > body.mostSpin ? spin * (body.mostSpin / speed) : spin;
     }
 
-    private readonly record struct Part(ColliderTree.Entry Entry, int ShapeVersion, int FormVersion, Pose Place);
+    private readonly record struct Part(ColliderTree.Entry Entry, int ShapeVersion, int FormVersion, Placement Place);
 
     private readonly record struct Settings(float Mass, float Drag, float SpinDrag, bool UseGravity, Freeze Freeze);
 }

@@ -138,7 +138,7 @@ public abstract class Collider : Component
     internal abstract bool Touches(Collider other, float distance);
 
     /// <summary>The place and rotation in which its form stays the same while its object moves.</summary>
-    internal abstract Pose Frame { get; }
+    internal abstract Placement Frame { get; }
 
     /// <summary>A solid of about this shape, in the frame.</summary>
     internal abstract Solid Form { get; }

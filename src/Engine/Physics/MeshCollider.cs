@@ -27,7 +27,7 @@ public sealed class MeshCollider : Collider
 
     internal TriangleTree? Triangles { get; private set; }
 
-    internal override Pose Frame => Pose.Of(Transform);
+    internal override Placement Frame => Placement.Of(Transform);
 
     /// <summary>A body that physics moves carries its box.</summary>
     internal override Solid Form
@@ -46,7 +46,7 @@ public sealed class MeshCollider : Collider
             return [];
         }
 
-        Pose frame = Frame;
+        Placement frame = Frame;
         var corners = new JTriangle[Triangles.Count];
         for (int i = 0; i < corners.Length; i++)
         {

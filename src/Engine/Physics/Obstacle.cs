@@ -48,8 +48,8 @@ internal sealed class Obstacle
             rigid.AddShapes(collider.MakeShapes(), MassInertiaUpdateMode.Preserve);
         }
 
-        Pose frame = collider.Frame;
-        if (!frame.IsNear(new Pose(rigid.Position, rigid.Orientation), SamePlace))
+        Placement frame = collider.Frame;
+        if (!frame.IsNear(new Placement(rigid.Position, rigid.Orientation), SamePlace))
         {
             rigid.Position = frame.Position;
             rigid.Orientation = frame.Rotation;
@@ -59,8 +59,8 @@ internal sealed class Obstacle
     /// <summary>Moves with its body in this step, pushing what is in the way.</summary>
     public void Push(Body body)
     {
-        Pose frame = collider.Frame;
-        Pose target = body.Destination.ToWorld(Pose.Of(body.Transform).ToLocal(frame));
+        Placement frame = collider.Frame;
+        Placement target = body.Destination.ToWorld(Placement.Of(body.Transform).ToLocal(frame));
         rigid.MotionType = MotionType.Kinematic;
         rigid.Velocity = frame.VelocityTo(target);
         rigid.AngularVelocity = frame.SpinTo(target);

@@ -35,7 +35,7 @@ public readonly struct Solid : IConvex
         }
     }
 
-    internal Pose Pose => new(Center, Rotation);
+    internal Placement Placement => new(Center, Rotation);
 
     internal bool IsRound => Half == Vector3.Zero;
 
@@ -76,7 +76,7 @@ public readonly struct Solid : IConvex
             : Center + Vector3.Transform(inBox + (local - inBox) * (Radius / distance), Rotation);
     }
 
-    internal Solid At(Pose pose) => new(pose.Position, pose.Rotation, Half, Radius);
+    internal Solid At(Placement pose) => new(pose.Position, pose.Rotation, Half, Radius);
 
     internal Solid Moved(Vector3 by) => new(Center + by, Rotation, Half, Radius);
 

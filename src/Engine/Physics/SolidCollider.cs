@@ -28,9 +28,9 @@ public abstract class SolidCollider : Collider
         }
     }
 
-    internal override Pose Frame => solid.Pose;
+    internal override Placement Frame => solid.Placement;
 
-    internal override Solid Form => solid.At(Pose.Origin);
+    internal override Solid Form => solid.At(Placement.Origin);
 
     internal override IEnumerable<RigidBodyShape> MakeShapes() => [new SolidShape(this, Form)];
 

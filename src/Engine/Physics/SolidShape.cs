@@ -39,7 +39,7 @@ internal sealed class SolidShape : RigidBodyShape
 
     public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
     {
-        Bounds bounds = solid.At(new Pose(position, orientation).ToWorld(solid.Pose)).Bounds;
+        Bounds bounds = solid.At(new Placement(position, orientation).ToWorld(solid.Placement)).Bounds;
         box = new JBoundingBox(bounds.Min, bounds.Max);
     }
 

@@ -10,7 +10,7 @@ internal readonly struct Triangle(Vector3 a, Vector3 b, Vector3 c) : IConvex
     /// <summary>The way its front looks; the length is not 1.</summary>
     public Vector3 Facing => Vector3.Cross(b - a, c - a);
 
-    public JTriangle In(Pose frame) => new(frame.ToLocal(a), frame.ToLocal(b), frame.ToLocal(c));
+    public JTriangle In(Placement frame) => new(frame.ToLocal(a), frame.ToLocal(b), frame.ToLocal(c));
 
     public bool Meets(Vector3 origin, Vector3 direction, out float distance)
     {

@@ -72,6 +72,7 @@ public sealed class Stage : IDisposable
         Run(FramePhase.Pointer);
         while (Clock.TakePhysicsStep())
         {
+            Run(FramePhase.BeforePhysicsStep);
             Starts.Run();
             updates.RunPhysicsSteps();
             Run(FramePhase.PhysicsUpdate);
@@ -80,6 +81,7 @@ public sealed class Stage : IDisposable
             Run(FramePhase.Contacts);
         }
 
+        Run(FramePhase.AfterPhysics);
         Starts.Run();
         updates.RunUpdates();
         Run(FramePhase.Update);

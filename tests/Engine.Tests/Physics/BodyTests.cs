@@ -34,6 +34,27 @@ public sealed class BodyTests : StageTest
         Assert.Equal(2, ball.Transform.Position.X, 1);
     }
 
+    [Fact]
+    public void A_body_moves_evenly_from_frame_to_frame_and_goes_where_code_puts_it()
+    {
+        Body ball = Crate(Vector3.Zero);
+        ball.useGravity = false;
+        ball.Velocity = new Vector3(3, 0, 0);
+        Stage.Run(0.2f);
+        for (int i = 0; i < 30; i++)
+        {
+            float before = ball.Transform.Position.X;
+            Stage.Step();
+            Assert.Equal(0.05f, ball.Transform.Position.X - before, 4);
+        }
+
+        ball.Velocity = Vector3.Zero;
+        ball.Transform.Position = Vector3.One;
+        Assert.Equal(Vector3.One, ball.Transform.Position);
+        Stage.Run(0.1f);
+        Assert.Equal(Vector3.One, ball.Transform.Position);
+    }
+
     [Theory]
     [InlineData(ForceMode.Force, 100, 1)]
     [InlineData(ForceMode.Acceleration, 100, 2)]
@@ -75,16 +96,15 @@ public sealed class BodyTests : StageTest
         Body crate = Crate(new Vector3(0, 0.5f, 0));
         Body pusher = Crate(new Vector3(-3, 0.5f, 0));
         pusher.isKinematic = true;
-        for (int i = 0; i < 120; i++)
+        using (Stage.On(FramePhase.PhysicsUpdate, () => pusher.MoveTo(pusher.Transform.Position + new Vector3(0.03f, 0, 0))))
         {
-            pusher.MoveTo(new Vector3(-3 + i * 0.03f, 0.5f, 0));
-            Stage.Step();
+            Stage.Run(2);
         }
 
         Stage.Run(1);
         float pushed = crate.Transform.Position.X;
-        Assert.InRange(pushed, 1.56f, 2);
-        Assert.Equal(0.57f, pusher.Transform.Position.X, 2);
+        Assert.Equal(0, pusher.Transform.Position.X, 1);
+        Assert.InRange(pushed, 1, 1.4f);
         pusher.Transform.Position = new Vector3(9, 0.5f, 0);
         Stage.Run(1);
         Assert.Equal(pushed, crate.Transform.Position.X, 3);
