@@ -211,6 +211,7 @@ public sealed class Transform : Component
             }
         }
 
+        SceneObject.Get<UIRect>()?.ParentChanged(keepWorldPose);
         if (parent?.SceneObject.Scene is { } scene && scene != SceneObject.Scene)
         {
             SceneObject.Enter(scene);

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>
+/// The switch for all pointer events. While a scene has one and it is off, presses reach nobody, and running ones are lost.
+/// A scene without one hears every press.
+/// </summary>
+public sealed class EventSystem : Component
+{
+    /// <summary>How far a finger moves, in screen pixels, before its press becomes a drag.</summary>
+    public int dragThreshold = 10;
+
+    protected internal override void OnWake() => Stage.Get<Pointers>().Add(this);
+
+    protected internal override void OnDestroy() => Stage.Get<Pointers>().Remove(this);
+}

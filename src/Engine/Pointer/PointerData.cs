@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The record of one press. Every event from finger down to finger up carries the same one, and it is brought up to date
+/// before the events of a frame go out: keep it and read it whenever you like, also after the release.
+/// </summary>
+public sealed class PointerData(int id = PointerData.Mouse)
+{
+    public const int Mouse = -1;
+
+    /// <summary><see cref="Mouse"/>, or the finger's number from 0.</summary>
+    public int Id => id;
+
+    /// <summary>In screen pixels.</summary>
+    public Vector2 Position { get; set; }
+
+    public Vector2 PressPosition { get; set; }
+
+    /// <summary>The movement in this frame.</summary>
+    public Vector2 Delta { get; set; }
+
+    /// <summary>Still set in the events that end a drag.</summary>
+    public bool IsDragging { get; set; }
+
+    /// <summary>What lay under the finger when it went down.</summary>
+    public PointerHit PressHit { get; set; }
+
+    /// <summary>What lies under the finger now.</summary>
+    public PointerHit Hit { get; set; }
+
+    /// <summary>The camera that saw the press; none on a canvas that lies over everything.</summary>
+    public Camera? PressCamera => PressHit.Caster?.Camera;
+
+    /// <summary>Who hears that the finger lifts.</summary>
+    public SceneObject? PressTarget { get; set; }
+
+    /// <summary>Who hears a click, if the finger lifts over it.</summary>
+    public SceneObject? ClickTarget { get; set; }
+
+    /// <summary>
+    /// Who hears the drag. To hand a running drag over, write the new object here and send it
+    /// <see cref="PointerEvent.BeginDrag"/>: it gets all that follows.
+    /// </summary>
+    public SceneObject? DragTarget { get; set; }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>What can happen to an object under a finger, in the order of a gesture.</summary>
+public enum PointerEvent
+{
+    Down,
+
+    /// <summary>The press may become a drag: time to stop what still moves.</summary>
+    PotentialDrag,
+    BeginDrag,
+    Drag,
+    Up,
+
+    /// <summary>Comes after a drag too, if it ends where it began. Test <see cref="PointerData.IsDragging"/> or the way between press and release.</summary>
+    Click,
+    EndDrag,
+}
+
+public interface IPointerDownHandler
+{
+    void OnPointerDown(PointerData data);
+}
+
+public interface IPointerUpHandler
+{
+    void OnPointerUp(PointerData data);
+}
+
+public interface IPointerClickHandler
+{
+    void OnPointerClick(PointerData data);
+}
+
+public interface IPotentialDragHandler
+{
+    void OnPotentialDrag(PointerData data);
+}
+
+public interface IBeginDragHandler
+{
+    void OnBeginDrag(PointerData data);
+}
+
+public interface IDragHandler
+{
+    void OnDrag(PointerData data);
+}
+
+public interface IEndDragHandler
+{
+    void OnEndDrag(PointerData data);
+}

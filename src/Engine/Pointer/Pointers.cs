@@ -1,0 +1,214 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The mouse and the fingers: takes what devices report, tells the objects under them, and says at any time where each one is.
+/// What a pointer did in a frame can be read for the whole of that frame; the events go out first.
+/// </summary>
+public sealed class Pointers : StageSystem
+{
+    private readonly List<Pointer> all = [];
+    private readonly List<Pointer> touches = [];
+    private readonly List<EventSystem> eventSystems = [];
+    private readonly List<IPointerCaster> casters = [];
+    private readonly List<PointerHit> found = [];
+
+    /// <summary>The mouse, or the finger that touched first.</summary>
+    public Pointer Main { get; private set; } = new(PointerData.Mouse);
+
+    public Vector2 Position => Main.Position;
+
+    /// <summary>The fingers that touch the screen or left it in this frame. The mouse is not among them.</summary>
+    public IReadOnlyList<Pointer> Touches => touches;
+
+    /// <summary>The event system that is switched on, if the scene has one.</summary>
+    public EventSystem? EventSystem => eventSystems.FindLast(system => system.IsOn);
+
+    internal int DragThreshold => Math.Max(1, EventSystem?.dragThreshold ?? 10);
+
+    private bool IsListening => eventSystems.Count == 0 || EventSystem != null;
+
+    /// <summary>For devices and scripted fingers. Takes effect when the next frame begins.</summary>
+    public void Report(PointerSample sample) => PointerOf(sample.Id).Add(sample);
+
+    /// <summary>Ends every press without a click, as when the window loses the focus.</summary>
+    public void LoseAll()
+    {
+        foreach (Pointer pointer in all)
+        {
+            pointer.Add(new PointerSample(pointer.Id, PointerPhase.Lost, pointer.Position));
+        }
+    }
+
+    public void Add(IPointerCaster caster) => casters.Add(caster);
+
+    public void Remove(IPointerCaster caster) => casters.Remove(caster);
+
+    /// <summary>What a press at this point would hit: whatever is drawn on top, whether it cares for pointers or not.</summary>
+    public PointerHit Pick(Vector2 screenPoint)
+    {
+        PointerHit hit = Pick(screenPoint, camera: null);
+        IReadOnlyList<Camera> cameras = Stage.Get<Visibility>().Cameras;
+        for (int i = cameras.Count - 1; i >= 0 && hit.Object == null; i--)
+        {
+            if (cameras[i].target == null)
+            {
+                SceneCaster.Ensure(cameras[i]);
+                hit = Pick(screenPoint, cameras[i]);
+            }
+        }
+
+        return hit;
+    }
+
+    /// <summary>Whether something of the interface lies under the point: a graphic on the layer <see cref="Layers.UI"/>.</summary>
+    public bool IsOverInterface(Vector2 screenPoint)
+    {
+        found.Clear();
+        foreach (IPointerCaster caster in casters)
+        {
+            if (caster is Canvas)
+            {
+                caster.Cast(screenPoint, found);
+            }
+        }
+
+        return found.Exists(hit => hit.Object!.Layer == Layers.UI);
+    }
+
+    internal void Add(EventSystem system) => eventSystems.Add(system);
+
+    internal void Remove(EventSystem system) => eventSystems.Remove(system);
+
+    protected override void OnOpen()
+    {
+        all.Add(Main);
+        Stage.On(FramePhase.Pointer, Step);
+    }
+
+    private void Step()
+    {
+        foreach (Pointer pointer in all)
+        {
+            pointer.BeginFrame();
+        }
+
+        ListTouches();
+        ChooseMain();
+
+        // Every record is up to date before the first event goes out.
+        bool isListening = IsListening;
+        for (int i = 0; i < all.Count; i++)
+        {
+            all[i].Gesture?.Track(all[i].Position);
+        }
+
+        for (int i = 0; i < all.Count; i++)
+        {
+            Act(all[i], isListening);
+        }
+    }
+
+    private void Act(Pointer pointer, bool isListening)
+    {
+        if (pointer.WentDown && isListening)
+        {
+            pointer.Gesture = new Gesture(this, pointer.Id, pointer.Position);
+            pointer.Gesture.Press();
+        }
+
+        if (pointer.Gesture is not { } gesture)
+        {
+            return;
+        }
+
+        if (pointer.HasMoved && !pointer.WasLost && isListening)
+        {
+            gesture.Move();
+        }
+
+        if (pointer.WentUp || !isListening)
+        {
+            pointer.Gesture = null;
+            gesture.Release(pointer.WasLost || !isListening);
+        }
+    }
+
+    private void ListTouches()
+    {
+        touches.Clear();
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            Pointer pointer = all[i];
+            if (pointer.Id == PointerData.Mouse)
+            {
+                continue;
+            }
+
+            if (pointer.IsIdle && pointer != Main)
+            {
+                all.RemoveAt(i);
+            }
+            else if (pointer.IsHeld || pointer.WentUp)
+            {
+                touches.Insert(0, pointer);
+            }
+        }
+    }
+
+    private void ChooseMain()
+    {
+        if (Main.IsHeld || Main.WentUp)
+        {
+            return;
+        }
+
+        foreach (Pointer pointer in all)
+        {
+            if (pointer.WentDown || (pointer.Id == PointerData.Mouse && pointer.HasMoved))
+            {
+                Main = pointer;
+                return;
+            }
+        }
+    }
+
+    private PointerHit Pick(Vector2 screenPoint, Camera? camera)
+    {
+        PointerHit best = default;
+        int bestOrder = int.MinValue;
+        foreach (IPointerCaster caster in casters)
+        {
+            if (caster.Camera != camera || caster.SortingOrder < bestOrder)
+            {
+                continue;
+            }
+
+            found.Clear();
+            caster.Cast(screenPoint, found);
+            if (found.Count > 0 && (caster.SortingOrder > bestOrder || found[0].Distance <= best.Distance))
+            {
+                best = found[0];
+                bestOrder = caster.SortingOrder;
+            }
+        }
+
+        return best;
+    }
+
+    private Pointer PointerOf(int id)
+    {
+        foreach (Pointer pointer in all)
+        {
+            if (pointer.Id == id)
+            {
+                return pointer;
+            }
+        }
+
+        var added = new Pointer(id);
+        all.Add(added);
+        return added;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the colliders under a point of a camera's view, triggers too, nearest first. Every camera gets one by itself;
+/// author one to choose the layers that take touches.
+/// </summary>
+public class SceneCaster : Component, IPointerCaster
+{
+    private const int MostHits = 32;
+
+    public int layerMask = Layers.DefaultMask;
+
+    private readonly Hit[] found = new Hit[MostHits];
+    private Camera? camera;
+
+    public Camera? Camera => camera ??= Get<Camera>();
+
+    public int SortingOrder => 0;
+
+    public virtual void Cast(Vector2 screenPoint, List<PointerHit> hits)
+    {
+        if (Camera is not { } view)
+        {
+            return;
+        }
+
+        Ray ray = view.ScreenRay(screenPoint);
+        int count = Stage.Get<PhysicsWorld>().RaycastAll(ray, found, view.far, layerMask & view.layerMask);
+        foreach (Hit hit in found.AsSpan(0, count))
+        {
+            // A view from inside a collider looks out of it.
+            if (hit.Normal != Vector3.Zero)
+            {
+                hits.Add(new PointerHit(hit.SceneObject, hit.Point, hit.Distance, this));
+            }
+        }
+    }
+
+    internal static void Ensure(Camera camera)
+    {
+        if (camera.Get<SceneCaster>() == null)
+        {
+            camera.SceneObject.Add<SceneCaster>();
+        }
+    }
+
+    protected internal override void OnEnable() => Stage.Get<Pointers>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Pointers>().Remove(this);
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds objects on the screen, as a child would that wants to touch them.</summary>
+public static class ScreenPlaces
+{
+    private const int MostRings = 4;
+
+    /// <summary>The rectangle that the object covers on the screen, or an empty one at its place if it has no extent.</summary>
+    public static Rect Of(SceneObject target)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
+        if (target.Get<UIRect>() is { } element)
+        {
+            element.GetWorldCorners(corners);
+            return Around(corners[..4], target.GetInParents<Canvas>()?.Camera);
+        }
+
+        Bounds bounds = BoundsOf(target);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            corners[i] = new Vector3(
+                (i & 1) == 0 ? bounds.Min.X : bounds.Max.X,
+                (i & 2) == 0 ? bounds.Min.Y : bounds.Max.Y,
+                (i & 4) == 0 ? bounds.Min.Z : bounds.Max.Z);
+        }
+
+        return Around(corners, CameraThatShows(target));
+    }
+
+    /// <summary>Looks for a point of the object that nothing covers, from its middle outwards. False if a press can't reach it.</summary>
+    public static bool TryFindTouchable(SceneObject target, out Vector2 place)
+    {
+        Rect rect = Of(target);
+        Pointers pointers = target.Stage.Get<Pointers>();
+        var screen = new Rect(0, 0, target.Stage.Get<Screen>().Width, Screen.Height);
+        for (int ring = 0; ring <= MostRings; ring++)
+        {
+            for (int x = -ring; x <= ring; x++)
+            {
+                // Only the border of each square is new.
+                int step = Math.Abs(x) == ring ? 1 : 2 * ring;
+                for (int y = -ring; y <= ring; y += Math.Max(1, step))
+                {
+                    place = rect.Center + new Vector2(x, y) / (MostRings + 0.5f) * rect.Size / 2;
+                    if (screen.Contains(place) && pointers.Pick(place).Object?.Transform.IsBelow(target.Transform) == true)
+                    {
+                        return true;
+                    }
+                }
+            }
+        }
+
+        place = default;
+        return false;
+    }
+
+    private static Rect Around(ReadOnlySpan<Vector3> corners, Camera? camera)
+    {
+        var min = new Vector2(float.PositiveInfinity);
+        var max = new Vector2(float.NegativeInfinity);
+        foreach (Vector3 corner in corners)
+        {
+            Vector2 point = (camera?.WorldToScreen(corner) ?? corner).XY();
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
+
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    private static Bounds BoundsOf(SceneObject target)
+    {
+        List<Collider> colliders = target.GetAllInChildren<Collider>();
+        List<Renderer> renderers = colliders.Count > 0 ? [] : target.GetAllInChildren<Renderer>();
+        var bounds = new Bounds(target.Transform.Position, target.Transform.Position);
+        if (colliders.Count + renderers.Count > 0)
+        {
+            bounds = colliders.Count > 0 ? colliders[0].Bounds : renderers[0].Bounds;
+            colliders.ForEach(collider => bounds = bounds.Including(collider.Bounds));
+            renderers.ForEach(renderer => bounds = bounds.Including(renderer.Bounds));
+        }
+
+        return bounds;
+    }
+
+    /// <summary>The last camera to draw on the screen that shows the object's layer.</summary>
+    internal static Camera? CameraThatShows(SceneObject target)
+    {
+        IReadOnlyList<Camera> cameras = target.Stage.Get<Visibility>().Cameras;
+        for (int i = cameras.Count - 1; i >= 0; i--)
+        {
+            if (cameras[i].target == null && Layers.Contains(cameras[i].layerMask, target.Layer))
+            {
+                return cameras[i];
+            }
+        }
+
+        return null;
+    }
+}

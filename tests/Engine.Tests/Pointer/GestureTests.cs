@@ -1,0 +1,232 @@
+using System.Numerics;
+using Engine;
+using R3;
+
+namespace Engine.Tests.Pointer;
+
+public sealed class GestureTests : StageTest
+{
+    private readonly List<string> heard = [];
+    private readonly Finger finger;
+
+    public GestureTests()
+    {
+        finger = new Finger(Stage);
+        Scene.Create("Eye").Add<Camera>().Transform.Position = new Vector3(0, 0, -10);
+    }
+
+    [Fact]
+    public void A_tap_is_down_up_and_click_and_a_drag_begins_and_moves_in_one_frame()
+    {
+        SceneObject duck = AddToy("Duck", Vector3.Zero);
+        finger.Tap(duck);
+        Assert.Equal(["Duck Down", "Duck PotentialDrag", "Duck Up", "Duck Click"], heard);
+
+        heard.Clear();
+        Vector2 place = ScreenPlaces.Of(duck).Center;
+        finger.Down(duck).MoveTo(place + new Vector2(9, 0));
+        Assert.Equal(["Duck Down", "Duck PotentialDrag"], heard);
+        finger.MoveTo(place + new Vector2(12, 0)).Wait(0.1f).Up();
+        Assert.Equal(["Duck Down", "Duck PotentialDrag", "Duck BeginDrag", "Duck Drag", "Duck Up", "Duck Click", "Duck EndDrag"], heard);
+    }
+
+    [Fact]
+    public void One_record_lives_from_press_to_release()
+    {
+        SceneObject duck = AddToy("Duck", Vector3.Zero);
+        SceneObject pond = AddToy("Pond", new Vector3(3, 0, 5));
+        HashSet<PointerData> records = [];
+        List<(bool IsDragging, string Under)> ends = [];
+        duck.Get<DragListener>()!.answer = (_, data) =>
+        {
+            records.Add(data);
+            duck.Transform.Position = new Vector3(0, 50, 0);
+            if (data.IsDragging)
+            {
+                ends.Add((data.IsDragging, data.Hit.Object?.Name ?? "nothing"));
+            }
+        };
+
+        finger.Drag(duck, pond);
+        PointerData record = Assert.Single(records);
+        Assert.Equal(duck, record.PressHit.Object);
+        Assert.Equal((true, "Pond"), ends[^1]);
+        Assert.Equal("Eye", record.PressCamera!.SceneObject.Name);
+        Assert.Equal(ScreenPlaces.Of(pond).Center, record.Position);
+        Assert.False(record.IsDragging);
+
+        duck.Transform.Position = Vector3.Zero;
+        finger.Tap(duck);
+        Assert.Equal(2, records.Count);
+    }
+
+    [Fact]
+    public void Press_click_and_drag_each_find_their_own_nearest_handler()
+    {
+        SceneObject wall = AddToy("Wall", Vector3.Zero);
+        SceneObject brick = AddToy("Brick", new Vector3(0, 0, -1), wall, "click");
+        finger.Tap(brick);
+        Assert.Equal(["Wall Down", "Wall PotentialDrag", "Wall Up", "Brick Click"], heard);
+
+        // A drag that belongs to another object takes the press away: no tap when it ends on the same button.
+        heard.Clear();
+        SceneObject button = AddToy("Button", new Vector3(0, 0, -2), wall, "press click");
+        Vector2 place = ScreenPlaces.Of(button).Center;
+        finger.Down(button).MoveTo(place + new Vector2(20, 0)).MoveTo(place).Up();
+        Assert.Equal(["Button Down", "Wall PotentialDrag", "Wall BeginDrag", "Button Up", "Wall Drag", "Wall Drag", "Wall EndDrag"], heard);
+    }
+
+    [Fact]
+    public void A_running_drag_can_be_handed_to_something_made_in_that_moment()
+    {
+        SceneObject menu = AddToy("Menu", Vector3.Zero);
+        SceneObject? brick = null;
+        menu.Get<DragListener>()!.answer = (kind, data) =>
+        {
+            if (kind == PointerEvent.Drag && brick == null)
+            {
+                brick = AddToy("Brick", new Vector3(0, 3, 0));
+                data.DragTarget = brick;
+                Assert.True(brick.Send(PointerEvent.BeginDrag, data));
+                menu.Destroy();
+            }
+        };
+
+        finger.Down(menu).MoveTo(new Vector2(960, 700)).MoveTo(new Vector2(960, 720)).Up();
+        Assert.Equal(["Menu Down", "Menu PotentialDrag", "Menu BeginDrag", "Menu Drag", "Brick BeginDrag", "Brick Drag", "Brick EndDrag"], heard);
+    }
+
+    [Theory]
+    [InlineData("focus")]
+    [InlineData("switch")]
+    [InlineData("touch")]
+    public void A_lost_finger_ends_its_drag_without_a_click(string loss)
+    {
+        SceneObject duck = AddToy("Duck", Vector3.Zero);
+        EventSystem events = Scene.Create("Events").Add<EventSystem>();
+        finger.Down(duck).MoveTo(new Vector2(980, 540));
+        heard.Clear();
+        switch (loss)
+        {
+            case "focus":
+                Stage.Get<Pointers>().LoseAll();
+                break;
+            case "switch":
+                events.Enabled = false;
+                break;
+            default:
+                Stage.Get<Pointers>().Report(new PointerSample(0, PointerPhase.Lost, default));
+                break;
+        }
+
+        Stage.Step();
+        Assert.Equal(["Duck Up", "Duck EndDrag"], heard);
+
+        finger.MoveTo(new Vector2(990, 540)).Up();
+        Assert.Equal(2, heard.Count);
+        events.Enabled = true;
+        finger.Tap(duck);
+        Assert.Contains("Duck Click", heard);
+    }
+
+    [Fact]
+    public void A_release_that_ends_the_object_clicks_nothing_in_its_place()
+    {
+        AddToy("Behind", new Vector3(0, 0, 4));
+        SceneObject balloon = AddToy("Balloon", Vector3.Zero);
+        balloon.Get<PressListener>()!.answer = (kind, _) =>
+        {
+            if (kind == PointerEvent.Up)
+            {
+                balloon.DestroyNow();
+            }
+        };
+        finger.Tap(balloon);
+        Assert.Equal(["Balloon Down", "Balloon PotentialDrag", "Balloon Up"], heard);
+    }
+
+    [Fact]
+    public void Fingers_hold_their_own_things_and_can_be_asked_for_all_frame()
+    {
+        SceneObject left = AddToy("Left", new Vector3(-3, 0, 0));
+        SceneObject right = AddToy("Right", new Vector3(3, 0, 0));
+        var second = new Finger(Stage, 1) { PlaysStage = false };
+        Pointers pointers = Stage.Get<Pointers>();
+
+        second.Wait(0.05f).Drag(right, new Vector2(1500, 800), 0.2f);
+        finger.Drag(left, new Vector2(300, 800), 0.5f);
+        Assert.Equal(["Left EndDrag", "Right EndDrag"], heard.Where(line => line.EndsWith("EndDrag")).Order());
+        Assert.Empty(pointers.Touches);
+
+        // Down and up within one frame still take a frame each.
+        List<string> seen = [];
+        Stage.On(FramePhase.Update, () => seen.Add($"{pointers.Main.Id} {pointers.Main.WentDown} {pointers.Main.IsHeld} {pointers.Main.WentUp}"));
+        pointers.Report(new PointerSample(PointerData.Mouse, PointerPhase.Down, new Vector2(5, 5)));
+        pointers.Report(new PointerSample(PointerData.Mouse, PointerPhase.Up, new Vector2(5, 5)));
+        Stage.Run(0.05f);
+        Assert.Equal(["-1 True True False", "-1 False False True", "-1 False False False"], seen);
+    }
+
+    [Fact]
+    public void A_stream_makes_its_object_a_handler_of_that_kind_only()
+    {
+        SceneObject wall = AddToy("Wall", Vector3.Zero);
+        SceneObject lamp = AddToy("Lamp", new Vector3(0, 0, -1), wall, "");
+        List<PointerData> clicks = [];
+        lamp.When(PointerEvent.Click).Subscribe(clicks.Add);
+
+        finger.Tap(lamp);
+        Assert.Single(clicks);
+        Assert.Equal(["Wall Down", "Wall PotentialDrag", "Wall Up"], heard);
+        Assert.False(lamp.Send(PointerEvent.Down, new PointerData()));
+        Assert.True(lamp.Send(PointerEvent.Click, new PointerData()));
+        Assert.Equal(2, clicks.Count);
+    }
+
+    [Fact]
+    public void A_click_can_be_handed_on_to_whatever_lies_behind()
+    {
+        SceneObject glass = AddToy("Glass", new Vector3(0, 0, -3));
+        AddToy("Stone", Vector3.Zero, null, "");
+        AddToy("Duck", new Vector3(0, 0, 3));
+        glass.Get<ClickListener>()!.answer = (_, data) =>
+        {
+            List<PointerHit> hits = [];
+            data.Hit.Caster!.Cast(data.Position, hits);
+            Assert.Equal(["Glass", "Stone", "Duck"], hits.Select(hit => hit.Object!.Name));
+            Assert.Equal("Duck", hits.First(hit => hit.Object != glass && hit.Object!.Send(PointerEvent.Click, data)).Object!.Name);
+        };
+        finger.Tap(glass);
+        Assert.Equal("Duck Click", heard[^1]);
+    }
+
+    [Fact]
+    public void A_handler_that_throws_does_not_stop_the_gesture()
+    {
+        SceneObject duck = AddToy("Duck", Vector3.Zero);
+        duck.Get<PressListener>()!.answer = (_, _) => throw new InvalidOperationException("quack");
+        finger.Tap(duck);
+        Assert.Contains("Duck Click", heard);
+        Assert.Equal(2, TakeErrors().Length);
+    }
+
+    private SceneObject AddToy(string name, Vector3 at, SceneObject? parent = null, string hears = "press click drag")
+    {
+        SceneObject toy = Scene.Create(name);
+        toy.Transform.SetParent(parent?.Transform);
+        toy.Transform.Position = at;
+        toy.Add<BoxCollider>();
+        foreach (string kind in hears.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Listener listener = kind switch
+            {
+                "press" => toy.Add<PressListener>(),
+                "click" => toy.Add<ClickListener>(),
+                _ => toy.Add<DragListener>(),
+            };
+            listener.heard = heard;
+        }
+
+        return toy;
+    }
+}
