@@ -7,12 +7,16 @@ namespace Engine.Desktop;
 /// <summary>A mesh on the graphics card.</summary>
 internal sealed unsafe class GpuMesh
 {
+    private const int FewestCornersToThin = 150;
+
     private readonly GL gl;
     private readonly Trash trash;
     private readonly uint vertexArray;
     private readonly uint corners;
     private readonly uint triangles;
     private int version = -1;
+    private Task<List<DetailLevel>>? thinning;
+    private List<DetailLevel> levels = [];
 
     public GpuMesh(GL gl, Trash trash)
     {
@@ -45,12 +49,19 @@ internal sealed unsafe class GpuMesh
 
     public void Refresh(Mesh mesh)
     {
+        if (thinning is { IsCompletedSuccessfully: true } && levels.Count == 0 && thinning.Result.Count > 0)
+        {
+            TakeLevels(mesh);
+        }
+
         if (version == mesh.Version)
         {
             return;
         }
 
         version = mesh.Version;
+        thinning = null;
+        levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         Corner[] packed = Pack(mesh);
         gl.BindVertexArray(vertexArray);
@@ -60,10 +71,41 @@ internal sealed unsafe class GpuMesh
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(Corner)), first, usage);
         }
 
-        fixed (int* first = mesh.Triangles)
+        UploadTriangles(mesh.Triangles, usage);
+    }
+
+    /// <summary>
+    /// The coarsest form that lies off the full one by no more than this: 0 for the full one. Coarser forms are made aside
+    /// when they are first asked for.
+    /// </summary>
+    public int LevelFor(float error, Mesh mesh)
+    {
+        if (levels.Count == 0)
         {
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(mesh.Triangles.Length * sizeof(int)), first, usage);
+            if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > mesh.Bounds.Size.Length() * MeshThinner.FinestStep)
+            {
+                thinning = Task.Run(() => MeshThinner.Thin(mesh));
+            }
+
+            return 0;
         }
+
+        int level = levels.Count;
+        while (level > 0 && levels[level - 1].Error > error)
+        {
+            level--;
+        }
+
+        return level;
+    }
+
+    /// <summary>Where the triangles of a part lie in a coarser form.</summary>
+    public (int First, int Count) Find(int level, int part)
+    {
+        DetailLevel form = levels[level - 1];
+        int start = part == 0 ? 0 : form.PartStarts[part - 1];
+        int end = part < form.PartStarts.Length ? form.PartStarts[part] : form.Triangles.Length;
+        return (form.FirstIndex + start, end - start);
     }
 
     /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer.</summary>
@@ -78,6 +120,35 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.TextureShift, 4, VertexAttribPointerType.Float, false, size, start + 48);
         gl.VertexAttribPointer((uint)VertexSlot.InstanceColor, 4, VertexAttribPointerType.UnsignedByte, true, size, start + 64);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)instanceCount);
+    }
+
+    private void TakeLevels(Mesh mesh)
+    {
+        levels = thinning!.Result;
+        int count = mesh.Triangles.Length;
+        foreach (DetailLevel level in levels)
+        {
+            level.FirstIndex = count;
+            count += level.Triangles.Length;
+        }
+
+        int[] all = new int[count];
+        mesh.Triangles.CopyTo(all, 0);
+        foreach (DetailLevel level in levels)
+        {
+            level.Triangles.CopyTo(all, level.FirstIndex);
+        }
+
+        gl.BindVertexArray(vertexArray);
+        UploadTriangles(all, BufferUsageARB.StaticDraw);
+    }
+
+    private void UploadTriangles(int[] all, BufferUsageARB usage)
+    {
+        fixed (int* first = all)
+        {
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(all.Length * sizeof(int)), first, usage);
+        }
     }
 
     private static Corner[] Pack(Mesh mesh)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>A mesh renderer as it is drawn, kept from picture to picture and renewed only where something changed.</summary>
-internal sealed class DrawnMesh
+internal sealed class DrawnMesh(MeshBatches batches)
 {
     private static readonly Material StandIn = new("None", Shaders.Plastic);
 
@@ -11,17 +11,24 @@ internal sealed class DrawnMesh
     private int meshVersion;
     private int place = -1;
     private int looks = -1;
+    private int generation = -1;
     private bool isMirrored;
+
+    /// <summary>Whose batches its parts belong to.</summary>
+    public MeshBatches Batches => batches;
 
     public List<DrawnPart> Parts { get; } = [];
 
+    /// <summary>By how much the object enlarges its mesh, at most.</summary>
+    public float Stretch { get; private set; } = 1;
+
     public Bounds Bounds { get; private set; }
 
-    public void Refresh(MeshRenderer renderer, MeshBatches batches)
+    public void Refresh(MeshRenderer renderer)
     {
         int newLooks = VersionOfLooks(renderer);
         int newPlace = renderer.Transform.Version;
-        bool isNew = renderer.mesh != mesh || newLooks != looks || mesh?.Version != meshVersion;
+        bool isNew = renderer.mesh != mesh || newLooks != looks || mesh?.Version != meshVersion || generation != batches.Generation;
         if (!isNew && newPlace == place)
         {
             return;
@@ -34,13 +41,17 @@ internal sealed class DrawnMesh
             bool mirrors = world.GetDeterminant() < 0;
             isNew |= mirrors != isMirrored;
             isMirrored = mirrors;
+            Stretch = MathF.Sqrt(Math.Max(
+                new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
+                Math.Max(new Vector3(world.M21, world.M22, world.M23).LengthSquared(), new Vector3(world.M31, world.M32, world.M33).LengthSquared())));
         }
 
         Bounds = renderer.Bounds;
         if (isNew)
         {
             (mesh, meshVersion, looks) = (renderer.mesh, renderer.mesh?.Version ?? 0, newLooks);
-            Resolve(renderer, batches);
+            generation = batches.Generation;
+            Resolve(renderer);
         }
 
         foreach (ref DrawnPart part in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Parts))
@@ -63,7 +74,7 @@ internal sealed class DrawnMesh
         return version;
     }
 
-    private void Resolve(MeshRenderer renderer, MeshBatches batches)
+    private void Resolve(MeshRenderer renderer)
     {
         Parts.Clear();
         if (mesh == null || mesh.Triangles.Length == 0)
@@ -80,11 +91,11 @@ internal sealed class DrawnMesh
             int first = part == 0 ? 0 : mesh.MaterialStarts[part - 1];
             int end = part == partCount - 1 ? mesh.Triangles.Length : mesh.MaterialStarts[part];
             Material material = materials.Length == 0 ? StandIn : materials[Math.Min(i, materials.Length - 1)];
-            Add(renderer, material, first, end - first, batches);
+            Add(renderer, material, part, first, end - first);
         }
     }
 
-    private void Add(MeshRenderer renderer, Material material, int first, int count, MeshBatches batches)
+    private void Add(MeshRenderer renderer, Material material, int part, int first, int count)
     {
         var reader = new LookReader(material, renderer.Overrides);
         Vector4 color = reader.Color;
@@ -94,6 +105,7 @@ internal sealed class DrawnMesh
         bool isLit = material.Shader is not (Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite);
         var look = new MeshLook(
             mesh!,
+            part,
             first,
             count,
             isLit ? MeshShader.Plastic : MeshShader.Unlit,

@@ -2,36 +2,11 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Copies of one mesh that look alike but for place and colour, and go to the graphics card in one call.</summary>
-internal sealed class MeshBatch(MeshLook look)
-{
-    private MeshInstance[] instances = new MeshInstance[4];
-
-    public MeshLook Look => look;
-
-    public int Count { get; private set; }
-
-    /// <summary>Where its copies begin in the buffer.</summary>
-    public int First { get; set; }
-
-    public ReadOnlySpan<MeshInstance> Instances => instances.AsSpan(0, Count);
-
-    public void Clear() => Count = 0;
-
-    public void Add(in MeshInstance instance)
-    {
-        if (Count == instances.Length)
-        {
-            Array.Resize(ref instances, Count * 2);
-        }
-
-        instances[Count++] = instance;
-    }
-}
-
 /// <summary>All batches, and the shaders that draw them.</summary>
 internal sealed class MeshBatches
 {
+    private const int LongestIdle = 600;
+
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly StreamBuffer<MeshInstance> buffer;
@@ -39,7 +14,7 @@ internal sealed class MeshBatches
     private readonly List<MeshBatch> inOrder = [];
     private readonly Dictionary<(MeshShader Shader, bool HasPicture), ShaderProgram> programs = [];
     private readonly ShaderProgram sunProgram;
-    private MeshInstance[] upload = new MeshInstance[256];
+    private bool hasOldOnes;
 
     public MeshBatches(GL gl, GpuStore store)
     {
@@ -49,11 +24,14 @@ internal sealed class MeshBatches
         sunProgram = new ShaderProgram(gl, "Mesh.glsl", "SUNMAP");
     }
 
+    /// <summary>Changes when all batches were made anew.</summary>
+    public int Generation { get; private set; }
+
     public MeshBatch Get(MeshLook look)
     {
         if (!batches.TryGetValue(look, out MeshBatch? batch))
         {
-            batch = new MeshBatch(look);
+            batch = new MeshBatch(look, store.Get(look.Mesh));
             batches.Add(look, batch);
             inOrder.Add(batch);
             inOrder.Sort((a, b) => a.Look.Queue.CompareTo(b.Look.Queue));
@@ -62,11 +40,21 @@ internal sealed class MeshBatches
         return batch;
     }
 
+    /// <summary>Forgets the last picture's copies, and batches that nobody has used for long.</summary>
     public void Clear()
     {
         foreach (MeshBatch batch in inOrder)
         {
             batch.Clear();
+            hasOldOnes |= batch.Age > LongestIdle;
+        }
+
+        if (hasOldOnes)
+        {
+            hasOldOnes = false;
+            Generation++;
+            inOrder.Clear();
+            batches.Clear();
         }
     }
 
@@ -75,24 +63,24 @@ internal sealed class MeshBatches
         int total = 0;
         foreach (MeshBatch batch in inOrder)
         {
-            batch.First = total;
-            total += batch.Count;
+            total = batch.PlaceInBuffer(total);
         }
 
-        if (total > upload.Length)
-        {
-            upload = new MeshInstance[total * 2];
-        }
-
+        buffer.Begin(total);
         foreach (MeshBatch batch in inOrder)
         {
-            batch.Instances.CopyTo(upload.AsSpan(batch.First));
+            if (batch.Count > 0)
+            {
+                foreach (MeshBatch.InstanceList list in batch.Lists)
+                {
+                    buffer.Append(list.All);
+                }
+            }
         }
-
-        buffer.Write(upload.AsSpan(0, total));
     }
 
-    public void DrawSunMap()
+    /// <param name="error">How far a mesh may lie off its full form, in the world.</param>
+    public void DrawSunMap(float error)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
         sunProgram.Use();
@@ -100,28 +88,41 @@ internal sealed class MeshBatches
         {
             if (batch.Count > 0 && batch.Look.CastsShadow)
             {
-                Draw(batch, 0, batch.Count);
+                Draw(batch, batch.Gpu.LevelFor(error, batch.Look.Mesh), batch.First, batch.Count);
             }
         }
     }
 
     public void DrawSolid()
     {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
         foreach (MeshBatch batch in inOrder)
         {
-            if (batch.Count > 0 && batch.Look.Queue < Material.TransparentQueue)
+            if (batch.Count == 0 || batch.IsSeeThrough)
             {
-                Prepare(batch.Look);
-                Draw(batch, 0, batch.Count);
+                continue;
+            }
+
+            Prepare(batch.Look);
+            int first = batch.First;
+            for (int level = 0; level < batch.Lists.Length; level++)
+            {
+                int count = batch.Lists[level].Count;
+                if (count > 0)
+                {
+                    Draw(batch, level, first, count);
+                    first += count;
+                }
             }
         }
     }
 
-    /// <summary>Draws one copy alone, where the order from back to front matters.</summary>
+    /// <summary>Draws one copy alone, where the order from back to front matters. It has its full form.</summary>
     public void DrawOne(MeshBatch batch, int instance)
     {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
         Prepare(batch.Look);
-        Draw(batch, instance, 1);
+        Draw(batch, 0, batch.First + instance, 1);
     }
 
     private void Prepare(in MeshLook look)
@@ -167,11 +168,11 @@ internal sealed class MeshBatches
         return program;
     }
 
-    private void Draw(MeshBatch batch, int from, int count)
+    private void Draw(MeshBatch batch, int level, int first, int count)
     {
-        GpuMesh mesh = store.Get(batch.Look.Mesh);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        gl.FrontFace(batch.Look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-        mesh.Draw(batch.Look.FirstIndex, batch.Look.IndexCount, batch.First + from, count);
+        MeshLook look = batch.Look;
+        (int firstIndex, int indexCount) = level == 0 ? (look.FirstIndex, look.IndexCount) : batch.Gpu.Find(level, look.Part);
+        gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        batch.Gpu.Draw(firstIndex, indexCount, first, count);
     }
 }

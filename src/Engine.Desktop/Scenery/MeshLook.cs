@@ -5,6 +5,7 @@ namespace Engine.Desktop;
 /// <summary>What copies of a mesh must share to be drawn together. Place, colour and texture shift are each copy's own.</summary>
 internal readonly record struct MeshLook(
     Mesh Mesh,
+    int Part,
     int FirstIndex,
     int IndexCount,
     MeshShader Shader,

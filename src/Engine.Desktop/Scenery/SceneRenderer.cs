@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -6,6 +7,9 @@ namespace Engine.Desktop;
 /// <summary>Draws all that a stage's cameras see.</summary>
 internal sealed class SceneRenderer
 {
+    /// <summary>How many dots of the picture a coarser mesh may lie off the full one.</summary>
+    private const float MostError = 0.5f;
+
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshBatches meshes;
@@ -61,7 +65,7 @@ internal sealed class SceneRenderer
         Lighting lighting = camera.Stage.Get<Lighting>();
         Matrix4x4 toClip = camera.ViewMatrix * DepthRange.ToGl(camera.ProjectionMatrix);
         ViewData data = Describe(camera, lighting, toClip);
-        Bounds seen = Collect(camera, toClip);
+        Bounds seen = Collect(camera, surface.Height);
         meshes.Upload();
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
@@ -72,7 +76,7 @@ internal sealed class SceneRenderer
         sun.Fit(seen, -new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z));
         view.Set(data with { ToClip = sun.ToClip });
         sun.Begin();
-        meshes.DrawSunMap();
+        meshes.DrawSunMap(sun.DotSize);
         sun.End();
 
         data.ToSunMap = sun.ToMap;
@@ -130,8 +134,12 @@ internal sealed class SceneRenderer
     private static Vector4 ToLight(Vector4 color) => color * color;
 
     /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around it.</summary>
-    private Bounds Collect(Camera camera, Matrix4x4 toClip)
+    private Bounds Collect(Camera camera, int height)
     {
+        // What a dot of the picture covers, for each unit of distance.
+        float dotSize = MostError * (camera.orthographic
+            ? 2 * camera.orthographicSize / height
+            : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height);
         meshes.Clear();
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
@@ -153,23 +161,31 @@ internal sealed class SceneRenderer
                 continue;
             }
 
-            DrawnMesh drawn = mesh.Drawn as DrawnMesh ?? new DrawnMesh();
-            mesh.Drawn = drawn;
-            drawn.Refresh(mesh, meshes);
+            if (mesh.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
+            {
+                mesh.Drawn = drawn = new DrawnMesh(meshes);
+            }
+
+            drawn.Refresh(mesh);
             if (!planes.Touches(drawn.Bounds))
             {
                 continue;
             }
 
             seen = seen?.Including(drawn.Bounds) ?? drawn.Bounds;
-            foreach (DrawnPart part in drawn.Parts)
+            float depth = DepthOf(drawn.Bounds, camera);
+            float error = dotSize * (camera.orthographic ? 1 : Math.Max(0, depth - drawn.Bounds.Extents.Length())) / drawn.Stretch;
+            foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
-                if (part.Batch.Look.Queue >= Material.TransparentQueue)
+                MeshBatch batch = part.Batch;
+                if (batch.IsSeeThrough)
                 {
-                    seeThrough.Add(new SeeThrough(renderer, part.Batch, part.Batch.Count, DepthOf(drawn.Bounds, camera), part.Batch.Look.Queue));
+                    seeThrough.Add(new SeeThrough(renderer, batch, batch.Add(part.Instance, 0), depth, batch.Look.Queue));
                 }
-
-                part.Batch.Add(part.Instance);
+                else
+                {
+                    batch.Add(part.Instance, batch.Gpu.LevelFor(error, batch.Look.Mesh));
+                }
             }
         }
 

@@ -1,0 +1,310 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Makes coarser forms of a mesh for when it is small in the picture, by merging each time the point that will be missed least
+/// into a neighbour. Corners stay as they are, so all forms share them.
+/// </summary>
+internal sealed class MeshThinner
+{
+    /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
+    public const float FinestStep = 0.004f;
+
+    /// <summary>The errors at which a form is kept, as shares of the mesh's size.</summary>
+    private static readonly float[] Steps = [FinestStep, 0.012f, 0.035f, 0.09f];
+
+    /// <summary>A form must save at least this much of the one before it.</summary>
+    private const float WorthKeeping = 0.75f;
+
+    private const float SmallestAgreement = 0.2f;
+
+    private readonly Mesh mesh;
+    private readonly int[] pointOfCorner;
+    private readonly Vector3[] places;
+
+    /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
+    private readonly int[] slots;
+
+    /// <summary>A chain for each point of the slots that lie on it.</summary>
+    private readonly int[] firstSlot;
+    private readonly int[] nextSlot;
+    private readonly Quadric[] quadrics;
+    private readonly int[] versions;
+    private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
+    private readonly List<int> vanishing = [];
+    private int triangleCount;
+
+    private MeshThinner(Mesh mesh)
+    {
+        this.mesh = mesh;
+        slots = (int[])mesh.Triangles.Clone();
+        triangleCount = slots.Length / 3;
+        pointOfCorner = Weld(mesh.Positions, out places);
+        firstSlot = new int[places.Length];
+        nextSlot = new int[slots.Length];
+        quadrics = new Quadric[places.Length];
+        versions = new int[places.Length];
+        Array.Fill(firstSlot, -1);
+        for (int slot = 0; slot < slots.Length; slot++)
+        {
+            int point = PointAt(slot);
+            nextSlot[slot] = firstSlot[point];
+            firstSlot[point] = slot;
+        }
+    }
+
+    public static List<DetailLevel> Thin(Mesh mesh)
+    {
+        float size = mesh.Bounds.Size.Length();
+        return size > 0 ? new MeshThinner(mesh).Run(size) : [];
+    }
+
+    private static int[] Weld(Vector3[] positions, out Vector3[] places)
+    {
+        var known = new Dictionary<Vector3, int>(positions.Length);
+        int[] points = new int[positions.Length];
+        List<Vector3> found = [];
+        for (int i = 0; i < positions.Length; i++)
+        {
+            // Adding zero turns -0 into 0, which is another key.
+            ref int point = ref CollectionsMarshal.GetValueRefOrAddDefault(known, positions[i] + Vector3.Zero, out bool isKnown);
+            if (!isKnown)
+            {
+                point = found.Count;
+                found.Add(positions[i]);
+            }
+
+            points[i] = point;
+        }
+
+        places = [.. found];
+        return points;
+    }
+
+    private List<DetailLevel> Run(float size)
+    {
+        Measure();
+        for (int point = 0; point < places.Length; point++)
+        {
+            Offer(point);
+        }
+
+        List<DetailLevel> levels = [];
+        int keptCount = triangleCount;
+        foreach (float step in Steps)
+        {
+            MergeUpTo(step * size);
+            if (triangleCount <= keptCount * WorthKeeping)
+            {
+                keptCount = triangleCount;
+                levels.Add(Keep(step * size));
+            }
+        }
+
+        return levels;
+    }
+
+    private void Measure()
+    {
+        var edges = new Dictionary<(int, int), int>(slots.Length);
+        for (int slot = 0; slot < slots.Length; slot++)
+        {
+            int next = slot % 3 == 2 ? slot - 2 : slot + 1;
+            (int a, int b) = (PointAt(slot), PointAt(next));
+            CollectionsMarshal.GetValueRefOrAddDefault(edges, a < b ? (a, b) : (b, a), out _)++;
+        }
+
+        for (int first = 0; first < slots.Length; first += 3)
+        {
+            Vector3 across = Across(first, -1, default);
+            float area = across.Length();
+            if (area <= 0)
+            {
+                continue;
+            }
+
+            Vector3 normal = across / area;
+            for (int i = 0; i < 3; i++)
+            {
+                (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
+                quadrics[a].AddPlane(normal, places[a], area);
+                if (edges[a < b ? (a, b) : (b, a)] == 1)
+                {
+                    // An open border holds its line.
+                    Vector3 along = places[b] - places[a];
+                    Vector3 wall = Vector3.Cross(normal, along).Normalized();
+                    quadrics[a].AddPlane(wall, places[a], along.LengthSquared());
+                    quadrics[b].AddPlane(wall, places[a], along.LengthSquared());
+                }
+            }
+        }
+    }
+
+    private void MergeUpTo(float error)
+    {
+        while (merges.TryPeek(out (int From, int To, int Version) merge, out float missed) && missed <= error)
+        {
+            merges.Dequeue();
+            if (merge.Version == versions[merge.From] + versions[merge.To] && MayMerge(merge.From, merge.To))
+            {
+                Merge(merge.From, merge.To);
+            }
+        }
+    }
+
+    /// <summary>Lists the merges of a point into its neighbours, and theirs into it.</summary>
+    private void Offer(int point)
+    {
+        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        {
+            if (slots[slot] < 0)
+            {
+                continue;
+            }
+
+            int first = slot - slot % 3;
+            for (int i = 0; i < 3; i++)
+            {
+                int other = PointAt(first + i);
+                if (other != point)
+                {
+                    int version = versions[point] + versions[other];
+                    merges.Enqueue((point, other, version), quadrics[point].DistanceTo(places[other]));
+                    merges.Enqueue((other, point, version), quadrics[other].DistanceTo(places[point]));
+                }
+            }
+        }
+    }
+
+    /// <summary>No triangle may turn over, and no colour may run into another.</summary>
+    private bool MayMerge(int from, int to)
+    {
+        bool isNeighbour = false;
+        for (int slot = firstSlot[from]; slot >= 0; slot = nextSlot[slot])
+        {
+            if (slots[slot] < 0)
+            {
+                continue;
+            }
+
+            int first = slot - slot % 3;
+            if (Contains(first, to))
+            {
+                isNeighbour = true;
+                continue;
+            }
+
+            Vector3 before = Across(first, -1, default);
+            Vector3 after = Across(first, from, places[to]);
+            if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length() || FindCorner(slots[slot], to) < 0)
+            {
+                return false;
+            }
+        }
+
+        return isNeighbour;
+    }
+
+    private void Merge(int from, int to)
+    {
+        int last = -1;
+        vanishing.Clear();
+        for (int slot = firstSlot[from]; slot >= 0; slot = nextSlot[slot])
+        {
+            last = slot;
+            if (slots[slot] < 0)
+            {
+                continue;
+            }
+
+            int first = slot - slot % 3;
+            if (Contains(first, to))
+            {
+                vanishing.Add(first);
+            }
+            else
+            {
+                slots[slot] = FindCorner(slots[slot], to);
+            }
+        }
+
+        foreach (int first in vanishing)
+        {
+            slots[first] = slots[first + 1] = slots[first + 2] = -1;
+            triangleCount--;
+        }
+
+        if (last >= 0)
+        {
+            nextSlot[last] = firstSlot[to];
+            firstSlot[to] = firstSlot[from];
+            firstSlot[from] = -1;
+        }
+
+        quadrics[to].Add(quadrics[from]);
+        versions[from]++;
+        versions[to]++;
+        Offer(to);
+    }
+
+    /// <summary>The corner at a point that looks most like this one; none if all have another colour.</summary>
+    private int FindCorner(int like, int point)
+    {
+        int best = -1;
+        float bestScore = float.MinValue;
+        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        {
+            int corner = slots[slot];
+            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > 0.01f))
+            {
+                continue;
+            }
+
+            float score = mesh.Normals.Length > 0 ? Vector3.Dot(mesh.Normals[corner], mesh.Normals[like]) : 0;
+            score -= mesh.TextureCoordinates.Length > 0 ? Vector2.Distance(mesh.TextureCoordinates[corner], mesh.TextureCoordinates[like]) * 0.1f : 0;
+            if (score > bestScore)
+            {
+                (best, bestScore) = (corner, score);
+            }
+        }
+
+        return best;
+    }
+
+    private DetailLevel Keep(float error)
+    {
+        var triangles = new List<int>(triangleCount * 3);
+        int[] partStarts = new int[mesh.MaterialStarts.Length];
+        int part = 0;
+        for (int first = 0; first < slots.Length; first += 3)
+        {
+            while (part < partStarts.Length && mesh.MaterialStarts[part] <= first)
+            {
+                partStarts[part++] = triangles.Count;
+            }
+
+            if (slots[first] >= 0)
+            {
+                triangles.AddRange(slots.AsSpan(first, 3));
+            }
+        }
+
+        Array.Fill(partStarts, triangles.Count, part, partStarts.Length - part);
+        return new DetailLevel(error, [.. triangles], partStarts);
+    }
+
+    private int PointAt(int slot) => pointOfCorner[slots[slot]];
+
+    private bool Contains(int first, int point) => PointAt(first) == point || PointAt(first + 1) == point || PointAt(first + 2) == point;
+
+    /// <summary>Square to a triangle and twice its area long, with one of its points moved.</summary>
+    private Vector3 Across(int first, int moved, Vector3 place)
+    {
+        Vector3 a = PointAt(first) == moved ? place : places[PointAt(first)];
+        Vector3 b = PointAt(first + 1) == moved ? place : places[PointAt(first + 1)];
+        Vector3 c = PointAt(first + 2) == moved ? place : places[PointAt(first + 2)];
+        return Vector3.Cross(b - a, c - a);
+    }
+}

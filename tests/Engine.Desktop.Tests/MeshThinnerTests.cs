@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine.Desktop.Tests;
+
+public sealed class MeshThinnerTests
+{
+    public static TheoryData<string, Mesh> Shapes => new()
+    {
+        { "box", Engine.Shapes.Box(Vector3.One, 0.1f, 4) },
+        { "ball", Engine.Shapes.Ball(0.5f, 48) },
+        { "peg on a plate", new MeshBuilder().Add(Engine.Shapes.Box(new Vector3(1, 0.2f, 1), 0.02f, 3), Vector3.Zero).Add(Engine.Shapes.Cylinder(0.1f, 0.1f), Vector3.UnitY * 0.15f).Build("Plate") },
+    };
+
+    [Theory]
+    [MemberData(nameof(Shapes))]
+    public void Coarser_forms_have_fewer_triangles_and_keep_the_shape(string name, Mesh mesh)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        List<DetailLevel> levels = MeshThinner.Thin(mesh);
+        Console.WriteLine($"{name}: {mesh.Triangles.Length / 3} -> {string.Join(", ", levels.Select(level => $"{level.Triangles.Length / 3} at {level.Error:0.000}"))} in {watch.Elapsed.TotalMilliseconds:0.0} ms");
+
+        Assert.NotEmpty(levels);
+        Assert.True(levels[^1].Triangles.Length < mesh.Triangles.Length / 3);
+        foreach (DetailLevel level in levels)
+        {
+            Bounds box = BoundsOf(mesh, level);
+            Assert.True(Vector3.Distance(box.Size, mesh.Bounds.Size) < level.Error * 4, $"{name}: {box.Size} at {level.Error}");
+        }
+    }
+
+    private static Bounds BoundsOf(Mesh mesh, DetailLevel level)
+    {
+        var box = new Bounds(mesh.Positions[level.Triangles[0]], mesh.Positions[level.Triangles[0]]);
+        return level.Triangles.Aggregate(box, (sum, corner) => sum.Including(mesh.Positions[corner]));
+    }
+}
