@@ -202,8 +202,9 @@ internal sealed class LayerPlayer
             Interrupt();
         }
 
+        double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
         changes++;
-        next.Begin(way.Target, way.TargetOffset);
+        next.Begin(way.Target, offset);
         isFading = true;
         fadeSeconds = way.FadeSeconds;
         faded = 0;
