@@ -82,7 +82,7 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
         Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops);
         foreach (ClipWave wave in Waves)
         {
-            value += wave.Reach * MathF.Sin((at * wave.Cycles + wave.Phase) * MathF.Tau);
+            value += wave.At(at);
         }
 
         return value;
@@ -161,7 +161,12 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 }
 
 /// <summary>A movement to and fro on top of a curve.</summary>
-internal readonly record struct ClipWave(Vector4 Reach, int Cycles, float Phase);
+internal readonly record struct ClipWave(Vector4 Reach, float Cycles, float Phase, float From, float To)
+{
+    public Vector4 At(float share) => share < From || share > To
+        ? Vector4.Zero
+        : Reach * MathF.Sin(((share - From) / (To - From) * Cycles + Phase) * MathF.Tau);
+}
 
 /// <summary>A curve worked out at even steps from the clip's start to its end.</summary>
 internal sealed class ClipTrack(string bone, AnimatedProperty property, Vector4[] samples)

@@ -11,12 +11,14 @@ internal sealed class ControllerPlan
 {
     private readonly Dictionary<int, int> parameterNumbers = [];
     private readonly bool[] triggers;
+    private readonly float[] startValues;
     private readonly PlannedClip[][] clipsOfStates;
     private readonly bool[][] partsOfLayers;
 
     public ControllerPlan(AnimatorController controller)
     {
         triggers = controller.Parameters.Select(parameter => parameter.Kind == ParameterKind.Trigger).ToArray();
+        startValues = controller.Parameters.Select(parameter => parameter.Start).ToArray();
         for (int i = 0; i < triggers.Length; i++)
         {
             parameterNumbers.Add(AnimatorName.HashOf(controller.Parameters[i].Name), i);
@@ -45,7 +47,8 @@ internal sealed class ControllerPlan
 
     public AnimatedPart[] Parts { get; }
 
-    public int ParameterCount => triggers.Length;
+    /// <summary>The parameters' values before anyone sets them.</summary>
+    public ReadOnlySpan<float> StartValues => startValues;
 
     public int StateCount => clipsOfStates.Length;
 

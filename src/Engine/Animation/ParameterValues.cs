@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>One animator's values for its controller's parameters.</summary>
 internal sealed class ParameterValues(ControllerPlan plan)
 {
-    private readonly float[] values = new float[plan.ParameterCount];
-    private readonly int[] turns = new int[plan.ParameterCount];
+    private readonly float[] values = plan.StartValues.ToArray();
+    private readonly int[] turns = new int[plan.StartValues.Length];
     private readonly List<(int Parameter, int Turn)> used = [];
     private int turn;
 
