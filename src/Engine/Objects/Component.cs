@@ -11,6 +11,7 @@ public abstract partial class Component : IDestroyable
     internal UpdateSlot LateUpdateSlot;
 
     private List<IDisposable>? owned;
+    private int ownedBeforeCleaning = 16;
     private Life life;
     private bool isEnabled = true;
     private bool isOn;
@@ -66,7 +67,14 @@ public abstract partial class Component : IDestroyable
             return;
         }
 
-        (owned ??= []).Add(subscription);
+        owned ??= [];
+        if (owned.Count >= ownedBeforeCleaning)
+        {
+            owned.RemoveAll(Subscriptions.IsOver);
+            ownedBeforeCleaning = Math.Max(ownedBeforeCleaning, owned.Count * 2);
+        }
+
+        owned.Add(subscription);
     }
 
     /// <summary>Ends this component alone when the frame is over.</summary>

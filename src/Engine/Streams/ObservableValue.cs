@@ -29,18 +29,31 @@ public sealed class ObservableValue<T> : ReadOnlyObservableValue<T>
         latestNumber = toldNumber = 1;
     }
 
-    private ObservableValue(bool isSet)
-        : this()
+    public new T Value
     {
-        latestNumber = toldNumber = isSet ? 1 : 0;
+        get => latest;
+        set => Set(value);
     }
 
-    public override T Value => latest;
+    private protected override T Latest => latest;
 
     /// <summary>A value that subscribers hear of only once it was set.</summary>
-    public static ObservableValue<T> Unset() => new(isSet: false);
+    public static ObservableValue<T> Unset() => new() { latestNumber = 0, toldNumber = 0 };
 
-    public void Set(T value)
+    protected override IDisposable SubscribeCore(Observer<T> observer)
+    {
+        // It stands in the list before it hears anything, so that a value set from inside its first call reaches it too.
+        var subscription = new Subscription(this, observer, latestNumber);
+        subscriptions.Add(subscription);
+        if (latestNumber > 0)
+        {
+            observer.OnNext(latest);
+        }
+
+        return subscription;
+    }
+
+    private void Set(T value)
     {
         if (latestNumber > 0 && ValueEquality<T>.Comparer.Equals(latest, value))
         {
@@ -65,19 +78,6 @@ public sealed class ObservableValue<T> : ReadOnlyObservableValue<T>
         }
 
         TellAll();
-    }
-
-    protected override IDisposable SubscribeCore(Observer<T> observer)
-    {
-        // It stands in the list before it hears anything, so that a value set from inside its first call reaches it too.
-        var subscription = new Subscription(this, observer, latestNumber);
-        subscriptions.Add(subscription);
-        if (latestNumber > 0)
-        {
-            observer.OnNext(latest);
-        }
-
-        return subscription;
     }
 
     private void BeginTelling(T value)

@@ -2,9 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// Something that changes step by step: a move, a turn, a colour. It plays by itself from the next tween step on, and is
-/// dropped when it is over. It ends with the object that it changes.
+/// dropped when it is over. It ends with the object that it changes. Routines can wait for it.
 /// </summary>
-public abstract class Tween
+public abstract class Tween : IWait
 {
     /// <summary>A sum of frames may fall short of a duration by this much, from rounding alone.</summary>
     private const double Rounding = 1e-5;
@@ -41,8 +41,8 @@ public abstract class Tween
     /// <summary>It reached its end; false for one that was killed.</summary>
     public bool IsCompleted => state == State.Completed;
 
-    /// <summary>Neither completed nor killed.</summary>
-    public bool IsAlive => state == State.Alive;
+    /// <summary>Completed or killed.</summary>
+    public bool IsOver => !IsAlive;
 
     /// <summary>How much of the time has passed, over all loops; of the running loop if there is no end to them.</summary>
     public float ElapsedShare
@@ -63,6 +63,8 @@ public abstract class Tween
     }
 
     internal const int Endless = 0;
+
+    internal bool IsAlive => state == State.Alive;
 
     /// <summary>Seconds of one loop, or a speed until the tween begins if it is speed-based.</summary>
     internal double Duration { get; set; }

@@ -9,8 +9,8 @@ public sealed class Tweener : StageSystem
     /// <summary>How many tweens are playing or held.</summary>
     public int Count => tweens.Count - gaps;
 
-    /// <summary>The same in every run, so that a shake can be played again.</summary>
-    internal Random Random { get; } = new(1);
+    /// <summary>Shakes draw from a source of their own, so that they change no chance in the game.</summary>
+    internal RandomSource Random { get; } = Rng.Child();
 
     protected override void OnOpen()
     {

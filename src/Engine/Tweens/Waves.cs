@@ -39,12 +39,12 @@ internal sealed class ShakeWave : Wave
         this.snapping = snapping;
         int swings = Math.Clamp((int)(seconds * Math.Clamp(vibrato, 1, MostSwingsPerSecond)), 2, 1000);
         turningPoints = new Vector3[swings];
-        Random random = Stage.Current.Get<Tweener>().Random;
-        Vector3 direction = RandomDirection(random, strength);
+        RandomSource random = Stage.Current.Get<Tweener>().Random;
+        Vector3 direction = Among(strength, random.OnSphere(), Vector3.One);
         for (int i = 1; i < swings; i++)
         {
             turningPoints[i] = direction * strength * (fadeOut ? 1 - (float)i / swings : 1);
-            Quaternion stray = Rotations.About(RandomDirection(random, Vector3.One), randomness * (random.NextSingle() * 2 - 1));
+            Quaternion stray = Rotations.About(random.OnSphere(), random.Range(-randomness, randomness));
             direction = -Among(strength, Vector3.Transform(direction, stray), direction);
         }
     }
@@ -57,9 +57,6 @@ internal sealed class ShakeWave : Wave
         Vector3 offset = Vector3.Lerp(turningPoints[last], next, Ease.InOutSine.At(place - last));
         return snapping ? Vector3.Round(offset) : offset;
     }
-
-    private static Vector3 RandomDirection(Random random, Vector3 strength) =>
-        Among(strength, new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) - new Vector3(0.5f), Vector3.One);
 
     /// <summary>A direction along the axes that shake at all, so that each swing reaches its full strength.</summary>
     private static Vector3 Among(Vector3 strength, Vector3 direction, Vector3 otherwise)

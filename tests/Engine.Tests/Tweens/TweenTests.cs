@@ -216,5 +216,21 @@ public sealed class TweenTests : StageTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void A_routine_can_wait_for_a_tween()
+    {
+        Scene.Create("Actor").Add<Owner>().StartRoutine(Steps());
+        Stage.Run(0.4f);
+        Assert.Empty(told);
+        Stage.Run(0.2f);
+        Assert.Equal(["there"], told);
+
+        System.Collections.IEnumerator Steps()
+        {
+            yield return ball.MoveXTo(1, 0.5f);
+            told.Add("there");
+        }
+    }
+
     private sealed class Owner : Component;
 }

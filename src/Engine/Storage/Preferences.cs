@@ -1,0 +1,99 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Small things that outlive the app, by exact key. They lie in memory until <see cref="KeepIn"/> names a file;
+/// from then on every change is on disk by the end of its frame.
+/// </summary>
+public sealed class Preferences : StageSystem
+{
+    private readonly SortedDictionary<string, JsonElement> values = new(StringComparer.Ordinal);
+    private string? file;
+    private bool hasChanged;
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int number) ? number : otherwise;
+
+    public string GetText(string key, string otherwise = "") =>
+        values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : otherwise;
+
+    public void SetInt(string key, int value) => Set(key, JsonSerializer.SerializeToElement(value));
+
+    public void SetText(string key, string value) => Set(key, JsonSerializer.SerializeToElement(value));
+
+    public void Delete(string key) => hasChanged |= values.Remove(key);
+
+    /// <summary>Reads the file and keeps all changes in it. A broken file gives way to the last good one.</summary>
+    public void KeepIn(string path)
+    {
+        file = path;
+        values.Clear();
+        foreach (string candidate in (string[])[path, path + ".old"])
+        {
+            if (TryRead(candidate))
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>Writes changes now. Happens by itself at the end of each frame and at the end of the app.</summary>
+    public void Save()
+    {
+        if (!hasChanged || file == null)
+        {
+            return;
+        }
+
+        hasChanged = false;
+        try
+        {
+            if (File.Exists(file))
+            {
+                File.Copy(file, file + ".old", overwrite: true);
+            }
+
+            SafeFile.WriteText(file, JsonSerializer.Serialize(values));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences can't be written: {exception.Message}");
+        }
+    }
+
+    protected override void OnOpen() => Stage.On(FramePhase.EndOfFrame, Save);
+
+    protected override void OnClose() => Save();
+
+    private bool TryRead(string path)
+    {
+        if (!File.Exists(path))
+        {
+            return false;
+        }
+
+        try
+        {
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? [])
+            {
+                values[key] = value;
+            }
+
+            return true;
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences in {Path.GetFileName(path)} can't be read: {exception.Message}");
+            return false;
+        }
+    }
+
+    private void Set(string key, JsonElement value)
+    {
+        values[key] = value;
+        hasChanged = true;
+    }
+}

@@ -1,0 +1,39 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+public static class ICastingServiceExtensions
+{
+    /// <summary>The cast, then whoever joins it.</summary>
+    public static Observable<IActor> ActorsStream(this ICastingService castingService) => castingService.AllActors.Each;
+
+    /// <summary>Emits each time the activity loses the actor. If it owns the actor now, that loss counts too.</summary>
+    public static Observable<IActor> WhenOwnershipLost(this ICastingService castingService, IActor actor, IActivity activity) =>
+        castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous == activity && owners.Current != activity).Select(_ => actor);
+
+    /// <summary>Emits each time the activity gains the actor from another.</summary>
+    public static Observable<IActor> WhenOwnshershipGained(this ICastingService castingService, IActor actor, IActivity activity) =>
+        castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous != activity && owners.Current == activity).Select(_ => actor);
+
+    public static Observable<IActivity> WhenOwnershipChanged(this ICastingService castingService, IActor actor) =>
+        castingService.GetActorOwnerStream(actor).Skip(1);
+
+    public static IActivity GetActorOwner(this ICastingService castingService, IActor actor) => castingService.GetActorOwnerStream(actor).Value;
+
+    public static List<IActor> GetActorsOwnedByActivity(this ICastingService castingService, IActivity activity) =>
+        [.. castingService.AllActors.Where(actor => castingService.IsOwner(actor, activity))];
+}
+
+public static class IActorCastingServiceExtensions
+{
+    /// <summary>Each actor with its component of a kind; <paramref name="allNonNull"/> leaves out those without one.</summary>
+    public static Observable<(IActor Actor, T? Component)> ActorsWithComponent<T>(this ICastingService castingService, bool allNonNull) where T : class =>
+        castingService.ActorsStream().Select(actor => (actor, actor.GetActorComponent<T>())).Where(pair => !allNonNull || pair.Item2 != null);
+
+    public static Observable<(IActor Actor, T? First, K? Second)> ActorsWithBehavioursStream<T, K>(this ICastingService castingService, bool allNonNull)
+        where T : class
+        where K : class =>
+        castingService.ActorsStream()
+            .Select(actor => (actor, actor.GetActorComponent<T>(), actor.GetActorComponent<K>()))
+            .Where(triple => !allNonNull || (triple.Item2 != null && triple.Item3 != null));
+}

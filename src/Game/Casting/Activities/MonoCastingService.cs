@@ -1,0 +1,178 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Keeps the cast and its owners, and equips each actor with the behaviours of its traits.</summary>
+public sealed class MonoCastingService : Component, ICastingService, IInstaller
+{
+    /// <summary>The actors that stand in the scene from the start.</summary>
+    public MonoActor[] startingCast = [];
+
+    /// <summary>Carries the activity that takes every freed actor.</summary>
+    public SceneObject? baseActivityObject;
+    public Dashboard? behaviourDashboard;
+
+    private readonly ObservableList<IActor> allActors = new();
+    private readonly Dictionary<IActor, ObservableValue<IActivity>> actorsOwnership = [];
+    private readonly HashSet<IActor> equipped = [];
+    private readonly HashSet<IActor> neverHandedOver = [];
+    private IBaseLayerActivity baseActivity = null!;
+
+    public ReadOnlyObservableList<IActor> AllActors => allActors;
+
+    public void Install(Container container) => container.Bind<ICastingService>(this);
+
+    public CastingResponse TryCast(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        if (!actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        {
+            actorsOwnership.Add(actor, new ObservableValue<IActivity>(activity));
+            return new CastingResponse(true, actor);
+        }
+
+        CastingResponse response = owner.Value.RequestActor(actor, activity, urgencyLevel, allowPersistentBehaviours);
+        if (response.Result)
+        {
+            neverHandedOver.Remove(actor);
+            owner.Set(activity);
+        }
+
+        return response;
+    }
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviourSuggestion) =>
+        actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner) && owner.Value.SuggestBehaviour(actor, behaviourSuggestion);
+
+    public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviourSuggestion, bool activate) =>
+        actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner) && owner.Value.SuggestBehaviour(actor, behaviourSuggestion, activate);
+
+    public bool IsOwner(IActor requestActor, IActivity activity) =>
+        actorsOwnership.TryGetValue(requestActor, out ObservableValue<IActivity>? owner) && owner.Value == activity;
+
+    public void Free(IActor actor, IActivity activity)
+    {
+        if (IsOwner(actor, activity))
+        {
+            HandToBase(actor);
+        }
+    }
+
+    public void RegisterActor(IActor actor, IActivity? activity = null)
+    {
+        Equip(actor);
+        if (activity == null)
+        {
+            Record(actor, baseActivity);
+            Join(actor, () => baseActivity.HandleOrphanedActor(actor));
+            return;
+        }
+
+        Record(actor, activity);
+        Join(actor, null);
+    }
+
+    public ReadOnlyObservableValue<IActivity> GetActorOwnerStream(IActor actor)
+    {
+        if (actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        {
+            return owner;
+        }
+
+        // Whoever asks early gets the property that will be kept; the base activity is told when the actor is handed over.
+        neverHandedOver.Add(actor);
+        return Record(actor, baseActivity);
+    }
+
+    public ITraitQueryable GetActivityTraits(IActivity activity) => activity as ITraitQueryable ?? new NullTraitQueryable();
+
+    protected override void OnWake() => baseActivity = baseActivityObject!.Get<IBaseLayerActivity>()!;
+
+    protected override void OnStart()
+    {
+        foreach (MonoActor actor in startingCast)
+        {
+            if (!actor.SceneObject.ActiveInHierarchy)
+            {
+                // It has no traits yet, and so would get no behaviours.
+                actor.Started += () => Equip(actor);
+                continue;
+            }
+
+            Equip(actor);
+            if (!allActors.Contains(actor))
+            {
+                allActors.Add(actor);
+                Watch(actor);
+            }
+        }
+
+        foreach (IActor actor in allActors)
+        {
+            if (neverHandedOver.Contains(actor) || !actorsOwnership.ContainsKey(actor))
+            {
+                HandToBase(actor);
+            }
+        }
+    }
+
+    private void HandToBase(IActor actor)
+    {
+        neverHandedOver.Remove(actor);
+        Record(actor, baseActivity);
+        baseActivity.HandleOrphanedActor(actor);
+    }
+
+    private ObservableValue<IActivity> Record(IActor actor, IActivity activity)
+    {
+        if (actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        {
+            owner.Set(activity);
+            return owner;
+        }
+
+        owner = new ObservableValue<IActivity>(activity);
+        actorsOwnership.Add(actor, owner);
+        return owner;
+    }
+
+    private void Join(IActor actor, Action? tellOwner)
+    {
+        neverHandedOver.Remove(actor);
+        tellOwner?.Invoke();
+        if (!allActors.Contains(actor))
+        {
+            allActors.Add(actor);
+            Watch(actor);
+        }
+    }
+
+    private void Equip(IActor actor)
+    {
+        if (equipped.Add(actor) && behaviourDashboard.Exists())
+        {
+            behaviourDashboard.InitializeActorBehaviours(actor);
+        }
+    }
+
+    private void Watch(IActor actor)
+    {
+        actor.Destroyed.Subscribe(_ => Forget(actor)).AddTo(this);
+        actor.OnDestroyed.Subscribe(Forget).AddTo(this);
+    }
+
+    private void Forget(IActor actor)
+    {
+        actorsOwnership.Remove(actor);
+        equipped.Remove(actor);
+        neverHandedOver.Remove(actor);
+        allActors.Remove(actor);
+    }
+
+    /// <summary>For activities that show no traits.</summary>
+    private sealed class NullTraitQueryable : ITraitQueryable
+    {
+        private readonly ObservableValue<bool> no = new(false);
+
+        public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => no;
+    }
+}

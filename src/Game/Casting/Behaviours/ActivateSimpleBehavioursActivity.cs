@@ -1,0 +1,54 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Takes actors from a source and switches behaviours on for them, until somebody else wants them.</summary>
+public sealed class ActivateSimpleBehavioursActivity : Component, IComposableActivity
+{
+    public SimpleBehavioursActivactor simpleBehaviourDescriptor = new();
+
+    /// <summary>Carries an <see cref="IActorSource"/>.</summary>
+    public Component? actorSource;
+
+    private readonly Subject<IActor> castedActors = new();
+    private readonly Subject<IActor> lostActors = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public Observable<IActor> Actors => castedActors;
+
+    public Observable<IActor> LostActor => lostActors;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        simpleBehaviourDescriptor.ActivateBehaviours(actor, false);
+        lostActors.OnNext(actor);
+        return new CastingResponse(true, actor);
+    }
+
+    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+
+    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+
+    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+
+    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => false;
+
+    public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
+
+    protected override void OnStart() => ((IActorSource)actorSource!).Actors.Subscribe(Take).AddTo(this);
+
+    private void Take(IActor actor)
+    {
+        if (!castingService.IsOwner(actor, this) && castingService.TryCast(actor, this, UrgencyLevel.Normal, false).Result)
+        {
+            simpleBehaviourDescriptor.ActivateBehaviours(actor, true);
+            castedActors.OnNext(actor);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections.Immutable;
+
+namespace Bravonauts.Casting;
+
+/// <summary>A behaviour query as content writes it down. Built once; later edits are not seen.</summary>
+[Authored]
+public sealed class BehaviourDescriptor : IActorBehaviourQuery
+{
+    public List<ScriptableBehaviourTag> mustHaves = [];
+    public List<ScriptableBehaviourTag> niceToHaves = [];
+    public List<ScriptableBehaviourTag> cannotHaves = [];
+
+    private ActorBehaviourQuery? query;
+
+    public ActorBehaviourQuery BuildQuery() =>
+        query ??= new ActorBehaviourQuery(Immutable(mustHaves), Immutable(niceToHaves), Immutable(cannotHaves));
+
+    public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour => BuildQuery().Run<T>(target);
+
+    public IActorBehaviourQuery AddTag(IBehaviourTag tag, bool mustHave) => BuildQuery().AddTag(tag, mustHave);
+
+    private static ImmutableList<IBehaviourTag> Immutable(List<ScriptableBehaviourTag> tags) => ImmutableList.CreateRange<IBehaviourTag>(tags);
+}

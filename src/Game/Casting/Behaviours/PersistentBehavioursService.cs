@@ -1,0 +1,102 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Behaviours that outlive a change of owner, such as holding an item. Only the actor's owner of the moment
+/// can add to them or stop them.
+/// </summary>
+public interface IPersistentBehavioursService
+{
+    void AddBehaviours(IActor actor, IActivity owner, IEnumerable<IActorBehaviour> behaviours);
+
+    void AddBehaviour(IActor actor, IActivity owner, IActorBehaviour behaviour);
+
+    void StopBehaviours(IActor actor, IActivity owner, IEnumerable<IActorBehaviour> behaviours);
+
+    void StopBehaviour(IActor actor, IActivity owner, IActorBehaviour behaviour);
+
+    void StopAllBehaviours(IActor actor, IActivity owner);
+
+    IReadOnlyCollection<IActorBehaviour> GetPersistentBehaviours(IActor actor);
+}
+
+public sealed class PersistentBehavioursService : Component, IPersistentBehavioursService, IInstaller
+{
+    private readonly Dictionary<IActor, HashSet<IActorBehaviour>> actorPersistedBehaviours = [];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public void Install(Container container) => container.Bind<IPersistentBehavioursService>(this);
+
+    public void AddBehaviours(IActor actor, IActivity owner, IEnumerable<IActorBehaviour> behaviours)
+    {
+        if (castingService.IsOwner(actor, owner))
+        {
+            Entry(actor).UnionWith(behaviours);
+        }
+    }
+
+    public void AddBehaviour(IActor actor, IActivity owner, IActorBehaviour behaviour) => AddBehaviours(actor, owner, [behaviour]);
+
+    public void StopBehaviours(IActor actor, IActivity owner, IEnumerable<IActorBehaviour> behaviours)
+    {
+        if (!castingService.IsOwner(actor, owner) || !actorPersistedBehaviours.TryGetValue(actor, out HashSet<IActorBehaviour>? persisted))
+        {
+            return;
+        }
+
+        foreach (IActorBehaviour behaviour in behaviours.ToArray())
+        {
+            behaviour.Stop();
+            persisted.Remove(behaviour);
+        }
+    }
+
+    public void StopBehaviour(IActor actor, IActivity owner, IActorBehaviour behaviour) => StopBehaviours(actor, owner, [behaviour]);
+
+    public void StopAllBehaviours(IActor actor, IActivity owner)
+    {
+        if (actorPersistedBehaviours.TryGetValue(actor, out HashSet<IActorBehaviour>? persisted) && persisted.Count > 0)
+        {
+            StopBehaviours(actor, owner, persisted);
+        }
+    }
+
+    public IReadOnlyCollection<IActorBehaviour> GetPersistentBehaviours(IActor actor) => [.. Entry(actor)];
+
+    private HashSet<IActorBehaviour> Entry(IActor actor)
+    {
+        if (!actorPersistedBehaviours.TryGetValue(actor, out HashSet<IActorBehaviour>? persisted))
+        {
+            actorPersistedBehaviours.Add(actor, persisted = []);
+            actor.OnDestroyed.Subscribe(gone => actorPersistedBehaviours.Remove(gone)).AddTo(this);
+        }
+
+        return persisted;
+    }
+}
+
+/// <summary>The rule by which a new owner keeps or stops what its actor brings along.</summary>
+[Authored]
+public sealed class PersistentBehavioursHelper
+{
+    public bool allowOnlyWhitelist;
+    public List<BehaviourDescriptor> behaviourDescriptorWhitelist = [];
+    public List<ScriptableBehaviourTag> behaviourTagBlacklist = [];
+
+    public bool IsOnWhitelist(IActorBehaviour behaviour) => behaviourDescriptorWhitelist.Exists(descriptor =>
+    {
+        ActorBehaviourQuery query = descriptor.BuildQuery();
+        return !query.IsMissingMustHaves(behaviour) && !query.HasCannotHave(behaviour);
+    });
+
+    public bool HasBlacklistedBehaviourTags(IActorBehaviour behaviour) => behaviourTagBlacklist.Exists(behaviour.Tags.Contains);
+
+    public bool IsPersistentBehaviourAcceptable(IActorBehaviour behaviour) =>
+        allowOnlyWhitelist ? IsOnWhitelist(behaviour) : !HasBlacklistedBehaviourTags(behaviour);
+
+    public IEnumerable<IActorBehaviour> GetPersistentBehavioursToStop(IEnumerable<IActorBehaviour> persistentBehaviours) =>
+        persistentBehaviours.Where(behaviour => !IsPersistentBehaviourAcceptable(behaviour));
+}

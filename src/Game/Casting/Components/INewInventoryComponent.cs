@@ -1,0 +1,30 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>What an actor carries, by the trait of the slot. Only the activity that owns the carrier may change it.</summary>
+public interface INewInventoryComponent : IActorComponent
+{
+    IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection { get; }
+
+    Observable<(ITrait, IActor)> HeldStream { get; }
+
+    Observable<(ITrait, IActor)> ReleasedStream { get; }
+
+    HoldActorResponse HoldActor(HoldActorData data, IActivity activity);
+
+    bool RemoveActor(IActor heldActor, IActivity activity, bool free);
+
+    bool DestroyHeldActor(IActor heldActor, IActivity activity);
+
+    bool ReleaseToInventoryActivity(IActor heldActor);
+
+    bool OfferActorHolding(HoldActorData data);
+
+    bool CanSnap(ITrait slot, Vector3 finalPos, Vector3 moveDirection);
+
+    bool IsHoldSlotOpen(ITrait slot);
+
+    bool OfferActorPegging(IActor actorToHold, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour);
+}

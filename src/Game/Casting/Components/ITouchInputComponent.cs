@@ -1,0 +1,26 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>What the child's fingers do to an actor or a prop.</summary>
+public interface ITouchInputComponent : IActorComponent, IPropComponent
+{
+    Observable<PointerData> OnDragBegin { get; }
+
+    Observable<PointerData> OnDragUpdate { get; }
+
+    Observable<PointerData> OnDragEnd { get; }
+
+    Observable<PointerData> OnPointerDown { get; }
+
+    /// <summary>A press that hardly moved.</summary>
+    Observable<PointerData> OnPointerClick { get; }
+
+    /// <summary>Hands clicks on to whatever lies behind.</summary>
+    bool ForwardClicks { get; set; }
+
+    /// <summary>Takes over a drag that began elsewhere.</summary>
+    void ForceBeginDrag(PointerData pointer);
+
+    void Pause(bool pause);
+}

@@ -1,0 +1,25 @@
+namespace Bravonauts.Casting;
+
+/// <summary>Several filters as one. Objects without a filter don't count.</summary>
+public abstract class ActorFilterAdapter : Component, IActorFilter
+{
+    public List<SceneObject> actorFilters = [];
+
+    protected List<IActorFilter> Filters { get; private set; } = [];
+
+    public abstract bool IsAllowed(IActor actor);
+
+    protected override void OnWake() => Filters = [.. actorFilters.Select(carrier => carrier.OrNull()?.Get<IActorFilter>()).OfType<IActorFilter>()];
+}
+
+/// <summary>All must agree.</summary>
+public sealed class AndActorFilterAdapter : ActorFilterAdapter
+{
+    public override bool IsAllowed(IActor actor) => Filters.TrueForAll(filter => filter.IsAllowed(actor));
+}
+
+/// <summary>One must agree.</summary>
+public sealed class OrActorFilterAdapter : ActorFilterAdapter
+{
+    public override bool IsAllowed(IActor actor) => Filters.Exists(filter => filter.IsAllowed(actor));
+}

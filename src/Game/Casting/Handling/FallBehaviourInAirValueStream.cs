@@ -1,0 +1,51 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>How a thing gets down to a place: true while it falls, false once it has landed.</summary>
+public interface IFallStrategy
+{
+    Observable<bool> Fall(Vector3 fallTarget);
+}
+
+/// <summary>Simply drops it.</summary>
+public sealed class DefaultFallStrategy(IAnchoringComponent anchoringComponent, bool linear, float fallSpeed) : IFallStrategy
+{
+    public Observable<bool> Fall(Vector3 fallTarget) =>
+        anchoringComponent.Fall(fallTarget, fallSpeed, "base", linear).Select(_ => false).Prepend(true);
+}
+
+/// <summary>Makes a thing fall as soon as it has lost its ground, and tells whether it is in the air.</summary>
+public sealed class FallBehaviourInAirValueStream
+{
+    private const float LongestFall = 50;
+
+    private readonly IAnchoringComponent anchoringComponent;
+    private readonly IFallStrategy fallStrategy;
+
+    public FallBehaviourInAirValueStream(ReadOnlyObservableValue<bool> active, IAnchoringComponent anchoringComponent, float fallSpeed, bool linear)
+        : this(active, anchoringComponent, new DefaultFallStrategy(anchoringComponent, linear, fallSpeed))
+    {
+    }
+
+    public FallBehaviourInAirValueStream(ReadOnlyObservableValue<bool> active, IAnchoringComponent anchoringComponent, IFallStrategy fallStrategy)
+    {
+        this.anchoringComponent = anchoringComponent;
+        this.fallStrategy = fallStrategy;
+        InAirValueStream = active.Select(isActive => isActive ? Falls() : Observable.Return(false)).Switch().DistinctUntilChanged().Share();
+    }
+
+    public Observable<bool> InAirValueStream { get; }
+
+    public Observable<bool> Fall(Vector3 fallTarget) => fallStrategy.Fall(fallTarget);
+
+    private Observable<bool> Falls() => anchoringComponent.GetGroundedStream("base", LongestFall)
+        .DistinctUntilChangedBy(report => report.Item1)
+        .Where(report => !report.Item1 && HasGround(report.Item2))
+        .Select(report => Fall(report.Item2.Point))
+        .Switch();
+
+    /// <summary>Without ground below there is nowhere to fall to: better to hang in the air than to vanish.</summary>
+    private static bool HasGround(Hit hit) => hit.Collider != null;
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Takes every actor that nobody else owns: lets it settle, turns it to the child, and lets it get bored.
+/// It gives an actor up to whoever asks.
+/// </summary>
+public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableActivity
+{
+    private const string GroundedAnchor = "base";
+    private const float GroundedDistance = 50;
+
+    private static readonly IActorBehaviourQuery TurnTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.TurnTo, mustHave: true);
+
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+
+    /// <summary>Seconds without use before an actor is bored.</summary>
+    public RandomValueDefinition boredDelay = new();
+    public Trait? idleTrait;
+    public Trait? boredTrait;
+
+    /// <summary>An actor with one of these is not turned toward the camera.</summary>
+    public List<Trait> blockFaceCameraTraits = [];
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+    public bool allowNonEphemeralSuggestions;
+
+    private readonly Subject<IActor> released = new();
+    private readonly Subject<IActor> gainedOwnership = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    public Observable<IActor> Actors => gainedOwnership;
+
+    public Observable<IActor> LostActor => released;
+
+    public void HandleOrphanedActor(IActor actor)
+    {
+        gainedOwnership.OnNext(actor);
+
+        // All that waits for this actor ends with its stay.
+        var stay = new CompositeDisposable().AddTo(this);
+        castingService.WhenOwnershipChanged(actor).Where(owner => owner != this).Take(1).Subscribe(_ =>
+        {
+            stay.Dispose();
+            released.OnNext(actor);
+        }).AddTo(this);
+
+        persistentBehavioursService.StopBehaviours(
+            actor,
+            this,
+            persistentBehavioursHelper.GetPersistentBehavioursToStop(persistentBehavioursService.GetPersistentBehaviours(actor)));
+        Every.FrameEnd.Take(1).Subscribe(_ => Settle(actor, stay)).AddTo(stay);
+        FollowBoredom(actor, stay);
+    }
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        if (Has(actor, idleTrait))
+        {
+            simpleBehaviours.ActivateBehaviours(actor, false);
+            actor.RemoveTrait(idleTrait!);
+        }
+
+        Remove(actor, boredTrait);
+        if (!allowPersistentBehaviours)
+        {
+            persistentBehavioursService.StopAllBehaviours(actor, this);
+        }
+
+        return new CastingResponse(true, actor);
+    }
+
+    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
+    {
+        if (allowNonEphemeralSuggestions)
+        {
+            behaviour.Accept(activate);
+        }
+
+        return allowNonEphemeralSuggestions;
+    }
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse>? holdBehaviour)
+    {
+        if (holdBehaviour == null || !holdBehaviour.Activate((holdableActor, anchor)).Result)
+        {
+            return false;
+        }
+
+        persistentBehavioursService.AddBehaviour(actor, this, holdBehaviour);
+        return true;
+    }
+
+    private static bool Has(IActor actor, Trait? trait) => trait != null && actor.GetTrait(trait).Value;
+
+    private static void Add(IActor actor, Trait? trait)
+    {
+        if (trait != null)
+        {
+            actor.AddTrait(trait);
+        }
+    }
+
+    private static void Remove(IActor actor, Trait? trait)
+    {
+        if (trait != null)
+        {
+            actor.RemoveTrait(trait);
+        }
+    }
+
+    private void Settle(IActor actor, CompositeDisposable stay)
+    {
+        Add(actor, idleTrait);
+        if (!castingService.IsOwner(actor, this))
+        {
+            return;
+        }
+
+        simpleBehaviours.ActivateBehaviours(actor, true);
+        if (actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return;
+        }
+
+        bool mayFaceCamera = !blockFaceCameraTraits.Exists(trait => Has(actor, trait));
+        anchoring.GetGroundedStream(GroundedAnchor, GroundedDistance).Where(report => report.Item1).Take(1).Subscribe(_ =>
+        {
+            actor.GetActorComponent<IMovementComponent>()?.Enable();
+            if (mayFaceCamera)
+            {
+                FaceCamera(actor, stay);
+            }
+        }).AddTo(stay);
+    }
+
+    private void FaceCamera(IActor actor, CompositeDisposable stay) =>
+        TurnTo.Run<ITargetedEphemeralBehaviour<Vector3, bool>>(actor).Behaviour?.Activate(mainCamera.Transform.Position).Subscribe().AddTo(stay);
+
+    private void FollowBoredom(IActor actor, CompositeDisposable stay)
+    {
+        Observable<IActor> used = actorActivityTracker.LastActiveActorStream().Where(active => active == actor);
+        used.Subscribe(_ => Remove(actor, boredTrait)).AddTo(stay);
+        used.AsUnitObservable().Prepend(Unit.Default)
+            .Select(_ => After.Seconds(boredDelay.GetRandomValue())).Switch()
+            .Subscribe(_ => Add(actor, boredTrait)).AddTo(stay);
+    }
+}

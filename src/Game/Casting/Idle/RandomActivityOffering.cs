@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Finds something to do for bored actors: now and then one of them is offered to an activity picked at random.</summary>
+public sealed class RandomActivityOffering : Component
+{
+    public Trait? boredTrait;
+
+    /// <summary>Each carries an <see cref="IOfferableActivity"/>.</summary>
+    public List<SceneObject> activities = [];
+
+    /// <summary>Seconds between two offers.</summary>
+    public RandomValueDefinition checkClock = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    /// <summary>Offers bored actors, or all when forced, until one offer is accepted.</summary>
+    public void OfferActorsRandomly(bool force)
+    {
+        List<IActor> actors = [.. castingService.AllActors];
+        Rng.Shuffle(actors);
+        foreach (IActor actor in actors)
+        {
+            if ((force || (boredTrait != null && actor.GetTrait(boredTrait).Value)) && TryOfferToRandomActivity(actor))
+            {
+                return;
+            }
+        }
+    }
+
+    public bool TryOfferToRandomActivity(IActor actor) =>
+        activities.Count > 0 && activities[Rng.Range(0, activities.Count)].Get<IOfferableActivity>() is { } activity && activity.Offer(actor);
+
+    protected override void OnStart() => this.StartRoutine(OfferNowAndThen());
+
+    private IEnumerator OfferNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(checkClock.GetRandomValue());
+            OfferActorsRandomly(force: false);
+        }
+    }
+}

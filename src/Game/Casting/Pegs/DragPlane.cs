@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Brings the finger into the scene: onto the upright plane at the depth at which things are dragged.</summary>
+public static class DragPlane
+{
+    public static Vector3 PointOnPlane(this Camera camera, Vector2 screenPosition, float zPlane) =>
+        camera.ScreenToWorld(new Vector3(screenPosition, zPlane - camera.Transform.Position.Z));
+
+    /// <summary>Where an anchor of a thing comes to lie when the finger holds it by "drag".</summary>
+    public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, float zPlane, IAnchoringComponent dragged, string anchor) =>
+        camera.PointOnPlane(pointer.Position, zPlane) + dragged.GetPosition(anchor) - dragged.GetPosition("drag");
+
+    public static Vector3 Movement(this PointerData pointer) => new(pointer.Delta, 0);
+}

@@ -1,0 +1,41 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Tells an activity when the child has pulled a pegged actor off. It takes four moves away from the peg,
+/// so that a shaky finger tears nobody from a seat.
+/// </summary>
+public sealed class DraggedActorToBeUnpegged
+{
+    private const int MovesThatDoNotCount = 3;
+
+    private readonly IEnumerable<ISnapPeg> snapPegs;
+    private readonly float zPlane;
+    private readonly Camera mainCamera;
+
+    public DraggedActorToBeUnpegged(Observable<IActor?> peggedStream, IEnumerable<ISnapPeg> snapPegs, float zPlane, Camera mainCamera)
+    {
+        this.snapPegs = snapPegs;
+        this.zPlane = zPlane;
+        this.mainCamera = mainCamera;
+        ActorToBeUnpegged = peggedStream.Where(actor => actor != null).SelectMany(actor => WatchDrags(actor!));
+    }
+
+    public Observable<IActor> ActorToBeUnpegged { get; }
+
+    private Observable<IActor> WatchDrags(IActor actor)
+    {
+        if (snapPegs.FirstOrDefault(candidate => candidate.PeggedActors.Value == actor) is not { } peg)
+        {
+            return Observable.Empty<IActor>();
+        }
+
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        return actor.GetActorComponent<ITouchInputComponent>()!.OnDragUpdate
+            .Where(pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()))
+            .Skip(MovesThatDoNotCount)
+            .Select(_ => actor)
+            .Until(peg.PeggedActors.Skip(1).Where(now => now != actor));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Bravonauts.Casting;
+
+/// <summary>A place on an actor where it carries another one.</summary>
+[Authored]
+public sealed class HoldSlotData
+{
+    public Trait? holdSlotId;
+    public MonoSnapPeg? snapPeg;
+
+    /// <summary>The slot is open only while all of these are empty.</summary>
+    public List<MonoSnapPeg> blockedByPegs = [];
+
+    public Trait HoldSlotId => holdSlotId!;
+
+    public MonoSnapPeg SnapPeg => snapPeg!;
+
+    public List<MonoSnapPeg> BlockedByPegs => blockedByPegs;
+}
+
+public interface IHoldSlot
+{
+    ReadOnlyObservableValue<IActor?> HeldActor { get; }
+
+    ISnapPeg SnapPeg { get; }
+
+    bool CanSnap(Vector3 finalPos, Vector3 moveDirection);
+
+    bool IsPegOpen();
+
+    HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation);
+
+    void RemoveActor();
+}
+
+public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) : IHoldSlot, IPersistable
+{
+    private readonly ObservableValue<IActor?> heldActor = new();
+    private TraitCache? traitCache;
+
+    public ReadOnlyObservableValue<IActor?> HeldActor => heldActor;
+
+    public ISnapPeg SnapPeg => data.SnapPeg;
+
+    public bool CanSnap(Vector3 finalPos, Vector3 moveDirection) => IsPegOpen() && SnapPeg.CanSnap(finalPos, moveDirection);
+
+    public bool IsPegOpen() => SnapPeg.IsEmpty() && data.BlockedByPegs.TrueForAll(peg => peg.IsEmpty());
+
+    public HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation)
+    {
+        if (!IsPegOpen() || !SnapPeg.PegActor(actor, anchor, matchRotation))
+        {
+            return new HoldActorResponse(false, null);
+        }
+
+        heldActor.Set(actor);
+        return new HoldActorResponse(true, this);
+    }
+
+    public void RemoveActor()
+    {
+        heldActor.Set(null);
+        SnapPeg.UnpegActor();
+    }
+
+    public void Deactivate() => onDeactivate(this);
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => (traitCache ??= new TraitCache([data.HoldSlotId])).GetTrait(trait);
+}
+
+public static class NewInventoryComponentExtensions
+{
+    public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) =>
+        inventory.HeldActorCollection.Values.Any(held => held.Value == actor);
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>A peg in the scene. What comes near it and moves toward it snaps on.</summary>
+public sealed class MonoSnapPeg : Component, ISnapPeg
+{
+    /// <summary>How near counts, as a share of the screen's height.</summary>
+    public float normalizedSnapDistance = 0.085f;
+
+    /// <summary>Further points from which the distance is measured.</summary>
+    public List<Transform> snapMagnets = [];
+    public Transform? overrideApproachPos;
+    public PegType? pegType;
+
+    /// <summary>Whatever sits on the peg carries it.</summary>
+    public Trait? peggedTrait;
+    public bool allowsActors = true;
+    public bool allowsProps = true;
+    public Transform? unpegLocationForActors;
+
+    private readonly ObservableValue<IActor?> peggedActors = new();
+    private readonly ObservableValue<IProp?> peggedProps = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private bool canSnapOverride = true;
+
+    public event Action<IActor>? OnActorPegged;
+
+    public event Action<IActor>? OnActorUnpegged;
+
+    public ReadOnlyObservableValue<IActor?> PeggedActors => peggedActors;
+
+    public ReadOnlyObservableValue<IProp?> PeggedProps => peggedProps;
+
+    public Observable<Unit> OnDestroyed => SceneObject.WhenDestroyed;
+
+    public Vector3 UnpegLocationForActors => (unpegLocationForActors.OrNull() ?? Transform).Position;
+
+    public PegType? GetPegType => pegType;
+
+    public bool AllowsActors() => allowsActors;
+
+    public bool AllowsProps() => allowsProps;
+
+    public Vector3 ApproachPosition() => (overrideApproachPos.OrNull() ?? Transform).Position;
+
+    public void SetCanSnapOverride(bool canSnap) => canSnapOverride = canSnap;
+
+    public bool CanSnap(Vector3 pos, Vector3 movementDirection)
+    {
+        if (!canSnapOverride)
+        {
+            return false;
+        }
+
+        if (IsNearAndComing(Transform, pos, movementDirection))
+        {
+            return true;
+        }
+
+        foreach (Transform magnet in snapMagnets)
+        {
+            if (IsNearAndComing(magnet, pos, movementDirection))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
+    {
+        if (!IsFarAndLeaving(Transform, pos, movementDirection))
+        {
+            return false;
+        }
+
+        foreach (Transform magnet in snapMagnets)
+        {
+            if (!IsFarAndLeaving(magnet, pos, movementDirection))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    public bool PegActor(IActor actor, string anchor, bool matchRotation)
+    {
+        if (!this.IsEmpty() || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return false;
+        }
+
+        actor.GetActorComponent<IMovementComponent>()?.Disable(false);
+        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
+        peggedActors.Set(actor);
+
+        // A seat whose sitter has gone is free again.
+        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Set(null)).AddTo(this);
+        audioService.TriggerCustomEvent("ActorClick", Transform);
+        if (peggedTrait != null)
+        {
+            actor.AddTrait(peggedTrait);
+        }
+
+        OnActorPegged?.Invoke(actor);
+        return true;
+    }
+
+    public bool PegProp(IProp prop, string anchor, bool matchRotation)
+    {
+        if (!this.IsEmpty() || prop.GetPropComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return false;
+        }
+
+        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
+        if (peggedTrait != null)
+        {
+            prop.AddTrait(peggedTrait);
+        }
+
+        peggedProps.Set(prop);
+        return true;
+    }
+
+    public void UnpegActor()
+    {
+        if (peggedActors.Value is not { } actor)
+        {
+            return;
+        }
+
+        actor.GetActorComponent<IAnchoringComponent>()?.Unpeg();
+        peggedActors.Set(null);
+        if (peggedTrait != null)
+        {
+            actor.RemoveTrait(peggedTrait);
+        }
+
+        audioService.TriggerCustomEvent("ActorUnClick", Transform);
+        OnActorUnpegged?.Invoke(actor);
+    }
+
+    public void UnpegProp()
+    {
+        if (peggedProps.Value is not { } prop)
+        {
+            return;
+        }
+
+        prop.GetPropComponent<IAnchoringComponent>()?.Unpeg();
+        peggedProps.Set(null);
+        if (peggedTrait != null)
+        {
+            prop.RemoveTrait(peggedTrait);
+        }
+    }
+
+    private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
+    {
+        (float distance, float angle) = SeenFrom(place, pos, movementDirection);
+        return distance <= normalizedSnapDistance * Screen.Height && angle > 90;
+    }
+
+    private bool IsFarAndLeaving(Transform place, Vector3 pos, Vector3 movementDirection)
+    {
+        (float distance, float angle) = SeenFrom(place, pos, movementDirection);
+        return distance > normalizedSnapDistance * Screen.Height && angle < 90;
+    }
+
+    /// <summary>On the screen: how far the item is from the place, and the angle between its movement and the way from there to it.</summary>
+    private (float Distance, float Angle) SeenFrom(Transform place, Vector3 pos, Vector3 movementDirection)
+    {
+        Vector2 offset = (mainCamera.WorldToScreen(pos) - mainCamera.WorldToScreen(place.Position)).XY();
+        return (offset.Length(), Vectors.Angle(new Vector3(offset, 0), new Vector3(movementDirection.XY().Normalized(), 0)));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections.Immutable;
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// The pegs that one owner uses together: the seats of a ride, the hands of a character. It tells the owner what is
+/// suggested for them and what the child pulls off; the owner decides.
+/// </summary>
+public sealed class SnapPegCollection : Component
+{
+    public List<MonoSnapPeg> snapPegs = [];
+
+    [Inject]
+    private readonly ISnapPegService snapPegSerivce = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    public void SnapPegs_Add(MonoSnapPeg monoSnapPeg)
+    {
+        if (!snapPegs.Contains(monoSnapPeg))
+        {
+            snapPegSerivce?.RegisterSnapPeg(monoSnapPeg);
+            snapPegs.Add(monoSnapPeg);
+        }
+    }
+
+    public void SnapPegs_Remove(MonoSnapPeg monoSnapPeg)
+    {
+        if (snapPegs.Contains(monoSnapPeg))
+        {
+            monoSnapPeg.UnpegActor();
+            monoSnapPeg.UnpegProp();
+            snapPegs.Remove(monoSnapPeg);
+        }
+    }
+
+    public ImmutableList<ISnapPeg> AllPegs() => [.. snapPegs];
+
+    public ImmutableList<ISnapPeg> GetSnapPegsOfType(PegType pegType) => [.. snapPegs.Where(peg => peg.pegType == pegType)];
+
+    public Observable<SuggestedActorPegging> SuggestedActorPeggingStream() =>
+        snapPegSerivce.SuggestedActorPeggings.Where(suggestion => IsListed(suggestion.SnapPeg));
+
+    public Observable<(IActor, ISnapPeg)> SuggestedActorUnpeggingStream() =>
+        snapPegSerivce.SuggestedActorUnpeggings.Where(suggestion => IsListed(suggestion.Item2));
+
+    public Observable<SuggestedPropPegging> SuggestedPropPeggingStream() =>
+        snapPegSerivce.SuggestedPropPeggings.Where(suggestion => IsListed(suggestion.SnapPeg));
+
+    /// <summary>For actors that the owner has pegged: each drag that pulls one off its peg, with the point under the finger.</summary>
+    public Observable<(IActor, Vector3, ISnapPeg)> ActorToBeUnpeggedStream(Observable<(IActor, string, ISnapPeg)> owned) =>
+        owned.SelectMany(pegged =>
+        {
+            (IActor actor, _, ISnapPeg peg) = pegged;
+            IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+            return actor.GetActorComponent<ITouchInputComponent>()!.OnDragUpdate
+                .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
+                .Where(test => test.Item1)
+                .Select(test => (actor, test.Item2, peg))
+                .Until(peg.PeggedActors.Skip(1).Where(now => now != actor));
+        });
+
+    /// <summary>For props that the owner has pegged: each drag that pulls one off, and each suggestion to take it off.</summary>
+    public Observable<(IProp, Vector3, ISnapPeg)> PropToBeUnpeggedStream(Observable<(IProp, string, ISnapPeg)> owned) =>
+        owned.SelectMany(pegged =>
+        {
+            (IProp prop, _, ISnapPeg peg) = pegged;
+            IAnchoringComponent anchoring = prop.GetPropComponent<IAnchoringComponent>()!;
+            Observable<(IProp, Vector3, ISnapPeg)> pulled = (prop.GetPropComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
+                .Where(_ => prop.CanBeDragged)
+                .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
+                .Where(test => test.Item1)
+                .Select(test => (prop, test.Item2, peg));
+            Observable<(IProp, Vector3, ISnapPeg)> suggested = snapPegSerivce.SuggestedPropUnpeggings
+                .Where(suggestion => suggestion == prop)
+                .Select(_ => (prop, peg.ApproachPosition(), peg));
+            return pulled.Merge(suggested).Until(peg.PeggedProps.Skip(1).Where(now => now != prop));
+        });
+
+    /// <summary>Whether this drag pulls the thing off the peg, and the point under the finger.</summary>
+    public (bool, Vector3) CanBeUnpegged(PointerData eventData, ISnapPeg snapPeg, IAnchoringComponent anchoringComponent) =>
+        (snapPeg.CanUnsnap(mainCamera.DraggedAnchor(eventData, zPlane, anchoringComponent, "base"), eventData.Movement()),
+            mainCamera.PointOnPlane(eventData.Position, zPlane));
+
+    protected override void OnStart()
+    {
+        foreach (MonoSnapPeg peg in snapPegs)
+        {
+            snapPegSerivce.RegisterSnapPeg(peg);
+        }
+    }
+
+    private bool IsListed(ISnapPeg peg) => peg is MonoSnapPeg listed && snapPegs.Contains(listed);
+}

@@ -1,0 +1,39 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>A resting prop in the air falls to the ground.</summary>
+public sealed class PropFallBehaviour : PropBehaviour
+{
+    public Trait? inAirTrait;
+    public Trait? fallingTrait;
+    public float fallSpeed = 10;
+
+    protected override void OnStart()
+    {
+        IProp prop = Get<IProp>()!;
+        new FallBehaviourInAirValueStream(IsActive, Get<IAnchoringComponent>()!, fallSpeed, linear: false).InAirValueStream
+            .Subscribe(isInAir => Mark(prop, isInAir))
+            .AddTo(this);
+    }
+
+    private void Mark(IProp prop, bool isInAir)
+    {
+        foreach (Trait? trait in (ReadOnlySpan<Trait?>)[inAirTrait, fallingTrait])
+        {
+            if (trait == null)
+            {
+                continue;
+            }
+
+            if (isInAir)
+            {
+                prop.AddTrait(trait);
+            }
+            else
+            {
+                prop.RemoveTrait(trait);
+            }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Gives a prop the traits it begins with.</summary>
+public sealed class PropTraitAdder : Component
+{
+    public List<Trait> traits = [];
+
+    protected override void OnWake()
+    {
+        IProp prop = Get<IProp>()!;
+        foreach (Trait trait in traits)
+        {
+            prop.AddTrait(trait);
+        }
+    }
+}
+
+/// <summary>Shows a prop's traits in its animator.</summary>
+public sealed class PropTraitToAnimatorValues : Component, IPropComponent
+{
+    public Animator? animator;
+    public List<TraitMapping> traitMappings = [];
+
+    protected override void OnStart()
+    {
+        IProp prop = Get<IProp>()!;
+        foreach (TraitMapping mapping in traitMappings)
+        {
+            prop.GetTrait(mapping.trait!).Subscribe(isSet => animator!.SetBool(mapping.variableName, isSet != mapping.negate)).AddTo(this);
+        }
+    }
+
+    [Authored]
+    public sealed class TraitMapping
+    {
+        public Trait? trait;
+        public string variableName = "";
+        public bool negate;
+    }
+}
+
+/// <summary>Gives the actor a trait while its hands hold a prop of one type.</summary>
+public sealed class TraitObservePropComponent : Component, IActorComponent
+{
+    public PropType? propToObserve;
+    public Trait? trait;
+
+    protected override void OnStart()
+    {
+        IActor actor = Get<IActor>()!;
+        IActorPropHandler handler = actor.GetActorComponent<IActorPropHandler>()!;
+        handler.AllPeggedProps().Subscribe(_ =>
+        {
+            if (handler.AllPegs.Exists(peg => peg.PeggedProps.Value?.PropType == propToObserve))
+            {
+                actor.AddTrait(trait!);
+            }
+            else
+            {
+                actor.RemoveTrait(trait!);
+            }
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Emits actors that are bored far away from a place.</summary>
+public sealed class BoredActorsOutOfRangeOfPositionSource : Component, IActorSource
+{
+    /// <summary>Carries the filter.</summary>
+    public SceneObject? actorFilter;
+    public Trait? boredTrait;
+    public Transform? target;
+    public float minDistanceFromTarget;
+
+    private readonly Subject<IActor> actors = new();
+    private readonly Subject<IActor> lostActors = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    private Vector3 targetPosition;
+
+    public Observable<IActor> Actors => actors;
+
+    public Observable<IActor> LostActor => lostActors;
+
+    protected override void OnWake() => targetPosition = target!.Position;
+
+    protected override void OnStart()
+    {
+        IActorFilter filter = actorFilter!.Get<IActorFilter>()!;
+        castingService.ActorsStream().Where(filter.IsAllowed).Subscribe(Watch).AddTo(this);
+    }
+
+    private void Watch(IActor actor) => actor.GetTrait(boredTrait!)
+        .CombineLatest(IsOutOfRange(actor), (isBored, isFar) => isBored && isFar)
+        .DistinctUntilChanged()
+        .Until(actor.Destroyed)
+        .Until(actor.OnDestroyed)
+        .Subscribe(isWanted => (isWanted ? actors : lostActors).OnNext(actor))
+        .AddTo(this);
+
+    private Observable<bool> IsOutOfRange(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base")
+        .Select(position => Vector3.DistanceSquared(position, targetPosition) > minDistanceFromTarget * minDistanceFromTarget)
+        .DistinctUntilChanged();
+}

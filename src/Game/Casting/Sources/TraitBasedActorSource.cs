@@ -1,0 +1,33 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Emits each actor whenever it comes to have the right traits, those included that have them already.</summary>
+public sealed class TraitBasedActorSource : Component, IActorSource
+{
+    public List<Trait> mustHaveTraits = [];
+    public List<Trait> mustHaveAnyTraits = [];
+    public List<Trait> cantHaveTraits = [];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public Observable<IActor> Actors => field ??= castingService.ActorsStream()
+        .SelectMany(actor => Matches(actor).Where(matches => matches).Select(_ => actor).Until(actor.OnDestroyed));
+
+    public Observable<IActor> LostActor => field ??= Actors
+        .SelectMany(actor => Matches(actor).Where(matches => !matches).AsUnitObservable().Merge(actor.OnDestroyed.AsUnitObservable()).Take(1).Select(_ => actor));
+
+    private Observable<bool> Matches(IActor actor)
+    {
+        ReadOnlyObservableValue<bool>[] traits = [.. mustHaveTraits.Concat(mustHaveAnyTraits).Concat(cantHaveTraits).Select(actor.GetTrait)];
+        return traits.Length == 0
+            ? Observable.Return(true).Concat(Observable.Never<bool>())
+            : Observable.Merge(traits).Select(_ => MatchesNow(actor)).DistinctUntilChanged();
+    }
+
+    private bool MatchesNow(IActor actor) =>
+        mustHaveTraits.TrueForAll(trait => actor.GetTrait(trait).Value)
+        && (mustHaveAnyTraits.Count == 0 || mustHaveAnyTraits.Exists(trait => actor.GetTrait(trait).Value))
+        && !cantHaveTraits.Exists(trait => actor.GetTrait(trait).Value);
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Sounds;
+
+/// <summary>
+/// The one road by which the play-sets make sound. A group that does not exist is no error: the answer is false.
+/// </summary>
+public interface IAudioService
+{
+    void TriggerCustomEvent(string customEvent, Transform? origin);
+
+    bool PlaySoundGroup(string soundGroup, Transform? origin, bool follow);
+
+    bool PlaySoundGroup(string soundGroup, Vector3 origin);
+
+    /// <summary>Stops the group wherever it plays; those who observe a play of it hear false.</summary>
+    bool StopSoundGroup(string soundGroup);
+
+    bool StopSoundGroup(string soundGroup, Transform origin);
+
+    /// <summary>Plays on subscription and answers once: true when the sound has ended by itself, false when its group was stopped.</summary>
+    Observable<bool> ObservePlaySoundGroup(string soundGroup, Transform? origin, bool follow);
+
+    IPlaySoundResult AdjustableLoopingSoundGroupStream(string soundGroup, Transform? origin, bool follow);
+
+    /// <summary>One source for each variation, playing or not; none for an unknown group.</summary>
+    List<AudioSource>? GetSoundGroupAudioSources(string soundGroup);
+
+    bool FadeSoundGroupToVolume(string soundGroup, float targetVolume, float fadeTime);
+
+    bool FadePlaylistToVolume(string playlist, float targetVolume, float fadeTime);
+
+    void PlaySoundData(SoundData soundData);
+}
+
+/// <summary>A sound to come, in so many milliseconds.</summary>
+public sealed record SoundData(string SoundGroup, Transform FiringPoint, bool Follow, int Delay);
+
+/// <summary>One playing sound.</summary>
+public interface IPlaySoundResult
+{
+    void UpdateVolumeAndPitch(float volume, float pitch);
+}

@@ -1,0 +1,25 @@
+using Engine;
+using R3;
+
+namespace Engine.Tests.Assets;
+
+public sealed class TemplateTests : StageTest
+{
+    [Fact]
+    public void A_template_arrives_some_frames_later_and_then_at_once_and_a_missing_one_is_told()
+    {
+        Stage.Get<Resources>().Add("Props/Cup", () => new SceneObject("Cup"));
+        var arrived = new List<string?>();
+
+        TemplateLoad first = Stage.Get<Templates>().Load(new TemplateReference("Props/Cup"));
+        first.Ended.Subscribe(load => arrived.Add(load.Template?.Name));
+        Assert.False(first.IsDone);
+        Stage.Step();
+        Assert.Equal(["Cup"], arrived);
+        Assert.True(Stage.Get<Templates>().Load(new TemplateReference("Props/Cup")).IsDone);
+
+        TemplateLoad missing = Stage.Get<Templates>().Load(new TemplateReference("Props/Moon"));
+        Stage.Step();
+        Assert.Contains("Props/Moon", missing.Error);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Engine.Tests.Storage;
+
+public sealed class PreferencesTests : StageTest
+{
+    private readonly string file = Path.Combine(Directory.CreateTempSubdirectory("preferences").FullName, "preferences.json");
+
+    [Fact]
+    public void Values_outlive_the_app_and_a_broken_file_gives_way_to_the_last_good_one()
+    {
+        var preferences = Stage.Get<Preferences>();
+        preferences.KeepIn(file);
+        preferences.SetInt("count", 3);
+        preferences.SetText("name", "\"Kippo\"\n");
+        Stage.Step();
+        preferences.SetInt("count", 4);
+        Stage.Step();
+
+        Assert.Equal((4, "\"Kippo\"\n", 7), Reopened());
+
+        File.WriteAllText(file, "{\"count\": 4");
+        Assert.Equal((3, "\"Kippo\"\n", 7), Reopened());
+    }
+
+    private (int Count, string Name, int Absent) Reopened()
+    {
+        var preferences = Stage.Get<Preferences>();
+        preferences.KeepIn(file);
+        return (preferences.GetInt("count"), preferences.GetText("name"), preferences.GetInt("name", 7));
+    }
+}
