@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class SceneLabel : Renderer
 {
     public string text = "";
-    public TextStyle style = new() { alignment = TextAlignment.MiddleCenter };
+    public TextStyle style = new() { alignment = Alignment.MiddleCenter };
     public Color color = Color.White;
 
     /// <summary>The box in which it is aligned and wrapped, in the world's units. None lets it run.</summary>

@@ -254,12 +254,3 @@ public sealed class TextLayout
     /// <param name="First">Among the letters; so are the ends.</param>
     private readonly record struct Line(int Start, int First, int End, int ShownEnd, float Width);
 }
-
-internal static class TextAlignments
-{
-    /// <summary>0 left, 1 centre, 2 right.</summary>
-    public static int Across(this TextAlignment alignment) => (int)alignment % 3;
-
-    /// <summary>0 top, 1 middle, 2 bottom.</summary>
-    public static int Down(this TextAlignment alignment) => (int)alignment / 3;
-}

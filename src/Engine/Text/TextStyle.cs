@@ -8,20 +8,6 @@ public enum FontStyle
     BoldAndItalic,
 }
 
-/// <summary>Where a text stands in its box.</summary>
-public enum TextAlignment
-{
-    TopLeft,
-    TopCenter,
-    TopRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    BottomLeft,
-    BottomCenter,
-    BottomRight,
-}
-
 /// <summary>How a text is written.</summary>
 public record struct TextStyle
 {
@@ -34,7 +20,7 @@ public record struct TextStyle
 
     /// <summary>Whether tags such as <c>&lt;b&gt;</c> and <c>&lt;color=#FC0&gt;</c> are obeyed or shown.</summary>
     public bool readsTags = true;
-    public TextAlignment alignment = TextAlignment.MiddleLeft;
+    public Alignment alignment = Alignment.MiddleLeft;
 
     /// <summary>Aligns what is seen of the letters, not the room that the font gives them.</summary>
     public bool alignsByShape = true;
