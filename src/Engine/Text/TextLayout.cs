@@ -45,7 +45,7 @@ public sealed class TextLayout
     /// <summary>The width of the widest line and the height of all.</summary>
     public Vector2 Size { get; private set; }
 
-    internal IReadOnlyList<PlacedLetter> Letters => placed;
+    internal List<PlacedLetter> Letters => placed;
 
     /// <summary>Where a line begins in the text, counting tags too.</summary>
     public int LineStart(int line) => lines[line].Start;

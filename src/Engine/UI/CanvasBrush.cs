@@ -96,7 +96,7 @@ public sealed class CanvasBrush
         return new Corner(camera == null ? world with { Z = 0 } : world, texturePlace);
     }
 
-    private void FindSides(IReadOnlyList<ClipArea> clips, int clip)
+    private void FindSides(List<ClipArea> clips, int clip)
     {
         sides.Clear();
         Span<Vector3> corners = stackalloc Vector3[4];
