@@ -36,7 +36,7 @@ public sealed unsafe class GraphicsContext : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            throw new GraphicsException($"No picture can be shown here: {SDL_GetError()}");
+            throw new GraphicsException($"No picture can be shown here: {SDL_GetError()}.");
         }
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -47,7 +47,7 @@ public sealed unsafe class GraphicsContext : IDisposable
         SDL_Window* window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window == null)
         {
-            throw new GraphicsException($"No window can be opened here: {SDL_GetError()}");
+            throw new GraphicsException($"No window can be opened here: {SDL_GetError()}.");
         }
 
         SDL_GLContextState* state = SDL_GL_CreateContext(window);
@@ -55,7 +55,7 @@ public sealed unsafe class GraphicsContext : IDisposable
         {
             string? reason = SDL_GetError();
             SDL_DestroyWindow(window);
-            throw new GraphicsException($"This machine offers no OpenGL 3.3: {reason}");
+            throw new GraphicsException($"This machine offers no OpenGL 3.3: {reason}.");
         }
 
         return new GraphicsContext(window, state);
@@ -71,6 +71,7 @@ public sealed unsafe class GraphicsContext : IDisposable
         Gl.Dispose();
         SDL_GL_DestroyContext(state);
         SDL_DestroyWindow(Window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 }
 

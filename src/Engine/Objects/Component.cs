@@ -11,11 +11,13 @@ public abstract partial class Component : IDestroyable
     internal UpdateSlot LateUpdateSlot;
 
     private List<IDisposable>? owned;
+    private int ownedBeforeCleaning = 16;
     private Life life;
     private bool isEnabled = true;
     private bool isOn;
     private bool isWaitingForStart;
     private bool isInjected;
+    private bool hasEnded;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
@@ -60,13 +62,20 @@ public abstract partial class Component : IDestroyable
     /// <summary>Ends with this component.</summary>
     public void Own(IDisposable subscription)
     {
-        if (IsDestroyed && SceneObject.IsGone)
+        if (hasEnded)
         {
             subscription.Dispose();
             return;
         }
 
-        (owned ??= []).Add(subscription);
+        owned ??= [];
+        if (owned.Count >= ownedBeforeCleaning)
+        {
+            owned.RemoveAll(Subscriptions.IsOver);
+            ownedBeforeCleaning = Math.Max(ownedBeforeCleaning, owned.Count * 2);
+        }
+
+        owned.Add(subscription);
     }
 
     /// <summary>Ends this component alone when the frame is over.</summary>
@@ -200,13 +209,15 @@ public abstract partial class Component : IDestroyable
     internal void End()
     {
         IsDestroyed = true;
+        hasEnded = true;
         SwitchOffForGood();
-        StopAllRoutines();
-        CancelAllCalls();
         if (life != Life.Asleep)
         {
             Guard.Run(OnDestroy, this);
         }
+
+        StopAllRoutines();
+        CancelAllCalls();
 
         if (owned == null)
         {

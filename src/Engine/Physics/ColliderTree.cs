@@ -89,7 +89,18 @@ internal sealed class ColliderTree
         /// <summary>Neither switched off since nor destroyed.</summary>
         public bool IsThere => collider.Entry == this && !collider.IsDestroyed;
 
+        public bool IsSolid => IsThere && !collider.IsTrigger && !collider.IsAbsent;
+
         public bool IsMovedByPhysics => body is { IsMovedByPhysics: true };
+
+        /// <summary>The body that carried it when it was last looked at.</summary>
+        public Body? Body => body;
+
+        /// <summary>Its counterpart in the simulation while physics does not move it.</summary>
+        public Obstacle? Obstacle { get; set; }
+
+        /// <summary>What it is part of while physics moves it.</summary>
+        public BodyMover? Mover { get; set; }
 
         /// <summary>The physics step in which it last had moved.</summary>
         public int LastStep { get; private set; }

@@ -143,8 +143,8 @@ public sealed class Routine : IWait
 
         return ((Pause)wait).Kind switch
         {
-            PauseKind.Seconds => IsNextFrame(turn) && Clock.Now + TimerQueue.Hair >= due,
-            PauseKind.RealSeconds => IsNextFrame(turn) && Clock.RealNow + TimerQueue.Hair >= due,
+            PauseKind.Seconds => IsNextFrame(turn) && Clock.Now >= due,
+            PauseKind.RealSeconds => IsNextFrame(turn) && Clock.RealNow >= due,
             PauseKind.Frame => IsNextFrame(turn),
             PauseKind kind => kind == turn && runner.Turn > sinceTurn,
         };

@@ -26,6 +26,7 @@ public sealed class Stage : IDisposable
         Container.Bind(this);
         Destruction = new DestructionQueue(this);
         Scenes = new SceneSet(this);
+        Timekeeper = Get<Timekeeper>();
     }
 
     public static Stage Current => current ?? throw new InvalidOperationException("No stage is open on this thread.");
@@ -38,6 +39,8 @@ public sealed class Stage : IDisposable
     public Container Container { get; }
 
     public SceneSet Scenes { get; }
+
+    internal Timekeeper Timekeeper { get; }
 
     internal StartQueue Starts { get; } = new();
 
@@ -67,11 +70,20 @@ public sealed class Stage : IDisposable
     public void Step()
     {
         current = this;
+        using (Timekeeper.Thread.Enter())
+        {
+            PlayFrame();
+        }
+    }
+
+    private void PlayFrame()
+    {
         Clock.BeginFrame();
         Run(FramePhase.Device);
         Run(FramePhase.Pointer);
         while (Clock.TakePhysicsStep())
         {
+            Run(FramePhase.BeforePhysicsStep);
             Starts.Run();
             updates.RunPhysicsSteps();
             Run(FramePhase.PhysicsUpdate);
@@ -80,6 +92,7 @@ public sealed class Stage : IDisposable
             Run(FramePhase.Contacts);
         }
 
+        Run(FramePhase.AfterPhysics);
         Starts.Run();
         updates.RunUpdates();
         Run(FramePhase.Update);

@@ -34,7 +34,7 @@ public sealed class ObservableList<T> : ReadOnlyObservableList<T>
     {
         items.ForChange().Insert(index, item);
         addedAt.OnNext((index, item));
-        observedCount?.Set(Count);
+        observedCount?.Value = Count;
     }
 
     /// <summary>Takes out the first item that equals this one.</summary>
@@ -55,7 +55,7 @@ public sealed class ObservableList<T> : ReadOnlyObservableList<T>
         T item = items.Items[index];
         items.ForChange().RemoveAt(index);
         removedAt.OnNext((index, item));
-        observedCount?.Set(Count);
+        observedCount?.Value = Count;
     }
 
     /// <summary>Takes out all present items, the last one first, and tells of each.</summary>

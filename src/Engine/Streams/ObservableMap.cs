@@ -39,7 +39,7 @@ public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TV
         var entry = KeyValuePair.Create(key, value);
         entries.ForChange().Add(entry);
         added.OnNext(entry);
-        observedCount?.Set(Count);
+        observedCount?.Value = Count;
     }
 
     public bool Remove(TKey key)
@@ -53,7 +53,7 @@ public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TV
         KeyValuePair<TKey, TValue> entry = entries.Items[index];
         entries.ForChange().RemoveAt(index);
         removed.OnNext(entry);
-        observedCount?.Set(Count);
+        observedCount?.Value = Count;
         return true;
     }
 

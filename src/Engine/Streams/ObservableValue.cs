@@ -29,17 +29,18 @@ public sealed class ObservableValue<T> : ReadOnlyObservableValue<T>
         latestNumber = toldNumber = 1;
     }
 
-    private ObservableValue(bool isSet)
-        : this()
+    public new T Value
     {
-        latestNumber = toldNumber = isSet ? 1 : 0;
+        get => latest;
+        set => Set(value);
     }
 
-    public override T Value => latest;
+    private protected override T Latest => latest;
 
     /// <summary>A value that subscribers hear of only once it was set.</summary>
-    public static ObservableValue<T> Unset() => new(isSet: false);
+    public static ObservableValue<T> Unset() => new() { latestNumber = 0, toldNumber = 0 };
 
+    /// <summary>As setting <see cref="Value"/>; made to be handed over: <c>stream.Subscribe(value.Set)</c>.</summary>
     public void Set(T value)
     {
         if (latestNumber > 0 && ValueEquality<T>.Comparer.Equals(latest, value))

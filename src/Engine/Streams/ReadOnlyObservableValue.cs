@@ -10,7 +10,9 @@ public abstract class ReadOnlyObservableValue<T> : Observable<T>
 {
     private protected ReadOnlyObservableValue() { }
 
-    public abstract T Value { get; }
+    public T Value => Latest;
+
+    private protected abstract T Latest { get; }
 
     public override string ToString() => $"{Value}";
 }

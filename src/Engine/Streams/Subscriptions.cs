@@ -1,7 +1,13 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using R3;
+
 namespace Engine;
 
 public static class Subscriptions
 {
+    private static readonly ConcurrentDictionary<Type, Func<IDisposable, bool>> Tests = new();
+
     /// <summary>Ends the subscription with this component.</summary>
     public static T AddTo<T>(this T subscription, Component owner) where T : IDisposable
     {
@@ -11,4 +17,24 @@ public static class Subscriptions
 
     /// <summary>Ends the subscription with this object.</summary>
     public static T AddTo<T>(this T subscription, SceneObject owner) where T : IDisposable => subscription.AddTo(owner.Transform);
+
+    /// <summary>Whether the stream has ended or was unsubscribed, so that nobody needs to hold the subscription any more.</summary>
+    internal static bool IsOver(IDisposable subscription) => Tests.GetOrAdd(subscription.GetType(), MakeTest)(subscription);
+
+    private static Func<IDisposable, bool> MakeTest(Type type)
+    {
+        // R3 answers a subscription with its observer, whose base class knows whether it has ended.
+        Type? observer = type;
+        while (observer != null && !(observer.IsGenericType && observer.GetGenericTypeDefinition() == typeof(Observer<>)))
+        {
+            observer = observer.BaseType;
+        }
+
+        return observer == null
+            ? static _ => false
+            : typeof(Subscriptions).GetMethod(nameof(HasEnded), BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(observer.GetGenericArguments()).CreateDelegate<Func<IDisposable, bool>>();
+    }
+
+    private static bool HasEnded<T>(IDisposable subscription) => ((Observer<T>)subscription).IsDisposed;
 }

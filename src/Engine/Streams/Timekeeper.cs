@@ -1,9 +1,17 @@
+using R3;
+
 namespace Engine;
 
 /// <summary>Plays the frame streams and timers of one stage.</summary>
 internal sealed class Timekeeper : StageSystem
 {
-    public static Timekeeper Current => Stage.Current.Get<Timekeeper>();
+    public static Timekeeper Current => Stage.Current.Timekeeper;
+
+    /// <summary>Code that runs on other threads comes back here.</summary>
+    public StageThread Thread { get; } = new();
+
+    /// <summary>Counts the scenes that were left.</summary>
+    public int ScenesLeft { get; private set; }
 
     public FrameTurn Frames { get; private set; } = null!;
 
@@ -27,12 +35,14 @@ internal sealed class Timekeeper : StageSystem
         Scaled = new TimerQueue(() => clock.Now, () => clock.Frame);
         Real = new TimerQueue(() => clock.RealNow, () => clock.Frame);
 
+        Stage.Scenes.Unloaded.Subscribe(_ => ScenesLeft++);
         Stage.On(FramePhase.PhysicsStreams, PhysicsSteps.Run);
         Stage.On(FramePhase.Streams, () =>
         {
             Frames.Run();
             Scaled.Run();
             Real.Run();
+            Thread.Run();
         });
         Stage.On(FramePhase.LateStreams, LateFrames.Run);
         Stage.On(FramePhase.EndOfFrame, FrameEnds.Run);

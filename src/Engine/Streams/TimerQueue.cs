@@ -6,9 +6,6 @@ namespace Engine;
 /// </summary>
 internal sealed class TimerQueue(Func<TimeSpan> nowOf, Func<long> frameOf)
 {
-    /// <summary>Times are given as rounded numbers: a timer that misses its frame by this little is not made to wait for the next.</summary>
-    public static readonly TimeSpan Hair = TimeSpan.FromMilliseconds(0.1);
-
     private readonly List<GameTimer> set = [];
     private readonly List<GameTimer> ticking = [];
     private long age;
@@ -27,12 +24,12 @@ internal sealed class TimerQueue(Func<TimeSpan> nowOf, Func<long> frameOf)
     public void Run()
     {
         TakeInWhatWasSetBeforeThisFrame();
-        long limit = (Now + Hair).Ticks;
-        while (ticking.Count > 0 && ticking[^1].Due <= limit)
+        long now = Now.Ticks;
+        while (ticking.Count > 0 && ticking[^1].Due <= now)
         {
             GameTimer timer = ticking[^1];
             ticking.RemoveAt(ticking.Count - 1);
-            timer.GoOff(limit);
+            timer.GoOff(now);
         }
     }
 
@@ -73,7 +70,7 @@ internal sealed class TimerQueue(Func<TimeSpan> nowOf, Func<long> frameOf)
     {
         public static readonly LatestFirst Instance = new();
 
-        public int Compare(GameTimer? x, GameTimer? y) => (y!.Due, y.Age).CompareTo((x!.Due, x.Age));
+        public int Compare(GameTimer? x, GameTimer? y) => x!.Due == y!.Due ? y.Age.CompareTo(x.Age) : y.Due.CompareTo(x.Due);
     }
 
     private sealed class GameTimer(TimerQueue queue, TimerCallback callback, object? state) : ITimer
@@ -102,12 +99,12 @@ internal sealed class TimerQueue(Func<TimeSpan> nowOf, Func<long> frameOf)
             return true;
         }
 
-        public void GoOff(long limit)
+        public void GoOff(long now)
         {
             if (period > 0)
             {
                 // What was missed is dropped, but the beat stays the same.
-                Due += ((limit - Due) / period + 1) * period;
+                Due += ((now - Due) / period + 1) * period;
                 queue.Place(this);
             }
 

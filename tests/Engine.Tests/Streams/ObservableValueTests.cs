@@ -12,10 +12,10 @@ public sealed class ObservableValueTests : StageTest
         var value = new ObservableValue<int>(1);
         var heard = new List<int>();
         IDisposable subscription = value.Subscribe(heard.Add);
-        value.Set(1);
-        value.Set(2);
+        value.Value = 1;
+        value.Value = 2;
         subscription.Dispose();
-        value.Set(3);
+        value.Value = 3;
         Assert.Equal([1, 2], heard);
     }
 
@@ -27,7 +27,7 @@ public sealed class ObservableValueTests : StageTest
         value.Subscribe(now =>
         {
             heard.Add(now);
-            value.Set(2);
+            value.Value = 2;
         });
         Assert.Equal([1, 2], heard);
     }
@@ -42,14 +42,14 @@ public sealed class ObservableValueTests : StageTest
             told.Add($"first {now}");
             if (now == 1)
             {
-                value.Set(2);
+                value.Value = 2;
                 told.Add("returned");
             }
         });
         value.Skip(1).Subscribe(now => told.Add($"second {now}"));
         value.Skip(1).Subscribe(now => told.Add($"third {now}"));
 
-        value.Set(1);
+        value.Value = 1;
         Assert.Equal(["first 1", "second 1", "third 1", "first 2", "second 2", "third 2", "returned"], told);
     }
 
@@ -63,21 +63,21 @@ public sealed class ObservableValueTests : StageTest
         {
             if (now == 1)
             {
-                value.Set(2);
+                value.Value = 2;
             }
         });
         value.Subscribe(now =>
         {
             if (now == 1)
             {
-                value.Set(3);
+                value.Value = 3;
                 value.Subscribe(late.Add);
             }
         });
         value.Subscribe(last.Add);
 
-        value.Set(1);
-        value.Set(4);
+        value.Value = 1;
+        value.Value = 4;
         Assert.Equal([0, 1, 2, 3, 4], last);
         Assert.Equal([3, 4], late);
     }
@@ -86,7 +86,7 @@ public sealed class ObservableValueTests : StageTest
     public void Subscribers_that_answer_each_other_without_end_are_stopped_and_reported()
     {
         var value = new ObservableValue<int>();
-        value.Subscribe(now => value.Set(now + 1));
+        value.Subscribe(now => value.Value = now + 1);
         Assert.Contains("circle", Assert.Single(TakeErrors()));
     }
 
@@ -99,12 +99,12 @@ public sealed class ObservableValueTests : StageTest
         int changes = 0;
         place.Skip(1).Subscribe(_ => changes++);
         tint.Skip(1).Subscribe(_ => changes++);
-        place.Set(new Vector3(1, 1, 1.000001f));
-        tint.Set(new Color(1, 0.000001f, 0));
+        place.Value = new Vector3(1, 1, 1.000001f);
+        tint.Value = new Color(1, 0.000001f, 0);
         Assert.Equal(0, changes);
 
         report.Skip(1).Subscribe(_ => changes++);
-        report.Set(new object());
+        report.Value = new object();
         Assert.Equal(1, changes);
     }
 
@@ -115,7 +115,7 @@ public sealed class ObservableValueTests : StageTest
         var heard = new List<bool>();
         value.Subscribe(heard.Add);
         Assert.Empty(heard);
-        value.Set(false);
+        value.Value = false;
         Assert.Equal([false], heard);
     }
 }

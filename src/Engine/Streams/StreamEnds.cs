@@ -2,8 +2,8 @@ using R3;
 
 namespace Engine;
 
-/// <summary>Where a stream begins and ends because of another one.</summary>
-public static class StreamLimits
+/// <summary>When streams begin and end, and what comes then.</summary>
+public static class StreamEnds
 {
     /// <summary>Ends as soon as the other stream emits. It goes on when the other one merely completes.</summary>
     public static Observable<T> Until<T, TOther>(this Observable<T> source, Observable<TOther> other) =>
@@ -52,4 +52,28 @@ public static class StreamLimits
                 observer.OnCompleted(result);
             });
     });
+
+    /// <summary>Subscribes anew each time the stream has ended. What is to differ between the rounds is made in a <c>Defer</c>.</summary>
+    public static Observable<T> Repeat<T>(this Observable<T> source) => Observable.Defer(() => Observable.Concat(Rounds(source)));
+
+    private static IEnumerable<Observable<T>> Rounds<T>(Observable<T> source)
+    {
+        // Rounds that take no time would never let the frame go on.
+        const int mostInOneFrame = 100;
+        long frame = Time.Frame;
+        for (int rounds = 0; ; rounds++)
+        {
+            if (rounds == mostInOneFrame && frame == Time.Frame)
+            {
+                yield return After.Frames().IgnoreElements().Select(static _ => default(T)!);
+            }
+
+            if (frame != Time.Frame)
+            {
+                (frame, rounds) = (Time.Frame, 0);
+            }
+
+            yield return source;
+        }
+    }
 }

@@ -1,0 +1,18 @@
+using Bravonauts;
+using Engine.Desktop;
+
+using var stage = new Stage();
+using IDisposable listening = Log.Listen(message => Console.Error.WriteLine(message.Text));
+stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
+try
+{
+    using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
+    stage.Scenes.Open(Welcome.Scene);
+    GameLoop.Run(stage, window);
+    return 0;
+}
+catch (GraphicsException exception)
+{
+    Console.Error.WriteLine($"{exception.Message} To watch without a screen, use ./rehearse SCENE.");
+    return 1;
+}

@@ -1,0 +1,23 @@
+namespace Engine.Desktop;
+
+/// <summary>Turns real time into frames of exactly 1/60 s, so that the game runs at one speed on every screen.</summary>
+public sealed class FramePacer
+{
+    /// <summary>After a hitch the game catches up by this many frames at most; the rest of the time is dropped.</summary>
+    private const int MostAtOnce = 4;
+
+    // A screen that shows 60 pictures a second never does so to the microsecond. With this much grace
+    // each of its pictures gets one frame, not now none and then two.
+    private const double Grace = 0.25;
+
+    private double waiting;
+
+    /// <summary>How many frames to play for the seconds that have passed.</summary>
+    public int Take(double seconds)
+    {
+        waiting += Math.Max(0, seconds) * Clock.FramesPerSecond;
+        int due = (int)Math.Floor(waiting + Grace);
+        waiting -= due;
+        return Math.Min(due, MostAtOnce);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+
+namespace Engine.Desktop;
+
+/// <summary>Plays a stage in a window, frame by frame, until someone closes it.</summary>
+public static class GameLoop
+{
+    private const int HiddenPauseMilliseconds = 50;
+
+    public static void Run(Stage stage, GameWindow window)
+    {
+        Device device = stage.Get<Device>();
+        Quality quality = stage.Get<Quality>();
+        var pacer = new FramePacer();
+        long last = Stopwatch.GetTimestamp();
+        long lastShown = last;
+        while (true)
+        {
+            window.Listen();
+            if (device.IsQuitting)
+            {
+                return;
+            }
+
+            long now = Stopwatch.GetTimestamp();
+            int due = pacer.Take(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            if (window.IsHidden)
+            {
+                // Nobody plays. The time that passes meanwhile is not made up for.
+                Thread.Sleep(HiddenPauseMilliseconds);
+                continue;
+            }
+
+            for (int i = 0; i < due; i++)
+            {
+                stage.Step();
+            }
+
+            if (due > 0)
+            {
+                window.Show();
+                quality.PictureSeconds = (float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds;
+                lastShown = Stopwatch.GetTimestamp();
+            }
+            else
+            {
+                Thread.Sleep(1);
+            }
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>The window: shows a stage and tells it what the child and the system do.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    private readonly Stage stage;
+    private readonly GraphicsContext context;
+    private readonly SceneRenderer renderer;
+    private readonly PictureSurface surface;
+    private readonly WindowInput input;
+    private PictureFrame frame;
+
+    /// <exception cref="GraphicsException">There is no screen, or it can't show 3D pictures.</exception>
+    public GameWindow(Stage stage, string title, bool isFullScreen = false)
+    {
+        this.stage = stage;
+
+        // Fingers report themselves; a second report as a mouse would tap everything twice.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        context = GraphicsContext.Open(title, 1280, 720, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
+        SDL_SetWindowMinimumSize(context.Window, 320, 240);
+        SDL_GL_SetSwapInterval(1);
+        renderer = new SceneRenderer(context.Gl);
+        surface = new PictureSurface(context.Gl);
+        input = new WindowInput(stage, context.Window);
+        Measure();
+        Device device = stage.Get<Device>();
+        device.Language = SystemLanguage.Find();
+        device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
+        stage.Get<Photographer>().Draw = renderer.Photograph;
+    }
+
+    /// <summary>The picture is hidden, so none needs to be drawn.</summary>
+    public bool IsHidden => input.IsHidden;
+
+    /// <summary>Hands on what has happened since the last call.</summary>
+    public void Listen()
+    {
+        Measure();
+        input.Listen(frame);
+        if (stage.Get<Device>().MaySleep != SDL_ScreenSaverEnabled())
+        {
+            _ = stage.Get<Device>().MaySleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+        }
+    }
+
+    /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
+    public void Show()
+    {
+        surface.Resize(frame.Width, frame.Height, 4);
+        renderer.Draw(stage, surface);
+        GL gl = context.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        surface.CopyToWindow(frame.Left, frame.Bottom, frame.Width, frame.Height);
+        SDL_GL_SwapWindow(context.Window);
+    }
+
+    public void Dispose() => context.Dispose();
+
+    private void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(context.Window, &width, &height);
+        PictureFrame now = PictureFrame.Fit(width, height);
+        if (now == frame || now.Width <= 0 || now.Height <= 0)
+        {
+            return;
+        }
+
+        frame = now;
+        stage.Get<Screen>().SetShape(frame.Width, frame.Height);
+    }
+}
