@@ -2,25 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Colours, sizes and strengths of what is seen and heard, over time.</summary>
+/// <summary>Colours and strengths of what is seen and heard, over time. Canvases have theirs beside them.</summary>
 public static class LookTweens
 {
-    public static Tween<Color> ColorTo(this Graphic graphic, Color color, float seconds) =>
-        graphic.Tween(static g => g.color, static (g, value) => g.color = value, color, seconds);
-
-    /// <summary>Changes alpha alone.</summary>
-    public static Tween<float> FadeTo(this Graphic graphic, float alpha, float seconds) =>
-        graphic.Tween(static g => g.color.A, static (g, value) => g.color = g.color.WithAlpha(value), alpha, seconds);
-
-    public static Tween<float> FadeTo(this CanvasGroup group, float alpha, float seconds) =>
-        group.Tween(static g => g.alpha, static (g, value) => g.alpha = value, alpha, seconds);
-
-    public static Tween<Vector2> AnchoredPositionTo(this UIRect rectangle, Vector2 position, float seconds) =>
-        rectangle.Tween(static r => r.AnchoredPosition, static (r, value) => r.AnchoredPosition = value, position, seconds);
-
-    public static Tween<Vector2> SizeDeltaTo(this UIRect rectangle, Vector2 size, float seconds) =>
-        rectangle.Tween(static r => r.SizeDelta, static (r, value) => r.SizeDelta = value, size, seconds);
-
     public static Tween<Color> ColorTo(this SpriteRenderer sprite, Color color, float seconds) =>
         sprite.Tween(static s => s.color, static (s, value) => s.color = value, color, seconds);
 
