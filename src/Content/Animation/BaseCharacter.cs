@@ -1,3 +1,4 @@
+using System.Reflection;
 using Bravonauts.Content.Figures;
 
 namespace Bravonauts.Content.Animation;
@@ -5,6 +6,13 @@ namespace Bravonauts.Content.Animation;
 /// <summary>The animator controller that all figures share.</summary>
 public static class BaseCharacter
 {
+    /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(Dances) }
+        .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
+        .Select(member => member.GetValue(null))
+        .OfType<Move>()
+        .ToArray();
+
     public static readonly AnimatorController Controller = Build();
 
     private static AnimatorController Build()
@@ -15,7 +23,26 @@ public static class BaseCharacter
             .Triggers("Jump", "JumpInstantly", "StopJumpInstantly", "Land", "StopLand")
             .Bools("isHanging", "isFalling", "isSleeping", "isSitting", "isStruggling", "isBentFwd");
         AddPostures(controller.AddLayer("Posture"), Postures.Idle);
+        AddMoves(controller, controller.AddLayer("Body"));
         return controller;
+    }
+
+    private static void AddMoves(AnimatorController controller, AnimatorLayer layer)
+    {
+        AnimatorState idle = layer.AddState("Idle");
+        foreach (Move move in Moves)
+        {
+            if (!controller.Parameters.Any(known => known.Name == move.Stop))
+            {
+                controller.Triggers(move.Stop);
+            }
+
+            controller.Triggers(move.Start);
+            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip);
+            layer.AnyTo(state).When(move.Start).Over(0.1f);
+            state.To(idle).When(move.Stop).Over(0.15f);
+            state.To(idle).AtEnd().Over(0.15f);
+        }
     }
 
     private static void AddPostures(AnimatorLayer layer, Motion? idle)
