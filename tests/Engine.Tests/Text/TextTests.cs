@@ -20,6 +20,7 @@ public sealed class TextTests : CanvasTest
         lines.Reverse();
         label.text = string.Join('\n', lines);
         Assert.Equal(lines.Count, label.Layout.LineCount);
+        Assert.Equal(label.text.Count(char.IsLetter), Painted().Count);
     }
 
     [Theory]

@@ -42,6 +42,15 @@ public sealed class ControlTests : CanvasTest
         Assert.Equal(-60, view.content.AnchoredPosition.X, 1f);
         Assert.Equal(0.1f, view.NormalizedPosition.X, 0.01f);
 
+        // A drag that goes on to something else lets the content go back to its place.
+        tile = view.content.GetInChildren<Button>()!;
+        Finger.Down(view).MoveTo(place + new Vector2(500, 0), 0.2f);
+        Assert.True(view.content.AnchoredPosition.X > 20);
+        view.When(PointerEvent.Drag).Take(1).Subscribe(data => data.DragTarget = Canvas.SceneObject);
+        Finger.MoveTo(place + new Vector2(510, 0)).Wait(0.8f);
+        Assert.Equal(0, view.content.AnchoredPosition.X);
+        Finger.Up();
+
         // Switched off in mid-drag the content stays, though the finger goes on.
         tile = view.content.SceneObject.GetAllInChildren<Button>()[2];
         Finger.Down(tile).MoveTo(place - new Vector2(50, 0), 0.1f);
