@@ -137,6 +137,14 @@ public static class Actions
             .Mark("click", 0.55f),
         "TakePhoto");
 
+    /// <summary>Takes its time over a cup.</summary>
+    internal static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()
+        .Pose(0, Pose.Rest.Chest(bow: 2).Head(nod: 2).RightHand(0.14f, 0.36f, 0.36f))
+        .Pose(0.3f, Pose.Rest.Chest(bow: -6).Head(nod: -12).RightHand(0.04f, 0.6f, 0.4f))
+        .Pose(0.55f, Pose.Rest.Chest(bow: -8).Head(nod: -15).RightHand(0.04f, 0.62f, 0.4f))
+        .Pose(0.8f, Pose.Rest.Chest(bow: 2).Head(nod: 4, tilt: 5).RightHand(0.14f, 0.36f, 0.36f))
+        .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
+
     /// <summary>Brings the hand to the mouth at each of these moments, and chews between them.</summary>
     private static Clip Bites(Clip clip, params float[] moments)
     {

@@ -3,7 +3,10 @@ using Bravonauts.Content.Figures;
 
 namespace Bravonauts.Content.Animation;
 
-/// <summary>The animator controller that all figures share.</summary>
+/// <summary>
+/// The animator controller that all figures share. From the bottom up: the posture of the whole body; moves, which may take over
+/// any of it; the posture's legs once more, so that who waves in a seat stays seated; full hands; the head.
+/// </summary>
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
@@ -13,36 +16,42 @@ public static class BaseCharacter
         .OfType<Move>()
         .ToArray();
 
+    /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
+    private static readonly (string Switch, Clip Clip)[] LastingPostures =
+    [
+        ("isHanging", Postures.Hanging),
+        ("isFallingFromWeb", LineTricks.Descending),
+        ("isWebSwing", LineTricks.Riding),
+        ("isFalling", Postures.Falling),
+        ("isSleeping", Postures.Sleeping),
+        ("isSitting", Postures.Sitting),
+        ("isStruggling", Postures.Struggling),
+        ("isBentFwd", Postures.BentForward),
+    ];
+
+    /// <summary>What the arms do as long as a switch is on.</summary>
+    private static readonly (string Switch, Clip Clip)[] LastingActions =
+    [
+        ("isShooting_RightHand", LineTricks.PullingRight),
+        ("isShooting_LeftHand", LineTricks.PullingLeft),
+        ("isDrinking", Actions.Sipping),
+    ];
+
     public static readonly AnimatorController Controller = Build();
 
     private static AnimatorController Build()
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed")
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend")
             .Float("fallAnimSpeed", 1)
-            .Triggers("Jump", "JumpInstantly", "StopJumpInstantly", "Land", "StopLand")
-            .Bools("isHanging", "isFalling", "isSleeping", "isSitting", "isStruggling", "isBentFwd");
+            .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
+            .Triggers([.. Leaps.All.SelectMany(leap => new[] { leap.Start, leap.Stop }).Concat(Moves.SelectMany(move => new[] { move.Start, move.Stop })).Distinct()]);
         AddPostures(controller.AddLayer("Posture"), Postures.Idle);
-        AddMoves(controller, controller.AddLayer("Body"));
+        AddMoves(controller.AddLayer("Body"));
+        AddPostures(controller.AddLayer("Legs").Only(Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight), null);
+        Holding.Add(controller);
+        Looking.Add(controller);
         return controller;
-    }
-
-    private static void AddMoves(AnimatorController controller, AnimatorLayer layer)
-    {
-        AnimatorState idle = layer.AddState("Idle");
-        foreach (Move move in Moves)
-        {
-            if (!controller.Parameters.Any(known => known.Name == move.Stop))
-            {
-                controller.Triggers(move.Stop);
-            }
-
-            controller.Triggers(move.Start);
-            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip);
-            layer.AnyTo(state).When(move.Start).Over(0.1f);
-            state.To(idle).When(move.Stop).Over(0.15f);
-            state.To(idle).AtEnd().Over(0.15f);
-        }
     }
 
     private static void AddPostures(AnimatorLayer layer, Motion? idle)
@@ -51,31 +60,21 @@ public static class BaseCharacter
         AnimatorState walk = layer.AddState("Walk", Postures.Walk);
         stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
+        foreach (Move leap in Leaps.All)
+        {
+            AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
+            AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.05f);
+            if (leap != Leaps.Land)
+            {
+                way.Again();
+            }
 
-        foreach ((string start, string stop, Clip clip) in new[]
-        {
-            ("Jump", "StopJumpInstantly", Leaps.Jump),
-            ("JumpInstantly", "StopJumpInstantly", Leaps.JumpInstantly),
-            ("Land", "StopLand", Leaps.Land),
-        })
-        {
-            AnimatorState state = layer.AddState(clip.Name, clip);
-            layer.AnyTo(state).When(start).Over(0.05f).Again();
-            state.To(stand).When(stop).Over(0.08f);
+            state.To(stand).When(leap.Stop).Over(0.08f);
             state.To(stand).AtEnd().Over(0.12f);
         }
 
-        // The first that holds wins.
         List<string> stronger = [];
-        foreach ((string condition, Clip clip) in new[]
-        {
-            ("isHanging", Postures.Hanging),
-            ("isFalling", Postures.Falling),
-            ("isSleeping", Postures.Sleeping),
-            ("isSitting", Postures.Sitting),
-            ("isStruggling", Postures.Struggling),
-            ("isBentFwd", Postures.BentForward),
-        })
+        foreach ((string condition, Clip clip) in LastingPostures)
         {
             AnimatorState state = layer.AddState(clip.Name, clip);
             AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
@@ -83,6 +82,37 @@ public static class BaseCharacter
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
+        }
+    }
+
+    /// <summary>The states "Idle", "Walk" and "Falling" show nothing themselves: game code asks for them to see whether a figure is busy.</summary>
+    private static void AddMoves(AnimatorLayer layer)
+    {
+        AnimatorState idle = layer.AddState("Idle");
+        AnimatorState walk = layer.AddState("Walk");
+        AnimatorState falling = layer.AddState("Falling");
+        idle.To(falling).When("isFalling").Over(0);
+        walk.To(falling).When("isFalling").Over(0);
+        falling.To(idle).WhenNot("isFalling").Over(0);
+        foreach ((string condition, Clip clip) in LastingActions)
+        {
+            AnimatorState state = layer.AddState(clip.Name, clip);
+            idle.To(state).When(condition);
+            walk.To(state).When(condition);
+            state.To(idle).WhenNot(condition).Over(0.15f);
+        }
+
+        idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
+        walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
+        foreach (Move move in Moves)
+        {
+            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip);
+            layer.AnyTo(state).When(move.Start).Over(0.1f);
+            state.To(idle).When(move.Stop).Over(0.15f);
+            if (!move.Clip.Loops)
+            {
+                state.To(idle).AtEnd().Over(0.15f);
+            }
         }
     }
 }

@@ -4,7 +4,7 @@ using static Bravonauts.Content.Animation.Postures;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>Leaving the ground and coming back to it. Game code carries the figure through the air; these are what its body does.</summary>
-internal static class Leaps
+public static class Leaps
 {
     private static readonly Pose Crouched = Relaxed
         .Stretch(Skeleton.Root, 0.93f)
@@ -49,35 +49,43 @@ internal static class Leaps
         .Arms(forward: -6, outward: 24, bend: 16);
 
     /// <summary>Gathers itself, leaps, and lands where it stands: also the hop of a quick turn.</summary>
-    public static readonly Clip Jump = Clip.Named("Jump", 0.78f)
-        .Pose(0, Relaxed)
-        .Pose(0.1f, Crouched, Ease.OutQuad)
-        .Pose(0.24f, Rising, Ease.OutCubic)
-        .Pose(0.45f, Tucked)
-        .Pose(0.68f, Reaching)
-        .Pose(0.8f, Squashed, Ease.OutQuad)
-        .Pose(0.92f, Sprung)
-        .Pose(1, Relaxed)
-        .Bone(Skeleton.Topping).Turn(0).Turn(0.14f, x: 20).Turn(0.3f, x: -35).Turn(0.55f, x: 10).Turn(0.84f, x: 40).Turn(1);
+    public static readonly Move Jump = new(
+        Clip.Named("Jump", 0.78f)
+            .Pose(0, Relaxed)
+            .Pose(0.1f, Crouched, Ease.OutQuad)
+            .Pose(0.24f, Rising, Ease.OutCubic)
+            .Pose(0.45f, Tucked)
+            .Pose(0.68f, Reaching)
+            .Pose(0.8f, Squashed, Ease.OutQuad)
+            .Pose(0.92f, Sprung)
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Topping).Turn(0).Turn(0.14f, x: 20).Turn(0.3f, x: -35).Turn(0.55f, x: 10).Turn(0.84f, x: 40).Turn(1),
+        "Jump", "StopJumpInstantly");
 
     /// <summary>As <see cref="Jump"/>, by someone who is in the air already.</summary>
-    public static readonly Clip JumpInstantly = Clip.Named("Leap", 0.72f)
-        .Pose(0, Rising)
-        .Pose(0.32f, Tucked)
-        .Pose(0.68f, Reaching)
-        .Pose(0.8f, Squashed, Ease.OutQuad)
-        .Pose(0.92f, Sprung)
-        .Pose(1, Relaxed);
+    public static readonly Move JumpInstantly = new(
+        Clip.Named("Leap", 0.72f)
+            .Pose(0, Rising)
+            .Pose(0.32f, Tucked)
+            .Pose(0.68f, Reaching)
+            .Pose(0.8f, Squashed, Ease.OutQuad)
+            .Pose(0.92f, Sprung)
+            .Pose(1, Relaxed),
+        "JumpInstantly", "StopJumpInstantly");
 
     /// <summary>The ground comes up hard: squashes, springs back and settles.</summary>
-    public static readonly Clip Land = Clip.Named("Land", 0.6f)
-        .Pose(0, Reaching)
-        .Pose(0.12f, Squashed, Ease.OutCubic)
-        .Pose(0.3f, Squashed.Times(0.9f))
-        .Pose(0.58f, Sprung)
-        .Pose(0.8f, Squashed.Times(0.12f))
-        .Pose(1, Relaxed)
-        .Bone(Skeleton.Topping).Turn(0, x: -30).Turn(0.18f, x: 55).Turn(0.45f, x: -25).Turn(0.7f, x: 12).Turn(1)
-        .Bone(Skeleton.Cloak).Turn(0, x: 90).Turn(0.25f, x: -10).Turn(0.5f, x: 20).Turn(1)
-        .Mark("oof", 0.25f);
+    public static readonly Move Land = new(
+        Clip.Named("Land", 0.6f)
+            .Pose(0, Reaching)
+            .Pose(0.12f, Squashed, Ease.OutCubic)
+            .Pose(0.3f, Squashed.Times(0.9f))
+            .Pose(0.58f, Sprung)
+            .Pose(0.8f, Squashed.Times(0.12f))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Topping).Turn(0, x: -30).Turn(0.18f, x: 55).Turn(0.45f, x: -25).Turn(0.7f, x: 12).Turn(1)
+            .Bone(Skeleton.Cloak).Turn(0, x: 90).Turn(0.25f, x: -10).Turn(0.5f, x: 20).Turn(1)
+            .Mark("oof", 0.25f),
+        "Land", "StopLand");
+
+    public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land];
 }

@@ -14,6 +14,26 @@ public static class LineTricks
 
     public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting");
 
+    /// <summary>Straight at the viewer, so fast that the line is off at once.</summary>
+    public static readonly Move ShootAtScreen = new(
+        Clip.Named("Shoot at screen", 0.65f)
+            .Pose(0, Relaxed.Chest(turn: 10).RightArm(forward: 70, outward: 10, bend: 60))
+            .Pose(0.1f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 4, left: new Step(Forward: 0.1f)).Chest(turn: -20).Head(turn: 18, nod: -6).RightArm(forward: 98, outward: 6, bend: 2).LeftArm(forward: -30, outward: 34, bend: 40), Ease.OutBack)
+            .Pose(0.8f, Relaxed.Stand(down: 0.05f, forward: 0.04f, bow: 3, left: new Step(Forward: 0.1f)).Chest(turn: -18).Head(turn: 16, nod: -6).RightArm(forward: 98, outward: 6, bend: 8).LeftArm(forward: -26, outward: 32, bend: 40))
+            .Pose(1, Relaxed)
+            .Mark("shot", 0.09f),
+        "Fwish");
+
+    /// <summary>Is drawn up on a line and hangs there for a moment.</summary>
+    public static readonly Move RiseOnLine = new(
+        Clip.Named("Rise on line", 1.3f)
+            .Pose(0, Relaxed)
+            .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 0.88f).Stand(down: 0.17f, bow: 8).Chest(bow: 4).Head(nod: -30).RightArm(forward: 150, outward: 22, bend: 10).LeftArm(forward: -30, outward: 30, bend: 20), Ease.OutQuad)
+            .Pose(0.24f, Hanging(0, legs: 4).Stretch(Skeleton.Root, 1.14f), Ease.OutQuad)
+            .Pose(0.6f, Hanging(6, legs: 34))
+            .Pose(1, Hanging(-4, legs: 24)),
+        "WebJump", "StopWebFalling");
+
     /// <summary>Catches a line that has stuck, and tugs.</summary>
     public static readonly Move Grab = new(
         Clip.Named("Grab line", 0.75f)
@@ -57,12 +77,20 @@ public static class LineTricks
             .Mark("touch-down", 0.39f),
         "FlipLanding", "StopFlip");
 
+    /// <summary>Holds out the hand that a line comes from.</summary>
+    internal static readonly Clip PullingRight = Loop("Pulling right", 0.6f, time => Pose.Rest
+        .Chest(bow: -4 + 2 * Wave(time), turn: -16).Head(turn: 14, nod: -4)
+        .RightArm(forward: 98 + 3 * Wave(time), outward: 8, bend: 4)
+        .LeftArm(forward: -18, outward: 28, bend: 40));
+
+    internal static readonly Clip PullingLeft = PullingRight.Mirrored("Pulling left");
+
     /// <summary>Hangs on a line from the right hand, going down.</summary>
     internal static readonly Clip Descending = Loop("Descending", 1.4f, time => Hanging(Wave(time) * 6, legs: 20 + 14 * Wave(time * 2)));
 
     /// <summary>Flies through an arc on both hands.</summary>
     internal static readonly Clip Riding = Loop("Riding a line", 1.2f, time => Pose.Rest
-        .Move(Skeleton.Root).Turn(Skeleton.Root, x: -12 + 8 * Wave(time)).Scale(Skeleton.Root)
+        .Upright().Turn(Skeleton.Root, x: -12 + 8 * Wave(time))
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: -14)
         .Chest(bow: -6).Head(nod: 4, tilt: 4 * Wave(time))
         .Arms(forward: 172, outward: 14, bend: 6)
@@ -90,8 +118,8 @@ public static class LineTricks
     private static Clip Swinging(string name) => Loop(name, 1.3f, time => Hanging(Wave(time) * 4, legs: 42 + 12 * Wave(time)));
 
     /// <summary>The right arm holds the line; all else hangs from it.</summary>
-    private static Pose Hanging(float sway, float legs) => Pose.Rest
-        .Move(Skeleton.Root).Turn(Skeleton.Root, z: sway).Stretch(Skeleton.Root, 1.05f)
+    private static Pose Hanging(float sway, float legs) => Pose.Rest.Upright()
+        .Turn(Skeleton.Root, z: sway).Stretch(Skeleton.Root, 1.05f)
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: -6, z: -5)
         .Chest(tilt: 10, turn: -10).Head(nod: -4, tilt: -14)
         .RightArm(forward: 176, outward: 24, bend: 2)

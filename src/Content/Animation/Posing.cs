@@ -13,6 +13,9 @@ internal static class Posing
     private const float ToDegrees = 180 / MathF.PI;
     private const float HipWidth = 0.13f;
 
+    /// <summary>Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.</summary>
+    public static Pose Upright(this Pose pose) => pose.Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root);
+
     /// <summary>Degrees from hanging: forward (90 straight ahead, 180 overhead) and outward; the elbow bends up and folds in.</summary>
     public static Pose RightArm(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
         .Turn(Skeleton.ArmRight, -forward, -twist, outward)

@@ -7,7 +7,7 @@ namespace Bravonauts.Content.Animation;
 internal static class Postures
 {
     /// <summary>Standing at ease. Most movements start from it and come back to it.</summary>
-    public static readonly Pose Relaxed = Pose.Rest.Arms(outward: 14, bend: 14).Chest().Head().Stand();
+    public static readonly Pose Relaxed = Pose.Rest.Upright().Arms(outward: 14, bend: 14).Chest().Head().Stand();
 
     /// <summary>Breathes, and shifts its weight from one leg to the other.</summary>
     public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
@@ -36,7 +36,7 @@ internal static class Postures
         .RightLeg(forward: 16 - 24 * Wave(time * 2), knee: 34 - 24 * Wave(time * 2 + 0.3f), outward: 7, toes: 25));
 
     /// <summary>Stretched by the wind, with whirling arms and running legs.</summary>
-    public static readonly Clip Falling = Loop("Falling", 0.5f, time => Pose.Rest
+    public static readonly Clip Falling = Loop("Falling", 0.5f, time => Pose.Rest.Upright()
         .Stretch(Skeleton.Root, 1.07f)
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: 10)
         .Chest(bow: 8, tilt: 5 * Wave(time))
@@ -109,8 +109,7 @@ internal static class Postures
             .Move(Skeleton.Hips).Turn(Skeleton.Hips);
     }
 
-    private static Pose Seated(float swing, float bow) => Pose.Rest
-        .Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root)
+    private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
         .LeftLeg(forward: 82 + bow + 5 * swing, knee: 6 + 6 * swing, outward: 9, toes: -14)
         .RightLeg(forward: 82 + bow - 5 * swing, knee: 6 - 6 * swing, outward: 9, toes: -14);

@@ -30,7 +30,7 @@ internal sealed class LayerPlayer
         this.parameters = parameters;
         this.hooks = hooks;
         Weight = layer.Weight;
-        int mostClips = layer.States.Max(state => plan.ClipsOf(state).Length);
+        int mostClips = plan.MostClipsOf(layer);
         current = new PlayingState(plan, parameters, mostClips);
         next = new PlayingState(plan, parameters, mostClips);
         ToStart();
