@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Gives its scene ground to walk on, baked from the scene's colliders that stay where they are.
-/// That happens when the ground is first needed; call <see cref="Bake"/> when the scenery has changed.
+/// Gives its scene ground to walk on, baked from the scene's scenery: its solid colliders that belong to no body,
+/// no character and no obstacle. That happens when the ground is first needed; call <see cref="Bake"/> when the scenery has changed.
 /// </summary>
 public sealed class NavSurface : Component
 {
@@ -29,9 +29,12 @@ public sealed class NavSurface : Component
     public void Bake()
     {
         var geometry = new NavGeometry();
-        foreach (INavGround ground in SceneObject.Scene?.FindAll<INavGround>() ?? [])
+        foreach (Collider collider in SceneObject.Scene?.FindAll<Collider>() ?? [])
         {
-            ground.AddTo(geometry);
+            if (IsScenery(collider))
+            {
+                Add(collider, geometry);
+            }
         }
 
         mesh?.IsInUse = false;
@@ -58,4 +61,20 @@ public sealed class NavSurface : Component
         mesh?.IsInUse = false;
         Stage.Get<NavigationWorld>().Remove(this);
     }
+
+    private static void Add(Collider collider, NavGeometry geometry)
+    {
+        if (collider is SolidCollider { Solid: var solid })
+        {
+            geometry.Add(solid);
+        }
+        else if (collider is MeshCollider { Mesh: { } mesh })
+        {
+            geometry.Add(mesh, collider.Transform.WorldMatrix);
+        }
+    }
+
+    private bool IsScenery(Collider collider) =>
+        collider.Enabled && !collider.IsTrigger && Layers.Contains(layerMask, collider.SceneObject.Layer)
+        && collider.Body == null && collider.GetInParents<NavAgent>() == null && collider.GetInParents<NavObstacle>() == null;
 }

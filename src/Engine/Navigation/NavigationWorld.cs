@@ -37,6 +37,22 @@ public sealed class NavigationWorld : StageSystem
         return isFound;
     }
 
+    /// <summary>A ground point somewhere around a centre, drawn from the game's chance.</summary>
+    public bool TryFindRandom(Vector3 center, float radius, out Vector3 point, int areaMask = NavMesh.AllAreas)
+    {
+        const int Tries = 30;
+        for (int i = 0; i < Tries; i++)
+        {
+            if (TryFindNearest(center + Rng.InBall() * radius, 1, out point, areaMask))
+            {
+                return true;
+            }
+        }
+
+        point = center;
+        return false;
+    }
+
     /// <summary>
     /// Finds the way between two points near the ground and answers whether it leads all the way.
     /// If not, the path ends where one can come nearest.

@@ -35,6 +35,7 @@ internal sealed class Walker(NavAgent agent)
     private float passing;
     private int body;
     private bool mustBeSetDown;
+    private Vector3 switchedOnAt;
 
     public bool IsPathPending { get; private set; }
 
@@ -58,7 +59,11 @@ internal sealed class Walker(NavAgent agent)
 
     private NavigationWorld World => agent.Stage.Get<NavigationWorld>();
 
-    public void Begin() => mustBeSetDown = true;
+    public void Begin()
+    {
+        mustBeSetDown = true;
+        switchedOnAt = agent.Transform.Position;
+    }
 
     public void End()
     {
@@ -179,7 +184,7 @@ internal sealed class Walker(NavAgent agent)
         bool wasLost = mesh is not { IsInUse: true };
         bool isFarOff = Vector3.DistanceSquared(position, objectPosition) > 0.1f;
         bool wantsToWalk = HasPath || IsPathPending;
-        bool isSetDown = mustBeSetDown;
+        bool isSetDown = mustBeSetDown && !IsCarriedByTween(position);
         mustBeSetDown = false;
         if (!TryStand(position))
         {
@@ -200,6 +205,18 @@ internal sealed class Walker(NavAgent agent)
         {
             IsPathPending = true;
         }
+    }
+
+    /// <summary>Whether a tween has moved the object since its agent was switched on, as at the beginning of a jump.</summary>
+    private bool IsCarriedByTween(Vector3 position)
+    {
+        bool isPlaying = false;
+        if (position != switchedOnAt)
+        {
+            agent.Stage.Get<Tweener>().ForEach(agent.Transform, tween => isPlaying |= tween.IsPlaying);
+        }
+
+        return isPlaying;
     }
 
     /// <summary>Finds the ground under an object that is here, or nearest to it.</summary>

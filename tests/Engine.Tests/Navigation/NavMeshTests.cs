@@ -14,6 +14,7 @@ public class NavMeshTests : NavTest
         Block(new Vector3(-5, 1.2f, 0), new Vector3(2, 0.2f, 2));
         Block(new Vector3(0, 2.4f, 0), new Vector3(2, 0.2f, 2));
         Block(new Vector3(5, 0.1f, 0), new Vector3(2, 0.3f, 2));
+        Scene.Create("Trunk").Add<CapsuleCollider>(trunk => (trunk.Center, trunk.Height) = (new Vector3(9, 1, 0), 4));
 
         Assert.False(IsGround(new Vector3(-9, 0, 0)), "inside a pillar that is sunk into the floor");
         Assert.False(IsGround(new Vector3(-5, 0, 0)), "under a low table");
@@ -21,9 +22,11 @@ public class NavMeshTests : NavTest
         Assert.True(IsGround(Vector3.Zero), "under a bridge");
         Assert.True(IsGround(new Vector3(0, 2.5f, 0)), "on the bridge");
         Assert.True(IsGround(new Vector3(5, 0.25f, 0)), "on a low step");
+        Assert.False(IsGround(new Vector3(9.5f, 0, 0)), "against a trunk");
+        Assert.True(IsGround(new Vector3(10.1f, 0, 0)), "beside the trunk");
         Assert.False(IsGround(new Vector3(11.9f, 0, 0)), "at the edge of the floor");
-        Assert.True(World.FindPath(new Vector3(8, 0, 0), new Vector3(5, 0.25f, 0), path), "up the step");
-        Assert.False(World.FindPath(new Vector3(8, 0, 0), new Vector3(-5, 1.3f, 0), path), "up the table");
+        Assert.True(World.FindPath(new Vector3(7, 0, 0), new Vector3(5, 0.25f, 0), path), "up the step");
+        Assert.False(World.FindPath(new Vector3(7, 0, 0), new Vector3(-5, 1.3f, 0), path), "up the table");
     }
 
     [Fact]
@@ -84,6 +87,14 @@ public class NavMeshTests : NavTest
         Assert.True(World.TryFindNearest(new Vector3(-5, 0, 0), 100, out nearest, elsewhere));
         Near(new Vector3(-4, 0, 0), nearest, 0.1f);
         Assert.False(World.TryFindNearest(new Vector3(6, 0, 0), 1, out _));
+        for (int i = 0; i < 20; i++)
+        {
+            Assert.True(World.TryFindRandom(new Vector3(-5, 0, 0), 3, out Vector3 random, elsewhere));
+            Assert.True(World.TryFindNearest(random, 0.01f, out _, elsewhere));
+            Near(new Vector3(-5, 0, 0), random, 4);
+        }
+
+        Assert.False(World.TryFindRandom(new Vector3(0, 9, 0), 3, out _));
         Assert.Equal(0, World.AreaBit("NonWarpable") & World.AreaBit("Walkable"));
     }
 

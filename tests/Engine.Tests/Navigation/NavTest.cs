@@ -16,12 +16,13 @@ public abstract class NavTest : StageTest
 
     protected NavigationWorld World => Stage.Get<NavigationWorld>();
 
-    protected void Block(Vector3 center, Vector3 size, float tilt = 0) => Scene.Create("Block").Add<Brick>(brick =>
+    protected void Block(Vector3 center, Vector3 size, float tilt = 0)
     {
-        brick.center = center;
-        brick.size = size;
-        brick.tilt = tilt;
-    });
+        SceneObject block = Scene.Create("Block");
+        block.Transform.Position = center;
+        block.Transform.EulerAngles = new Vector3(0, 0, tilt);
+        block.Add<BoxCollider>(box => box.Size = size);
+    }
 
     /// <summary>A wall across the floor at x 0, from back to front, with a gap of this width in the middle.</summary>
     protected void WallWithGap(float width, float thickness = 0.4f)
@@ -52,14 +53,5 @@ public abstract class NavTest : StageTest
         while ((agent.IsPathPending || agent.HasPath) && Stage.Clock.Now.TotalSeconds - begin < patience);
         Assert.False(agent.HasPath, $"{agent} still walks after {patience} s, at {agent.Transform.Position}.");
         return (float)Stage.Clock.Now.TotalSeconds - begin;
-    }
-
-    private sealed class Brick : Component, INavGround
-    {
-        public Vector3 center;
-        public Vector3 size;
-        public float tilt;
-
-        public void AddTo(NavGeometry geometry) => geometry.AddBox(center, size, Rotations.FromEuler(0, 0, tilt));
     }
 }

@@ -90,6 +90,15 @@ public class WalkingTests : NavTest
         Stage.Run(0.2f);
         Assert.Equal(0, agent.Transform.Position.Y);
 
+        // A jump that begins with it goes on.
+        agent.Enabled = false;
+        agent.Transform.JumpTo(new Vector3(6, 0, 1), 2, 0.5f);
+        agent.Enabled = true;
+        Stage.Run(0.25f);
+        Assert.InRange(agent.Transform.Position.Y, 1, 2);
+        Stage.Run(0.5f);
+        Near(new Vector3(6, 0, 1), agent.Transform.Position);
+
         agent.Enabled = false;
         agent.Transform.Position = new Vector3(0, 3, 0);
         agent.Enabled = true;
