@@ -104,6 +104,87 @@ public sealed class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void A_line_is_typed_into_once_it_was_tapped_and_until_the_finger_goes_elsewhere()
+    {
+        var hidden = new SceneObject("Field") { Layer = Layers.UI };
+        hidden.Add<Image>().Box.Size = new Vector2(400, 60);
+        Label label = new SceneObject("Text", hidden.Transform).Add<Label>();
+        InputField field = hidden.Add<InputField>(added => added.label = label);
+        hidden.Transform.SetParent(Canvas.Transform, keepWorldPose: false);
+        List<string> ends = [];
+        field.onEditEnd.Listen(ends.Add);
+        Keyboard keyboard = Stage.Get<Keyboard>();
+
+        Type("lost", []);
+        Assert.Equal("", field.Text);
+        Finger.Tap(field);
+        Type("hexp", [Key.Left, Key.Backspace]);
+        Type("l", [Key.End]);
+        Type("!", []);
+        Assert.Equal("help!", field.Text);
+        field.kind = InputKind.WholeNumber;
+        field.Text = "";
+        Type("x", []);
+        Type("12", []);
+        Assert.Equal("12", field.Text);
+        Finger.Tap(new Vector2(10, 10));
+        Assert.False(field.HasFocus);
+        Assert.Equal(["12"], ends);
+
+        void Type(string text, Key[] keys)
+        {
+            keyboard.Report(text);
+            Stage.Step();
+            foreach (Key key in keys)
+            {
+                keyboard.Report(key, isDown: true);
+                keyboard.Report(key, isDown: false);
+                Stage.Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_drop_down_shows_its_options_and_takes_the_one_that_is_tapped()
+    {
+        var hidden = new SceneObject("Choice") { Layer = Layers.UI };
+        hidden.Add<Image>().Box.Size = new Vector2(200, 40);
+        UIRect list = new SceneObject("List", hidden.Transform).Add<UIRect>();
+        list.AnchoredPosition = new Vector2(0, -200);
+        list.SceneObject.Add<ColumnLayout>();
+        Button entry = new SceneObject("Entry", list.Transform).Add<Button>();
+        entry.SceneObject.Add<Image>().Box.Size = new Vector2(200, 40);
+        new SceneObject("Text", entry.Transform).Add<Label>();
+        DropDown choice = hidden.Add<DropDown>(added => (added.list, added.entry, added.options) = (list, entry, ["A", "B", "C"]));
+        hidden.Transform.SetParent(Canvas.Transform, keepWorldPose: false);
+        List<int> told = [];
+        choice.onChanged.Listen(told.Add);
+
+        Finger.Tap(choice);
+        Assert.True(choice.IsOpen);
+        Finger.Tap(list.Transform.Children[2]);
+        Assert.Equal([1], told);
+        Assert.False(choice.IsOpen);
+    }
+
+    [Fact]
+    public void A_hidden_view_fades_out_lets_touches_through_and_goes_on_living()
+    {
+        UIView view = Put<Image>("View", Canvas, default, new Vector2(200)).SceneObject.Add<UIView>();
+        view.Hide();
+        Assert.False(Stage.Get<Pointers>().Pick(new Vector2(960, 540)).Exists);
+        Time.Scale = 0;
+        Stage.Run(0.15f);
+        Assert.InRange(view.Group.alpha, 0.01f, 0.9f);
+        view.Show();
+        Stage.Run(0.4f);
+        Assert.Equal(1, view.Group.alpha);
+        view.Hide(instantly: true);
+        Assert.Empty(Painted());
+        Assert.True(view.IsOn);
+    }
+
+    [Fact]
     public void Layouts_place_children_once_and_then_leave_them_alone()
     {
         UIRect panel = Put<UIRect>("Panel", Canvas, default, new Vector2(400, 300));
