@@ -24,9 +24,7 @@ public class CrowdTests : NavTest
         }
 
         Stage.Run(2);
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(2);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, 2000);
+        Assert.InRange(Garbage.Of(() => Stage.Run(1)), 0, 1000);
 
         Stage.Run(26);
         Assert.All(walkers, walker => Near(walker.Goal, walker.Agent.Transform.Position, 0.7f));
