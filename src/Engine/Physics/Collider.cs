@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 using R3;
 
 namespace Engine;
@@ -14,6 +15,7 @@ public abstract class Collider : Component
 
     private int poseVersion;
     private bool isFitted;
+    private Vector3 fittedScale;
     private Bounds bounds;
 
     /// <summary>
@@ -75,6 +77,9 @@ public abstract class Collider : Component
     /// <summary>Changes with the place and the shape.</summary>
     internal int ShapeVersion { get; private set; }
 
+    /// <summary>Changes with the shape alone.</summary>
+    internal int FormVersion { get; private set; }
+
     /// <summary>A thing scaled to nothing is not there for the time.</summary>
     internal bool IsAbsent { get; private set; }
 
@@ -110,6 +115,7 @@ public abstract class Collider : Component
             return;
         }
 
+        bool hasOldForm = isFitted;
         isFitted = true;
         poseVersion = version;
         ShapeVersion++;
@@ -118,6 +124,12 @@ public abstract class Collider : Component
             new Vector3(matrix.M11, matrix.M12, matrix.M13).Length(),
             new Vector3(matrix.M21, matrix.M22, matrix.M23).Length(),
             new Vector3(matrix.M31, matrix.M32, matrix.M33).Length());
+        if (!hasOldForm || Vector3.DistanceSquared(scale, fittedScale) > 1e-8f * scale.LengthSquared())
+        {
+            FormVersion++;
+            fittedScale = scale;
+        }
+
         IsAbsent = MathF.Min(scale.X, MathF.Min(scale.Y, scale.Z)) < 1e-5f;
         bounds = IsAbsent ? new Bounds(Transform.Position, Transform.Position) : Fit(matrix, scale);
     }
@@ -125,13 +137,22 @@ public abstract class Collider : Component
     /// <summary>Whether the two overlap or are nearer than this.</summary>
     internal abstract bool Touches(Collider other, float distance);
 
+    /// <summary>The place and rotation in which its form stays the same while its object moves.</summary>
+    internal abstract Placement Frame { get; }
+
+    /// <summary>A solid of about this shape, in the frame.</summary>
+    internal abstract Solid Form { get; }
+
+    /// <summary>The exact shape for the simulation, in the frame.</summary>
+    internal abstract IEnumerable<RigidBodyShape> MakeShapes();
+
     internal abstract bool Overlaps(in Solid solid);
 
     internal abstract bool Cast(in Solid solid, Vector3 direction, float length, out Meeting meeting);
 
-    protected internal override void OnEnable() => Stage.Get<PhysicsWorld>().Colliders.Add(this);
+    protected internal override void OnEnable() => Stage.Get<PhysicsWorld>().Add(this);
 
-    protected internal override void OnDisable() => Stage.Get<PhysicsWorld>().Colliders.Remove(this);
+    protected internal override void OnDisable() => Stage.Get<PhysicsWorld>().Remove(this);
 
     protected internal override void OnDestroy() => Streams?.Complete();
 

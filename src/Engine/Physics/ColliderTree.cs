@@ -91,6 +91,15 @@ internal sealed class ColliderTree
 
         public bool IsMovedByPhysics => body is { IsMovedByPhysics: true };
 
+        /// <summary>The body that carried it when it was last looked at.</summary>
+        public Body? Body => body;
+
+        /// <summary>Its counterpart in the simulation while physics does not move it.</summary>
+        public Obstacle? Obstacle { get; set; }
+
+        /// <summary>What it is part of while physics moves it.</summary>
+        public BodyMover? Mover { get; set; }
+
         /// <summary>The physics step in which it last had moved.</summary>
         public int LastStep { get; private set; }
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -14,6 +16,7 @@ public sealed class MeshCollider : Collider
     private Matrix4x4 toWorld;
     private Matrix4x4 toLocal;
     private bool isMirrored;
+    private Vector3 scale;
 
     /// <summary>After a change of its corners assign it again.</summary>
     public Mesh? Mesh
@@ -23,6 +26,35 @@ public sealed class MeshCollider : Collider
     }
 
     internal TriangleTree? Triangles { get; private set; }
+
+    internal override Placement Frame => Placement.Of(Transform);
+
+    /// <summary>A body that physics moves carries its box.</summary>
+    internal override Solid Form
+    {
+        get
+        {
+            Bounds box = mesh?.Bounds ?? default;
+            return Solid.Box(box.Center * scale, box.Extents * scale);
+        }
+    }
+
+    internal override IEnumerable<RigidBodyShape> MakeShapes()
+    {
+        if (Triangles is not { Count: > 0 })
+        {
+            return [];
+        }
+
+        Placement frame = Frame;
+        var corners = new JTriangle[Triangles.Count];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            corners[i] = TriangleAt(i).In(frame);
+        }
+
+        return TriangleShape.CreateAllShapes(new TriangleMesh(corners, ignoreDegenerated: true));
+    }
 
     internal override bool Touches(Collider other, float distance) => other is SolidCollider && other.Touches(this, distance);
 
@@ -60,6 +92,7 @@ public sealed class MeshCollider : Collider
 
     private protected override Bounds Fit(in Matrix4x4 matrix, Vector3 scale)
     {
+        this.scale = scale;
         toWorld = matrix;
         isMirrored = matrix.GetDeterminant() < 0;
         if (mesh == null || !Matrix4x4.Invert(matrix, out toLocal))

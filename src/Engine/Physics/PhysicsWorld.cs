@@ -14,9 +14,22 @@ public sealed class PhysicsWorld : StageSystem
 
     private readonly ConditionalWeakTable<Mesh, TriangleTree> meshes = [];
 
+    private (Scene? Scene, Vector3 Value) gravity;
+
+    public PhysicsWorld() => Simulation = new Simulation(this);
+
     public LayerMatrix Collisions { get; } = new();
 
+    /// <summary>Holds for the scene that sets it.</summary>
+    public Vector3 Gravity
+    {
+        get => gravity.Scene == Stage.Scenes.Active ? gravity.Value : new Vector3(0, -9.8f, 0);
+        set => gravity = (Stage.Scenes.Active, value);
+    }
+
     internal ColliderTree Colliders { get; } = new();
+
+    internal Simulation Simulation { get; }
 
     /// <summary>Lent to one question after the other.</summary>
     internal List<int> FoundTriangles { get; } = [];
@@ -140,7 +153,21 @@ public sealed class PhysicsWorld : StageSystem
     protected override void OnOpen()
     {
         var touches = new Touches(Colliders, Collisions);
+        Stage.On(FramePhase.Simulation, Simulation.Step);
         Stage.On(FramePhase.Contacts, touches.Step);
+    }
+
+    protected override void OnClose() => Simulation.Close();
+
+    internal void Add(Collider collider) => Colliders.Add(collider);
+
+    internal void Remove(Collider collider)
+    {
+        if (collider.Entry is { } entry)
+        {
+            Colliders.Remove(collider);
+            Simulation.Remove(entry);
+        }
     }
 
     internal TriangleTree TrianglesOf(Mesh mesh)

@@ -35,7 +35,19 @@ public readonly struct Solid : IConvex
         }
     }
 
+    internal Placement Placement => new(Center, Rotation);
+
     internal bool IsRound => Half == Vector3.Zero;
+
+    /// <summary>Of the box around it, as it lies.</summary>
+    internal float Volume
+    {
+        get
+        {
+            Vector3 size = 2 * (Half + new Vector3(Radius));
+            return size.X * size.Y * size.Z;
+        }
+    }
 
     internal bool IsPoint => IsRound && Radius == 0;
 
@@ -63,6 +75,8 @@ public readonly struct Solid : IConvex
             ? point
             : Center + Vector3.Transform(inBox + (local - inBox) * (Radius / distance), Rotation);
     }
+
+    internal Solid At(Placement pose) => new(pose.Position, pose.Rotation, Half, Radius);
 
     internal Solid Moved(Vector3 by) => new(Center + by, Rotation, Half, Radius);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
@@ -26,6 +27,12 @@ public abstract class SolidCollider : Collider
             return solid;
         }
     }
+
+    internal override Placement Frame => solid.Placement;
+
+    internal override Solid Form => solid.At(Placement.Origin);
+
+    internal override IEnumerable<RigidBodyShape> MakeShapes() => [new SolidShape(this, Form)];
 
     internal override bool Touches(Collider other, float distance) => other.Overlaps(distance == 0 ? solid : solid.Grown(distance));
 

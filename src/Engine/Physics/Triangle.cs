@@ -10,6 +10,8 @@ internal readonly struct Triangle(Vector3 a, Vector3 b, Vector3 c) : IConvex
     /// <summary>The way its front looks; the length is not 1.</summary>
     public Vector3 Facing => Vector3.Cross(b - a, c - a);
 
+    public JTriangle In(Placement frame) => new(frame.ToLocal(a), frame.ToLocal(b), frame.ToLocal(c));
+
     public bool Meets(Vector3 origin, Vector3 direction, out float distance)
     {
         Vector3 toB = b - a;

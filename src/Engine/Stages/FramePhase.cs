@@ -7,11 +7,15 @@ public enum FramePhase
     Device,
     Pointer,
 
-    // These four run once for each physics step that is due: in some frames not at all.
+    // These five run once for each physics step that is due: in some frames not at all.
+    BeforePhysicsStep,
     PhysicsUpdate,
     PhysicsStreams,
     Simulation,
     Contacts,
+
+    /// <summary>Runs in every frame, before the updates.</summary>
+    AfterPhysics,
 
     Update,
     Routines,

@@ -83,6 +83,7 @@ public sealed class Stage : IDisposable
         Run(FramePhase.Pointer);
         while (Clock.TakePhysicsStep())
         {
+            Run(FramePhase.BeforePhysicsStep);
             Starts.Run();
             updates.RunPhysicsSteps();
             Run(FramePhase.PhysicsUpdate);
@@ -91,6 +92,7 @@ public sealed class Stage : IDisposable
             Run(FramePhase.Contacts);
         }
 
+        Run(FramePhase.AfterPhysics);
         Starts.Run();
         updates.RunUpdates();
         Run(FramePhase.Update);

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>A body that physics moves, with its colliders, as the simulation knows it.</summary>
+internal sealed class BodyMover
+{
+    private readonly Body body;
+    private readonly World world;
+    private readonly RigidBody rigid;
+    private readonly List<Part> parts = [];
+    private bool hasNewParts = true;
+    private Vector3 center;
+    private float thickness;
+    private Placement lastPose;
+    private Settings settings;
+
+    public BodyMover(World world, Body body)
+    {
+        this.world = world;
+        this.body = body;
+        rigid = world.CreateRigidBody();
+        rigid.Friction = Simulation.Friction;
+        rigid.DeactivationTime = TimeSpan.FromSeconds(0.5);
+        rigid.Tag = body;
+        body.IsPushed = true;
+    }
+
+    public RigidBody Rigid => rigid;
+
+    public bool IsAsleep => !rigid.IsActive;
+
+    public Vector3 WorldCenter => Placement.Of(body.Transform).ToWorld(center);
+
+    public void Add(ColliderTree.Entry entry)
+    {
+        parts.Add(new Part(entry, -1, -1, default));
+        hasNewParts = true;
+    }
+
+    public void Remove(ColliderTree.Entry entry)
+    {
+        parts.RemoveAll(part => part.Entry == entry);
+        hasNewParts = true;
+    }
+
+    /// <summary>Takes over what code did to the body since the last step.</summary>
+    public void Prepare()
+    {
+        Placement pose = Placement.Of(body.Transform);
+        bool hasMoved = !pose.IsNear(lastPose);
+        if (HasOtherShape(pose))
+        {
+            hasMoved = true;
+            Rebuild();
+        }
+
+        if (hasMoved)
+        {
+            lastPose = pose;
+            rigid.Position = pose.ToWorld(center);
+            rigid.Orientation = pose.Rotation;
+        }
+
+        Adjust();
+        if (body.IsPushed || body.Push != Vector3.Zero || body.Turn != Vector3.Zero)
+        {
+            rigid.SetActivationState(true);
+            rigid.Velocity = body.Velocity + body.Push;
+            rigid.AngularVelocity = Limit(body.Spin + SpinFrom(body.Turn));
+            body.Push = Vector3.Zero;
+            body.Turn = Vector3.Zero;
+        }
+
+        rigid.EnableCcd = rigid.Velocity.Length() * Clock.PhysicsSeconds > thickness;
+    }
+
+    /// <summary>Moves the object to where the step has brought it.</summary>
+    public void Finish()
+    {
+        if (!rigid.IsActive)
+        {
+            body.SetMotion(Vector3.Zero, Vector3.Zero);
+            return;
+        }
+
+        Vector3 spin = rigid.AngularVelocity;
+        if (spin.LengthSquared() > body.mostSpin * body.mostSpin)
+        {
+            spin = Limit(spin);
+            rigid.AngularVelocity = spin;
+        }
+
+        body.SetMotion(rigid.Velocity, spin);
+        Quaternion rotation = rigid.Orientation;
+        body.Transform.SetPositionAndRotation(rigid.Position - Vector3.Transform(center, rotation), rotation);
+        lastPose = Placement.Of(body.Transform);
+    }
+
+    public void End() => world.Remove(rigid);
+
+    private bool HasOtherShape(Placement pose)
+    {
+        bool isOther = hasNewParts;
+        hasNewParts = false;
+        for (int i = 0; i < parts.Count; i++)
+        {
+            Collider collider = parts[i].Entry.Collider;
+            if (parts[i].ShapeVersion == collider.ShapeVersion)
+            {
+                continue;
+            }
+
+            Placement place = pose.ToLocal(collider.Frame);
+            if (parts[i].FormVersion != collider.FormVersion || !place.IsNear(parts[i].Place, 1e-3f))
+            {
+                isOther = true;
+                parts[i] = parts[i] with { Place = place };
+            }
+
+            parts[i] = parts[i] with { ShapeVersion = collider.ShapeVersion, FormVersion = collider.FormVersion };
+        }
+
+        return isOther;
+    }
+
+    private void Rebuild()
+    {
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        center = Vector3.Zero;
+        thickness = float.PositiveInfinity;
+        float whole = 0;
+        foreach (Part part in parts)
+        {
+            Solid form = part.Entry.Collider.Form;
+            Vector3 size = form.Bounds.Size;
+            center += part.Place.ToWorld(form.Center) * form.Volume;
+            whole += form.Volume;
+            thickness = MathF.Min(thickness, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2);
+        }
+
+        center = whole > 0 ? center / whole : Vector3.Zero;
+        foreach (Part part in parts)
+        {
+            Solid form = part.Entry.Collider.Form;
+            Placement place = part.Place.ToWorld(form.Placement);
+            rigid.AddShape(new SolidShape(part.Entry.Collider, form.At(place with { Position = place.Position - center })), MassInertiaUpdateMode.Preserve);
+        }
+
+        settings = default;
+    }
+
+    private void Adjust()
+    {
+        var wanted = new Settings(body.mass, body.drag, body.spinDrag, body.useGravity, body.freeze);
+        if (wanted == settings)
+        {
+            return;
+        }
+
+        settings = wanted;
+        rigid.SetMassInertia(MathF.Max(body.mass, 1e-3f));
+        rigid.Damping = (Math.Clamp(body.drag * Clock.PhysicsSeconds, 0, 1), Math.Clamp(body.spinDrag * Clock.PhysicsSeconds, 0, 1));
+        rigid.AffectedByGravity = body.useGravity;
+        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)body.freeze;
+        rigid.SetActivationState(true);
+    }
+
+    private Vector3 SpinFrom(Vector3 turn)
+    {
+        JVector local = JVector.ConjugatedTransform(turn, rigid.Orientation);
+        return JVector.Transform(JVector.Transform(local, rigid.InverseInertia), rigid.Orientation);
+    }
+
+    private Vector3 Limit(Vector3 spin)
+    {
+        float speed = spin.Length();
+        return speed > body.mostSpin ? spin * (body.mostSpin / speed) : spin;
+    }
+
+    private readonly record struct Part(ColliderTree.Entry Entry, int ShapeVersion, int FormVersion, Placement Place);
+
+    private readonly record struct Settings(float Mass, float Drag, float SpinDrag, bool UseGravity, Freeze Freeze);
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Dynamics;
+
+namespace Engine;
+
+/// <summary>A collider that physics does not move, as the things see it that are moved.</summary>
+internal sealed class Obstacle
+{
+    /// <summary>Setting a place costs the memory of what rests on it.</summary>
+    private const float SamePlace = 1e-4f;
+
+    private readonly Collider collider;
+    private readonly World world;
+    private readonly RigidBody rigid;
+    private int shapeVersion = -1;
+    private int formVersion = -1;
+
+    public Obstacle(World world, Collider collider)
+    {
+        this.world = world;
+        this.collider = collider;
+        rigid = world.CreateRigidBody();
+        rigid.MotionType = MotionType.Static;
+        rigid.Friction = Simulation.Friction;
+        rigid.Tag = collider;
+    }
+
+    /// <summary>Takes over where the collider is. Things in the way are eased out, not pushed.</summary>
+    public void Follow()
+    {
+        if (rigid.MotionType == MotionType.Kinematic)
+        {
+            rigid.Velocity = Vector3.Zero;
+            rigid.AngularVelocity = Vector3.Zero;
+        }
+
+        if (shapeVersion == collider.ShapeVersion)
+        {
+            return;
+        }
+
+        shapeVersion = collider.ShapeVersion;
+        if (formVersion != collider.FormVersion)
+        {
+            formVersion = collider.FormVersion;
+            rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+            rigid.AddShapes(collider.MakeShapes(), MassInertiaUpdateMode.Preserve);
+        }
+
+        Placement frame = collider.Frame;
+        if (!frame.IsNear(new Placement(rigid.Position, rigid.Orientation), SamePlace))
+        {
+            rigid.Position = frame.Position;
+            rigid.Orientation = frame.Rotation;
+        }
+    }
+
+    /// <summary>Moves with its body in this step, pushing what is in the way.</summary>
+    public void Push(Body body)
+    {
+        Placement frame = collider.Frame;
+        Placement target = body.Destination.ToWorld(Placement.Of(body.Transform).ToLocal(frame));
+        rigid.MotionType = MotionType.Kinematic;
+        rigid.Velocity = frame.VelocityTo(target);
+        rigid.AngularVelocity = frame.SpinTo(target);
+    }
+
+    public void End() => world.Remove(rigid);
+}

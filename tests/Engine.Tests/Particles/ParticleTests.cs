@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+
+namespace Engine.Tests.Particles;
+
+public sealed class ParticleTests : StageTest
+{
+    [Fact]
+    public void An_effect_bursts_at_once_and_ends_itself_with_its_last_particle()
+    {
+        var template = new SceneObject("Dust");
+        template.Add<ParticleSystem>(dust =>
+        {
+            dust.bursts = [new ParticleBurst(12)];
+            dust.duration = 0.1f;
+            dust.lifetime = 0.5f;
+            dust.destroysItself = true;
+        });
+        var sparks = new SceneObject("Sparks", template.Transform);
+        sparks.Add<ParticleSystem>(spark =>
+        {
+            spark.bursts = [new ParticleBurst((3, 5), At: 0.2f)];
+            spark.duration = 0.3f;
+            spark.lifetime = 1;
+        });
+        int drawsBefore = (int)Rng.Source.Draws;
+
+        ParticleSystem effect = template.Get<ParticleSystem>()!.Spawn(new Vector3(1, 2, 3), Quaternion.Identity);
+        Stage.Step();
+        Assert.Equal(12, effect.Count);
+        Assert.True(effect.Bounds.Contains(new Vector3(1, 2, 3.1f)));
+
+        Stage.Run(0.6f);
+        Assert.Equal(0, effect.Count);
+        Assert.InRange(effect.SceneObject.Find("Sparks")!.Get<ParticleSystem>()!.Count, 3, 5);
+        Assert.False(effect.IsDestroyed);
+
+        Stage.Run(0.7f);
+        Assert.True(effect.IsDestroyed);
+        Assert.Equal(drawsBefore, (int)Rng.Source.Draws);
+    }
+
+    [Fact]
+    public void Playing_pausing_and_stopping_follow_one_cycle()
+    {
+        ParticleSystem smoke = Smoke();
+        smoke.lifetime = 0.5f;
+        smoke.ratePerSecond = 60;
+
+        smoke.Play();
+        Stage.Run(0.25f);
+        smoke.Play();
+        Stage.Run(0.1f);
+        Assert.Equal(21, smoke.Count);
+
+        smoke.Pause();
+        Stage.Run(2);
+        Assert.Equal(21, smoke.Count);
+
+        smoke.Play();
+        Stage.Run(0.1f);
+        Assert.Equal(27, smoke.Count);
+
+        smoke.Stop();
+        Assert.Equal(27, smoke.Count);
+        Stage.Run(0.6f);
+        Assert.Equal(0, smoke.Count);
+        Assert.False(smoke.IsAlive);
+
+        smoke.Play();
+        smoke.emits = false;
+        Stage.Run(0.2f);
+        Assert.Equal(0, smoke.Count);
+    }
+
+    [Fact]
+    public void What_a_moving_thing_leaves_behind_stays_and_can_be_ended_by_height()
+    {
+        ParticleSystem trail = Smoke();
+        trail.ratePerUnit = 10;
+        trail.speed = 0;
+        trail.lifetime = 10;
+        trail.Play();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            trail.Transform.Position += new Vector3(0, 2f / 60, 0);
+            Stage.Step();
+        }
+
+        Assert.InRange(trail.Count, 19, 21);
+        float[] heights = trail.Particles.ToArray().Select(particle => particle.Position.Y).ToArray();
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.Equal(0.1f, pair.Second - pair.First, 0.04f));
+
+        foreach (ref Particle particle in trail.Particles)
+        {
+            if (trail.PlaceOf(particle).Y >= 1)
+            {
+                particle.End();
+            }
+        }
+
+        Stage.Step();
+        Assert.InRange(trail.Count, 9, 10);
+    }
+
+    [Fact]
+    public void Local_particles_travel_with_their_object_and_gravity_still_pulls_down()
+    {
+        ParticleSystem glow = Smoke();
+        glow.isLocal = true;
+        glow.speed = 0;
+        glow.gravity = 1;
+        glow.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        glow.Emit(1);
+        glow.Transform.Position = new Vector3(5, 10, 0);
+        Stage.Run(0.5f);
+
+        Vector3 place = glow.PlaceOf(glow.Particles[0]);
+        Assert.Equal(5, place.X, 0.01f);
+        Assert.InRange(place.Y, 8.6f, 8.9f);
+        Assert.Equal(0, place.Z, 0.01f);
+    }
+
+    [Fact]
+    public void A_running_system_makes_no_garbage()
+    {
+        ParticleSystem smoke = Smoke();
+        smoke.loops = true;
+        smoke.ratePerSecond = (50, 200);
+        smoke.bursts = [new ParticleBurst((5, 10), 0.3f)];
+        smoke.destroysItself = true;
+        smoke.Play();
+        Stage.Run(5);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Stage.Run(5);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private ParticleSystem Smoke() => Scene.Create("Smoke").Add<ParticleSystem>(smoke =>
+    {
+        smoke.playsOnEnable = false;
+        smoke.duration = 100;
+    });
+}
