@@ -59,8 +59,11 @@ public sealed class AudioService : Component, IAudioService, IInstaller
         return stopped.Merge(ended).Take(1);
     });
 
-    public IPlaySoundResult AdjustableLoopingSoundGroupStream(string soundGroup, Transform? origin, bool follow) =>
-        new PlaySoundResultWrapper(Sounds.FindGroup(soundGroup)?.Play(origin, follow));
+    public IPlaySoundResult AdjustableLoopingSoundGroupStream(string soundGroup, Transform? origin, bool follow)
+    {
+        SoundGroup? group = Sounds.FindGroup(soundGroup);
+        return new PlaySoundResultWrapper(group, group?.Play(origin, follow));
+    }
 
     public IReadOnlyList<IAudioSource>? GetSoundGroupAudioSources(string soundGroup)
     {
@@ -98,7 +101,7 @@ public sealed class AudioService : Component, IAudioService, IInstaller
 }
 
 /// <summary>Changes the playing voice's volume, and the pitch of its whole group. Does nothing once the sound is over.</summary>
-public sealed class PlaySoundResultWrapper(PlayingSound? sound) : IPlaySoundResult
+public sealed class PlaySoundResultWrapper(SoundGroup? group, PlayingSound? sound) : IPlaySoundResult
 {
     public void UpdateVolumeAndPitch(float volume, float pitch)
     {
@@ -108,12 +111,9 @@ public sealed class PlaySoundResultWrapper(PlayingSound? sound) : IPlaySoundResu
         }
 
         sound.Volume = volume;
-        if (sound.Channel.Output is SoundGroup group)
+        foreach (SoundVariation variation in group!.Variations)
         {
-            foreach (SoundVariation variation in group.Variations)
-            {
-                variation.Pitch = pitch;
-            }
+            variation.Pitch = pitch;
         }
     }
 }

@@ -107,7 +107,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
-        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null)).AddTo(this;
+        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
         audioService.TriggerCustomEvent("ActorClick", Transform);
         if (peggedTrait != null)
         {
