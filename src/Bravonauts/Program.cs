@@ -3,6 +3,7 @@ using Engine.Desktop;
 
 using var stage = new Stage();
 using IDisposable listening = Log.Listen(message => Console.Error.WriteLine(message.Text));
+stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
 try
 {
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));

@@ -3,6 +3,7 @@ using Engine.Tests;
 
 namespace Engine.Desktop.Tests;
 
+[Collection("Graphics")]
 public sealed class PictureTests : StageTest
 {
     [Fact]

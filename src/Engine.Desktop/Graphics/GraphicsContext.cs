@@ -71,6 +71,7 @@ public sealed unsafe class GraphicsContext : IDisposable
         Gl.Dispose();
         SDL_GL_DestroyContext(state);
         SDL_DestroyWindow(Window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 }
 

@@ -15,6 +15,7 @@ internal sealed class SceneRenderer
     private readonly ViewBuffer view;
     private readonly Painting painting = new();
     private readonly List<SeeThrough> seeThrough = [];
+    private PictureSurface? photo;
 
     public SceneRenderer(GL gl)
     {
@@ -86,6 +87,20 @@ internal sealed class SceneRenderer
         }
 
         DrawSeeThrough(camera);
+    }
+
+    /// <summary>Draws one camera now and reads the picture, the bottom row first.</summary>
+    public byte[] Photograph(Camera camera, int width, int height)
+    {
+        photo ??= new PictureSurface(gl);
+        photo.Resize(width, height, 4);
+        photo.Bind();
+        Clear(Color.Black);
+        Draw(camera, photo);
+        photo.Finish();
+        byte[] pixels = new byte[width * height * 4];
+        photo.Read(pixels);
+        return pixels;
     }
 
     private static ViewData Describe(Camera camera, Lighting lighting, Matrix4x4 toClip)

@@ -9,12 +9,15 @@ public static class GameLoop
 
     public static void Run(Stage stage, GameWindow window)
     {
+        Device device = stage.Get<Device>();
+        Quality quality = stage.Get<Quality>();
         var pacer = new FramePacer();
         long last = Stopwatch.GetTimestamp();
+        long lastShown = last;
         while (true)
         {
             window.Listen();
-            if (window.IsClosed)
+            if (device.IsQuitting)
             {
                 return;
             }
@@ -37,6 +40,8 @@ public static class GameLoop
             if (due > 0)
             {
                 window.Show();
+                quality.PictureSeconds = (float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds;
+                lastShown = Stopwatch.GetTimestamp();
             }
             else
             {

@@ -29,20 +29,26 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetSwapInterval(1);
         renderer = new SceneRenderer(context.Gl);
         surface = new PictureSurface(context.Gl);
-        input = new WindowInput(context.Window);
+        input = new WindowInput(stage, context.Window);
         Measure();
+        Device device = stage.Get<Device>();
+        device.Language = SystemLanguage.Find();
+        device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
+        stage.Get<Photographer>().Draw = renderer.Photograph;
     }
 
     /// <summary>The picture is hidden, so none needs to be drawn.</summary>
     public bool IsHidden => input.IsHidden;
-
-    public bool IsClosed => input.IsClosed;
 
     /// <summary>Hands on what has happened since the last call.</summary>
     public void Listen()
     {
         Measure();
         input.Listen(frame);
+        if (stage.Get<Device>().MaySleep != SDL_ScreenSaverEnabled())
+        {
+            _ = stage.Get<Device>().MaySleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+        }
     }
 
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
@@ -58,11 +64,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SwapWindow(context.Window);
     }
 
-    public void Dispose()
-    {
-        context.Dispose();
-        SDL_Quit();
-    }
+    public void Dispose() => context.Dispose();
 
     private void Measure()
     {

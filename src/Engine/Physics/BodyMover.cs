@@ -8,6 +8,8 @@ namespace Engine;
 /// <summary>A body that physics moves, with its colliders, as the simulation knows it.</summary>
 internal sealed class BodyMover
 {
+    private const float Reach = 0.5f;
+
     private readonly Body body;
     private readonly World world;
     private readonly RigidBody rigid;
@@ -34,6 +36,23 @@ internal sealed class BodyMover
     public bool IsAsleep => !rigid.IsActive;
 
     public Vector3 WorldCenter => Placement.Of(body.Transform).ToWorld(center);
+
+    /// <summary>Where it may touch something in the next step.</summary>
+    public Bounds Surroundings
+    {
+        get
+        {
+            Vector3 place = body.Transform.Position;
+            var box = new Bounds(place, place);
+            foreach (Part part in parts)
+            {
+                box = box.Including(part.Entry.Collider.Bounds);
+            }
+
+            Vector3 reach = new Vector3(Reach) + Vector3.Abs(rigid.Velocity) * Clock.PhysicsSeconds;
+            return new Bounds(box.Min - reach, box.Max + reach);
+        }
+    }
 
     public void Add(ColliderTree.Entry entry)
     {

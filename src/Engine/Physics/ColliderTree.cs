@@ -89,6 +89,8 @@ internal sealed class ColliderTree
         /// <summary>Neither switched off since nor destroyed.</summary>
         public bool IsThere => collider.Entry == this && !collider.IsDestroyed;
 
+        public bool IsSolid => IsThere && !collider.IsTrigger && !collider.IsAbsent;
+
         public bool IsMovedByPhysics => body is { IsMovedByPhysics: true };
 
         /// <summary>The body that carried it when it was last looked at.</summary>

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>A scene change under way.</summary>
-public sealed class SceneLoad
+public sealed class SceneLoad : IWait
 {
     /// <summary>What a load may take of a frame, so that the loading picture stays smooth.</summary>
     private static readonly TimeSpan ShareOfFrame = TimeSpan.FromMilliseconds(8);
@@ -38,6 +38,8 @@ public sealed class SceneLoad
 
     /// <summary>It has ended, well or not.</summary>
     public bool IsDone { get; private set; }
+
+    bool IWait.IsOver => IsDone;
 
     public string? Error { get; private set; }
 

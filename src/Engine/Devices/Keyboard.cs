@@ -1,0 +1,77 @@
+using R3;
+
+namespace Engine;
+
+public enum Key
+{
+    Escape,
+    Return,
+    Tab,
+    Space,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Shift,
+    Control,
+    A,
+    C,
+    Q,
+    V,
+    X,
+}
+
+/// <summary>The few keys that the game knows, and the text that is typed. What was pressed in a frame can be read for the whole of it.</summary>
+public sealed class Keyboard : StageSystem
+{
+    private readonly Subject<string> typed = new();
+    private readonly List<string> waitingText = [];
+    private uint waitingPresses;
+    private uint waitingHeld;
+    private uint pressed;
+    private uint held;
+
+    /// <summary>Text as it comes from the keyboard, shift keys and accents applied.</summary>
+    public Observable<string> Typed => typed;
+
+    public bool WentDown(Key key) => (pressed & Bit(key)) != 0;
+
+    public bool IsHeld(Key key) => (held & Bit(key)) != 0;
+
+    /// <summary>For the window and for tests. Takes effect when the next frame begins.</summary>
+    public void Report(Key key, bool isDown)
+    {
+        if (isDown)
+        {
+            waitingPresses |= Bit(key);
+            waitingHeld |= Bit(key);
+        }
+        else
+        {
+            waitingHeld &= ~Bit(key);
+        }
+    }
+
+    public void Report(string text) => waitingText.Add(text);
+
+    protected override void OnOpen() => Stage.On(FramePhase.Device, BeginFrame);
+
+    private static uint Bit(Key key) => 1u << (int)key;
+
+    private void BeginFrame()
+    {
+        pressed = waitingPresses;
+        waitingPresses = 0;
+        held = waitingHeld;
+        for (int i = 0; i < waitingText.Count; i++)
+        {
+            typed.OnNext(waitingText[i]);
+        }
+
+        waitingText.Clear();
+    }
+}

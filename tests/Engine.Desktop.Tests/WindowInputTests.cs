@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine.Tests;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop.Tests;
+
+[Collection("Graphics")]
+public sealed unsafe class WindowInputTests : StageTest
+{
+    [Fact]
+    public void Mouse_and_fingers_arrive_where_they_are_on_the_game_s_screen()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 640, y = 180 } });
+        Push(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)77, x = 0.25f, y = 0.5f } });
+        Play(window);
+
+        Pointers pointers = Stage.Get<Pointers>();
+        Assert.True(pointers.Main.WentDown);
+        Assert.Equal(new Vector2(960, 810), pointers.Main.Position);
+        Pointer finger = Assert.Single(pointers.Touches);
+        Assert.Equal(0, finger.Id);
+        Assert.Equal(new Vector2(480, 540), finger.Position);
+    }
+
+    [Fact]
+    public void Losing_the_focus_ends_a_press_and_the_game_goes_on()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 640, y = 180 } });
+        Play(window);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Play(window);
+
+        Assert.True(Stage.Get<Pointers>().Main.WasLost);
+        Assert.False(Stage.Get<Device>().HasFocus);
+        Play(window);
+        Assert.False(Stage.Get<Pointers>().Main.IsHeld);
+    }
+
+    private GameWindow Open()
+    {
+        // Chooses the driver that needs no screen.
+        OffscreenPictures.Take(Stage, 16, 9);
+        var window = new GameWindow(Stage, "Test");
+        window.Listen();
+        return window;
+    }
+
+    private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
+
+    private void Play(GameWindow window)
+    {
+        window.Listen();
+        Stage.Step();
+        window.Show();
+    }
+}
