@@ -30,16 +30,6 @@ public sealed class RandomSource(long seed)
         return (int)(b >= a ? a + steps : a - steps);
     }
 
-    /// <summary>Brings the items into any order. Costs one draw less than there are items.</summary>
-    public void Shuffle<T>(IList<T> items)
-    {
-        for (int i = items.Count - 1; i > 0; i--)
-        {
-            int other = Range(0, i + 1);
-            (items[i], items[other]) = (items[other], items[i]);
-        }
-    }
-
     /// <summary>Anywhere in the disc of radius 1.</summary>
     public Vector2 InDisc()
     {

@@ -17,8 +17,6 @@ public static class Rng
     public static int Range(int a, int b) => Source.Range(a, b);
 
     /// <inheritdoc cref="RandomSource.InDisc"/>
-    public static void Shuffle<T>(IList<T> items) => Source.Shuffle(items);
-
     public static Vector2 InDisc() => Source.InDisc();
 
     /// <inheritdoc cref="RandomSource.InBall"/>

@@ -41,7 +41,7 @@ public abstract class CastingTest : StageTest
         camera.Add<EventSystem>();
 
         SceneObject floor = scene.Create("Floor");
-        floor.Add<BoxCollider>(box => (box.center, box.size) = (new Vector3(0, -0.5f, 0), new Vector3(40, 1, 20)));
+        floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0), new Vector3(40, 1, 20)));
 
         SceneObject services = scene.Create("Services");
         services.Add<AudioService>();
@@ -67,7 +67,7 @@ public abstract class CastingTest : StageTest
             anchoring.groundLayers = 1 << Layers.Default;
         });
         template.Add<TouchInputComponent>();
-        template.Add<BoxCollider>(box => (box.center, box.size) = (new Vector3(0, 0.8f, 0), new Vector3(0.8f, 1.6f, 0.8f)));
+        template.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.8f, 0), new Vector3(0.8f, 1.6f, 0.8f)));
         template.Layer = Layers.Named("Actors");
         return template;
     }
