@@ -45,6 +45,7 @@ internal sealed class Obstacle
     public void End()
     {
         Entry.Obstacle = null;
+        BodyMover.StirNeighbours(rigid);
         world.Remove(rigid);
     }
 
@@ -73,6 +74,7 @@ internal sealed class Obstacle
         Placement frame = collider.Frame;
         if (!frame.IsNear(new Placement(rigid.Position, rigid.Orientation), SamePlace))
         {
+            BodyMover.StirNeighbours(rigid);
             rigid.Position = frame.Position;
             rigid.Orientation = frame.Rotation;
         }

@@ -10,12 +10,14 @@ namespace Engine;
 internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
 {
     public const float Friction = 0.5f;
+    public const int StepsOfSolver = 2;
 
     /// <summary>What has left the neighbourhood of all moved bodies for this long is taken out.</summary>
     private const int StepsToForget = 50;
 
     private readonly List<Body> bodies = [];
     private readonly List<Obstacle> obstacles = [];
+    private readonly List<FixedJoint> joints = [];
     private World? world;
     private int step;
 
@@ -27,6 +29,10 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
         body.Mover?.End();
         body.Mover = null;
     }
+
+    public void Add(FixedJoint joint) => joints.Add(joint);
+
+    public void Remove(FixedJoint joint) => joints.Remove(joint);
 
     /// <summary>Takes a collider out that was switched off or has ended.</summary>
     public void Remove(ColliderTree.Entry entry)
@@ -68,7 +74,12 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
         _ => Layers.Default,
     };
 
-    private World Open() => new() { SubstepCount = 2, BroadPhaseFilter = this };
+    private World Open()
+    {
+        var opened = new World { SubstepCount = StepsOfSolver, BroadPhaseFilter = this };
+        opened.PostSubStep += _ => joints.ForEach(joint => joint.Measure());
+        return opened;
+    }
 
     private void MoveBodies(World into)
     {
@@ -90,11 +101,30 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
         }
 
         FollowObstacles();
+        foreach (FixedJoint joint in joints)
+        {
+            joint.Prepare(into);
+        }
+
         into.Gravity = physics.Gravity;
         into.Step(Clock.PhysicsSeconds, multiThread: false);
         foreach (Body body in bodies)
         {
             body.Mover?.Finish();
+        }
+
+        BreakJoints();
+    }
+
+    /// <summary>Whoever hears of it may end other joints.</summary>
+    private void BreakJoints()
+    {
+        for (int i = joints.Count - 1; i >= 0; i--)
+        {
+            if (i < joints.Count && joints[i].IsOverloaded)
+            {
+                joints[i].Break();
+            }
         }
     }
 

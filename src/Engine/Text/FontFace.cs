@@ -1,17 +1,23 @@
-using System.Collections.Frozen;
+using System.Collections.Concurrent;
 using System.Numerics;
 using StbTrueTypeSharp;
 
 namespace Engine;
 
 /// <summary>A letter's shape by number, how far it moves the pen, and the box around what is seen of it.</summary>
-internal readonly record struct Glyph(int Number, float Advance, Rect Box);
+internal readonly record struct Glyph(int Number, float Advance, Rect Box)
+{
+    /// <summary>For line breaks and the like: takes no room and is not drawn.</summary>
+    public static readonly Glyph None = new(-1, 0, default);
+}
 
 /// <summary>One cut of a font. All lengths are shares of the font size, y upwards from the line on which letters stand.</summary>
 internal sealed unsafe class FontFace
 {
     private readonly StbTrueType.stbtt_fontinfo info;
-    private readonly FrozenDictionary<char, Glyph> glyphs;
+
+    /// <summary>The characters that were asked for so far; several stages may ask at once.</summary>
+    private readonly ConcurrentDictionary<char, Glyph> glyphs = new();
     private readonly float unit;
 
     public FontFace(byte[] data)
@@ -23,7 +29,6 @@ internal sealed unsafe class FontFace
         Ascent = ascent * unit;
         Descent = -descent * unit;
         LineHeight = (ascent - descent + gap) * unit;
-        glyphs = ReadGlyphs().ToFrozenDictionary();
         Missing = Read(0);
     }
 
@@ -36,10 +41,15 @@ internal sealed unsafe class FontFace
     /// <summary>What is shown for a character that no font has.</summary>
     public Glyph Missing { get; }
 
-    public bool TryFind(char character, out Glyph glyph) => glyphs.TryGetValue(character, out glyph);
+    public bool TryFind(char character, out Glyph glyph)
+    {
+        glyph = glyphs.GetOrAdd(character, static (character, face) => face.Look(character), this);
+        return glyph != Glyph.None;
+    }
 
     /// <summary>How much nearer or farther two neighbours stand than their advances say.</summary>
-    public float Kerning(int left, int right) => StbTrueType.stbtt_GetGlyphKernAdvance(info, left, right) * unit;
+    public float Kerning(int left, int right) =>
+        left < 0 || right < 0 ? 0 : StbTrueType.stbtt_GetGlyphKernAdvance(info, left, right) * unit;
 
     /// <summary>How many pixels the letter needs at this size, and where their lower left corner lies.</summary>
     public void Measure(int glyph, float pixelsPerEm, out int width, out int height, out Vector2 corner)
@@ -62,19 +72,10 @@ internal sealed unsafe class FontFace
         }
     }
 
-    private Dictionary<char, Glyph> ReadGlyphs()
+    private Glyph Look(char character)
     {
-        Dictionary<char, Glyph> found = [];
-        for (int character = ' '; character < char.MaxValue; character++)
-        {
-            int number = StbTrueType.stbtt_FindGlyphIndex(info, character);
-            if (number > 0)
-            {
-                found.Add((char)character, Read(number));
-            }
-        }
-
-        return found;
+        int number = StbTrueType.stbtt_FindGlyphIndex(info, character);
+        return number > 0 ? Read(number) : Glyph.None;
     }
 
     private Glyph Read(int number)

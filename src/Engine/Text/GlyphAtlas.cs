@@ -28,6 +28,11 @@ internal sealed class GlyphAtlas : StageSystem
     /// <summary>The letter for a text that is shown this large.</summary>
     public GlyphPicture Find(FontFace face, int glyph, float pixelsPerEm)
     {
+        if (glyph < 0)
+        {
+            return default;
+        }
+
         float size = SmallestSize;
         while (size < pixelsPerEm * Reserve && size < LargestSize)
         {

@@ -110,8 +110,9 @@ public sealed class TextLayout
         RichText.Read(text, style, characters);
         foreach (StyledCharacter character in characters)
         {
-            FontFace face = style.font.FaceFor(character.Character, character.IsBold);
-            Glyph glyph = char.IsControl(character.Character) ? default
+            bool isShown = !char.IsControl(character.Character);
+            FontFace face = isShown ? style.font.FaceFor(character.Character, character.IsBold) : Face;
+            Glyph glyph = !isShown ? Glyph.None
                 : face.TryFind(character.Character, out Glyph found) ? found
                 : face.Missing;
             float kerning = letters.Count > 0 && letters[^1].Face == face ? face.Kerning(letters[^1].Glyph.Number, glyph.Number) : 0;

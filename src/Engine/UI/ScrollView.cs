@@ -36,7 +36,8 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
     public float glideLeft = 0.135f;
 
     private UIRect? box;
-    private bool isDragged;
+    private PointerData? drag;
+    private SceneObject? dragOwner;
     private Vector2 fingerStart;
     private Vector2 contentStart;
     private Vector2 lastPosition;
@@ -78,6 +79,9 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
         }
     }
 
+    /// <summary>A drag that is handed on to something else ends here without a word.</summary>
+    private bool IsDragged => drag is { IsDragging: true } && drag.DragTarget == dragOwner;
+
     private Rect ContentRect
     {
         get
@@ -95,14 +99,14 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
     {
         if (Box.TryGetLocalPoint(data.Position - data.Delta, data.PressCamera, out fingerStart))
         {
-            isDragged = true;
+            (drag, dragOwner) = (data, data.DragTarget);
             contentStart = content.AnchoredPosition;
         }
     }
 
     public virtual void OnDrag(PointerData data)
     {
-        if (!isDragged || !Box.TryGetLocalPoint(data.Position, data.PressCamera, out Vector2 finger))
+        if (!IsDragged || !Box.TryGetLocalPoint(data.Position, data.PressCamera, out Vector2 finger))
         {
             return;
         }
@@ -121,11 +125,11 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
         content.AnchoredPosition = position;
     }
 
-    public virtual void OnEndDrag(PointerData data) => isDragged = false;
+    public virtual void OnEndDrag(PointerData data) => drag = null;
 
     protected internal override void OnDisable()
     {
-        isDragged = false;
+        drag = null;
         velocity = Vector2.Zero;
     }
 
@@ -139,7 +143,7 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
         // The interface goes on while game time stands.
         float seconds = Time.RealDelta;
         Vector2 position = content.AnchoredPosition;
-        if (isDragged)
+        if (IsDragged)
         {
             velocity = Vector2.Lerp(velocity, (position - lastPosition) / seconds, MathF.Min(1, seconds * 10));
         }

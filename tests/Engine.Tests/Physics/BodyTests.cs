@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using R3;
 
 namespace Engine.Tests.Physics;
 
@@ -19,6 +20,38 @@ public sealed class BodyTests : StageTest
         ground.Enabled = false;
         Stage.Run(1);
         Assert.True(crate.Transform.Position.Y < -2);
+    }
+
+    [Fact]
+    public void A_crate_never_falls_asleep_in_mid_air_whenever_it_loses_its_ground()
+    {
+        List<(Body Crate, Action Lose, int At)> cases = [];
+        for (int i = 0; i < 120; i++)
+        {
+            SceneObject shelf = Scene.Create("Shelf");
+            shelf.Transform.Position = new Vector3(i * 3, 0, 0);
+            shelf.Add<BoxCollider>();
+            Body crate = Crate(new Vector3(i * 3, 1, 0));
+            Action[] ways =
+            [
+                shelf.Destroy,
+                () => shelf.Transform.Position += new Vector3(0, 0, 9),
+                () => crate.AddForce(new Vector3(0, 0, 4), ForceMode.Velocity),
+            ];
+            cases.Add((crate, ways[i % 3], i / 3));
+        }
+
+        for (int step = 0; step < 100; step++)
+        {
+            foreach ((_, Action lose, _) in cases.Where(one => one.At == step))
+            {
+                lose();
+            }
+
+            Stage.Step();
+        }
+
+        Assert.All(cases, one => Assert.True(one.Crate.Transform.Position.Y < 0, $"lost at {one.At}"));
     }
 
     [Fact]
@@ -151,6 +184,39 @@ public sealed class BodyTests : StageTest
         crate.AddForce(new Vector3(0, 5, 0), ForceMode.Velocity);
         Stage.Run(0.3f);
         Assert.Equal((1, 1), (ear.Enters, ear.Exits));
+    }
+
+    [Fact]
+    public void A_joint_holds_until_a_load_breaks_it_or_the_partner_goes()
+    {
+        Body hook = Crate(new Vector3(0, 5, 0));
+        hook.isKinematic = true;
+        Body[] chain = [hook, Crate(new Vector3(1.2f, 5, 0)), Crate(new Vector3(2.4f, 5, 0)), Crate(new Vector3(3.6f, 5, 0))];
+        FixedJoint[] joints = [.. Enumerable.Range(1, 3).Select(i => chain[i].SceneObject.Add<FixedJoint>(joint =>
+        {
+            joint.partner = chain[i - 1];
+            joint.anchor = new Vector3(-0.6f, 0, 0);
+            joint.breakForce = i == 1 ? 1e6f : 200;
+            joint.breakTorque = 2 * joint.breakForce;
+        }))];
+        int broken = 0;
+        Array.ForEach(joints, joint => joint.Broken.Subscribe(_ => broken++));
+        Stage.Run(1);
+        Assert.All(chain, body => Assert.Equal(5, body.Transform.Position.Y, 1));
+
+        joints[2].partner = null;
+        Stage.Run(0.5f);
+        Assert.True(chain[3].Transform.Position.Y < 4);
+        Assert.Equal(0, broken);
+
+        chain[2].AddForce(new Vector3(0, -80, 0), ForceMode.Velocity);
+        Stage.Run(0.5f);
+        Assert.Equal(1, broken);
+        Assert.True(chain[2].Transform.Position.Y < 4);
+        hook.SceneObject.SetActive(false);
+        Stage.Run(0.5f);
+        Assert.True(chain[1].Transform.Position.Y < 4.5f);
+        Assert.Equal(1, broken);
     }
 
     [Fact]
