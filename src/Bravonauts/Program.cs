@@ -1,4 +1,5 @@
 using Bravonauts;
+using Bravonauts.Content;
 using Engine.Desktop;
 
 using var stage = new Stage();
@@ -7,6 +8,8 @@ stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "prefere
 try
 {
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
+    using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
+    GameSounds.Register(stage);
     stage.Scenes.Open(Welcome.Scene);
     GameLoop.Run(stage, window);
     return 0;

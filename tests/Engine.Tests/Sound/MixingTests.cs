@@ -120,6 +120,24 @@ public class MixingTests : SoundTest
     }
 
     [Fact]
+    public void Sounds_wait_while_the_game_stands_still()
+    {
+        AddSteady("long", 0.5f, 20);
+        Group("long", new SoundGroupData { clips = ["long"] }).Play();
+        Stage.Step();
+        float[] heard = [.. Enumerable.Range(0, 100).SelectMany(_ => Hear(480))];
+        int position = Sounds.Playing[0].Position;
+        Assert.Equal(0.5f, heard[20000], 0.001f);
+        Assert.Equal(0, heard[^1]);
+        Assert.InRange(position, 24000, 25000);
+        Stage.Step();
+        heard = Hear(20000);
+        Assert.True(heard[0] < 0.01f);
+        Assert.Equal(0.5f, heard[^1], 0.05f);
+        Assert.Equal(position + 20000, Sounds.Playing[0].Position);
+    }
+
+    [Fact]
     public void Files_tell_their_length_at_once_and_broken_ones_are_silent()
     {
         var ogg = new AudioClip(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"));

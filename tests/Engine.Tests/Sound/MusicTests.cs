@@ -57,7 +57,7 @@ public class MusicTests : SoundTest
         File.WriteAllText(Path.Combine(folder, "sounds.json"), """
             {
               "buses": { "Voices": 0.5 },
-              "groups": { "vo_yay": { "clips": ["beep"], "bus": "Voices", "loop": true } },
+              "groups": { "vo_yay": { "clips": ["bee*"], "bus": "Voices", "loop": true } },
               "events": {
                 "cheer": [ { "do": "play", "group": "vo_yay" } ],
                 "hush": [ { "do": "stop", "group": "vo_yay", "here": true, "seconds": 0.1 }, { "do": "fade", "bus": "Voices", "volume": 0.2 } ]

@@ -9,7 +9,7 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void A_text_wraps_at_blanks_and_its_lines_joined_again_do_not()
     {
-        Label label = Put<Label>("Label", Canvas, default, new Vector2(300, 400));
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(300, 400));
         label.style.fontSize = 40;
         label.text = "one two three four five six seven eight nine";
         List<string> lines = Split(label);
@@ -29,8 +29,8 @@ public sealed class TextTests : CanvasTest
     [InlineData("1 < 2 <nothing> <color=mauve>", "1 < 2 <nothing> <color=mauve>")]
     public void Tags_are_obeyed_and_everything_else_is_text(string text, string shown)
     {
-        Label tagged = Put<Label>("Tagged", Canvas, default, new Vector2(2000, 100));
-        Label plain = Put<Label>("Plain", Canvas, default, new Vector2(2000, 100));
+        Label tagged = Canvas.AddElement<Label>("Tagged", new Vector2(2000, 100));
+        Label plain = Canvas.AddElement<Label>("Plain", new Vector2(2000, 100));
         tagged.text = text;
         plain.text = shown;
         plain.style.readsTags = false;
@@ -41,9 +41,9 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void Hidden_letters_keep_their_room()
     {
-        Label ghost = Put<Label>("Ghost", Canvas, default, new Vector2(900, 100));
+        Label ghost = Canvas.AddElement<Label>("Ghost", new Vector2(900, 100));
         ghost.text = "<color=#0000>he</color>lp";
-        Label whole = Put<Label>("Whole", Canvas, default, new Vector2(900, 100));
+        Label whole = Canvas.AddElement<Label>("Whole", new Vector2(900, 100));
         whole.text = "help";
         Assert.Equal(whole.Layout.Letters[2].Pen, ghost.Layout.Letters[2].Pen);
         Assert.Equal(0, ghost.Layout.Letters[0].Tint(ghost.color).A);
@@ -52,7 +52,7 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void A_text_shrinks_to_fit_its_box_and_stands_in_its_middle()
     {
-        Label label = Put<Label>("Label", Canvas, default, new Vector2(200, 60));
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(200, 60));
         label.text = "Bravonauts";
         label.style.wraps = false;
         label.style.fitsBox = true;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Engine.Tests.UI;
 
-/// <summary>An overlay canvas of 1920 × 1080 units, and a short way to put elements on it.</summary>
+/// <summary>An overlay canvas of 1920 × 1080 units.</summary>
 public abstract class CanvasTest : StageTest
 {
     protected CanvasTest()
@@ -15,16 +15,6 @@ public abstract class CanvasTest : StageTest
     protected Canvas Canvas { get; }
 
     protected Finger Finger { get; }
-
-    /// <param name="at">From the middle of the parent.</param>
-    protected T Put<T>(string name, Component parent, Vector2 at, Vector2 size) where T : Component, new()
-    {
-        var made = new SceneObject(name, parent.Transform) { Layer = Layers.UI };
-        UIRect box = made.Add<UIRect>();
-        box.Size = size;
-        box.AnchoredPosition = at;
-        return made.Get<T>() ?? made.Add<T>();
-    }
 
     /// <summary>What the canvas draws, in order: the colour and the screen rectangle of each quad.</summary>
     protected List<(uint Color, Rect Place)> Painted()

@@ -8,11 +8,11 @@ public sealed class CanvasTests : CanvasTest
     [Fact]
     public void Elements_keep_to_their_anchors_when_the_parent_grows()
     {
-        UIRect panel = Put<UIRect>("Panel", Canvas, new Vector2(100, 0), new Vector2(400, 200));
-        UIRect corner = Put<UIRect>("Corner", panel, default, new Vector2(20));
+        UIRect panel = Canvas.AddElement<UIRect>("Panel", new Vector2(400, 200), new Vector2(100, 0));
+        UIRect corner = panel.AddElement<UIRect>("Corner", new Vector2(20));
         corner.AnchorMin = corner.AnchorMax = Vector2.One;
         corner.AnchoredPosition = new Vector2(-30, -30);
-        UIRect filling = Put<UIRect>("Filling", panel, default, default);
+        UIRect filling = panel.AddElement<UIRect>("Filling", default);
         filling.Stretch();
         filling.OffsetMin = new Vector2(10, 20);
 
@@ -45,7 +45,7 @@ public sealed class CanvasTests : CanvasTest
         Assert.Equal(unitsUp, Canvas.Box.Size.Y, 0.1f);
         Assert.Equal(1080 / unitsUp, Canvas.ScaleFactor, 3);
 
-        UIRect corner = Put<UIRect>("Corner", Canvas, default, new Vector2(10));
+        UIRect corner = Canvas.AddElement<UIRect>("Corner", new Vector2(10));
         corner.AnchorMin = corner.AnchorMax = Vector2.One;
         Assert.Equal(new Vector2(Stage.Get<Screen>().Width, 1080), ScreenPlaces.Of(corner.SceneObject).Center, new Near(0.1f));
     }
@@ -64,7 +64,7 @@ public sealed class CanvasTests : CanvasTest
         hidden.Transform.LocalScale = new Vector3(0.01f);
         hidden.Transform.SetPositionAndRotation(new Vector3(8, -1, -10), Rotations.FromEuler(0, 40, 0));
         Scene.Add(hidden);
-        Image star = Put<Image>("Star", board, new Vector2(300, -200), new Vector2(80));
+        Image star = board.AddElement<Image>("Star", new Vector2(80), new Vector2(300, -200));
 
         Vector2 seen = ScreenPlaces.Of(star.SceneObject).Center;
         Assert.Equal("Star", Stage.Get<Pointers>().Pick(seen).Object?.Name);
@@ -86,8 +86,8 @@ public sealed class CanvasTests : CanvasTest
     {
         Scene.Create("Eye").Add<Camera>().Transform.Position = new Vector3(0, 0, -10);
         Scene.Create("Ground").Add<BoxCollider>().Size = new Vector3(50, 50, 1);
-        Image low = Put<Image>("Low", Canvas, default, new Vector2(300));
-        Image high = Put<Image>("High", Canvas, default, new Vector2(100));
+        Image low = Canvas.AddElement<Image>("Low", new Vector2(300));
+        Image high = Canvas.AddElement<Image>("High", new Vector2(100));
         CanvasGroup group = high.SceneObject.Add<CanvasGroup>();
         high.color = Color.Clear;
         Pointers pointers = Stage.Get<Pointers>();
@@ -111,12 +111,12 @@ public sealed class CanvasTests : CanvasTest
     [Fact]
     public void Groups_fade_and_frames_cut_what_lies_in_them()
     {
-        Image frame = Put<Image>("Frame", Canvas, default, new Vector2(200));
+        Image frame = Canvas.AddElement<Image>("Frame", new Vector2(200));
         frame.SceneObject.Add<RectMask>();
         frame.SceneObject.Add<CanvasGroup>().alpha = 0.5f;
-        Image tile = Put<Image>("Tile", frame, new Vector2(100, 0), new Vector2(100));
+        Image tile = frame.AddElement<Image>("Tile", new Vector2(100), new Vector2(100, 0));
         tile.SceneObject.Add<CanvasGroup>().alpha = 0.5f;
-        Put<Image>("Far", frame, new Vector2(500, 0), new Vector2(100));
+        frame.AddElement<Image>("Far", new Vector2(100), new Vector2(500, 0));
 
         Assert.Equal(
             [(0x80FFFFFF, new Rect(860, 440, 200, 200)), (0x40FFFFFF, new Rect(1010, 490, 50, 100))],
@@ -125,7 +125,7 @@ public sealed class CanvasTests : CanvasTest
         Assert.Equal("Tile", Stage.Get<Pointers>().Pick(new Vector2(1050, 540)).Object?.Name);
         Assert.False(Stage.Get<Pointers>().Pick(new Vector2(1070, 540)).Exists);
 
-        // A turned frame cuts along its own sides: half the tile's corner is left.
+        // What no mask concerns is drawn whole.
         tile.isMaskable = false;
         Assert.Equal(new Rect(1010, 490, 100, 100), Painted()[1].Place);
     }
@@ -133,10 +133,10 @@ public sealed class CanvasTests : CanvasTest
     [Fact]
     public void A_panel_above_has_its_own_canvas_and_order()
     {
-        Put<Image>("Front", Canvas, default, new Vector2(100));
-        Canvas panel = Put<Canvas>("Panel", Canvas, default, new Vector2(500));
+        Canvas.AddElement<Image>("Front", new Vector2(100));
+        Canvas panel = Canvas.AddElement<Canvas>("Panel", new Vector2(500));
         panel.Transform.SiblingIndex = 0;
-        Put<Image>("Back", panel, default, new Vector2(100));
+        panel.AddElement<Image>("Back", new Vector2(100));
         Pointers pointers = Stage.Get<Pointers>();
         Assert.Equal("Front", pointers.Pick(new Vector2(960, 540)).Object?.Name);
         Assert.Equal(2, Painted().Count);

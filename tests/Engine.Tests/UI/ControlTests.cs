@@ -9,9 +9,9 @@ public sealed class ControlTests : CanvasTest
     [Fact]
     public void A_button_answers_taps_and_code_alike_unless_something_above_forbids_it()
     {
-        Image panel = Put<Image>("Panel", Canvas, default, new Vector2(500));
+        Image panel = Canvas.AddElement<Image>("Panel", new Vector2(500));
         CanvasGroup group = panel.SceneObject.Add<CanvasGroup>();
-        Button button = Put<Image>("Button", panel, default, new Vector2(100)).SceneObject.Add<Button>();
+        Button button = panel.AddElement<Image>("Button", new Vector2(100)).SceneObject.Add<Button>();
         int clicks = 0;
         List<PointerData> pressed = [];
         button.onClick.Listen(() => clicks++);
@@ -96,10 +96,10 @@ public sealed class ControlTests : CanvasTest
     [Fact]
     public void A_slider_follows_the_finger_and_tells_of_values_written_by_code()
     {
-        Slider slider = Put<Image>("Slider", Canvas, default, new Vector2(200, 40)).SceneObject.Add<Slider>();
+        Slider slider = Canvas.AddElement<Image>("Slider", new Vector2(200, 40)).SceneObject.Add<Slider>();
         slider.highest = 10;
         slider.takesWholeNumbers = true;
-        slider.handle = Put<Image>("Handle", slider, default, new Vector2(20)).Box;
+        slider.handle = slider.AddElement<Image>("Handle", new Vector2(20)).Box;
         List<float> told = [];
         slider.onChanged.Listen(told.Add);
 
@@ -179,7 +179,7 @@ public sealed class ControlTests : CanvasTest
     [Fact]
     public void A_hidden_view_fades_out_lets_touches_through_and_goes_on_living()
     {
-        UIView view = Put<Image>("View", Canvas, default, new Vector2(200)).SceneObject.Add<UIView>();
+        UIView view = Canvas.AddElement<Image>("View", new Vector2(200)).SceneObject.Add<UIView>();
         view.Hide();
         Assert.False(Stage.Get<Pointers>().Pick(new Vector2(960, 540)).Exists);
         Time.Scale = 0;
@@ -196,12 +196,12 @@ public sealed class ControlTests : CanvasTest
     [Fact]
     public void Layouts_place_children_once_and_then_leave_them_alone()
     {
-        UIRect panel = Put<UIRect>("Panel", Canvas, default, new Vector2(400, 300));
+        UIRect panel = Canvas.AddElement<UIRect>("Panel", new Vector2(400, 300));
         GridLayout grid = panel.SceneObject.Add<GridLayout>();
         grid.cellSize = new Vector2(100, 50);
         grid.spacing = new Vector2(20, 10);
         grid.padding = new Edges(10);
-        UIRect[] cells = [.. Enumerable.Range(0, 4).Select(i => Put<UIRect>($"Cell{i}", panel, default, new Vector2(1)))];
+        UIRect[] cells = [.. Enumerable.Range(0, 4).Select(i => panel.AddElement<UIRect>($"Cell{i}", new Vector2(1)))];
         Stage.Step();
         Assert.Equal([new(60, -35), new(180, -35), new(300, -35), new(60, -95)], cells.Select(cell => cell.AnchoredPosition));
 
@@ -226,8 +226,8 @@ public sealed class ControlTests : CanvasTest
     [InlineData(AspectMode.HeightControlsWidth, 100, 50)]
     public void A_picture_keeps_its_shape(AspectMode mode, float width, float height)
     {
-        UIRect panel = Put<UIRect>("Panel", Canvas, default, new Vector2(400, 300));
-        AspectFit fit = Put<AspectFit>("Picture", panel, default, new Vector2(70, 50));
+        UIRect panel = Canvas.AddElement<UIRect>("Panel", new Vector2(400, 300));
+        AspectFit fit = panel.AddElement<AspectFit>("Picture", new Vector2(70, 50));
         fit.aspect = 2;
         fit.mode = mode;
         Stage.Step();
@@ -239,7 +239,7 @@ public sealed class ControlTests : CanvasTest
     {
         ScrollView view = PutRow(tiles: 10);
         view.SceneObject.Add<RectMask>();
-        Put<Label>("Label", Canvas, new Vector2(0, 200), new Vector2(400, 100)).text = "Hello";
+        Canvas.AddElement<Label>("Label", new Vector2(400, 100), new Vector2(0, 200)).text = "Hello";
         var painting = new Painting();
         Finger.Down(view).MoveTo(new Vector2(900, 540));
         Pointers pointers = Stage.Get<Pointers>();
@@ -263,16 +263,16 @@ public sealed class ControlTests : CanvasTest
     /// <summary>A view of 400 units with a row of buttons, each 100 wide.</summary>
     private ScrollView PutRow(int tiles)
     {
-        Image frame = Put<Image>("Row", Canvas, default, new Vector2(400, 100));
+        Image frame = Canvas.AddElement<Image>("Row", new Vector2(400, 100));
         ScrollView view = frame.SceneObject.Add<ScrollView>();
         view.vertical = false;
-        view.content = Put<UIRect>("Content", view, default, new Vector2(400, 100));
+        view.content = view.AddElement<UIRect>("Content", new Vector2(400, 100));
         view.content.Pivot = view.content.AnchorMin = view.content.AnchorMax = new Vector2(0, 0.5f);
         view.content.AnchoredPosition = Vector2.Zero;
         view.content.SceneObject.Add<RowLayout>().fitsChildren = true;
         for (int i = 0; i < tiles; i++)
         {
-            Put<Image>($"Tile{i}", view.content, default, new Vector2(100)).SceneObject.Add<Button>();
+            view.content.AddElement<Image>($"Tile{i}", new Vector2(100)).SceneObject.Add<Button>();
         }
 
         Stage.Step();

@@ -30,14 +30,15 @@ public sealed class SoundBank : DataAsset
     public Dictionary<string, List<SoundAction>> events = [];
     public Dictionary<string, MixerParameterData> parameters = [];
 
-    /// <summary>Reads a bank whose clips lie beside the file. A broken file is logged and gives an empty bank.</summary>
+    /// <summary>Reads a bank whose clips lie beside the file. "pop_*" stands for all takes of a clip. A broken file is logged and gives an empty bank.</summary>
     public static SoundBank Load(string path)
     {
         try
         {
             using FileStream file = File.OpenRead(path);
             SoundBank bank = JsonSerializer.Deserialize<SoundBank>(file, Json) ?? new SoundBank();
-            bank.folder = Path.GetDirectoryName(path) ?? "";
+            bank.folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+            bank.FindTakes();
             return bank;
         }
         catch (Exception exception) when (exception is JsonException or IOException or NotSupportedException or UnauthorizedAccessException)
@@ -60,6 +61,33 @@ public sealed class SoundBank : DataAsset
         }
 
         return clip;
+    }
+
+    /// <summary>Puts "pop_1", "pop_2" … in place of "pop_*".</summary>
+    private void FindTakes()
+    {
+        foreach (SoundGroupData group in groups.Values)
+        {
+            for (int i = group.clips.Count - 1; i >= 0; i--)
+            {
+                string pattern = group.clips[i];
+                if (!pattern.EndsWith('*'))
+                {
+                    continue;
+                }
+
+                group.clips.RemoveAt(i);
+                group.clips.InsertRange(i, Takes(pattern));
+            }
+        }
+    }
+
+    private IEnumerable<string> Takes(string pattern)
+    {
+        string place = Path.GetDirectoryName(pattern) ?? "";
+        return Directory.EnumerateFiles(Path.Combine(folder, place), Path.GetFileName(pattern) + ".ogg")
+            .Select(file => Path.Combine(place, Path.GetFileNameWithoutExtension(file)))
+            .Order(StringComparer.Ordinal);
     }
 
     /// <summary>Reads all effects in the background, so that the first touch already sounds.</summary>
