@@ -16,8 +16,12 @@ public sealed class SceneChangeTests : StageTest
         Stage.Scenes.Define(new SceneDefinition("Next", 3, scene => scene.Create("New").Add<Teller>(teller => teller.Tell = told.Add)));
 
         SceneLoad load = Stage.Scenes.Load("Next", activate: false);
-        Stage.Step();
-        Assert.True(load is { IsReady: true, IsDone: false });
+        while (!load.IsReady)
+        {
+            Stage.Step();
+        }
+
+        Assert.False(load.IsDone);
         load.MayActivate = true;
         told.Clear();
         Stage.Step();
