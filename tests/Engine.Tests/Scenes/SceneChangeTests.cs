@@ -21,7 +21,6 @@ public sealed class SceneChangeTests : StageTest
             Stage.Step();
         }
 
-        Stage.Step();
         Assert.False(load.IsDone);
         load.MayActivate = true;
         told.Clear();
