@@ -41,6 +41,9 @@ public static class ThingEffects
         Loop("garden_loop", Garden),
         Loop("rain_loop", dice => (Wave.Noise(6.4, dice).Band(2600, 1.2) * 0.5).Closed() + Drops(dice, 150, 6)),
         Loop("water_loop", dice => (Wave.Noise(4.4, dice).Band(t => 1100 + 260 * Math.Sin(9 * t) + 170 * Math.Sin(23 * t), 0.5) + Wave.Noise(4.4, dice).Band(3400, 0.8) * 0.4).Closed() + Drops(dice, 60, 4)),
+        Loop("belt_loop", dice => (Wave.Noise(2.4, dice).Band(480, 0.6) * 0.6).Closed() + Ticks(dice, 8, 2)),
+        Loop("wire_loop", dice => Wave.Tone(2, 340, (1, 0.5), (2, 0.4), (3, 0.3)).Shaped(t => 0.7 + 0.3 * Math.Sin(2 * Math.PI * 13 * t)) * 0.5 + (Wave.Noise(2.4, dice).Band(2300, 0.4) * 0.8).Closed()),
+        Loop("pipe_loop", dice => (Wave.Noise(3.4, dice).Band(t => 620 + 260 * Math.Sin(2 * Math.PI * t), 0.3) + Wave.Noise(3.4, dice).Band(1500, 0.3) * 0.4).Closed()),
         Loop("stunned_loop", dice => Birds(dice, 2.8)),
         Loop("engine_loop", dice => Wave.Tone(2, 70, (1, 0.4), (2, 0.6), (3, 0.8), (4, 0.7), (6, 0.4), (9, 0.15)).Shaped(t => 0.8 + 0.2 * Math.Sin(2 * Math.PI * 17.5 * t)) * 0.7 + (Wave.Noise(2.4, dice).Band(300, 0.8) * 0.3).Closed()),
     ];
@@ -62,6 +65,18 @@ public static class ThingEffects
         }
 
         return drops;
+    }
+
+    /// <summary>Rollers that pass under a belt.</summary>
+    private static Wave Ticks(Random dice, int count, double seconds)
+    {
+        Wave ticks = Wave.Silence(seconds);
+        for (int i = 0; i < count; i++)
+        {
+            ticks = ticks.With(TouchEffects.Clack(dice, 0.6).Cut(0, 0.08) * 0.35, (i + 0.5) * seconds / count);
+        }
+
+        return ticks;
     }
 
     private static Wave Raspberry(Random dice)
