@@ -12,7 +12,8 @@ internal enum Load
     Tweens = 4,
     Animators = 8,
     Colliders = 16,
-    Everything = Updates | Streams | Tweens | Animators | Colliders,
+    Walkers = 32,
+    Everything = Updates | Streams | Tweens | Animators | Colliders | Walkers,
 }
 
 /// <summary>A frame of a scene that is as full as any the app has.</summary>
@@ -24,15 +25,21 @@ internal sealed class BusyStage(Load load) : Figure
     private const int Tweens = 150;
     private const int Animators = 40;
     private const int Colliders = 100;
+    private const int Walkers = 40;
 
     private readonly Random random = new(1);
     private Stage stage = null!;
     private Scene scene = null!;
     private int emissions;
 
-    public override string Name => load == Load.Everything ? "busy stage: a frame" : $"  its {load.ToString().ToLowerInvariant()} alone";
+    public override string Name => load == Load.Everything ? "busy stage: a frame" : $"busy stage: {load.ToString().ToLowerInvariant()} alone";
 
-    public override double? Limit => load == Load.Everything ? 3 : null;
+    public override double? Limit => load switch
+    {
+        Load.Everything => 3,
+        Load.Colliders => 0.5,
+        _ => null,
+    };
 
     public override void Open()
     {
@@ -63,6 +70,11 @@ internal sealed class BusyStage(Load load) : Figure
         {
             AddCollider(i);
         }
+
+        if (load.HasFlag(Load.Walkers))
+        {
+            AddWalkers();
+        }
     }
 
     public override void Run() => stage.Step();
@@ -88,7 +100,7 @@ internal sealed class BusyStage(Load load) : Figure
         }
     }
 
-    /// <summary>Half of them meet a trigger.</summary>
+    /// <summary>All feel for the ground, and half of them meet a trigger.</summary>
     private void AddCollider(int index)
     {
         Transform place = Put("Mover");
@@ -100,6 +112,28 @@ internal sealed class BusyStage(Load load) : Figure
             Transform area = Put("Area");
             area.Position = place.Position;
             area.SceneObject.Add<BoxCollider>(box => box.IsTrigger = true);
+        }
+    }
+
+    /// <summary>On a field with forty hedges, each to one place after the other.</summary>
+    private void AddWalkers()
+    {
+        Transform ground = scene.Create("Ground").Transform;
+        ground.Position = new Vector3(0, -0.5f, 10);
+        ground.SceneObject.Add<BoxCollider>(box => box.Size = new Vector3(64, 1, 24));
+        ground.SceneObject.Add<NavSurface>();
+        for (int i = 0; i < 40; i++)
+        {
+            Transform hedge = Put("Hedge");
+            hedge.Position = hedge.Position with { Y = 0.5f };
+            hedge.SceneObject.Add<BoxCollider>(box => box.Size = new Vector3(3, 1, 0.5f));
+        }
+
+        for (int i = 0; i < Walkers; i++)
+        {
+            Transform walker = Put("Walker");
+            walker.SceneObject.Add<NavAgent>();
+            walker.SceneObject.Add<Strolling>();
         }
     }
 
@@ -115,12 +149,32 @@ internal sealed class BusyStage(Load load) : Figure
         protected override void OnUpdate() => Transform.LocalRotation = Rotations.About(Vector3.UnitY, 20 * MathF.Sin(Time.Now));
     }
 
+    private sealed class Strolling : Component
+    {
+        private readonly Random random = new(1);
+        private NavAgent agent = null!;
+
+        protected override void OnWake() => agent = Get<NavAgent>()!;
+
+        protected override void OnUpdate()
+        {
+            if (!agent.HasPath && !agent.IsPathPending)
+            {
+                agent.SetDestination(new Vector3(random.NextSingle() * 60 - 30, 0, random.NextSingle() * 20));
+            }
+        }
+    }
+
     private sealed class SwayingInSteps : Component
     {
         private Vector3 home;
 
         protected override void OnWake() => home = Transform.Position;
 
-        protected override void OnPhysicsStep() => Transform.Position = home + new Vector3(0, 0.3f * MathF.Sin(Time.Now), 0);
+        protected override void OnPhysicsStep()
+        {
+            Transform.Position = home + new Vector3(0, 0.3f * MathF.Sin(Time.Now), 0);
+            Stage.Get<PhysicsWorld>().Raycast(new Ray(Transform.Position, -Vector3.UnitY), out _, 1);
+        }
     }
 }

@@ -10,6 +10,7 @@ Figure[] figures =
     new BusyStage(Load.Tweens),
     new BusyStage(Load.Animators),
     new BusyStage(Load.Colliders),
+    new BusyStage(Load.Walkers),
     new CharacterCopy(),
 ];
 
