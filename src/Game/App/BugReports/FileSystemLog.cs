@@ -64,7 +64,7 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         }
     }
 
-    private void Open() => writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.Read)) { AutoFlush = true };
+    private void Open() => writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None)) { AutoFlush = true };
 
     private void Write(LogMessage message)
     {
