@@ -9,7 +9,7 @@ try
 {
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
     using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
-    GameSounds.Register(stage);
+    GameContent.Register(stage);
     stage.Scenes.Open(Welcome.Scene);
     GameLoop.Run(stage, window);
     return 0;
