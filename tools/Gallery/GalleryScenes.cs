@@ -24,6 +24,7 @@ public static class GalleryScenes
     {
         SoundExhibit.Register(stage);
         stage.Scenes.Define(new SceneDefinition("Gallery", 2, Build));
+        stage.Scenes.Define(ShapesScene.Definition);
     }
 
     private static void Build(Scene scene)

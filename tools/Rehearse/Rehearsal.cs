@@ -15,6 +15,7 @@ public sealed class Rehearsal : IDisposable
     private readonly PictureBook pictures;
     private readonly FingerScript? script;
     private readonly IDisposable listening;
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("rehearsal");
     private readonly StuckFrameAlarm alarm = new();
     private readonly List<string> errors = [];
     private readonly List<string> unreported = [];
@@ -68,6 +69,7 @@ public sealed class Rehearsal : IDisposable
         listening.Dispose();
         alarm.Dispose();
         report?.Dispose();
+        data.Delete(recursive: true);
     }
 
     internal void Say(string text) => output.WriteLine($"{Stage.Clock.RealNow.TotalSeconds:0.00} {text}");
@@ -101,6 +103,8 @@ public sealed class Rehearsal : IDisposable
 
     private void Open(Action<Stage> prepare)
     {
+        // What the child keeps from real play is none of our business.
+        Stage.Get<Folders>().Data = data.FullName;
         Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
@@ -141,9 +145,13 @@ public sealed class Rehearsal : IDisposable
     private void Hear(LogMessage message)
     {
         string text = $"{Stage?.Clock.RealNow.TotalSeconds ?? 0:0.00} {message.Text}";
-        if (message.Level < LogLevel.Assert)
+        if (message.Level == LogLevel.Warning)
         {
             output.WriteLine(text);
+        }
+
+        if (message.Level < LogLevel.Assert)
+        {
             return;
         }
 

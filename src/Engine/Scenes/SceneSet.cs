@@ -16,6 +16,7 @@ public sealed class SceneSet
     {
         this.stage = stage;
         Persistent = new Scene(stage, "Persistent", -1, stage.Container);
+        stage.Container.Bind(Persistent);
         Persistent.Begin();
         stage.On(FramePhase.Device, () => running?.Advance(LoadsInOneFrame));
     }
@@ -92,8 +93,12 @@ public sealed class SceneSet
         Persistent.End();
     }
 
-    private Scene NewScene(SceneDefinition definition) =>
-        new(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
+    private Scene NewScene(SceneDefinition definition)
+    {
+        var scene = new Scene(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
+        scene.Container.Bind(scene);
+        return scene;
+    }
 
     private void Switch(Scene next)
     {

@@ -166,6 +166,23 @@ public sealed class BodyTests : StageTest
         Assert.Equal(0.5f, upper.Transform.Position.Y, 1);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(87)]
+    [InlineData(300)]
+    public void However_fast_a_body_flies_a_thin_wall_stops_it(float speed)
+    {
+        Collider wall = Scene.Create("Wall").Add<BoxCollider>(box => box.Size = new Vector3(0.1f, 9, 9));
+        Body ball = Scene.Create("Ball").Add<Body>(body => body.useGravity = false);
+        ball.SceneObject.Add<SphereCollider>(sphere => sphere.Radius = 0.25f);
+        ball.Transform.Position = new Vector3(-10, 0, 0);
+        var ear = wall.SceneObject.Add<Ear>();
+        ball.Velocity = new Vector3(speed, 0, 0);
+        Stage.Run(1);
+        Assert.InRange(ball.Transform.Position.X, -1, 0);
+        Assert.Equal(1, ear.Enters);
+    }
+
     [Fact]
     public void Contacts_are_told_while_they_last()
     {

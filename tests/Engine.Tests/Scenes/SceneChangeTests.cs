@@ -48,6 +48,21 @@ public sealed class SceneChangeTests : StageTest
     }
 
     [Fact]
+    public void What_outlasts_scenes_serves_them_all()
+    {
+        Stage.Scenes.Populate(scene =>
+        {
+            scene.Create("User").Add<User>();
+            scene.Create("Provider").Add<Provider>();
+        });
+        Stage.Scenes.Open(new SceneDefinition("Next", 4, scene => scene.Create("Guest").Add<User>()));
+
+        User user = Stage.Scenes.Persistent.FindAll<User>().Single();
+        Assert.NotNull(user.Provider);
+        Assert.Same(user.Provider, Stage.Scenes.Active.FindAll<User>().Single().Provider);
+    }
+
+    [Fact]
     public void A_service_offered_twice_is_reported_unless_both_are_equal()
     {
         Scene.Container.Bind(2f, "dragZPlane");

@@ -19,6 +19,15 @@ public abstract class AppTest : StageTest, IDisposable
         File.WriteAllText(path, text);
     }
 
+    /// <summary>Plays on until other threads have done their part.</summary>
+    protected void PlayUntil(Func<bool> isDone)
+    {
+        for (long start = Environment.TickCount64; !isDone() && Environment.TickCount64 - start < 10_000; Thread.Sleep(1))
+        {
+            Stage.Step();
+        }
+    }
+
     void IDisposable.Dispose()
     {
         Dispose();
