@@ -11,6 +11,7 @@ Figure[] figures =
     new BusyStage(Load.Animators),
     new BusyStage(Load.Colliders),
     new BusyStage(Load.Walkers),
+    new Rays(),
     new CharacterCopy(),
 ];
 

@@ -12,6 +12,7 @@ internal sealed class ColliderTree
     private readonly List<Entry> moved = [];
     private readonly List<Collider> found = [];
     private readonly List<Entry> all = [];
+    private readonly Stack<int> waiting = [];
     private int newest;
 
     /// <summary>In the order in which they came, those that are absent for the time included.</summary>
@@ -46,6 +47,39 @@ internal sealed class ColliderTree
         found.Clear();
         var sink = new Sink(found);
         tree.Query(ref sink, new JBoundingBox(box.Min, box.Max));
+        return found;
+    }
+
+    /// <summary>As <see cref="Find(Bounds)"/>, for those that may lie in the way.</summary>
+    public List<Collider> Find(in SweptBox way)
+    {
+        Refresh();
+        found.Clear();
+        waiting.Clear();
+        if (tree.Root != DynamicTree.NullNode)
+        {
+            waiting.Push(tree.Root);
+        }
+
+        ReadOnlySpan<DynamicTree.Node> nodes = tree.Nodes;
+        while (waiting.TryPop(out int at))
+        {
+            ref readonly DynamicTree.Node node = ref nodes[at];
+            if (!way.Meets(node.ExpandedBox.Min, node.ExpandedBox.Max))
+            {
+                continue;
+            }
+
+            if (node.IsLeaf)
+            {
+                new Sink(found).Add(node.Proxy!);
+                continue;
+            }
+
+            waiting.Push(node.Left);
+            waiting.Push(node.Right);
+        }
+
         return found;
     }
 
