@@ -228,10 +228,7 @@ public sealed class AnimatorTests : StageTest
         }
 
         Stage.Run(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(2);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(2)));
     }
 
     private AnimatorController Waving(bool withReports = true)

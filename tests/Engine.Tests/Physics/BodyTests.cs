@@ -88,6 +88,25 @@ public sealed class BodyTests : StageTest
         Assert.Equal(Vector3.One, ball.Transform.Position);
     }
 
+    [Fact]
+    public void What_a_physics_step_puts_into_a_hand_is_seen_there_at_once()
+    {
+        Transform hand = Scene.Create("Hand").Transform;
+        hand.Position = new Vector3(1, 1, 1);
+        Body apple = Crate(Vector3.Zero);
+        apple.isKinematic = true;
+        Stage.Run(0.1f);
+        using (Stage.On(FramePhase.Contacts, () => apple.Transform.SetParent(hand)))
+        {
+            while (apple.Transform.Parent == null)
+            {
+                Stage.Step();
+            }
+        }
+
+        Assert.True(apple.Transform.Position.IsNear(Vector3.Zero));
+    }
+
     [Theory]
     [InlineData(ForceMode.Force, 100, 1)]
     [InlineData(ForceMode.Acceleration, 100, 2)]
@@ -164,6 +183,23 @@ public sealed class BodyTests : StageTest
         upper.Transform.Position += new Vector3(2, 0, 0);
         Stage.Run(1.5f);
         Assert.Equal(0.5f, upper.Transform.Position.Y, 1);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(87)]
+    [InlineData(300)]
+    public void However_fast_a_body_flies_a_thin_wall_stops_it(float speed)
+    {
+        Collider wall = Scene.Create("Wall").Add<BoxCollider>(box => box.Size = new Vector3(0.1f, 9, 9));
+        Body ball = Scene.Create("Ball").Add<Body>(body => body.useGravity = false);
+        ball.SceneObject.Add<SphereCollider>(sphere => sphere.Radius = 0.25f);
+        ball.Transform.Position = new Vector3(-10, 0, 0);
+        var ear = wall.SceneObject.Add<Ear>();
+        ball.Velocity = new Vector3(speed, 0, 0);
+        Stage.Run(1);
+        Assert.InRange(ball.Transform.Position.X, -1, 0);
+        Assert.Equal(1, ear.Enters);
     }
 
     [Fact]

@@ -64,14 +64,14 @@ public class MixingTests : SoundTest
             Play(output);
         }
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            group.Volume = i / 60f;
-            Play(output);
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < 60; i++)
+            {
+                group.Volume = i / 60f;
+                Play(output);
+            }
+        }));
 
         void Play(float[] output)
         {

@@ -173,9 +173,7 @@ public sealed class GameTimeTests : StageTest
         }
 
         Stage.Run(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(1)));
 
         IEnumerator CountFrames()
         {

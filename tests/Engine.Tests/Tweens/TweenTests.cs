@@ -225,9 +225,7 @@ public sealed class TweenTests : StageTest
         }
 
         Stage.Run(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(2);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(2)));
     }
 
     [Fact]

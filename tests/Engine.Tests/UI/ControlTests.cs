@@ -244,9 +244,7 @@ public sealed class ControlTests : CanvasTest
         Finger.Down(view).MoveTo(new Vector2(900, 540));
         Pointers pointers = Stage.Get<Pointers>();
         Play(frames: 20);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(frames: 100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Play(frames: 100)));
 
         void Play(int frames)
         {

@@ -16,10 +16,10 @@ public static class ThingEffects
         Effect("drip", 3, dice => TouchEffects.Bubble(dice.About(900, 0.2), 0.035).Room(0.35)),
         Effect("bubbles", 2, dice => TouchEffects.Many(dice, 16, 0.9, () => TouchEffects.Bubble(dice.About(520, 0.45), dice.About(0.04, 0.4)) * 0.6)),
         Effect("splat", 4, dice => MotionEffects.Thump(dice, dice.About(150), 0.5) + Wave.Noise(0.28, dice).Band(Glide(1700, dice.About(450), 0.2), 0.6).Fading(0.06) * 1.5 + TouchEffects.Bubble(dice.About(300), 0.05) * 0.5),
-        Effect("poof", 3, dice => Wave.Noise(0.7, dice).Low(Glide(2400, 300, 0.5)).Fading(0.14, 0.015) + MotionEffects.Thump(dice, 90, 0.8) * 0.6),
-        Effect("smoke_bomb", 2, dice => (Wave.Noise(1.1, dice).Low(Glide(3200, 260, 0.8)).Fading(0.26, 0.012) + MotionEffects.Thump(dice, 70, 1.2) * 0.8).With(TouchEffects.Slide(900, 250, 0.5) * 0.18, 0.1)),
+        Effect("poof", 3, dice => Wave.Noise(0.7, dice).Band(Glide(1800, 420, 0.5), 1.2).Fading(0.14, 0.015) * 1.6 + MotionEffects.Thump(dice, 90, 0.8) * 0.6),
+        Effect("smoke_bomb", 2, dice => (Wave.Noise(1.1, dice).Band(Glide(2300, 420, 0.8), 1.2).Fading(0.26, 0.012) * 1.6 + MotionEffects.Thump(dice, 70, 1.2) * 0.8).With(TouchEffects.Slide(900, 250, 0.5) * 0.18, 0.1)),
         Effect("bomb_throw", 2, dice => MotionEffects.Whoosh(dice, 400, 1700, 0.4) + TouchEffects.Slide(500, 1000, 0.45) * 0.35 + Wave.Noise(0.5, dice).Band(5200, 0.4).Swelling(0.5) * 0.25),
-        Effect("bomb_hit", 3, dice => MotionEffects.Thump(dice, 75, 1.3) + Wave.Noise(0.5, dice).Low(Glide(2000, 250, 0.35)).Fading(0.11) + Wave.Noise(0.3, dice).Band(Glide(1500, 500, 0.25), 0.6).Fading(0.07) * 1.2),
+        Effect("bomb_hit", 3, dice => MotionEffects.Thump(dice, 75, 1.3) + Wave.Noise(0.5, dice).Band(Glide(1700, 420, 0.35), 1.2).Fading(0.11) * 1.8 + Wave.Noise(0.3, dice).Band(Glide(1500, 500, 0.25), 0.6).Fading(0.07) * 1.2),
         Effect("balloon_pop", 3, dice => Wave.Noise(0.12, dice).Low(dice.About(3800)).Fading(0.018, 0.0005) + MotionEffects.Thump(dice, 240, 0.3)),
         Effect("balloon_rub", 3, dice => Wave.Tone(0.3, Arc(dice.About(520), dice.About(760), 480, 0.28).Swaying(46, 0.09), (1, 1), (2, 0.7), (3, 0.5), (4, 0.3)).Low(2600).Swelling()),
         Effect("squeak", 4, dice => Wave.Tone(0.2, Arc(dice.About(900), dice.About(1500), 850, 0.18), (1, 1), (2, 0.4), (3, 0.2)).Swelling(0.3)),
@@ -41,8 +41,11 @@ public static class ThingEffects
         Loop("garden_loop", Garden),
         Loop("rain_loop", dice => (Wave.Noise(6.4, dice).Band(2600, 1.2) * 0.5).Closed() + Drops(dice, 150, 6)),
         Loop("water_loop", dice => (Wave.Noise(4.4, dice).Band(t => 1100 + 260 * Math.Sin(9 * t) + 170 * Math.Sin(23 * t), 0.5) + Wave.Noise(4.4, dice).Band(3400, 0.8) * 0.4).Closed() + Drops(dice, 60, 4)),
+        Loop("belt_loop", dice => (Wave.Noise(2.4, dice).Band(480, 0.6) * 0.6).Closed() + Ticks(dice, 8, 2)),
+        Loop("wire_loop", dice => Wave.Tone(2, 340, (1, 0.5), (2, 0.4), (3, 0.3)).Shaped(t => 0.7 + 0.3 * Math.Sin(2 * Math.PI * 13 * t)) * 0.5 + (Wave.Noise(2.4, dice).Band(2300, 0.4) * 0.8).Closed()),
+        Loop("pipe_loop", dice => (Wave.Noise(3.4, dice).Band(t => 620 + 260 * Math.Sin(2 * Math.PI * t), 0.3) + Wave.Noise(3.4, dice).Band(1500, 0.3) * 0.4).Closed()),
         Loop("stunned_loop", dice => Birds(dice, 2.8)),
-        Loop("engine_loop", dice => Wave.Tone(2, 70, (1, 1), (2, 0.8), (3, 0.55), (4, 0.5), (6, 0.25)).Shaped(t => 0.8 + 0.2 * Math.Sin(2 * Math.PI * 17.5 * t)) * 0.7 + (Wave.Noise(2.4, dice).Band(300, 0.8) * 0.3).Closed()),
+        Loop("engine_loop", dice => Wave.Tone(2, 70, (1, 0.4), (2, 0.6), (3, 0.8), (4, 0.7), (6, 0.4), (9, 0.15)).Shaped(t => 0.8 + 0.2 * Math.Sin(2 * Math.PI * 17.5 * t)) * 0.7 + (Wave.Noise(2.4, dice).Band(300, 0.8) * 0.3).Closed()),
     ];
 
     private static Wave Crunch(Random dice) =>
@@ -64,10 +67,22 @@ public static class ThingEffects
         return drops;
     }
 
+    /// <summary>Rollers that pass under a belt.</summary>
+    private static Wave Ticks(Random dice, int count, double seconds)
+    {
+        Wave ticks = Wave.Silence(seconds);
+        for (int i = 0; i < count; i++)
+        {
+            ticks = ticks.With(TouchEffects.Clack(dice, 0.6).Cut(0, 0.08) * 0.35, (i + 0.5) * seconds / count);
+        }
+
+        return ticks;
+    }
+
     private static Wave Raspberry(Random dice)
     {
         double seconds = dice.About(0.42, 0.4);
-        return Wave.Tone(seconds, Arc(dice.About(105, 0.2), dice.About(150, 0.2), 75, seconds).Swaying(dice.About(26, 0.3), 0.22), (1, 1), (2, 0.9), (3, 0.7), (4, 0.6), (5, 0.45), (7, 0.3))
+        return Wave.Tone(seconds, Arc(dice.About(105, 0.2), dice.About(150, 0.2), 75, seconds).Swaying(dice.About(26, 0.3), 0.22), (1, 0.6), (2, 0.9), (3, 0.9), (4, 0.8), (5, 0.6), (7, 0.4))
             .Warm(1.8).Low(1300).Swelling(0.3);
     }
 

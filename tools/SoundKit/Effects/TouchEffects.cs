@@ -24,7 +24,7 @@ public static class TouchEffects
         Effect("no_way", 2, _ => Orchestra.Phrase(Instrument.Bassoon, "E3 . D#3 -", 130, 0.25)),
         Effect("light_switch", 2, dice => Clack(dice, 1.6)),
         Effect("camera", dice => Clack(dice, 1.3).With(Wave.Noise(0.09, dice).Band(3800, 0.5).Fading(0.03) * 0.4, 0.03).With(Clack(dice, 1), 0.11)),
-        Effect("star", 4, dice => Orchestra.Phrase(Instrument.Glockenspiel, new[] { "C7 E7", "D7 G7", "E7 C7", "G6 C7" }[dice.Next(4)], 180, 0.9)),
+        Effect("star", 4, dice => Orchestra.Phrase(Instrument.Celesta, new[] { "C6 E6", "D6 G6", "E6 C7", "G5 C6" }[dice.Next(4)], 180, 0.9)),
         Effect("sparkle", 3, dice => Twinkle(dice, 9, 0.5)),
         Effect("sparkle_long", dice => Twinkle(dice, 26, 1.6)),
         Effect("success", _ => Orchestra.Phrase(Instrument.Marimba, "C5 E5 G5 C6", 150, 0.4).With(Orchestra.Phrase(Instrument.Glockenspiel, "E6 G6 C7", 170, 1) * 0.6, 0.12)),
@@ -60,7 +60,7 @@ public static class TouchEffects
         double[] scale = [1046.5, 1174.7, 1318.5, 1568, 1760];
         return Many(dice, bells, seconds, () =>
         {
-            double hertz = scale[dice.Next(scale.Length)] * (dice.Next(2) + 2);
+            double hertz = scale[dice.Next(scale.Length)] * (dice.Next(2) + 1);
             return Wave.Tone(0.5, hertz, (1, 1), (2.76, 0.3)).Fading(0.11) * 0.4;
         }).Room(0.3, 0.6);
     }

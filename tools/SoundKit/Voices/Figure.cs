@@ -15,6 +15,7 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("kippo", 255, 0.86, Lively: 1.15, Pace: 1.1),
         new("twirlo", 300, 0.8, Breath: 0.25, Lively: 1.25, Pace: 1.15),
         new("driftwing", 325, 0.83, Breath: 0.35, Lively: 0.95, Pace: 0.92),
+        new("hummera", 395, 0.74, Breath: 0.3, Lively: 1.2, Pace: 1.2),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =

@@ -9,7 +9,7 @@ public sealed class Mouth(Figure figure, Random dice)
 {
     private const int Step = 24;
     private const double OpenShare = 0.62;
-    private const double Brightness = 5;
+    private const double Brightness = 3;
 
     /// <summary>Toys speak with more feeling than people, so everything takes a little longer.</summary>
     private const double Drawl = 1.25;
@@ -36,6 +36,7 @@ public sealed class Mouth(Figure figure, Random dice)
         double tail = 0.04;
         float[] made = new float[(int)((length + tail) * Wave.Rate)];
         double turn = 0;
+        double hertz = figure.Pitch;
         double wander = 0;
         double roughness = 1;
         Phone now = said[0].Phone;
@@ -45,12 +46,12 @@ public sealed class Mouth(Figure figure, Random dice)
             if (i % Step == 0)
             {
                 now = At(said, t);
-                Tune(now);
+                Tune(now, hertz);
                 wander += (dice.NextDouble() - 0.5) * 0.004 - wander * 0.02;
             }
 
             double vibrato = 0.012 * Math.Clamp((t - 0.2) * 4, 0, 1) * Math.Sin(2 * Math.PI * 5.6 * t);
-            double hertz = figure.Pitch * Math.Pow(2, Height(heights, t / length) / 12) * (1 + vibrato + wander);
+            hertz = figure.Pitch * Math.Pow(2, Height(heights, t / length) / 12) * (1 + vibrato + wander);
             turn += hertz / Wave.Rate;
             if (turn >= 1)
             {
@@ -69,7 +70,7 @@ public sealed class Mouth(Figure figure, Random dice)
             }
 
             // A real mouth has endless resonances above these, which lift the high tones.
-            sound += brightness.Pass(sound, 1900 / figure.Size, 1.4, Filter.High) * Brightness;
+            sound += brightness.Pass(sound, 1900 / figure.Size, 1.4, Filter.High) * Brightness * figure.Size;
             sound += hissing.Pass(air, now.HissTone > 0 ? now.HissTone : 5000, 0.6, Filter.Band) * now.Hiss * 2;
             made[i] = (float)chest.Pass(sound, 90, 1.4, Filter.High);
         }
@@ -134,13 +135,16 @@ public sealed class Mouth(Figure figure, Random dice)
         return heights.Length == 1 ? heights[0] : heights[i] + (heights[i + 1] - heights[i]) * Ease(at - i);
     }
 
-    private void Tune(Phone phone)
+    private void Tune(Phone phone, double hertz)
     {
         ReadOnlySpan<double> tones = [phone.F1, phone.F2, phone.F3, 3500, 4500, 5600, 6800];
         for (int i = 0; i < resonances.Length; i++)
         {
             double width = widths[i] * (1 + phone.Muffled * (i == 0 ? 0.5 : 4));
-            resonances[i].Tune(tones[i] / figure.Size, width / Math.Sqrt(figure.Size));
+            double tone = tones[i] / figure.Size;
+
+            // High voices open the mouth until its lowest resonance meets the pitch. Otherwise they would be all hiss.
+            resonances[i].Tune(i == 0 ? Math.Max(tone, hertz) : tone, width / Math.Sqrt(figure.Size));
         }
     }
 

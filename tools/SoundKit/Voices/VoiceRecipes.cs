@@ -12,7 +12,7 @@ public static class VoiceRecipes
         .. People.SelectMany(figure => Speak(figure, Lines.Everyone)),
         .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Select(figure => Voice(figure.Name + "_snore", 1, dice => Snore(figure, dice))),
         Voice("cat_meow", 4, dice => Cat(dice, dice.About(560), "m60 i90 a180 u170", "0 5 8 2")),
-        Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 i110 a90", "0 3 8 6")),
+        Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
         Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
         Voice("cat_purr_loop", 1, Purr),
         Voice("crowd_cheer_small", 2, dice => Crowd(dice, 9, 1.1, "yay", "celebrate")),
@@ -54,7 +54,7 @@ public static class VoiceRecipes
     }
 
     private static Wave Purr(Random dice) =>
-        (Wave.Noise(2.4, dice).Low(420).Closed() + Wave.Tone(2, 50, (1, 0.3), (2, 0.3), (3, 0.15)))
+        (Wave.Noise(2.4, dice).Band(430, 1).Closed() + Wave.Tone(2, 50, (2, 0.2), (4, 0.3), (7, 0.15)))
             .Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * 25 * t), 2) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * t)));
 
     private static Wave Crowd(Random dice, int people, double seconds, params string[] lines)
