@@ -1,4 +1,5 @@
 using System.Reflection;
+using Bravonauts.Casting;
 using Bravonauts.Content.Figures;
 
 namespace Bravonauts.Content.Animation;
@@ -15,6 +16,16 @@ public static class BaseCharacter
         .Select(member => member.GetValue(null))
         .OfType<Move>()
         .ToArray();
+
+    public static readonly AnimatorStateId Walking = new() { Name = "Walk" };
+    public static readonly AnimatorStateId Running = new() { Name = "Run" };
+    public static readonly AnimatorStateId Sleeping = new() { Name = "Sleep" };
+
+    /// <summary>When a foot comes down, in each round of walking and running.</summary>
+    public static readonly IReadOnlyList<float> Steps = [0.02f, 0.52f];
+
+    /// <summary>When a sleeper breathes out.</summary>
+    public const float Puff = 0.5f;
 
     /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
     private static readonly (string Switch, Clip Clip)[] LastingPostures =
@@ -54,15 +65,20 @@ public static class BaseCharacter
         return controller;
     }
 
+    /// <param name="idle">None for the legs alone: they repeat what the whole body does, and leave it to report.</param>
     private static void AddPostures(AnimatorLayer layer, Motion? idle)
     {
         AnimatorState stand = layer.AddState("Idle", idle);
         AnimatorState walk = layer.AddState("Walk", Postures.Walk);
+        AnimatorState run = layer.AddState("Run", Postures.Walk);
         stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
+        walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
+        run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
+            Report(state, leap.Id);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.05f);
             if (leap != Leaps.Land)
             {
@@ -82,6 +98,21 @@ public static class BaseCharacter
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
+            if (clip == Postures.Sleeping)
+            {
+                Report(state, Sleeping);
+            }
+        }
+
+        Report(walk, Walking);
+        Report(run, Running);
+
+        void Report(AnimatorState state, AnimatorStateId id)
+        {
+            if (idle != null)
+            {
+                state.Hook(() => new AnimationStateEmitter(id));
+            }
         }
     }
 
@@ -106,7 +137,7 @@ public static class BaseCharacter
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
         foreach (Move move in Moves)
         {
-            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip);
+            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip).Hook(() => new AnimationStateEmitter(move.Id));
             layer.AnyTo(state).When(move.Start).Over(0.1f);
             state.To(idle).When(move.Stop).Over(0.15f);
             if (!move.Clip.Loops)

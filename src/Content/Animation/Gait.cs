@@ -28,8 +28,7 @@ internal sealed record Gait(string Name, float Speed, float Round, float Contact
         return clip
             .Bone(Skeleton.Topping).Swing(x: 6 + Bounce * 250, cycles: 2, phase: 0.1f)
             .Bone(Skeleton.Cloak).Turn(0, x: 6 + Speed * 9).Swing(x: 7, cycles: 2, phase: 0.2f)
-            .Bone(Skeleton.Tail).Swing(y: 14, phase: 0.3f)
-            .Mark("step", 0.02f).Mark("step", 0.52f);
+            .Bone(Skeleton.Tail).Swing(y: 14, phase: 0.3f);
     }
 
     private static float Wave(float round) => MathF.Sin(round * MathF.Tau);

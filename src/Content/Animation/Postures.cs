@@ -61,8 +61,7 @@ internal static class Postures
         .Head(nod: 20 - 9 * Wave(time - 0.06f), turn: 8, tilt: 16 - 3 * Wave(time - 0.06f))
         .Arms(forward: 14 + 3 * Wave(time), outward: 12, bend: 24))
         .Bone(Skeleton.Chest).Pulse(x: 0.03f, y: 0.035f, z: 0.07f)
-        .Bone(Skeleton.Topping).Turn(0, z: 25).Swing(z: 8, phase: -0.1f)
-        .Mark("puff", 0.5f);
+        .Bone(Skeleton.Topping).Turn(0, z: 25).Swing(z: 8, phase: -0.1f);
 
     /// <summary>Pulls at something that is too heavy, and trembles.</summary>
     public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
+using R3;
 
 namespace Bravonauts.Content.Tests.Animation;
 
@@ -10,26 +12,35 @@ public sealed class BaseCharacterTests : StageTest
 
     [Theory]
     [MemberData(nameof(MoveNames))]
-    public void A_figure_begins_at_once_what_it_is_asked_and_is_free_again_afterwards(string name)
+    public void A_figure_does_what_it_is_asked_to_its_end_and_again(string name)
     {
         Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
-        int layer = Leaps.All.Contains(move) ? 0 : 1;
         Animator animator = Figure(out _);
-        animator.SetTrigger(move.Start);
-        Stage.Step();
-        Assert.Equal(name, (animator.NextState(layer) ?? animator.CurrentState(layer)).Name);
-        Assert.All(move.Clip.MarksNamed("release"), mark => Assert.InRange(mark, 0, 0.99f));
+        IAnimatorComponent actor = animator.GetInParents<IAnimatorComponent>()!;
 
-        // What goes round and round waits for its stop; all else ends by itself.
-        Stage.Run(move.Clip.Length + 0.4f);
-        if (move.Clip.Loops)
+        // Each end leaves the stop trigger set: it must not cut the next run short.
+        for (int run = 0; run < 2; run++)
         {
-            Assert.Equal(name, animator.CurrentState(layer).Name);
-            animator.SetTrigger(move.Stop);
-            Stage.Run(0.3f);
+            List<AnimationDataVo> reports = [];
+            bool hasEnded = false;
+            using IDisposable playing = actor.TriggerAnimation(move.Trigger).Subscribe(reports.Add, _ => hasEnded = true);
+            Stage.Step();
+            Assert.Equal(AnimationPhase.Started, Assert.Single(reports, report => report.NormalizedTime == 0).AnimationPhase);
+
+            // What goes round and round waits for its stop; all else ends by itself.
+            Stage.Run(move.Clip.Length + 0.4f);
+            Assert.NotEqual(move.Clip.Loops, hasEnded);
+            if (move.Clip.Loops)
+            {
+                animator.SetTrigger(move.Stop);
+                Stage.Run(0.3f);
+            }
+
+            Assert.Equal(AnimationPhase.EndedNaturally, reports[^1].AnimationPhase);
         }
 
-        Assert.Equal("Idle", animator.CurrentState(layer).Name);
+        Assert.Equal("Idle", animator.CurrentState(0).Name);
+        Assert.Equal("Idle", animator.CurrentState(1).Name);
     }
 
     [Fact]
@@ -115,8 +126,12 @@ public sealed class BaseCharacterTests : StageTest
 
     private Animator Figure(out IReadOnlyDictionary<string, Transform> bones)
     {
-        SceneObject figure = Scene.Create("Figure");
-        bones = Skeleton.Build(figure.Transform);
-        return figure.Add<Animator>(made => made.controller = BaseCharacter.Controller);
+        SceneObject actor = Scene.Create("Doll_Character");
+        var model = new SceneObject("Model", actor.Transform);
+        bones = Skeleton.Build(model.Transform);
+        Animator animator = model.Add<Animator>(made => made.controller = BaseCharacter.Controller);
+        actor.Add<PrefabReferences>(references => references.Animator = animator);
+        actor.Add<AnimatorComponent>();
+        return animator;
     }
 }
