@@ -13,6 +13,7 @@ Figure[] figures =
     new BusyStage(Load.Walkers),
     new Rays(),
     new CharacterCopy(),
+    new SceneChange(),
 ];
 
 Console.WriteLine($"{"",-44}{"median",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");

@@ -37,7 +37,7 @@ internal sealed class ColliderTree
         collider.Entry = null;
         collider.Transform.BecameStale -= entry.MarkMoved;
         entry.Leave();
-        all.Remove(entry);
+        all.RemoveAt(all.BinarySearch(entry));
     }
 
     /// <summary>All colliders whose boxes touch this one. The list is used anew by the next call.</summary>
@@ -107,7 +107,7 @@ internal sealed class ColliderTree
     }
 
     /// <summary>A collider's place in the tree.</summary>
-    internal sealed class Entry(ColliderTree owner, Collider collider, int number) : IDynamicTreeProxy
+    internal sealed class Entry(ColliderTree owner, Collider collider, int number) : IDynamicTreeProxy, IComparable<Entry>
     {
         private bool isMoved;
         private bool isInTree;
@@ -156,6 +156,8 @@ internal sealed class ColliderTree
                 return new JBoundingBox(bounds.Min, bounds.Max);
             }
         }
+
+        public int CompareTo(Entry? other) => number.CompareTo(other?.Number ?? 0);
 
         public void MarkMoved()
         {
