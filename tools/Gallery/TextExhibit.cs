@@ -14,6 +14,6 @@ internal static class TextExhibit
             added.style.fontSize = 44;
         });
         int taps = 0;
-        board.WhenTapped(_ => label.text = $"<b>{++taps}</b> · привет · مرحبا");
+        board.WhenTapped(_ => label.text = $"<b>{++taps}</b> <color=#FFC61A>Olá!</color>");
     }
 }

@@ -15,10 +15,10 @@ public sealed class Rehearsal : IDisposable
     private readonly PictureBook pictures;
     private readonly FingerScript? script;
     private readonly IDisposable listening;
-    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("rehearsal");
     private readonly StuckFrameAlarm alarm = new();
     private readonly List<string> errors = [];
     private readonly List<string> unreported = [];
+    private DirectoryInfo? data;
     private double nextReport;
 
     private Rehearsal(Options options, TextWriter output)
@@ -69,7 +69,7 @@ public sealed class Rehearsal : IDisposable
         listening.Dispose();
         alarm.Dispose();
         report?.Dispose();
-        data.Delete(recursive: true);
+        data?.Delete(recursive: true);
     }
 
     internal void Say(string text) => output.WriteLine($"{Stage.Clock.RealNow.TotalSeconds:0.00} {text}");
@@ -104,6 +104,7 @@ public sealed class Rehearsal : IDisposable
     private void Open(Action<Stage> prepare)
     {
         // What the child keeps from real play is none of our business.
+        data = Directory.CreateTempSubdirectory("rehearsal");
         Stage.Get<Folders>().Data = data.FullName;
         Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
         Stage.Scenes.LoadsInOneFrame = true;
