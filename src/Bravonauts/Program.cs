@@ -1,5 +1,4 @@
 using Bravonauts;
-using Bravonauts.App;
 using Bravonauts.Content;
 using Engine.Desktop;
 
@@ -16,11 +15,8 @@ try
 {
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
     using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
-    GameSounds.Register(stage);
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
-    AppContent.Register(stage);
-    GameLoader.InitializeGameLoader();
-    stage.Scenes.Populate(AppContent.BuildServices);
+    GameContent.Register(stage);
     stage.Scenes.Open(Welcome.Scene);
     GameLoop.Run(stage, window);
     return 0;

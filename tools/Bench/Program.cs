@@ -11,7 +11,9 @@ Figure[] figures =
     new BusyStage(Load.Animators),
     new BusyStage(Load.Colliders),
     new BusyStage(Load.Walkers),
+    new Rays(),
     new CharacterCopy(),
+    new SceneChange(),
 ];
 
 Console.WriteLine($"{"",-44}{"median",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");

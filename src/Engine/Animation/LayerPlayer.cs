@@ -30,7 +30,7 @@ internal sealed class LayerPlayer
         this.parameters = parameters;
         this.hooks = hooks;
         Weight = layer.Weight;
-        int mostClips = layer.States.Max(state => plan.ClipsOf(state).Length);
+        int mostClips = plan.MostClipsOf(layer);
         current = new PlayingState(plan, parameters, mostClips);
         next = new PlayingState(plan, parameters, mostClips);
         ToStart();
@@ -202,8 +202,9 @@ internal sealed class LayerPlayer
             Interrupt();
         }
 
+        double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
         changes++;
-        next.Begin(way.Target, way.TargetOffset);
+        next.Begin(way.Target, offset);
         isFading = true;
         fadeSeconds = way.FadeSeconds;
         faded = 0;

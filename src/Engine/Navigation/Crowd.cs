@@ -122,10 +122,11 @@ internal sealed class Crowd
 
     private static bool IsEqual(in Body me, in Body other) => other.IsWalking && other.Priority == me.Priority;
 
+    /// <summary>Whom a walker has to mind; the nearest, if they are many.</summary>
     private int FindMeetings(in Body me, int self, Span<Meeting> meetings)
     {
         int count = 0;
-        for (int i = 0; i < bodies.Count && count < meetings.Length; i++)
+        for (int i = 0; i < bodies.Count; i++)
         {
             Body other = bodies[i];
             float reach = me.Radius + other.Radius;
@@ -136,12 +137,37 @@ internal sealed class Crowd
             }
 
             // Equals each do half of it; so each counts on the other's half.
-            meetings[count++] = IsEqual(me, other)
+            Meeting meeting = IsEqual(me, other)
                 ? new Meeting(-away, (me.Velocity + other.Velocity) / 2, reach, 2)
                 : new Meeting(-away, other.Velocity, reach, 1);
+            if (count < meetings.Length)
+            {
+                meetings[count++] = meeting;
+                continue;
+            }
+
+            int farthest = Farthest(meetings);
+            if (away.LengthSquared() < meetings[farthest].Way.LengthSquared())
+            {
+                meetings[farthest] = meeting;
+            }
         }
 
         return count;
+    }
+
+    private static int Farthest(ReadOnlySpan<Meeting> meetings)
+    {
+        int farthest = 0;
+        for (int i = 1; i < meetings.Length; i++)
+        {
+            if (meetings[i].Way.LengthSquared() > meetings[farthest].Way.LengthSquared())
+            {
+                farthest = i;
+            }
+        }
+
+        return farthest;
     }
 
     /// <summary>0 if nobody is met for a while, 1 for an immediate bump.</summary>

@@ -8,7 +8,7 @@ internal sealed class GroundBake
     /// <summary>Closer than this in height, two faces lie on each other.</summary>
     private const float Touching = 0.01f;
 
-    private const int MostColumns = 4_000_000;
+    private const int MostColumns = 1_000_000;
 
     private static readonly float Diagonal = MathF.Sqrt(2);
 
@@ -34,7 +34,7 @@ internal sealed class GroundBake
         if (bounds.Size.X * bounds.Size.Z / (cellSize * cellSize) > MostColumns)
         {
             cellSize = MathF.Sqrt(bounds.Size.X * bounds.Size.Z / MostColumns);
-            Log.Warning($"The ground to walk on is {bounds.Size.X:0} by {bounds.Size.Z:0}: baked with cells of {cellSize:0.##}.");
+            Log.Warning($"The ground to walk on is {bounds.Size.X:0} by {bounds.Size.Z:0} and gets coarse cells of {cellSize:0.##}. Keep colliders that are no scenery out of it.");
         }
 
         var origin = new Vector2(bounds.Min.X, bounds.Min.Z);

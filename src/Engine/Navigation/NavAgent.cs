@@ -33,9 +33,7 @@ public sealed class NavAgent : Component
     /// <summary>Degrees per second.</summary>
     public float turnSpeed = 720;
 
-    private readonly Walker walker;
-
-    public NavAgent() => walker = new Walker(this);
+    public NavAgent() => Walker = new Walker(this);
 
     /// <summary>Holds it where it is; it goes on when released. A stop and a new destination in one frame keep its speed.</summary>
     public bool IsStopped { get; set; }
@@ -43,33 +41,33 @@ public sealed class NavAgent : Component
     /// <summary>Units per second, in the world; exactly zero while it stands.</summary>
     public Vector3 Velocity
     {
-        get => walker.Velocity;
-        set => walker.Velocity = value;
+        get => Walker.Velocity;
+        set => Walker.Velocity = value;
     }
 
     /// <summary>The way is found in the agent's next step. Until then nothing is known of it.</summary>
-    public bool IsPathPending => walker.IsPathPending;
+    public bool IsPathPending => Walker.IsPathPending;
 
     /// <summary>It has somewhere to go. False once it is there, or has come as near as it can.</summary>
-    public bool HasPath => walker.HasPath;
+    public bool HasPath => Walker.HasPath;
 
     /// <summary>How far it still has to walk: 0 without a path, endless while the path is pending.</summary>
-    public float RemainingDistance => walker.RemainingDistance;
+    public float RemainingDistance => Walker.RemainingDistance;
 
     /// <summary>The point it walks toward right now; its own place if it walks nowhere.</summary>
-    public Vector3 NextCorner => walker.NextCorner;
+    public Vector3 NextCorner => Walker.NextCorner;
 
     /// <summary>Whether there is ground for it to walk on.</summary>
-    public bool IsOnMesh => IsOn && walker.IsOnMesh;
+    public bool IsOnMesh => IsOn && Walker.IsOnMesh;
 
-    internal Walker Walker => walker;
+    internal Walker Walker { get; }
 
     /// <summary>Any point will do, also in the air: it goes to the ground nearest to it, as far as it can get.</summary>
     public void SetDestination(Vector3 destination)
     {
         if (IsOn && Guard.IsFinite(destination))
         {
-            walker.SetDestination(destination);
+            Walker.SetDestination(destination);
         }
     }
 
@@ -77,17 +75,17 @@ public sealed class NavAgent : Component
     /// Puts the object on the ground nearest to a point, at once and also while the agent is off. It forgets where it went.
     /// Answers false, and moves nothing, if there is no ground near.
     /// </summary>
-    public bool Warp(Vector3 position) => walker.Warp(position);
+    public bool Warp(Vector3 position) => Walker.Warp(position);
 
     protected internal override void OnEnable()
     {
-        walker.Begin();
+        Walker.Begin();
         Stage.Get<NavigationWorld>().Add(this);
     }
 
     protected internal override void OnDisable()
     {
-        walker.End();
+        Walker.End();
         Stage.Get<NavigationWorld>().Remove(this);
     }
 }

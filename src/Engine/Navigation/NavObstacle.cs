@@ -33,11 +33,9 @@ public sealed class NavObstacle : Component
     /// <summary>While it moves, agents only walk round it.</summary>
     public bool carvesOnlyWhenStill = true;
 
-    private readonly ObstacleMark mark;
+    public NavObstacle() => Mark = new ObstacleMark(this);
 
-    public NavObstacle() => mark = new ObstacleMark(this);
-
-    internal ObstacleMark Mark => mark;
+    internal ObstacleMark Mark { get; }
 
     internal NavAgent? Agent { get; private set; }
 
@@ -49,7 +47,7 @@ public sealed class NavObstacle : Component
 
     protected internal override void OnDisable()
     {
-        mark.Clear();
+        Mark.Clear();
         Stage.Get<NavigationWorld>().Remove(this);
     }
 

@@ -18,6 +18,8 @@ internal sealed class Walker(NavAgent agent)
     private const float PushesPastAfter = 0.4f;
     private const float GivesUpAfter = 1.6f;
 
+    private const int Never = -1;
+
     private readonly NavPath path = new();
     private Patience patience;
     private NavMesh? mesh;
@@ -110,7 +112,7 @@ internal sealed class Walker(NavAgent agent)
         }
 
         sincePlan += seconds;
-        if (IsPathPending || (HasPath && MustPlanAgain()))
+        if (IsPathPending || (HasPath && !agent.IsStopped && MustPlanAgain()))
         {
             Plan();
         }
@@ -181,19 +183,13 @@ internal sealed class Walker(NavAgent agent)
     /// <summary>Something else has moved the object, or the ground under it has changed.</summary>
     private void Follow(Vector3 position)
     {
-        bool wasLost = mesh is not { IsInUse: true };
+        NavMesh? before = mesh;
         bool isFarOff = Vector3.DistanceSquared(position, objectPosition) > 0.1f;
-        bool wantsToWalk = HasPath || IsPathPending;
         bool isSetDown = mustBeSetDown && !IsCarriedByTween(position);
         mustBeSetDown = false;
         if (!TryStand(position))
         {
-            Rest();
-            IsPathPending = false;
-            if (wantsToWalk)
-            {
-                Log.Warning($"{agent} has no ground to walk on near {position}.");
-            }
+            LoseGround(position);
         }
         else if (isSetDown)
         {
@@ -201,10 +197,22 @@ internal sealed class Walker(NavAgent agent)
             lag = lag.Length() <= mesh!.Settings.agentRadius * 1.5f ? lag : Vector3.Zero;
             WriteObject();
         }
-        else if (HasPath && (isFarOff || wasLost))
+        else if (isFarOff || mesh != before)
         {
-            IsPathPending = true;
+            plannedVersion = Never;
         }
+    }
+
+    private void LoseGround(Vector3 position)
+    {
+        if (HasPath || IsPathPending)
+        {
+            Log.Warning($"{agent} has no ground to walk on near {position}.");
+        }
+
+        Rest();
+        IsPathPending = false;
+        mesh = null;
     }
 
     /// <summary>Whether a tween has moved the object since its agent was switched on, as at the beginning of a jump.</summary>
@@ -222,24 +230,24 @@ internal sealed class Walker(NavAgent agent)
     /// <summary>Finds the ground under an object that is here, or nearest to it.</summary>
     private bool TryStand(Vector3 position)
     {
-        mesh = World.FindGround(position, agent.heightOffset, SetDownReach, Passage, out cell, out place);
-        objectPosition = position;
-        if (mesh == null)
+        if (World.FindGround(position, agent.heightOffset, SetDownReach, Passage, out int foundCell, out Vector3 foundPlace) is not { } found)
         {
             return false;
         }
 
+        (mesh, cell, place) = (found, foundCell, foundPlace);
+        objectPosition = position;
         lag = mesh.ToLocal(position) - place;
         lag.Y = 0;
         return true;
     }
 
-    private bool MustPlanAgain() => sincePlan > PlanPause
-        && (plannedVersion != mesh!.Version || !Sees(path.Points[next]));
+    private bool MustPlanAgain() => plannedVersion == Never
+        || (sincePlan > PlanPause && (plannedVersion != mesh!.Version || !Sees(path.Points[next])));
 
     private void Plan()
     {
-        bool isNew = IsPathPending;
+        bool isNew = IsPathPending || plannedVersion == Never;
         IsPathPending = false;
         sincePlan = 0;
         plannedVersion = mesh!.Version;

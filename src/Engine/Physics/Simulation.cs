@@ -76,7 +76,8 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
 
     private World Open()
     {
-        var opened = new World { SubstepCount = StepsOfSolver, BroadPhaseFilter = this };
+        // Deterministic, so that a game repeats with its seed.
+        var opened = new World { SubstepCount = StepsOfSolver, BroadPhaseFilter = this, SolveMode = SolveMode.Deterministic };
         opened.PostSubStep += _ => joints.ForEach(joint => joint.Measure());
         return opened;
     }

@@ -57,10 +57,10 @@ public sealed class SceneLoad : IWait
         }
     }
 
-    internal void Advance()
+    internal void Advance(bool inOneGo)
     {
         long start = Stopwatch.GetTimestamp();
-        while (!IsDone && !isBuilt && Stopwatch.GetElapsedTime(start) < ShareOfFrame)
+        while (!IsDone && !isBuilt && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
         {
             BuildOneStep();
         }

@@ -18,7 +18,7 @@ public sealed class SceneSet
         Persistent = new Scene(stage, "Persistent", -1, stage.Container);
         stage.Container.Bind(Persistent);
         Persistent.Begin();
-        stage.On(FramePhase.Device, () => running?.Advance());
+        stage.On(FramePhase.Device, () => running?.Advance(LoadsInOneFrame));
     }
 
     /// <summary>For objects that outlast scene changes.</summary>
@@ -33,6 +33,14 @@ public sealed class SceneSet
     public Observable<string> Unloaded => unloaded;
 
     public Observable<(Scene? Old, Scene New)> ActiveChanged => activeChanged;
+
+    /// <summary>
+    /// Builds a scene in a single frame, however long that takes. For rehearsals, which have to run alike on every machine.
+    /// </summary>
+    public bool LoadsInOneFrame { get; set; }
+
+    /// <summary>The names of all scenes that can be loaded.</summary>
+    public IReadOnlyCollection<string> Names => definitions.Keys;
 
     public void Define(SceneDefinition definition) => definitions[definition.Name] = definition;
 
@@ -52,12 +60,13 @@ public sealed class SceneSet
     public Scene Open(SceneDefinition definition)
     {
         Define(definition);
-        SceneLoad load = Load(definition.Name);
-        while (!load.IsDone)
-        {
-            load.Advance();
-        }
+        return Open(definition.Name);
+    }
 
+    /// <inheritdoc cref="Open(SceneDefinition)"/>
+    public Scene Open(string name)
+    {
+        Load(name).Advance(inOneGo: true);
         return Active;
     }
 

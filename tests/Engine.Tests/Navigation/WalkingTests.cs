@@ -61,6 +61,9 @@ public class WalkingTests : NavTest
         Stage.Step();
         Assert.InRange(agent.Velocity.Length(), 1.9f, 2.05f);
 
+        Assert.False(agent.Warp(new Vector3(50, 0, 0)));
+        Assert.InRange(agent.Velocity.Length(), 1.9f, 2.05f);
+
         agent.IsStopped = true;
         Stage.Step();
         Vector3 place = agent.Transform.Position;

@@ -88,6 +88,25 @@ public sealed class BodyTests : StageTest
         Assert.Equal(Vector3.One, ball.Transform.Position);
     }
 
+    [Fact]
+    public void What_a_physics_step_puts_into_a_hand_is_seen_there_at_once()
+    {
+        Transform hand = Scene.Create("Hand").Transform;
+        hand.Position = new Vector3(1, 1, 1);
+        Body apple = Crate(Vector3.Zero);
+        apple.isKinematic = true;
+        Stage.Run(0.1f);
+        using (Stage.On(FramePhase.Contacts, () => apple.Transform.SetParent(hand)))
+        {
+            while (apple.Transform.Parent == null)
+            {
+                Stage.Step();
+            }
+        }
+
+        Assert.True(apple.Transform.Position.IsNear(Vector3.Zero));
+    }
+
     [Theory]
     [InlineData(ForceMode.Force, 100, 1)]
     [InlineData(ForceMode.Acceleration, 100, 2)]

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
-
-namespace Pictures;
+namespace Gallery;
 
 /// <summary>A few forms on a floor, to judge light, shadow and edges by.</summary>
-public static class ShapesScene
+internal static class ShapesScene
 {
     public static readonly SceneDefinition Definition = new("Shapes", 2, Build);
 
