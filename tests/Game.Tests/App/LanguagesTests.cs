@@ -38,12 +38,7 @@ public sealed class LanguagesTests : AppTest
     [Fact]
     public void Wrapped_Arabic_has_its_first_line_on_top()
     {
-        Label label = Scene.Create("Text").Add<Label>(text =>
-        {
-            text.text = "three two one";
-            text.style.fontSize = 40;
-            text.Box.Size = new System.Numerics.Vector2(110, 400);
-        });
+        Label label = MakeLabel();
         ArabicTextFixer.FixArabicText(label);
         Assert.Equal("three two one", label.text);
 
@@ -53,4 +48,30 @@ public sealed class LanguagesTests : AppTest
         Assert.Equal("one\ntwo \nthree ", label.text);
         Assert.Equal(3, label.Layout.LineCount);
     }
+
+    [Fact]
+    public void Each_time_it_is_shown_the_lines_stand_in_order()
+    {
+        Stage.Get<Languages>().Choose("Arabic");
+        Label label = MakeLabel();
+        label.SceneObject.Add<Bulka.MultiLineArabicFixer>();
+        for (int i = 0; i < 3; i++)
+        {
+            Stage.Run(0.1f);
+            Assert.Equal("one\ntwo \nthree ", label.text);
+            label.SceneObject.SetActive(false);
+            label.SceneObject.SetActive(true);
+        }
+
+        label.text = "six five";
+        Stage.Run(0.1f);
+        Assert.Equal("five\nsix ", label.text);
+    }
+
+    private Label MakeLabel() => Scene.Create("Text").Add<Label>(text =>
+    {
+        text.text = "three two one";
+        text.style.fontSize = 40;
+        text.Box.Size = new System.Numerics.Vector2(110, 400);
+    });
 }

@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Text;
+using Bulka;
 
 namespace Bravonauts.App;
 
@@ -13,24 +13,8 @@ public sealed class ArabicTextFixer : Component
     {
         if (label.Stage.Get<Languages>().Current.Value == "Arabic")
         {
-            label.text = ReverseLines(label);
+            label.text = string.Join('\n', label.SplitLines().Reverse());
         }
-    }
-
-    /// <summary>The label's text with its lines, as they are laid out now, from the last one to the first.</summary>
-    public static string ReverseLines(Label label)
-    {
-        TextLayout layout = label.Layout;
-        var reversed = new StringBuilder(label.text.Length + layout.LineCount);
-        int end = label.text.Length;
-        for (int line = layout.LineCount - 1; line >= 0; line--)
-        {
-            int start = layout.LineStart(line);
-            reversed.Append(label.text, start, end - start).Append(line > 0 ? "\n" : "");
-            end = start;
-        }
-
-        return reversed.ToString();
     }
 
     protected override void OnStart() => StartRoutine(FixAfterLayout());
