@@ -79,7 +79,7 @@ public static class BaseCharacter
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
             Report(state, leap.Id);
-            AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.05f);
+            AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
             if (leap != Leaps.Land)
             {
                 way.Again();

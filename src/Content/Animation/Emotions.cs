@@ -228,7 +228,7 @@ public static class Emotions
         Clip.Named("Salute", 1.4f)
             .Pose(0, Relaxed)
             .Pose(0.12f, Relaxed.Stand(down: 0.03f).Chest(bow: 5).RightArm(forward: 10, outward: 20, bend: 60))
-            .Pose(0.24f, Upright.RightHand(0.33f, 0.76f, 0.12f), Ease.OutBack)
+            .Pose(0.27f, Upright.RightHand(0.33f, 0.76f, 0.12f))
             .Pose(0.68f, Upright.RightHand(0.33f, 0.76f, 0.12f))
             .Pose(0.8f, Upright.RightArm(forward: 90, outward: 50, bend: 6), Ease.OutQuad)
             .Pose(1, Relaxed),

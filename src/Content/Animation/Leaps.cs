@@ -53,7 +53,7 @@ public static class Leaps
         Clip.Named("Jump", 0.78f)
             .Pose(0, Relaxed)
             .Pose(0.1f, Crouched, Ease.OutQuad)
-            .Pose(0.24f, Rising, Ease.OutCubic)
+            .Pose(0.26f, Rising)
             .Pose(0.45f, Tucked)
             .Pose(0.68f, Reaching)
             .Pose(0.8f, Squashed, Ease.OutQuad)

@@ -101,11 +101,11 @@ public static class LineTricks
 
     private static Clip Aim(string name) => Clip.Named(name, 0.9f)
         .Pose(0, Relaxed)
-        .Pose(0.24f, Relaxed.Stand(down: 0.05f, forward: -0.05f, bow: -4, turn: 14).Chest(bow: -6, turn: 20).Head(turn: -30).RightArm(forward: -30, outward: 34, bend: 90).LeftArm(forward: 50, outward: 24, bend: 30))
-        .Pose(0.42f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)
+        .Pose(0.22f, Relaxed.Stand(down: 0.05f, forward: -0.05f, bow: -4, turn: 14).Chest(bow: -6, turn: 20).Head(turn: -30).RightArm(forward: -30, outward: 34, bend: 90).LeftArm(forward: 50, outward: 24, bend: 30))
+        .Pose(0.44f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)
         .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.04f, bow: 6, turn: -8, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 6, turn: -14).Head(turn: 20, nod: -8).RightArm(forward: 100, outward: 8, bend: 10).LeftArm(forward: -16, outward: 28, bend: 50))
         .Pose(1, Relaxed)
-        .Mark("release", 0.38f);
+        .Mark("release", 0.4f);
 
     private static Clip Shot(string name) => Clip.Named(name, 0.5f)
         .Pose(0, Relaxed.Chest(turn: 8).RightArm(forward: 20, outward: 20, bend: 70))
@@ -132,8 +132,9 @@ public static class LineTricks
     {
         const float middle = 0.75f;
         const int steps = 16;
-        Pose open = Relaxed.Stretch(Skeleton.Root, 1.05f).Move(Skeleton.Hips).Arms(forward: 150, outward: 30, bend: 6).Legs(forward: 6, knee: 14, toes: 36);
-        Pose tucked = Relaxed.Scale(Skeleton.Root).Move(Skeleton.Hips).Chest(bow: 26).Head(nod: 22).Arms(forward: 58, outward: 16, bend: 62).Legs(forward: 104, knee: 116, outward: 5, toes: 10);
+        Pose straight = Pose.Rest.Move(Skeleton.Hips).Turn(Skeleton.Hips);
+        Pose open = straight.Stretch(Skeleton.Root, 1.05f).Chest().Head().Arms(forward: 150, outward: 30, bend: 6).Legs(forward: 6, knee: 14, toes: 36);
+        Pose tucked = straight.Scale(Skeleton.Root).Chest(bow: 26).Head(nod: 22).Arms(forward: 58, outward: 16, bend: 62).Legs(forward: 104, knee: 116, outward: 5, toes: 10);
         Clip clip = Clip.Named(name, seconds).Pose(0, open).Pose(0.28f, tucked).Pose(0.72f, tucked).Pose(1, open).Bone(Skeleton.Root);
         for (int i = 0; i <= steps; i++)
         {

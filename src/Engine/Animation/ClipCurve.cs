@@ -71,13 +71,11 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     private static void ToQuaternions(Vector4[] samples)
     {
-        Vector4 last = Quaternion.Identity.AsVector4();
         for (int i = 0; i < samples.Length; i++)
         {
             // Of the two ways to write a turn, the one next to the last sample lets neighbours be mixed.
             Vector4 turn = Rotations.FromEuler(samples[i].AsVector3()).AsVector4();
-            last = Vector4.Dot(turn, last) < 0 ? -turn : turn;
-            samples[i] = last;
+            samples[i] = i > 0 && Vector4.Dot(turn, samples[i - 1]) < 0 ? -turn : turn;
         }
     }
 

@@ -44,6 +44,37 @@ public sealed class BaseCharacterTests : StageTest
     }
 
     [Fact]
+    public void No_limb_jerks_whatever_a_figure_is_asked_in_the_midst_of_something()
+    {
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        Move[] moves = [.. BaseCharacter.Moves, .. Leaps.All];
+        var chance = new RandomSource(5);
+        Quaternion[] last = bones.Values.Select(bone => bone.LocalRotation).ToArray();
+        string asked = "";
+        float speed = 0;
+        for (int frame = 0; frame < 10000; frame++)
+        {
+            if (chance.Value < 0.03f)
+            {
+                asked = moves[chance.Range(0, moves.Length)].Start;
+                animator.SetTrigger(asked);
+                speed = chance.Range(-2f, 4f);
+            }
+
+            animator.SetFloat("walkSpeed", Scalars.MoveToward(animator.GetFloat("walkSpeed"), MathF.Max(0, speed), 0.15f));
+
+            Stage.Step();
+            int at = 0;
+            foreach ((string name, Transform bone) in bones)
+            {
+                float turn = Rotations.Angle(last[at], bone.LocalRotation);
+                Assert.True(turn < 90, $"{name} turns by {turn} degrees in one frame after {asked}");
+                last[at++] = bone.LocalRotation;
+            }
+        }
+    }
+
+    [Fact]
     public void All_shared_names_are_known()
     {
         Animator animator = Figure(out _);
