@@ -1,12 +1,22 @@
 using Bravonauts;
+using Bravonauts.Content;
 using Engine.Desktop;
 
 using var stage = new Stage();
-using IDisposable listening = Log.Listen(message => Console.Error.WriteLine(message.Text));
+using IDisposable listening = Log.Listen(message =>
+{
+    if (message.Level > LogLevel.Info)
+    {
+        Console.Error.WriteLine(message.Text);
+    }
+});
 stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
 try
 {
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
+    using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
+    stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
+    GameContent.Register(stage);
     stage.Scenes.Open(Welcome.Scene);
     GameLoop.Run(stage, window);
     return 0;

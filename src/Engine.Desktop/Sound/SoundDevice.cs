@@ -39,22 +39,6 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>Whether there is a speaker.</summary>
     public bool IsOpen => stream != null;
 
-    /// <summary>Holds all sounds where they are, as long as nobody sees the game.</summary>
-    public bool IsPaused
-    {
-        get;
-        set
-        {
-            if (field == value || stream == null)
-            {
-                return;
-            }
-
-            field = value;
-            _ = value ? SDL_PauseAudioStreamDevice(stream) : SDL_ResumeAudioStreamDevice(stream);
-        }
-    }
-
     public void Dispose()
     {
         if (stream != null)

@@ -29,6 +29,7 @@ public static class GameLoop
             {
                 // Nobody plays. The time that passes meanwhile is not made up for.
                 Thread.Sleep(HiddenPauseMilliseconds);
+                lastShown = now;
                 continue;
             }
 
@@ -40,7 +41,7 @@ public static class GameLoop
             if (due > 0)
             {
                 window.Show();
-                quality.PictureSeconds = (float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds;
+                quality.ReportPicture((float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds);
                 lastShown = Stopwatch.GetTimestamp();
             }
             else

@@ -13,6 +13,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly SceneRenderer renderer;
     private readonly PictureSurface surface;
     private readonly WindowInput input;
+    private readonly NetworkWatch network;
     private PictureFrame frame;
 
     /// <exception cref="GraphicsException">There is no screen, or it can't show 3D pictures.</exception>
@@ -34,6 +35,7 @@ public sealed unsafe class GameWindow : IDisposable
         Device device = stage.Get<Device>();
         device.Language = SystemLanguage.Find();
         device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
+        network = new NetworkWatch(device);
         stage.Get<Photographer>().Draw = renderer.Photograph;
     }
 
@@ -64,7 +66,11 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SwapWindow(context.Window);
     }
 
-    public void Dispose() => context.Dispose();
+    public void Dispose()
+    {
+        network.Dispose();
+        context.Dispose();
+    }
 
     private void Measure()
     {

@@ -179,9 +179,11 @@ public sealed class Animator : Component, IAnimated
         bool hasJumped = false;
         foreach (LayerPlayer layer in layers)
         {
+            parameters.OfferUsed();
             hasJumped |= layer.TakeWays();
         }
 
+        parameters.ForgetUsed();
         return hasJumped;
     }
 

@@ -35,6 +35,14 @@ public sealed class AnimatorController : DataAsset
 
     public AnimatorController Floats(params ReadOnlySpan<string> names) => Add(ParameterKind.Float, names);
 
+    /// <summary>A number that doesn't begin at 0, such as a factor of speed.</summary>
+    public AnimatorController Float(string name, float start)
+    {
+        Add(ParameterKind.Float, [name]);
+        parameters[^1] = parameters[^1] with { Start = start };
+        return this;
+    }
+
     public AnimatorController Bools(params ReadOnlySpan<string> names) => Add(ParameterKind.Bool, names);
 
     /// <summary>Triggers stay set until a transition uses them or code resets them.</summary>
@@ -70,4 +78,4 @@ public enum ParameterKind
     Trigger,
 }
 
-public sealed record AnimatorParameter(string Name, ParameterKind Kind);
+public sealed record AnimatorParameter(string Name, ParameterKind Kind, float Start = 0);

@@ -26,6 +26,9 @@ public sealed class AnimatorTransition
     /// <summary>The share of the new state's motion at which it begins.</summary>
     public float TargetOffset { get; private set; }
 
+    /// <summary>Whether the new state begins at the share of its motion at which the old one is.</summary>
+    public bool KeepsStep { get; private set; }
+
     /// <summary>The normalised time that the old state must have reached.</summary>
     public float? ExitTime { get; private set; }
 
@@ -59,6 +62,13 @@ public sealed class AnimatorTransition
     public AnimatorTransition Into(float offset)
     {
         TargetOffset = offset;
+        return this;
+    }
+
+    /// <summary>Goes on in the new state at the same point of the loop: from a walk into a run with the same foot.</summary>
+    public AnimatorTransition InStep()
+    {
+        KeepsStep = true;
         return this;
     }
 

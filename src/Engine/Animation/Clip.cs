@@ -105,17 +105,20 @@ public sealed class Clip : Motion
         return this;
     }
 
-    /// <summary>Turns the bone to and fro by this many degrees, on top of its keys. Phase 0 starts in the middle, 0.25 at the far end.</summary>
-    public Clip Swing(float x = 0, float y = 0, float z = 0, int cycles = 1, float phase = 0) =>
-        Wave(AnimatedProperty.Turn, new Vector4(x, y, z, 0), cycles, phase);
+    /// <summary>
+    /// Turns the bone to and fro by this many degrees, on top of its keys. Phase 0 starts in the middle, 0.25 at the far end.
+    /// Within a part of the clip only, it begins and ends smoothly with phase 0 and half or whole cycles.
+    /// </summary>
+    public Clip Swing(float x = 0, float y = 0, float z = 0, float cycles = 1, float phase = 0, float from = 0, float to = 1) =>
+        Wave(AnimatedProperty.Turn, new ClipWave(new Vector4(x, y, z, 0), cycles, phase, from, to));
 
     /// <summary>Moves the bone to and fro on top of its keys.</summary>
-    public Clip Bob(float x = 0, float y = 0, float z = 0, int cycles = 1, float phase = 0) =>
-        Wave(AnimatedProperty.Move, new Vector4(x, y, z, 0), cycles, phase);
+    public Clip Bob(float x = 0, float y = 0, float z = 0, float cycles = 1, float phase = 0, float from = 0, float to = 1) =>
+        Wave(AnimatedProperty.Move, new ClipWave(new Vector4(x, y, z, 0), cycles, phase, from, to));
 
     /// <summary>Lets the size swell and shrink by this much, on top of its keys.</summary>
-    public Clip Pulse(float x = 0, float y = 0, float z = 0, int cycles = 1, float phase = 0) =>
-        Wave(AnimatedProperty.Scale, new Vector4(x, y, z, 0), cycles, phase);
+    public Clip Pulse(float x = 0, float y = 0, float z = 0, float cycles = 1, float phase = 0, float from = 0, float to = 1) =>
+        Wave(AnimatedProperty.Scale, new ClipWave(new Vector4(x, y, z, 0), cycles, phase, from, to));
 
     /// <summary>Lets everything on this bone come later by a share of the clip: loose parts follow what they hang on.</summary>
     public Clip Late(float by)
@@ -196,9 +199,9 @@ public sealed class Clip : Motion
 
     internal override void Weigh(ParameterValues parameters, float weight, Span<float> weights) => weights[0] = weight;
 
-    private Clip Wave(AnimatedProperty property, Vector4 reach, int cycles, float phase)
+    private Clip Wave(AnimatedProperty property, ClipWave wave)
     {
-        CurveOf(bone, property).Waves.Add(new ClipWave(reach, cycles, phase));
+        CurveOf(bone, property).Waves.Add(wave);
         return this;
     }
 

@@ -50,9 +50,15 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
     {
         bool stands = seconds <= 0 || (keys.Count <= 1 && Waves.Count == 0);
         var samples = new Vector4[stands ? 1 : Math.Max(2, (int)MathF.Ceiling(seconds * Clock.FramesPerSecond - 0.01f) + 1)];
+        var slopes = new Vector4[stands ? 0 : keys.Count];
+        for (int i = 0; i < slopes.Length; i++)
+        {
+            slopes[i] = SlopeAt(i, loops);
+        }
+
         for (int i = 0; i < samples.Length; i++)
         {
-            samples[i] = At(stands ? 0 : (float)i / (samples.Length - 1), loops);
+            samples[i] = At(stands ? 0 : (float)i / (samples.Length - 1), loops, slopes);
         }
 
         if (property.MixedAs == AnimatedProperty.Kind.Turn)
@@ -65,33 +71,35 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     private static void ToQuaternions(Vector4[] samples)
     {
-        Vector4 last = Quaternion.Identity.AsVector4();
         for (int i = 0; i < samples.Length; i++)
         {
             // Of the two ways to write a turn, the one next to the last sample lets neighbours be mixed.
             Vector4 turn = Rotations.FromEuler(samples[i].AsVector3()).AsVector4();
-            last = Vector4.Dot(turn, last) < 0 ? -turn : turn;
-            samples[i] = last;
+            samples[i] = i > 0 && Vector4.Dot(turn, samples[i - 1]) < 0 ? -turn : turn;
         }
     }
 
-    private Vector4 At(float share, bool loops)
+    private Vector4 At(float share, bool loops, Vector4[] slopes)
     {
         float at = share - Lateness;
         at = loops ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
-        Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops);
+        Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops, slopes);
         foreach (ClipWave wave in Waves)
         {
-            value += wave.Reach * MathF.Sin((at * wave.Cycles + wave.Phase) * MathF.Tau);
+            value += wave.At(at);
         }
 
         return value;
     }
 
-    private Vector4 Keyed(float at, bool loops)
+    private Vector4 Keyed(float at, bool loops, Vector4[] slopes)
     {
-        int next = keys.FindIndex(key => key.At > at);
-        next = next < 0 ? keys.Count : next;
+        int next = 0;
+        while (next < keys.Count && keys[next].At <= at)
+        {
+            next++;
+        }
+
         if (keys.Count == 1 || (!loops && (next == 0 || next == keys.Count)))
         {
             return keys[Math.Clamp(next - 1, 0, keys.Count - 1)].Value;
@@ -111,8 +119,9 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
             return from.Value + (to.Value - from.Value) * to.Ease.At(share);
         }
 
-        Vector4 leaving = SlopeAt(next - 1, loops) * length;
-        Vector4 arriving = SlopeAt(next, loops) * length;
+        // In a loop the first and the last key are neighbours.
+        Vector4 leaving = slopes[(next - 1 + keys.Count) % keys.Count] * length;
+        Vector4 arriving = slopes[next % keys.Count] * length;
         float squared = share * share;
         float cubed = squared * share;
         return (2 * cubed - 3 * squared + 1) * from.Value + (cubed - 2 * squared + share) * leaving
@@ -161,7 +170,12 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 }
 
 /// <summary>A movement to and fro on top of a curve.</summary>
-internal readonly record struct ClipWave(Vector4 Reach, int Cycles, float Phase);
+internal readonly record struct ClipWave(Vector4 Reach, float Cycles, float Phase, float From, float To)
+{
+    public Vector4 At(float share) => share < From || share > To
+        ? Vector4.Zero
+        : Reach * MathF.Sin(((share - From) / (To - From) * Cycles + Phase) * MathF.Tau);
+}
 
 /// <summary>A curve worked out at even steps from the clip's start to its end.</summary>
 internal sealed class ClipTrack(string bone, AnimatedProperty property, Vector4[] samples)

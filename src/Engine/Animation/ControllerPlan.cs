@@ -11,18 +11,22 @@ internal sealed class ControllerPlan
 {
     private readonly Dictionary<int, int> parameterNumbers = [];
     private readonly bool[] triggers;
+    private readonly float[] startValues;
     private readonly PlannedClip[][] clipsOfStates;
     private readonly bool[][] partsOfLayers;
+    private readonly int[] mostClips;
 
     public ControllerPlan(AnimatorController controller)
     {
         triggers = controller.Parameters.Select(parameter => parameter.Kind == ParameterKind.Trigger).ToArray();
+        startValues = controller.Parameters.Select(parameter => parameter.Start).ToArray();
         for (int i = 0; i < triggers.Length; i++)
         {
             parameterNumbers.Add(AnimatorName.HashOf(controller.Parameters[i].Name), i);
         }
 
         AnimatorState[] states = controller.Layers.SelectMany(layer => layer.States).ToArray();
+        WorkOut(states);
         clipsOfStates = new PlannedClip[states.Length][];
         List<AnimatedPart> parts = [];
         for (int i = 0; i < states.Length; i++)
@@ -40,12 +44,14 @@ internal sealed class ControllerPlan
         }
 
         Parts = [.. parts];
+        mostClips = controller.Layers.Select(layer => layer.States.Max(state => ClipsOf(state).Length)).ToArray();
         partsOfLayers = controller.Layers.Select(layer => Array.ConvertAll(Parts, part => layer.Moves(part.Bone))).ToArray();
     }
 
     public AnimatedPart[] Parts { get; }
 
-    public int ParameterCount => triggers.Length;
+    /// <summary>The parameters' values before anyone sets them.</summary>
+    public ReadOnlySpan<float> StartValues => startValues;
 
     public int StateCount => clipsOfStates.Length;
 
@@ -74,6 +80,21 @@ internal sealed class ControllerPlan
 
     public PlannedClip[] ClipsOf(AnimatorState state) => clipsOfStates[state.Number];
 
+    /// <summary>How many clips a state of the layer can play at once.</summary>
+    public int MostClipsOf(AnimatorLayer layer) => mostClips[layer.Index];
+
     /// <summary>For each part whether the layer moves it.</summary>
     public bool[] PartsOf(AnimatorLayer layer) => partsOfLayers[layer.Index];
+
+    /// <summary>Works out all clips side by side: there are many, and the first figure waits for them.</summary>
+    private static void WorkOut(AnimatorState[] states)
+    {
+        List<Clip> clips = [];
+        foreach (AnimatorState state in states)
+        {
+            state.Motion?.CollectClips(clips);
+        }
+
+        Parallel.ForEach(clips.Distinct(), clip => _ = clip.Tracks);
+    }
 }

@@ -30,7 +30,7 @@ internal sealed class LayerPlayer
         this.parameters = parameters;
         this.hooks = hooks;
         Weight = layer.Weight;
-        int mostClips = layer.States.Max(state => plan.ClipsOf(state).Length);
+        int mostClips = plan.MostClipsOf(layer);
         current = new PlayingState(plan, parameters, mostClips);
         next = new PlayingState(plan, parameters, mostClips);
         ToStart();
@@ -71,16 +71,16 @@ internal sealed class LayerPlayer
     }
 
     /// <summary>Tells the running state that it has begun.</summary>
-    public void Enter() => Tell(Moment.Enter, current);
+    public void Enter() => Tell(Moment.Enter, current.Info);
 
     /// <summary>Tells what runs that it is over.</summary>
     public void Leave()
     {
-        (PlayingState leaving, PlayingState? arriving) = (current, isFading ? next : null);
+        (StateInfo leaving, StateInfo? arriving) = (Current, Next);
         Tell(Moment.Exit, leaving);
-        if (arriving != null)
+        if (arriving is { } other)
         {
-            Tell(Moment.Exit, arriving);
+            Tell(Moment.Exit, other);
         }
     }
 
@@ -105,19 +105,20 @@ internal sealed class LayerPlayer
 
     public void Mix(PoseMixer mixer)
     {
-        float share = isFading ? FadeShare : 0;
         if (isFading && isKept)
         {
-            mixer.Add(kept, plan.Parts, 1 - share);
+            mixer.Add(kept, plan.Parts);
         }
         else
         {
-            current.Mix(mixer, 1 - share);
+            current.Mix(mixer);
         }
 
         if (isFading)
         {
-            next.Mix(mixer, share);
+            mixer.BeginFade();
+            next.Mix(mixer);
+            mixer.EndFade(plan.Parts, FadeShare);
         }
     }
 
@@ -126,14 +127,14 @@ internal sealed class LayerPlayer
     {
         int changesBefore = changes;
         current.CallEvents(animator);
-        Tell(Moment.Update, current);
+        Tell(Moment.Update, current.Info);
         if (changes != changesBefore || !isFading)
         {
             return;
         }
 
         next.CallEvents(animator);
-        Tell(Moment.Update, next);
+        Tell(Moment.Update, next.Info);
         if (changes == changesBefore && isFading && faded >= fadeSeconds)
         {
             EndFade();
@@ -197,24 +198,29 @@ internal sealed class LayerPlayer
             onward.ForgetOlder(parameters, turn);
         }
 
+        double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
+        changes++;
+        if (way.FadeSeconds <= 0)
+        {
+            // In the midst of a cross-fade the new state takes the place of the one that is fading in.
+            PlayingState replaced = Newest;
+            StateInfo left = replaced.Info;
+            replaced.Begin(way.Target, offset);
+            Tell(Moment.Exit, left);
+            Tell(Moment.Enter, Newest.Info);
+            return;
+        }
+
         if (isFading)
         {
             Interrupt();
         }
 
-        changes++;
-        next.Begin(way.Target, way.TargetOffset);
+        next.Begin(way.Target, offset);
         isFading = true;
         fadeSeconds = way.FadeSeconds;
         faded = 0;
-        if (fadeSeconds <= 0)
-        {
-            EndFade();
-            Enter();
-            return;
-        }
-
-        Tell(Moment.Enter, next);
+        Tell(Moment.Enter, next.Info);
     }
 
     /// <summary>Keeps the half-way movement as what the new cross-fade starts from.</summary>
@@ -239,18 +245,17 @@ internal sealed class LayerPlayer
         (current, next) = (next, current);
         isFading = false;
         isKept = false;
-        Tell(Moment.Exit, next);
+        Tell(Moment.Exit, next.Info);
     }
 
-    private void Tell(Moment moment, PlayingState playing)
+    private void Tell(Moment moment, StateInfo info)
     {
-        AnimatorState state = playing.State;
+        AnimatorState state = info.State;
         if (state.Hooks.Count == 0)
         {
             return;
         }
 
-        StateInfo info = playing.Info;
         foreach (StateHook hook in hooks[state.Number] ??= state.Hooks.ConvertAll(make => make()).ToArray())
         {
             try

@@ -3,8 +3,9 @@ namespace Engine;
 /// <summary>One animator's values for its controller's parameters.</summary>
 internal sealed class ParameterValues(ControllerPlan plan)
 {
-    private readonly float[] values = new float[plan.ParameterCount];
-    private readonly int[] turns = new int[plan.ParameterCount];
+    private readonly float[] values = plan.StartValues.ToArray();
+    private readonly int[] turns = new int[plan.StartValues.Length];
+    private readonly List<(int Parameter, int Turn)> used = [];
     private int turn;
 
     /// <summary>Something was set since the ways were last looked at.</summary>
@@ -28,17 +29,40 @@ internal sealed class ParameterValues(ControllerPlan plan)
 
     public void UseTrigger(int index)
     {
-        if (plan.IsTrigger(index))
+        if (plan.IsTrigger(index) && values[index] != 0)
         {
             values[index] = 0;
+            used.Add((index, turns[index]));
         }
+    }
+
+    /// <summary>Lets the next layer see the triggers that the last one has used: one call may concern both.</summary>
+    public void OfferUsed() => SetUsed(1);
+
+    /// <summary>All layers have seen the triggers: those that were used are gone.</summary>
+    public void ForgetUsed()
+    {
+        SetUsed(0);
+        used.Clear();
     }
 
     public void ResetTriggers()
     {
         for (int i = 0; i < values.Length; i++)
         {
-            UseTrigger(i);
+            values[i] = plan.IsTrigger(i) ? 0 : values[i];
+        }
+    }
+
+    private void SetUsed(float value)
+    {
+        foreach ((int parameter, int setAt) in used)
+        {
+            // One that was set or reset anew meanwhile is another call.
+            if (turns[parameter] == setAt)
+            {
+                values[parameter] = value;
+            }
         }
     }
 }

@@ -60,20 +60,15 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
     /// <summary>Whether the motion has come as far as a way out of it asks.</summary>
     public bool HasReached(float time) => Length <= 0 || (time < 1 && Loops ? Passes(time) : Time >= time);
 
-    public void Mix(PoseMixer mixer, float weight)
+    public void Mix(PoseMixer mixer)
     {
-        if (weight <= 0)
-        {
-            return;
-        }
-
         double time = Time + (State.OffsetParameter == null ? 0 : parameters.Get(State.OffsetParameter));
         for (int i = 0; i < clips.Length; i++)
         {
             if (weights[i] > 0)
             {
                 double share = clips[i].Clip.Loops ? time - Math.Floor(time) : Math.Clamp(time, 0, 1);
-                mixer.Add(clips[i], (float)share, weights[i] * weight);
+                mixer.Add(clips[i], (float)share, weights[i]);
             }
         }
     }

@@ -5,8 +5,16 @@ namespace Engine;
 /// <summary>Mixes clips by weight into the movement of one layer, and lays that over a figure's pose. Shared by all animators of a stage.</summary>
 internal sealed class PoseMixer
 {
+    /// <summary>
+    /// A turn can be written in two ways, which lead to it on two sides. The shorter side is often wrong: from hanging far back to
+    /// overhead an arm goes past the front. So only what is nearly the same turn, once more around, is written the other way.
+    /// </summary>
+    private const float OtherWayRound = -0.75f;
+
     private Vector4[] sums = [];
     private float[] weights = [];
+    private Vector4[] leavingSums = [];
+    private float[] leavingWeights = [];
     private int count;
 
     public void Begin(int partCount)
@@ -16,6 +24,8 @@ internal sealed class PoseMixer
         {
             sums = new Vector4[partCount];
             weights = new float[partCount];
+            leavingSums = new Vector4[partCount];
+            leavingWeights = new float[partCount];
         }
 
         sums.AsSpan(0, partCount).Clear();
@@ -34,14 +44,45 @@ internal sealed class PoseMixer
     }
 
     /// <summary>Adds a mix that was kept by <see cref="Keep"/>.</summary>
-    public void Add(in KeptMix mix, AnimatedPart[] parts, float weight)
+    public void Add(in KeptMix mix, AnimatedPart[] parts)
     {
         for (int i = 0; i < count; i++)
         {
             if (mix.Weights[i] > 0)
             {
-                Add(i, mix.Sums[i] / mix.Weights[i], weight * mix.Weights[i], parts[i].Property.MixedAs);
+                Add(i, mix.Sums[i] / mix.Weights[i], mix.Weights[i], parts[i].Property.MixedAs);
             }
+        }
+    }
+
+    /// <summary>What was added so far is being left; what comes now fades in.</summary>
+    public void BeginFade()
+    {
+        (sums, leavingSums) = (leavingSums, sums);
+        (weights, leavingWeights) = (leavingWeights, weights);
+        sums.AsSpan(0, count).Clear();
+        weights.AsSpan(0, count).Clear();
+    }
+
+    /// <param name="share">How far the fade has come, from 0 to 1.</param>
+    public void EndFade(AnimatedPart[] parts, float share)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float leaving = MathF.Min(1, leavingWeights[i]) * (1 - share);
+            float coming = MathF.Min(1, weights[i]) * share;
+            float both = leaving + coming;
+            if (both <= 0)
+            {
+                weights[i] = 0;
+                continue;
+            }
+
+            Vector4 value = leaving <= 0 ? sums[i] / weights[i]
+                : coming <= 0 ? leavingSums[i] / leavingWeights[i]
+                : Mixed(parts[i].Property.MixedAs, leavingSums[i] / leavingWeights[i], sums[i] / weights[i], coming / both);
+            sums[i] = value * both;
+            weights[i] = both;
         }
     }
 
@@ -68,9 +109,26 @@ internal sealed class PoseMixer
         }
     }
 
-    private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 below, Vector4 value, float share) => kind == AnimatedProperty.Kind.Turn
-        ? Vector4.Normalize(Vector4.Lerp(below, Vector4.Dot(below, value) < 0 ? -value : value, share))
-        : Vector4.Lerp(below, value, share);
+    private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share) =>
+        kind == AnimatedProperty.Kind.Turn ? Turned(Vector4.Normalize(from), Vector4.Normalize(to), share) : Vector4.Lerp(from, to, share);
+
+    /// <summary>Evenly on the way past the rest pose. A straight mix would do for small turns, but whips through the middle of large ones.</summary>
+    private static Vector4 Turned(Vector4 from, Vector4 to, float share)
+    {
+        float nearness = Vector4.Dot(from, to);
+        if (nearness < OtherWayRound)
+        {
+            (to, nearness) = (-to, -nearness);
+        }
+
+        if (nearness > 0.95f)
+        {
+            return Vector4.Normalize(Vector4.Lerp(from, to, share));
+        }
+
+        float angle = MathF.Acos(nearness);
+        return (from * MathF.Sin((1 - share) * angle) + to * MathF.Sin(share * angle)) / MathF.Sin(angle);
+    }
 
     private static Vector4 Added(AnimatedProperty.Kind kind, Vector4 below, Vector4 value, float share) => kind switch
     {
@@ -81,9 +139,8 @@ internal sealed class PoseMixer
 
     private void Add(int part, Vector4 value, float weight, AnimatedProperty.Kind kind)
     {
-        // A turn can be written in two ways; only the nearer one adds up.
-        bool isFar = kind == AnimatedProperty.Kind.Turn && Vector4.Dot(sums[part], value) < 0;
-        sums[part] += isFar ? value * -weight : value * weight;
+        bool isOtherWay = kind == AnimatedProperty.Kind.Turn && Vector4.Dot(sums[part], value) < OtherWayRound * weights[part];
+        sums[part] += isOtherWay ? value * -weight : value * weight;
         weights[part] += weight;
     }
 }

@@ -1,5 +1,6 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using R3;
 
 namespace Engine;
 
@@ -14,6 +15,8 @@ internal delegate void FieldCopy<T>(ref T copy, T original, CopyMap map);
 internal static class FieldCopiers
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Type[] Watched = [typeof(Observable<>), typeof(ReadOnlyObservableList<>), typeof(ReadOnlyObservableMap<,>)];
 
     public static FieldCopy<T> Compile<T>()
     {
@@ -37,6 +40,18 @@ internal static class FieldCopiers
         return Expression.Lambda<FieldCopy<T>>(Expression.Block(steps), copy, original, map).Compile();
     }
 
+    /// <summary>What has subscribers is run-time state: shared with a copy, both would hear of each other.</summary>
+    private static bool IsWatched(Type type)
+    {
+        Type? at = type;
+        while (at != null && !(at.IsGenericType && Watched.Contains(at.GetGenericTypeDefinition())))
+        {
+            at = at.BaseType;
+        }
+
+        return at != null;
+    }
+
     private static IEnumerable<FieldInfo> AuthoredFields(Type type)
     {
         for (Type? at = type; at != null && at != typeof(object) && at != typeof(Component); at = at.BaseType)
@@ -44,7 +59,7 @@ internal static class FieldCopiers
             foreach (FieldInfo field in at.GetFields(Declared))
             {
                 bool isAuthored = field.IsPublic || at.IsValueType || field.IsDefined(typeof(AuthoredAttribute));
-                if (isAuthored && !field.IsInitOnly && !field.IsDefined(typeof(NotCopiedAttribute)))
+                if (isAuthored && !field.IsInitOnly && !field.IsDefined(typeof(NotCopiedAttribute)) && !IsWatched(field.FieldType))
                 {
                     yield return field;
                 }

@@ -19,6 +19,7 @@ public sealed class Device : StageSystem
     private readonly Subject<bool> pauseChanged = new();
     private readonly Subject<Unit> lowMemory = new();
     private readonly Subject<Unit> quitting = new();
+    private readonly Subject<string> links = new();
     private TimeSpan nextMemoryLook;
 
     /// <summary>In English, such as "German".</summary>
@@ -29,6 +30,9 @@ public sealed class Device : StageSystem
     public string AppVersion { get; set; } = "1.0.0";
 
     public int BuildNumber { get; set; } = 1;
+
+    /// <summary>The kind of machine, in the maker's own words. Desktops are all one to us.</summary>
+    public string Model { get; set; } = "Desktop";
 
     public Reachability Reachability { get; set; } = Reachability.None;
 
@@ -59,6 +63,14 @@ public sealed class Device : StageSystem
     /// <summary>Set by the window: hands an address to the system's browser or mail program.</summary>
     public Action<Uri> Opener { get; set; } = uri => Log.Info($"Nothing here opens {uri}.");
 
+    /// <summary>The link of the app's own kind with which it was started, or nothing.</summary>
+    public string LaunchLink { get; set; } = "";
+
+    /// <summary>Those that come while it runs.</summary>
+    public Observable<string> Links => links;
+
+    public void Follow(string link) => links.OnNext(link);
+
     public void SetFocus(bool hasFocus)
     {
         if (HasFocus != hasFocus)
@@ -85,14 +97,17 @@ public sealed class Device : StageSystem
     /// <summary>Opens a web or mail address outside the app. Anything else could start a program, and is refused.</summary>
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("https" or "http" or "mailto"))
+        if (!CanOpen(address))
         {
             Log.Warning("An address that is neither for the web nor for mail was not opened.");
             return false;
         }
 
-        return Guard.Run(() => Opener(uri));
+        return Guard.Run(() => Opener(new Uri(address)));
     }
+
+    public static bool CanOpen(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is ("https" or "http" or "mailto");
 
     protected override void OnOpen() => Stage.On(FramePhase.Device, LookAtMemory);
 

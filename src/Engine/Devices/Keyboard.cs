@@ -40,6 +40,8 @@ public sealed class Keyboard : StageSystem
 
     public bool WentDown(Key key) => (pressed & Bit(key)) != 0;
 
+    public bool AnyWentDown => pressed != 0;
+
     public bool IsHeld(Key key) => (held & Bit(key)) != 0;
 
     /// <summary>For the window and for tests. Takes effect when the next frame begins.</summary>

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Engine;
 
 public enum LogLevel
@@ -13,11 +11,12 @@ public enum LogLevel
 
 public readonly record struct LogMessage(LogLevel Level, string Text, string StackTrace);
 
-/// <summary>The engine's log. Listeners hear every message on the thread of the running stage.</summary>
+/// <summary>
+/// The engine's log. Listeners hear every message on the thread of the running stage, also those of tasks that it has started.
+/// What nobody listens to goes to the console.
+/// </summary>
 public static class Log
 {
-    private static readonly ConcurrentQueue<LogMessage> FromOtherThreads = new();
-
     [ThreadStatic]
     private static List<Action<LogMessage>>? listeners;
 
@@ -51,20 +50,10 @@ public static class Log
         return R3.Disposable.Create(listener, static ended => listeners?.Remove(ended));
     }
 
-    internal static void DeliverFromOtherThreads()
+    internal static void Write(LogMessage message)
     {
-        while (FromOtherThreads.TryDequeue(out LogMessage message))
+        if (LogInbox.TakeFromAfar(message))
         {
-            Write(message);
-        }
-    }
-
-    private static void Write(LogMessage message)
-    {
-        if (!Stage.IsOpen && listeners == null)
-        {
-            Console.Error.WriteLine($"{message.Level}: {message.Text}");
-            FromOtherThreads.Enqueue(message);
             return;
         }
 

@@ -15,9 +15,16 @@ public sealed class Quality : StageSystem
         set => level = Math.Clamp(value, Low, High);
     }
 
-    /// <summary>
-    /// Seconds that the last pictures really took, one after the other. The game's own clock always says 1/60.
-    /// Without a window it does too.
-    /// </summary>
-    public float PictureSeconds { get; set; } = Clock.FrameSeconds;
+    /// <summary>How many pictures the window has shown. Without a window there are none.</summary>
+    public long PicturesShown { get; private set; }
+
+    /// <summary>Seconds that the newest picture really took. The game's own clock always says 1/60.</summary>
+    public float PictureSeconds { get; private set; } = Clock.FrameSeconds;
+
+    /// <summary>For the window and for tests.</summary>
+    public void ReportPicture(float seconds)
+    {
+        PicturesShown++;
+        PictureSeconds = seconds;
+    }
 }

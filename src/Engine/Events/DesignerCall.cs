@@ -1,25 +1,50 @@
 namespace Engine;
 
-internal interface IDesignerCall<T>
-{
-    void Run(T argument);
-
-    IDesignerCall<T> CopyFor(CopyMap map);
-}
-
-/// <summary>Target and operation apart, so that a copy can have the same operation on the target's counterpart.</summary>
-internal sealed class DesignerCall<TTarget, T>(TTarget target, Action<TTarget, T> operation) : IDesignerCall<T>
-    where TTarget : class
+/// <summary>One answer to an event. When it fails, the others still get their turn.</summary>
+internal abstract class DesignerCall<T>
 {
     public void Run(T argument)
+    {
+        try
+        {
+            Answer(argument);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Place);
+        }
+    }
+
+    protected abstract object? Place { get; }
+
+    protected abstract void Answer(T argument);
+}
+
+/// <summary>A call that content has set. Target and operation are kept apart, so that a copy has the same operation on the target's counterpart.</summary>
+internal abstract class ContentCall<T> : DesignerCall<T>
+{
+    public abstract ContentCall<T> CopyFor(CopyMap map);
+}
+
+internal sealed class ContentCall<TTarget, T>(TTarget target, Action<TTarget, T> operation) : ContentCall<T>
+    where TTarget : class
+{
+    protected override object Place => target;
+
+    public override ContentCall<T> CopyFor(CopyMap map) => new ContentCall<TTarget, T>(map.Of(target), operation);
+
+    protected override void Answer(T argument)
     {
         if (target.Exists())
         {
             operation(target, argument);
         }
     }
+}
 
-    public IDesignerCall<T> CopyFor(CopyMap map) => new DesignerCall<TTarget, T>(map.Of(target), operation);
+internal sealed class Listener<T>(Action<T> listener) : DesignerCall<T>
+{
+    protected override object? Place => listener.Target;
 
-    public override string ToString() => $"a call to {target}";
+    protected override void Answer(T argument) => listener(argument);
 }

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Engine;
 
 /// <summary>
@@ -6,11 +8,11 @@ namespace Engine;
 /// </summary>
 public sealed class DesignerEvent : ICopyable<DesignerEvent>
 {
-    private readonly DesignerEvent<R3.Unit> calls;
+    private readonly DesignerEvent<Unit> calls;
 
-    public DesignerEvent() => calls = new DesignerEvent<R3.Unit>();
+    public DesignerEvent() => calls = new DesignerEvent<Unit>();
 
-    private DesignerEvent(DesignerEvent<R3.Unit> calls) => this.calls = calls;
+    private DesignerEvent(DesignerEvent<Unit> calls) => this.calls = calls;
 
     public DesignerEvent Call<TTarget>(TTarget target, Action<TTarget> operation) where TTarget : class
     {
@@ -26,5 +28,5 @@ public sealed class DesignerEvent : ICopyable<DesignerEvent>
 
     public void Raise() => calls.Raise(default);
 
-    DesignerEvent ICopyable<DesignerEvent>.CopyFor(CopyMap map) => new(((ICopyable<DesignerEvent<R3.Unit>>)calls).CopyFor(map));
+    DesignerEvent ICopyable<DesignerEvent>.CopyFor(CopyMap map) => new(((ICopyable<DesignerEvent<Unit>>)calls).CopyFor(map));
 }

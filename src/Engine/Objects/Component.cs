@@ -17,6 +17,7 @@ public abstract partial class Component : IDestroyable
     private bool isOn;
     private bool isWaitingForStart;
     private bool isInjected;
+    private bool hasEnded;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
@@ -61,7 +62,7 @@ public abstract partial class Component : IDestroyable
     /// <summary>Ends with this component.</summary>
     public void Own(IDisposable subscription)
     {
-        if (IsDestroyed && SceneObject.IsGone)
+        if (hasEnded)
         {
             subscription.Dispose();
             return;
@@ -208,13 +209,15 @@ public abstract partial class Component : IDestroyable
     internal void End()
     {
         IsDestroyed = true;
+        hasEnded = true;
         SwitchOffForGood();
-        StopAllRoutines();
-        CancelAllCalls();
         if (life != Life.Asleep)
         {
             Guard.Run(OnDestroy, this);
         }
+
+        StopAllRoutines();
+        CancelAllCalls();
 
         if (owned == null)
         {

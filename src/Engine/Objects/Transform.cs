@@ -188,7 +188,7 @@ public sealed class Transform : Component
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, WorldScale);
         EulerMemory angles = Parent == null ? localAngles : default;
-        Siblings?.Remove(this);
+        LeaveSiblings();
         Parent = parent;
         if (parent != null)
         {
@@ -272,7 +272,7 @@ public sealed class Transform : Component
 
     internal void Detach()
     {
-        Siblings?.Remove(this);
+        LeaveSiblings();
         Parent = null;
     }
 
@@ -283,6 +283,15 @@ public sealed class Transform : Component
         localScale = original.localScale;
         localAngles = original.localAngles;
         MarkStale();
+    }
+
+    /// <summary>Looks from the end: what came last mostly goes first.</summary>
+    private void LeaveSiblings()
+    {
+        if (Siblings is { } siblings && siblings.LastIndexOf(this) is >= 0 and var at)
+        {
+            siblings.RemoveAt(at);
+        }
     }
 
     private void SetLocalRotation(Quaternion value)

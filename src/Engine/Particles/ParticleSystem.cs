@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Many small pictures that face the camera: dust, sparks, confetti. They come out along the object's z axis.
+/// Many small pictures that face the camera: dust, sparks, confetti.
 /// A cycle lasts <see cref="duration"/> seconds; what came out lives on after it.
 /// </summary>
 public sealed class ParticleSystem : Renderer
@@ -33,7 +33,10 @@ public sealed class ParticleSystem : Renderer
     public FloatRange ratePerUnit;
     public ParticleBurst[] bursts = [];
 
-    /// <summary>Degrees between a particle's way and the z axis: (0, 20) is a jet, (80, 90) a ring, (0, 180) all around.</summary>
+    /// <summary>Which way they come out, in the object's own space.</summary>
+    public Vector3 towards = Vector3.UnitZ;
+
+    /// <summary>Degrees between a particle's way and that direction: (0, 20) is a jet, (80, 90) a ring, (0, 180) all around.</summary>
     public FloatRange spread = (0, 20);
 
     /// <summary>How far from the middle they begin, along their way.</summary>
@@ -148,7 +151,8 @@ public sealed class ParticleSystem : Renderer
         hasPlayed = true;
         for (int i = 0; i < count; i++)
         {
-            Emit(Transform.Position, 0);
+            // What comes together goes evenly all around: a few by chance would look lopsided.
+            Emit(Transform.Position, 0, i, count);
         }
     }
 
@@ -280,7 +284,7 @@ public sealed class ParticleSystem : Renderer
         }
     }
 
-    private void Emit(Vector3 from, float age)
+    private void Emit(Vector3 from, float age, int number = 0, int ofNumber = 1)
     {
         if (Count >= maximum)
         {
@@ -288,7 +292,7 @@ public sealed class ParticleSystem : Renderer
         }
 
         random ??= Rng.Child();
-        Vector3 way = Way(random);
+        Vector3 way = Way(random, (number + random.Value) / ofNumber);
         Vector3 start = way * radius.Pick(random);
         if (area != Vector3.Zero)
         {
@@ -320,13 +324,14 @@ public sealed class ParticleSystem : Renderer
     }
 
     /// <summary>Any direction within the spread, all equally likely.</summary>
-    private Vector3 Way(RandomSource source)
+    /// <param name="around">Where on the way around, from 0 to 1.</param>
+    private Vector3 Way(RandomSource source, float around)
     {
         const float toRadians = MathF.PI / 180;
         float z = source.Range(MathF.Cos(spread.Least * toRadians), MathF.Cos(spread.Most * toRadians));
         float side = MathF.Sqrt(MathF.Max(0, 1 - z * z));
-        (float sin, float cos) = MathF.SinCos(source.Range(0, MathF.Tau));
-        return new Vector3(cos * side, sin * side, z);
+        (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
+        return Vector3.Transform(new Vector3(cos * side, sin * side, z), Rotations.FromTo(Vector3.UnitZ, towards));
     }
 
     private void ForBelow(bool withChildren, Action<ParticleSystem> call)

@@ -8,6 +8,14 @@ namespace Engine;
 /// <summary>A body that physics moves, with its colliders, as the simulation knows it.</summary>
 internal sealed class BodyMover
 {
+    private const float Reach = 0.5f;
+
+    /// <summary>
+    /// The simulation lets a body fall asleep without looking whether it was pushed or lost its ground in that very step.
+    /// For this many steps after such an event it is woken again.
+    /// </summary>
+    private const int StepsAwake = 3;
+
     private readonly Body body;
     private readonly World world;
     private readonly RigidBody rigid;
@@ -15,8 +23,9 @@ internal sealed class BodyMover
     private bool hasNewParts = true;
     private Vector3 center;
     private float thickness;
-    private Placement lastPose;
-    private Settings settings;
+    private int stepsAwake;
+    private Placement lastPlacement;
+    private Settings? settings;
 
     public BodyMover(World world, Body body)
     {
@@ -35,6 +44,41 @@ internal sealed class BodyMover
 
     public Vector3 WorldCenter => Placement.Of(body.Transform).ToWorld(center);
 
+    /// <summary>Where it may touch something in the next step.</summary>
+    public Bounds Surroundings
+    {
+        get
+        {
+            Vector3 place = body.Transform.Position;
+            var box = new Bounds(place, place);
+            foreach (Part part in parts)
+            {
+                box = box.Including(part.Entry.Collider.Bounds);
+            }
+
+            Vector3 reach = new Vector3(Reach) + Vector3.Abs(rigid.Velocity) * Clock.PhysicsSeconds;
+            return new Bounds(box.Min - reach, box.Max + reach);
+        }
+    }
+
+    /// <summary>Keeps all awake that touch something which goes or moves on.</summary>
+    public static void StirNeighbours(RigidBody rigid)
+    {
+        foreach (Arbiter contact in rigid.Contacts)
+        {
+            Stir(contact.Body1);
+            Stir(contact.Body2);
+        }
+    }
+
+    public static void Stir(RigidBody? rigid)
+    {
+        if (rigid?.Tag is Body { Mover: { } mover })
+        {
+            mover.stepsAwake = StepsAwake;
+        }
+    }
+
     public void Add(ColliderTree.Entry entry)
     {
         parts.Add(new Part(entry, -1, -1, default));
@@ -50,9 +94,9 @@ internal sealed class BodyMover
     /// <summary>Takes over what code did to the body since the last step.</summary>
     public void Prepare()
     {
-        Placement pose = Placement.Of(body.Transform);
-        bool hasMoved = !pose.IsNear(lastPose);
-        if (HasOtherShape(pose))
+        Placement placement = Placement.Of(body.Transform);
+        bool hasMoved = !placement.IsNear(lastPlacement);
+        if (HasOtherShape(placement))
         {
             hasMoved = true;
             Rebuild();
@@ -60,19 +104,27 @@ internal sealed class BodyMover
 
         if (hasMoved)
         {
-            lastPose = pose;
-            rigid.Position = pose.ToWorld(center);
-            rigid.Orientation = pose.Rotation;
+            stepsAwake = StepsAwake;
+            StirNeighbours(rigid);
+            lastPlacement = placement;
+            rigid.Position = placement.ToWorld(center);
+            rigid.Orientation = placement.Rotation;
         }
 
         Adjust();
         if (body.IsPushed || body.Push != Vector3.Zero || body.Turn != Vector3.Zero)
         {
-            rigid.SetActivationState(true);
+            stepsAwake = StepsAwake;
             rigid.Velocity = body.Velocity + body.Push;
             rigid.AngularVelocity = Limit(body.Spin + SpinFrom(body.Turn));
             body.Push = Vector3.Zero;
             body.Turn = Vector3.Zero;
+        }
+
+        if (stepsAwake > 0)
+        {
+            stepsAwake--;
+            rigid.SetActivationState(true);
         }
 
         rigid.EnableCcd = rigid.Velocity.Length() * Clock.PhysicsSeconds > thickness;
@@ -97,12 +149,16 @@ internal sealed class BodyMover
         body.SetMotion(rigid.Velocity, spin);
         Quaternion rotation = rigid.Orientation;
         body.Transform.SetPositionAndRotation(rigid.Position - Vector3.Transform(center, rotation), rotation);
-        lastPose = Placement.Of(body.Transform);
+        lastPlacement = Placement.Of(body.Transform);
     }
 
-    public void End() => world.Remove(rigid);
+    public void End()
+    {
+        StirNeighbours(rigid);
+        world.Remove(rigid);
+    }
 
-    private bool HasOtherShape(Placement pose)
+    private bool HasOtherShape(Placement placement)
     {
         bool isOther = hasNewParts;
         hasNewParts = false;
@@ -114,7 +170,7 @@ internal sealed class BodyMover
                 continue;
             }
 
-            Placement place = pose.ToLocal(collider.Frame);
+            Placement place = placement.ToLocal(collider.Frame);
             if (parts[i].FormVersion != collider.FormVersion || !place.IsNear(parts[i].Place, 1e-3f))
             {
                 isOther = true;
@@ -150,7 +206,7 @@ internal sealed class BodyMover
             rigid.AddShape(new SolidShape(part.Entry.Collider, form.At(place with { Position = place.Position - center })), MassInertiaUpdateMode.Preserve);
         }
 
-        settings = default;
+        settings = null;
     }
 
     private void Adjust()

@@ -12,6 +12,7 @@ internal sealed class ColliderTree
     private readonly List<Entry> moved = [];
     private readonly List<Collider> found = [];
     private readonly List<Entry> all = [];
+    private readonly Stack<int> waiting = [];
     private int newest;
 
     /// <summary>In the order in which they came, those that are absent for the time included.</summary>
@@ -36,7 +37,7 @@ internal sealed class ColliderTree
         collider.Entry = null;
         collider.Transform.BecameStale -= entry.MarkMoved;
         entry.Leave();
-        all.Remove(entry);
+        all.RemoveAt(all.BinarySearch(entry));
     }
 
     /// <summary>All colliders whose boxes touch this one. The list is used anew by the next call.</summary>
@@ -46,6 +47,39 @@ internal sealed class ColliderTree
         found.Clear();
         var sink = new Sink(found);
         tree.Query(ref sink, new JBoundingBox(box.Min, box.Max));
+        return found;
+    }
+
+    /// <summary>As <see cref="Find(Bounds)"/>, for those that may lie in the way.</summary>
+    public List<Collider> Find(in SweptBox way)
+    {
+        Refresh();
+        found.Clear();
+        waiting.Clear();
+        if (tree.Root != DynamicTree.NullNode)
+        {
+            waiting.Push(tree.Root);
+        }
+
+        ReadOnlySpan<DynamicTree.Node> nodes = tree.Nodes;
+        while (waiting.TryPop(out int at))
+        {
+            ref readonly DynamicTree.Node node = ref nodes[at];
+            if (!way.Meets(node.ExpandedBox.Min, node.ExpandedBox.Max))
+            {
+                continue;
+            }
+
+            if (node.IsLeaf)
+            {
+                new Sink(found).Add(node.Proxy!);
+                continue;
+            }
+
+            waiting.Push(node.Left);
+            waiting.Push(node.Right);
+        }
+
         return found;
     }
 
@@ -73,7 +107,7 @@ internal sealed class ColliderTree
     }
 
     /// <summary>A collider's place in the tree.</summary>
-    internal sealed class Entry(ColliderTree owner, Collider collider, int number) : IDynamicTreeProxy
+    internal sealed class Entry(ColliderTree owner, Collider collider, int number) : IDynamicTreeProxy, IComparable<Entry>
     {
         private bool isMoved;
         private bool isInTree;
@@ -88,6 +122,8 @@ internal sealed class ColliderTree
 
         /// <summary>Neither switched off since nor destroyed.</summary>
         public bool IsThere => collider.Entry == this && !collider.IsDestroyed;
+
+        public bool IsSolid => IsThere && !collider.IsTrigger && !collider.IsAbsent;
 
         public bool IsMovedByPhysics => body is { IsMovedByPhysics: true };
 
@@ -120,6 +156,8 @@ internal sealed class ColliderTree
                 return new JBoundingBox(bounds.Min, bounds.Max);
             }
         }
+
+        public int CompareTo(Entry? other) => number.CompareTo(other?.Number ?? 0);
 
         public void MarkMoved()
         {

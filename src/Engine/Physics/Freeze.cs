@@ -14,4 +14,7 @@ public enum Freeze
     Position = PositionX | PositionY | PositionZ,
     Rotation = RotationX | RotationY | RotationZ,
     All = Position | Rotation,
+
+    /// <summary>For flat games: it stays in the plane of x and y.</summary>
+    OutOfPlane = PositionZ | RotationX | RotationY,
 }

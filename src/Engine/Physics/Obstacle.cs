@@ -16,18 +16,41 @@ internal sealed class Obstacle
     private int shapeVersion = -1;
     private int formVersion = -1;
 
-    public Obstacle(World world, Collider collider)
+    public Obstacle(World world, ColliderTree.Entry entry)
     {
         this.world = world;
-        this.collider = collider;
+        Entry = entry;
+        collider = entry.Collider;
         rigid = world.CreateRigidBody();
         rigid.MotionType = MotionType.Static;
         rigid.Friction = Simulation.Friction;
         rigid.Tag = collider;
     }
 
-    /// <summary>Takes over where the collider is. Things in the way are eased out, not pushed.</summary>
+    public ColliderTree.Entry Entry { get; }
+
+    /// <summary>The last physics step in which it was near a moved body.</summary>
+    public int LastNeeded { get; set; }
+
+    /// <summary>Takes over where the collider is, and moves on with its body if that is on its way.</summary>
     public void Follow()
+    {
+        TakePlace();
+        if (Entry.Body is { isKinematic: true, HasDestination: true } body)
+        {
+            Push(body);
+        }
+    }
+
+    public void End()
+    {
+        Entry.Obstacle = null;
+        BodyMover.StirNeighbours(rigid);
+        world.Remove(rigid);
+    }
+
+    /// <summary>Things that are in the way at the new place are eased out, not pushed.</summary>
+    private void TakePlace()
     {
         if (rigid.MotionType == MotionType.Kinematic)
         {
@@ -51,13 +74,13 @@ internal sealed class Obstacle
         Placement frame = collider.Frame;
         if (!frame.IsNear(new Placement(rigid.Position, rigid.Orientation), SamePlace))
         {
+            BodyMover.StirNeighbours(rigid);
             rigid.Position = frame.Position;
             rigid.Orientation = frame.Rotation;
         }
     }
 
-    /// <summary>Moves with its body in this step, pushing what is in the way.</summary>
-    public void Push(Body body)
+    private void Push(Body body)
     {
         Placement frame = collider.Frame;
         Placement target = body.Destination.ToWorld(Placement.Of(body.Transform).ToLocal(frame));
@@ -65,6 +88,4 @@ internal sealed class Obstacle
         rigid.Velocity = frame.VelocityTo(target);
         rigid.AngularVelocity = frame.SpinTo(target);
     }
-
-    public void End() => world.Remove(rigid);
 }

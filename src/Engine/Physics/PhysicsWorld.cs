@@ -48,7 +48,7 @@ public sealed class PhysicsWorld : StageSystem
         length = MathF.Min(length, Farthest);
         direction = direction.Normalized();
         var way = new SweptBox(solid.Bounds, direction * length);
-        foreach (Collider collider in Colliders.Find(way.Bounds))
+        foreach (Collider collider in Colliders.Find(way))
         {
             if (Layers.Contains(mask, collider.SceneObject.Layer)
                 && way.Meets(collider.Bounds)
@@ -91,7 +91,7 @@ public sealed class PhysicsWorld : StageSystem
         direction = direction.Normalized();
         var way = new SweptBox(solid.Bounds, direction * length);
         int count = 0;
-        foreach (Collider collider in Colliders.Find(way.Bounds))
+        foreach (Collider collider in Colliders.Find(way))
         {
             if (Layers.Contains(mask, collider.SceneObject.Layer)
                 && way.Meets(collider.Bounds)

@@ -51,6 +51,7 @@ internal sealed class StepSmoothing : StageSystem
         /// <summary>What goes farther in one step has jumped.</summary>
         private const float Leap = 2;
 
+        private Transform? parent;
         private Placement from;
         private Placement to;
         private Placement shown;
@@ -63,6 +64,7 @@ internal sealed class StepSmoothing : StageSystem
         public void BeginStep()
         {
             PutBack();
+            parent = transform.Parent;
             from = Present;
             isStepping = true;
         }
@@ -73,7 +75,7 @@ internal sealed class StepSmoothing : StageSystem
             {
                 isStepping = false;
                 to = Present;
-                isMoving = from != to && Vector3.Distance(from.Position, to.Position) < Leap;
+                isMoving = from != to && transform.Parent == parent && Vector3.Distance(from.Position, to.Position) < Leap;
             }
             else if (isShown && Present != shown)
             {

@@ -8,6 +8,9 @@ internal readonly struct SweptBox
     /// <summary>Keeps rounding from losing what is only just touched.</summary>
     private const float Margin = 1e-4f;
 
+    /// <summary>Stands for no way at all along an axis, so that no division needs a look.</summary>
+    private const float Nothing = 1e-20f;
+
     private readonly Vector3 center;
     private readonly Vector3 extents;
     private readonly Vector3 way;
@@ -16,46 +19,22 @@ internal readonly struct SweptBox
     public SweptBox(Bounds start, Vector3 way)
     {
         center = start.Center;
-        extents = start.Extents;
+        extents = start.Extents + new Vector3(Margin);
         this.way = way;
-        shares = Vector3.One / way;
+        shares = Vector3.One / Vector3.Max(Vector3.Abs(way), new Vector3(Nothing));
     }
 
-    /// <summary>The box around the whole way.</summary>
-    public Bounds Bounds
+    public bool Meets(Bounds other) => Meets(other.Min, other.Max);
+
+    public bool Meets(Vector3 min, Vector3 max)
     {
-        get
-        {
-            var start = new Bounds(center - extents, center + extents);
-            return start.Including(new Bounds(start.Min + way, start.Max + way));
-        }
-    }
-
-    public bool Meets(Bounds other)
-    {
-        Vector3 reach = other.Extents + extents + new Vector3(Margin);
-        Vector3 offset = other.Center - center;
-        float enter = 0;
-        float leave = 1;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            if (way[axis] == 0)
-            {
-                if (MathF.Abs(offset[axis]) > reach[axis])
-                {
-                    return false;
-                }
-
-                continue;
-            }
-
-            float middle = offset[axis] * shares[axis];
-            float half = MathF.Abs(reach[axis] * shares[axis]);
-            enter = MathF.Max(enter, middle - half);
-            leave = MathF.Min(leave, middle + half);
-        }
-
-        return enter <= leave;
+        // As shares of the way: when its middle passes the other's, and how long before and after that they overlap.
+        Vector3 middle = Vector3.CopySign(shares, way) * ((min + max) / 2 - center);
+        Vector3 half = shares * ((max - min) / 2 + extents);
+        Vector3 enter = middle - half;
+        Vector3 leave = middle + half;
+        return MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0))
+            <= MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, 1));
     }
 
     /// <summary>The same way as seen from another space.</summary>

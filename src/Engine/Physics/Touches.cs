@@ -169,7 +169,7 @@ internal sealed class Touches(ColliderTree colliders, LayerMatrix collisions)
             }
 
             Bounds around = entry.Collider.Bounds;
-            foreach (Collider found in colliders.Find(entry.Way == Vector3.Zero ? around : new SweptBox(around, -entry.Way).Bounds))
+            foreach (Collider found in entry.Way == Vector3.Zero ? colliders.Find(around) : colliders.Find(new SweptBox(around, -entry.Way)))
             {
                 ColliderTree.Entry other = found.Entry!;
                 bool wasLookedAt = other.LastStep == step && entry.Way == Vector3.Zero;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace Engine;
 
@@ -85,6 +86,13 @@ public sealed class Pointers : StageSystem
     {
         all.Add(Main);
         Stage.On(FramePhase.Pointer, Step);
+        Stage.Get<Device>().FocusChanged.Subscribe(this, static (hasFocus, pointers) =>
+        {
+            if (!hasFocus)
+            {
+                pointers.LoseAll();
+            }
+        });
     }
 
     private void Step()

@@ -56,6 +56,15 @@ public static class ScreenPlaces
         return false;
     }
 
+    /// <summary>How many pixels of the screen the space of a matrix has for each of its units.</summary>
+    /// <param name="camera">None where the world is the screen.</param>
+    internal static float PixelsPerUnit(in Matrix4x4 toWorld, Camera? camera)
+    {
+        var up = new Vector3(toWorld.M21, toWorld.M22, toWorld.M23);
+        Vector3 origin = toWorld.Translation;
+        return camera == null ? up.Length() : Vector2.Distance(camera.WorldToScreen(origin).XY(), camera.WorldToScreen(origin + up).XY());
+    }
+
     private static Rect Around(ReadOnlySpan<Vector3> corners, Camera? camera)
     {
         var min = new Vector2(float.PositiveInfinity);

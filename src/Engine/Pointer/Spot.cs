@@ -40,6 +40,20 @@ public readonly struct Spot
     }
 
     /// <summary>Where a press hits the object, though other things may cover its middle.</summary>
-    public Vector2 FindTouchable(Stage stage) =>
-        target != null && ScreenPlaces.TryFindTouchable(target, out Vector2 place) ? place : Find(stage);
+    public Vector2 FindTouchable(Stage stage)
+    {
+        if (target == null)
+        {
+            return Find(stage);
+        }
+
+        if (ScreenPlaces.TryFindTouchable(target, out Vector2 place))
+        {
+            return place;
+        }
+
+        place = Find(stage);
+        Log.Warning($"No finger can reach {target}: at {place} lies {stage.Get<Pointers>().Pick(place).Object?.Path ?? "nothing"}.");
+        return place;
+    }
 }

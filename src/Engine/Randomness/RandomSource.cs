@@ -52,6 +52,16 @@ public sealed class RandomSource(long seed)
     /// <summary>Any rotation, all equally likely.</summary>
     public Quaternion Rotation() => Quaternion.CreateFromAxisAngle(OnSphere(), Range(0, MathF.Tau));
 
+    /// <summary>Puts the list itself into random order. It takes one draw less than there are items.</summary>
+    public void Shuffle<T>(IList<T> list)
+    {
+        for (int i = list.Count - 1; i > 0; i--)
+        {
+            int j = Range(0, i + 1);
+            (list[i], list[j]) = (list[j], list[i]);
+        }
+    }
+
     /// <summary>A source of its own, for what would otherwise shift the numbers of all others. It takes no draw from this one.</summary>
     public RandomSource Child() => new((long)Mix(childSeed += Step));
 

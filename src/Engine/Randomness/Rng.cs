@@ -25,6 +25,9 @@ public static class Rng
     /// <inheritdoc cref="RandomSource.OnSphere"/>
     public static Vector3 OnSphere() => Source.OnSphere();
 
+    /// <inheritdoc cref="RandomSource.Shuffle"/>
+    public static void Shuffle<T>(IList<T> list) => Source.Shuffle(list);
+
     /// <inheritdoc cref="RandomSource.Child"/>
     public static RandomSource Child() => Source.Child();
 

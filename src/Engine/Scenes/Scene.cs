@@ -9,7 +9,6 @@ public sealed class Scene
         Name = name;
         Index = index;
         Container = container;
-        container.Bind(this);
     }
 
     public Stage Stage { get; }

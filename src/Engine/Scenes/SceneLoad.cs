@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>A scene change under way.</summary>
-public sealed class SceneLoad
+public sealed class SceneLoad : IWait
 {
     /// <summary>What a load may take of a frame, so that the loading picture stays smooth.</summary>
     private static readonly TimeSpan ShareOfFrame = TimeSpan.FromMilliseconds(8);
@@ -39,6 +39,8 @@ public sealed class SceneLoad
     /// <summary>It has ended, well or not.</summary>
     public bool IsDone { get; private set; }
 
+    bool IWait.IsOver => IsDone;
+
     public string? Error { get; private set; }
 
     /// <summary>−1 for none.</summary>
@@ -55,10 +57,10 @@ public sealed class SceneLoad
         }
     }
 
-    internal void Advance()
+    internal void Advance(bool inOneGo)
     {
         long start = Stopwatch.GetTimestamp();
-        while (!IsDone && !isBuilt && Stopwatch.GetElapsedTime(start) < ShareOfFrame)
+        while (!IsDone && !isBuilt && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
         {
             BuildOneStep();
         }

@@ -16,8 +16,9 @@ public sealed class SceneSet
     {
         this.stage = stage;
         Persistent = new Scene(stage, "Persistent", -1, stage.Container);
+        stage.Container.Bind(Persistent);
         Persistent.Begin();
-        stage.On(FramePhase.Device, () => running?.Advance());
+        stage.On(FramePhase.Device, () => running?.Advance(LoadsInOneFrame));
     }
 
     /// <summary>For objects that outlast scene changes.</summary>
@@ -32,6 +33,14 @@ public sealed class SceneSet
     public Observable<string> Unloaded => unloaded;
 
     public Observable<(Scene? Old, Scene New)> ActiveChanged => activeChanged;
+
+    /// <summary>
+    /// Builds a scene in a single frame, however long that takes. For rehearsals, which have to run alike on every machine.
+    /// </summary>
+    public bool LoadsInOneFrame { get; set; }
+
+    /// <summary>The names of all scenes that can be loaded.</summary>
+    public IReadOnlyCollection<string> Names => definitions.Keys;
 
     public void Define(SceneDefinition definition) => definitions[definition.Name] = definition;
 
@@ -51,12 +60,13 @@ public sealed class SceneSet
     public Scene Open(SceneDefinition definition)
     {
         Define(definition);
-        SceneLoad load = Load(definition.Name);
-        while (!load.IsDone)
-        {
-            load.Advance();
-        }
+        return Open(definition.Name);
+    }
 
+    /// <inheritdoc cref="Open(SceneDefinition)"/>
+    public Scene Open(string name)
+    {
+        Load(name).Advance(inOneGo: true);
         return Active;
     }
 
@@ -83,8 +93,12 @@ public sealed class SceneSet
         Persistent.End();
     }
 
-    private Scene NewScene(SceneDefinition definition) =>
-        new(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
+    private Scene NewScene(SceneDefinition definition)
+    {
+        var scene = new Scene(stage, definition.Name, definition.Index, new Container(stage.Container, definition.Name));
+        scene.Container.Bind(scene);
+        return scene;
+    }
 
     private void Switch(Scene next)
     {

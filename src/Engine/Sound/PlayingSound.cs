@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class PlayingSound
 {
     private const float FastestPitch = 3;
+    private const float FirstMoment = 0.25f;
 
     private readonly SoundSystem system;
     private readonly Voice voice;
@@ -21,6 +22,7 @@ public sealed class PlayingSound
     private Fade ending = Fade.Steady(1);
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
+    private bool isRead;
     private bool isOver;
 
     internal PlayingSound(SoundSystem system, in SoundStart start)
@@ -70,6 +72,10 @@ public sealed class PlayingSound
     /// <summary>Emits once in the frame after the end, whatever ended it.</summary>
     public Observable<Unit> Ended => isOver ? Observable.Return(Unit.Default) : ended ??= new Subject<Unit>();
 
+    internal bool IsFadingOut => lastLevels != null;
+
+    internal bool HasLostScene => IsLoop && !scene.IsRunning;
+
     public void Stop(float fadeSeconds = 0)
     {
         if (life == Life.Running && fadeSeconds > 0)
@@ -88,11 +94,7 @@ public sealed class PlayingSound
         life = Life.Ended;
     }
 
-    internal bool IsFadingOut => lastLevels != null;
-
     internal bool IsAt(in SoundPlace other) => place.IsSameAs(other);
-
-    internal bool HasLostScene => IsLoop && !scene.IsRunning;
 
     /// <summary>Lets the mixer know what has changed since the last frame.</summary>
     internal void Update()
@@ -113,6 +115,7 @@ public sealed class PlayingSound
             point = place.Origin.Position;
         }
 
+        ReadAhead();
         VoiceSettings settings = Settle();
         if (life == Life.Waiting)
         {
@@ -125,10 +128,6 @@ public sealed class PlayingSound
         }
 
         sent = settings;
-        if (system.IsHeard)
-        {
-            voice.Clip.DecodeInBackground();
-        }
     }
 
     /// <summary>Whether it has ended since it was last asked.</summary>
@@ -156,6 +155,19 @@ public sealed class PlayingSound
         {
             voice.AddRecent(signal, sent);
         }
+    }
+
+    /// <summary>The first moment must be there when the voice starts; the rest is read while it plays.</summary>
+    private void ReadAhead()
+    {
+        if (isRead || !system.IsHeard)
+        {
+            return;
+        }
+
+        isRead = true;
+        voice.Clip.DecodeTo((int)((from + FirstMoment) * Clip.Rate));
+        voice.Clip.DecodeInBackground();
     }
 
     private VoiceSettings Settle()

@@ -13,6 +13,7 @@ public sealed class Stage : IDisposable
     private readonly Dictionary<Type, StageSystem> systems = [];
     private readonly List<StageSystem> systemsInOrder = [];
     private readonly ComponentUpdates updates = new();
+    private readonly LogInbox messages;
 
     public Stage()
     {
@@ -24,14 +25,13 @@ public sealed class Stage : IDisposable
 
         Container = new Container(null, "app");
         Container.Bind(this);
+        messages = Get<LogInbox>();
         Destruction = new DestructionQueue(this);
         Scenes = new SceneSet(this);
         Timekeeper = Get<Timekeeper>();
     }
 
     public static Stage Current => current ?? throw new InvalidOperationException("No stage is open on this thread.");
-
-    public static bool IsOpen => current != null;
 
     public Clock Clock { get; } = new();
 
@@ -47,6 +47,8 @@ public sealed class Stage : IDisposable
     internal DestructionQueue Destruction { get; }
 
     internal ComponentUpdates Updates => updates;
+
+    internal static bool IsCurrent(Stage stage) => current == stage;
 
     /// <summary>The system of this kind, made on first use.</summary>
     public T Get<T>() where T : StageSystem, new()
@@ -70,6 +72,7 @@ public sealed class Stage : IDisposable
     public void Step()
     {
         current = this;
+        messages.CallHome();
         using (Timekeeper.Thread.Enter())
         {
             PlayFrame();

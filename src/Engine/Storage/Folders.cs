@@ -5,13 +5,22 @@ public sealed class Folders : StageSystem
 {
     private string? data;
 
-    /// <summary>For what the app writes: preferences, log, caches. Made on first use.</summary>
+    /// <summary>For what the app writes: preferences, log, caches. Made on first use; where that is impossible, a temporary one stands in.</summary>
     public string Data
     {
         get
         {
             data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bravonauts");
-            Directory.CreateDirectory(data);
+            try
+            {
+                Directory.CreateDirectory(data);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"Nothing will be remembered: {exception.Message}");
+                data = Directory.CreateTempSubdirectory("bravonauts").FullName;
+            }
+
             return data;
         }
         set => data = value;

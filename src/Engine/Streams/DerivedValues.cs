@@ -15,7 +15,7 @@ public static class DerivedValues
 
     private static ObservableValue<T> Follow<T>(Observable<T> source, ObservableValue<T> value, Component owner)
     {
-        source.Subscribe(value, static (next, value) => value.Value = next).AddTo(owner);
+        source.Subscribe(value.Set).AddTo(owner);
         return value;
     }
 }

@@ -40,20 +40,8 @@ public sealed class ObservableValue<T> : ReadOnlyObservableValue<T>
     /// <summary>A value that subscribers hear of only once it was set.</summary>
     public static ObservableValue<T> Unset() => new() { latestNumber = 0, toldNumber = 0 };
 
-    protected override IDisposable SubscribeCore(Observer<T> observer)
-    {
-        // It stands in the list before it hears anything, so that a value set from inside its first call reaches it too.
-        var subscription = new Subscription(this, observer, latestNumber);
-        subscriptions.Add(subscription);
-        if (latestNumber > 0)
-        {
-            observer.OnNext(latest);
-        }
-
-        return subscription;
-    }
-
-    private void Set(T value)
+    /// <summary>As setting <see cref="Value"/>; made to be handed over: <c>stream.Subscribe(value.Set)</c>.</summary>
+    public void Set(T value)
     {
         if (latestNumber > 0 && ValueEquality<T>.Comparer.Equals(latest, value))
         {
@@ -78,6 +66,19 @@ public sealed class ObservableValue<T> : ReadOnlyObservableValue<T>
         }
 
         TellAll();
+    }
+
+    protected override IDisposable SubscribeCore(Observer<T> observer)
+    {
+        // It stands in the list before it hears anything, so that a value set from inside its first call reaches it too.
+        var subscription = new Subscription(this, observer, latestNumber);
+        subscriptions.Add(subscription);
+        if (latestNumber > 0)
+        {
+            observer.OnNext(latest);
+        }
+
+        return subscription;
     }
 
     private void BeginTelling(T value)

@@ -35,22 +35,20 @@ public sealed class PathTween : Tween
         return this;
     }
 
-    /// <summary>Turns the object along the path and keeps it upright.</summary>
+    /// <summary>Turns the object along the path.</summary>
     /// <param name="lookAhead">How far ahead it looks, as a share of the path: more cuts corners more softly.</param>
-    /// <param name="forward">The side of the object that goes first, +z if not given; −z drives backwards.</param>
-    /// <param name="up">Where its top points, the world's up if not given.</param>
+    /// <param name="forward">
+    /// Where its face points for someone who looks along the path, straight ahead if not given.
+    /// −z drives backwards; −y flies head first, with the face down.
+    /// </param>
+    /// <param name="up">What is up for that someone, the world's up if not given.</param>
     public PathTween FaceAlong(float lookAhead = 0.01f, Vector3? forward = null, Vector3? up = null)
     {
-        Vector3 first = forward ?? Vector3.UnitZ;
-        bool goesUpright = Vector3.Cross(first, Vector3.UnitY).Normalized() != Vector3.Zero;
-        bodyTurn = Quaternion.Inverse(Rotations.Look(first, goesUpright ? Vector3.UnitY : Vector3.UnitZ));
         this.lookAhead = MathF.Max(lookAhead, ShortestLookAhead);
         this.up = up ?? Vector3.UnitY;
+        bodyTurn = Rotations.Look(forward ?? Vector3.UnitZ);
         return this;
     }
-
-    /// <summary>Flies along the path with its head first, its face to where it looks now.</summary>
-    public PathTween HeadFirst(float lookAhead = 0.01f) => FaceAlong(lookAhead, Vector3.UnitY, transform.Forward);
 
     /// <summary>Tells the number of each given point, from 0, when it is reached.</summary>
     public PathTween OnWaypoint(Action<int> callback)

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Tweens of any value. With static lambdas a new kind of tween is one line:
-/// <c>light.Tween(static l => l.Intensity, static (l, v) => l.Intensity = v, 0, seconds)</c>.
+/// <c>belt.Tween(static b => b.speed, static (b, v) => b.speed = v, 0, seconds)</c>.
 /// </summary>
 public static class Tweens
 {

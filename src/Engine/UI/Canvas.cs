@@ -60,20 +60,13 @@ public sealed class Canvas : Renderer, IOverlay, IPointerCaster
     public Vector2 FromWorld(Vector3 point, Camera seenBy) => FromScreen(seenBy.WorldToScreen(point).XY());
 
     /// <summary>Draws all graphics, in their order.</summary>
-    public void Paint(Painting painting)
-    {
-        if (IsOwnPicture)
-        {
-            contents.Collect(this);
-            brush.Paint(contents, painting, isFlat: isOverlaid);
-        }
-    }
+    public void Paint(Painting painting) => PaintFor(null, painting);
 
     public override void Paint(Painting painting, Camera camera)
     {
         if (Root.mode == CanvasMode.World || Camera == camera)
         {
-            Paint(painting);
+            PaintFor(camera, painting);
         }
     }
 
@@ -90,6 +83,15 @@ public sealed class Canvas : Renderer, IOverlay, IPointerCaster
     {
         contents.Collect(this);
         return contents.IndexOf(graphic);
+    }
+
+    private void PaintFor(Camera? seenBy, Painting painting)
+    {
+        if (IsOwnPicture)
+        {
+            contents.Collect(this);
+            brush.Paint(contents, painting, seenBy);
+        }
     }
 
     /// <summary>Fits the canvas to the screen, or to its camera's view.</summary>

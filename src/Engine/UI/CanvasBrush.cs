@@ -15,13 +15,17 @@ public sealed class CanvasBrush
     private Painting painting = null!;
     private CanvasElement element;
     private Matrix4x4 toWorld;
-    private bool isFlat;
+    private Camera? camera;
     private int cutFor = -1;
 
-    internal void Paint(CanvasContents contents, Painting onto, bool isFlat)
+    /// <summary>How large a unit of the graphic appears on the screen.</summary>
+    public float PixelsPerUnit => ScreenPlaces.PixelsPerUnit(toWorld, camera);
+
+    /// <param name="seenBy">None for an overlay.</param>
+    internal void Paint(CanvasContents contents, Painting onto, Camera? seenBy)
     {
         painting = onto;
-        this.isFlat = isFlat;
+        camera = seenBy;
         cutFor = -1;
         sides.Clear();
         foreach (CanvasElement next in contents.Elements)
@@ -61,15 +65,21 @@ public sealed class CanvasBrush
     /// <summary>A rectangle in the graphic's own space with a part of the texture on it.</summary>
     public void AddRect(Rect rect, Rect texturePart, Color color)
     {
-        Span<Corner> corners = stackalloc Corner[MostCorners];
         Vector2 min = rect.Min;
         Vector2 max = rect.Max;
+        AddQuad([min, new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y)], texturePart, color);
+    }
+
+    /// <summary>Four corners in the graphic's own space, once around from the bottom left.</summary>
+    public void AddQuad(ReadOnlySpan<Vector2> places, Rect texturePart, Color color)
+    {
+        Span<Corner> corners = stackalloc Corner[MostCorners];
         Vector2 from = texturePart.Min;
         Vector2 to = texturePart.Max;
-        corners[0] = At(min, from);
-        corners[1] = At(new Vector2(min.X, max.Y), new Vector2(from.X, to.Y));
-        corners[2] = At(max, to);
-        corners[3] = At(new Vector2(max.X, min.Y), new Vector2(to.X, from.Y));
+        corners[0] = At(places[0], from);
+        corners[1] = At(places[1], new Vector2(from.X, to.Y));
+        corners[2] = At(places[2], to);
+        corners[3] = At(places[3], new Vector2(to.X, from.Y));
         int count = sides.Count == 0 ? 4 : Cut(corners);
         // A mask lends its shape in full while it fades.
         Color faded = color.WithAlpha(element.Change == MaskChange.Keep ? color.A * element.Alpha : 1);
@@ -83,10 +93,10 @@ public sealed class CanvasBrush
     private Corner At(Vector2 place, Vector2 texturePlace)
     {
         var world = Vector3.Transform(new Vector3(place, 0), toWorld);
-        return new Corner(isFlat ? world with { Z = 0 } : world, texturePlace);
+        return new Corner(camera == null ? world with { Z = 0 } : world, texturePlace);
     }
 
-    private void FindSides(IReadOnlyList<ClipArea> clips, int clip)
+    private void FindSides(List<ClipArea> clips, int clip)
     {
         sides.Clear();
         Span<Vector3> corners = stackalloc Vector3[4];

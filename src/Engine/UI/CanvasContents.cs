@@ -16,9 +16,9 @@ internal sealed class CanvasContents
     private readonly List<CanvasElement> elements = [];
     private readonly List<ClipArea> clips = [];
 
-    public IReadOnlyList<CanvasElement> Elements => elements;
+    public List<CanvasElement> Elements => elements;
 
-    public IReadOnlyList<ClipArea> Clips => clips;
+    public List<ClipArea> Clips => clips;
 
     public void Collect(Canvas canvas)
     {

@@ -25,7 +25,7 @@ public interface IAudioService
     IPlaySoundResult AdjustableLoopingSoundGroupStream(string soundGroup, Transform? origin, bool follow);
 
     /// <summary>One source for each variation, playing or not; none for an unknown group.</summary>
-    List<AudioSource>? GetSoundGroupAudioSources(string soundGroup);
+    IReadOnlyList<IAudioSource>? GetSoundGroupAudioSources(string soundGroup);
 
     bool FadeSoundGroupToVolume(string soundGroup, float targetVolume, float fadeTime);
 

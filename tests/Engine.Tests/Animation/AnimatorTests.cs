@@ -181,6 +181,28 @@ public sealed class AnimatorTests : StageTest
     }
 
     [Fact]
+    public void One_call_starts_a_state_on_each_layer_and_a_run_goes_on_with_the_same_foot()
+    {
+        var controller = new AnimatorController().Triggers("Run");
+        for (int i = 0; i < 2; i++)
+        {
+            AnimatorLayer layer = controller.AddLayer($"Layer{i}");
+            AnimatorState walk = layer.AddState("Walk", Clip.Named("Walk", 1).Looping().Bone("Arm").Swing(x: 30));
+            AnimatorState run = layer.AddState("Run", Clip.Named("Run", 0.5f).Looping().Bone("Arm").Swing(x: 60));
+            walk.To(run).When("Run").Over(0).InStep();
+        }
+
+        Animator animator = Figure(controller);
+        Stage.Run(0.7f);
+        animator.SetTrigger("Run");
+        Stage.Step();
+
+        Assert.Equal(["Run", "Run"], [animator.CurrentState(0).Name, animator.CurrentState(1).Name]);
+        Assert.Equal(0.73f, animator.CurrentState(1).NormalizedTime, 0.02f);
+        Assert.False(animator.GetBool("Run"));
+    }
+
+    [Fact]
     public void A_copy_of_a_moving_figure_moves_about_the_same_rest_pose()
     {
         Animator animator = Figure(Waving());
@@ -206,10 +228,7 @@ public sealed class AnimatorTests : StageTest
         }
 
         Stage.Run(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(2);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(2)));
     }
 
     private AnimatorController Waving(bool withReports = true)

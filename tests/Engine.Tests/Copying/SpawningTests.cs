@@ -32,6 +32,7 @@ public sealed class SpawningTests : StageTest
         Assert.Equal(7, copy.ShownSecret);
         Assert.Equal(0, copy.Secret);
         Assert.Equal(3, template.Get<Holder>()!.slots[0].size);
+        Assert.NotSame(template.Get<Holder>()!.tapped, copy.tapped);
         Assert.True(copy.IsAwake);
         Assert.False(template.Get<Holder>()!.IsAwake);
     }
@@ -67,6 +68,7 @@ public sealed class SpawningTests : StageTest
         public SceneObject? other;
         public Kind? kind;
         public List<Slot> slots = [];
+        public R3.Subject<int> tapped = new();
 
         [Authored]
         internal int shown;

@@ -68,6 +68,23 @@ public sealed class LifeCycleTests : StageTest
     }
 
     [Fact]
+    public void Kinds_start_and_update_in_their_stated_order_and_equals_in_that_of_the_scene()
+    {
+        var order = new List<string>();
+        foreach (string name in new[] { "a", "b", "c" })
+        {
+            SceneObject made = Scene.Create(name);
+            made.Add<Last>(last => last.Order = order);
+            made.Add<Usual>(usual => usual.Order = order);
+            made.Add<First>(first => first.Order = order);
+        }
+
+        Stage.Step();
+        string[] expected = ["First a", "First b", "First c", "Usual a", "Usual b", "Usual c", "Last a", "Last b", "Last c"];
+        Assert.Equal([.. expected.Select(told => "start " + told), .. expected.Select(told => "update " + told)], order);
+    }
+
+    [Fact]
     public void An_exception_costs_only_the_callback_it_happened_in()
     {
         Scene.Create("Broken").Add<Starter>(starter => starter.OnStarted = () => throw new InvalidOperationException("stuck"));
@@ -77,6 +94,22 @@ public sealed class LifeCycleTests : StageTest
         Assert.Contains("update", witness.Told);
         Assert.Contains("Broken", Assert.Single(TakeErrors()));
     }
+
+    private class Usual : Component
+    {
+        [NotCopied]
+        public List<string> Order = [];
+
+        protected internal override void OnStart() => Order.Add($"start {GetType().Name} {SceneObject.Name}");
+
+        protected internal override void OnUpdate() => Order.Add($"update {GetType().Name} {SceneObject.Name}");
+    }
+
+    [RunOrder(Start = -5, Update = -5)]
+    private sealed class First : Usual;
+
+    [RunOrder(Start = 5, Update = 5)]
+    private sealed class Last : Usual;
 
     private sealed class Starter : Component
     {

@@ -131,10 +131,7 @@ public sealed class ParticleTests : StageTest
         smoke.destroysItself = true;
         smoke.Play();
         Stage.Run(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(5);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(5)));
     }
 
     private ParticleSystem Smoke() => Scene.Create("Smoke").Add<ParticleSystem>(smoke =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using R3;
 
 namespace Engine.Tests.Physics;
 
@@ -19,6 +20,38 @@ public sealed class BodyTests : StageTest
         ground.Enabled = false;
         Stage.Run(1);
         Assert.True(crate.Transform.Position.Y < -2);
+    }
+
+    [Fact]
+    public void A_crate_never_falls_asleep_in_mid_air_whenever_it_loses_its_ground()
+    {
+        List<(Body Crate, Action Lose, int At)> cases = [];
+        for (int i = 0; i < 120; i++)
+        {
+            SceneObject shelf = Scene.Create("Shelf");
+            shelf.Transform.Position = new Vector3(i * 3, 0, 0);
+            shelf.Add<BoxCollider>();
+            Body crate = Crate(new Vector3(i * 3, 1, 0));
+            Action[] ways =
+            [
+                shelf.Destroy,
+                () => shelf.Transform.Position += new Vector3(0, 0, 9),
+                () => crate.AddForce(new Vector3(0, 0, 4), ForceMode.Velocity),
+            ];
+            cases.Add((crate, ways[i % 3], i / 3));
+        }
+
+        for (int step = 0; step < 100; step++)
+        {
+            foreach ((_, Action lose, _) in cases.Where(one => one.At == step))
+            {
+                lose();
+            }
+
+            Stage.Step();
+        }
+
+        Assert.All(cases, one => Assert.True(one.Crate.Transform.Position.Y < 0, $"lost at {one.At}"));
     }
 
     [Fact]
@@ -53,6 +86,25 @@ public sealed class BodyTests : StageTest
         Assert.Equal(Vector3.One, ball.Transform.Position);
         Stage.Run(0.1f);
         Assert.Equal(Vector3.One, ball.Transform.Position);
+    }
+
+    [Fact]
+    public void What_a_physics_step_puts_into_a_hand_is_seen_there_at_once()
+    {
+        Transform hand = Scene.Create("Hand").Transform;
+        hand.Position = new Vector3(1, 1, 1);
+        Body apple = Crate(Vector3.Zero);
+        apple.isKinematic = true;
+        Stage.Run(0.1f);
+        using (Stage.On(FramePhase.Contacts, () => apple.Transform.SetParent(hand)))
+        {
+            while (apple.Transform.Parent == null)
+            {
+                Stage.Step();
+            }
+        }
+
+        Assert.True(apple.Transform.Position.IsNear(Vector3.Zero));
     }
 
     [Theory]
@@ -133,6 +185,23 @@ public sealed class BodyTests : StageTest
         Assert.Equal(0.5f, upper.Transform.Position.Y, 1);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(87)]
+    [InlineData(300)]
+    public void However_fast_a_body_flies_a_thin_wall_stops_it(float speed)
+    {
+        Collider wall = Scene.Create("Wall").Add<BoxCollider>(box => box.Size = new Vector3(0.1f, 9, 9));
+        Body ball = Scene.Create("Ball").Add<Body>(body => body.useGravity = false);
+        ball.SceneObject.Add<SphereCollider>(sphere => sphere.Radius = 0.25f);
+        ball.Transform.Position = new Vector3(-10, 0, 0);
+        var ear = wall.SceneObject.Add<Ear>();
+        ball.Velocity = new Vector3(speed, 0, 0);
+        Stage.Run(1);
+        Assert.InRange(ball.Transform.Position.X, -1, 0);
+        Assert.Equal(1, ear.Enters);
+    }
+
     [Fact]
     public void Contacts_are_told_while_they_last()
     {
@@ -151,6 +220,39 @@ public sealed class BodyTests : StageTest
         crate.AddForce(new Vector3(0, 5, 0), ForceMode.Velocity);
         Stage.Run(0.3f);
         Assert.Equal((1, 1), (ear.Enters, ear.Exits));
+    }
+
+    [Fact]
+    public void A_joint_holds_until_a_load_breaks_it_or_the_partner_goes()
+    {
+        Body hook = Crate(new Vector3(0, 5, 0));
+        hook.isKinematic = true;
+        Body[] chain = [hook, Crate(new Vector3(1.2f, 5, 0)), Crate(new Vector3(2.4f, 5, 0)), Crate(new Vector3(3.6f, 5, 0))];
+        FixedJoint[] joints = [.. Enumerable.Range(1, 3).Select(i => chain[i].SceneObject.Add<FixedJoint>(joint =>
+        {
+            joint.partner = chain[i - 1];
+            joint.anchor = new Vector3(-0.6f, 0, 0);
+            joint.breakForce = i == 1 ? 1e6f : 200;
+            joint.breakTorque = 2 * joint.breakForce;
+        }))];
+        int broken = 0;
+        Array.ForEach(joints, joint => joint.Broken.Subscribe(_ => broken++));
+        Stage.Run(1);
+        Assert.All(chain, body => Assert.Equal(5, body.Transform.Position.Y, 1));
+
+        joints[2].partner = null;
+        Stage.Run(0.5f);
+        Assert.True(chain[3].Transform.Position.Y < 4);
+        Assert.Equal(0, broken);
+
+        chain[2].AddForce(new Vector3(0, -80, 0), ForceMode.Velocity);
+        Stage.Run(0.5f);
+        Assert.Equal(1, broken);
+        Assert.True(chain[2].Transform.Position.Y < 4);
+        hook.SceneObject.SetActive(false);
+        Stage.Run(0.5f);
+        Assert.True(chain[1].Transform.Position.Y < 4.5f);
+        Assert.Equal(1, broken);
     }
 
     [Fact]

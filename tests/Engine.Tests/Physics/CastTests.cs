@@ -230,9 +230,7 @@ public sealed class CastTests : StageTest
 
         Ask();
         Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Ask));
     }
 
     /// <summary>All reach 1 above their place.</summary>

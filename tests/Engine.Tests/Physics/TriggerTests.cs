@@ -127,13 +127,14 @@ public sealed class TriggerTests : StageTest
             Move();
         }
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
+        long garbage = Garbage.Of(() =>
         {
-            Move();
-        }
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+            for (int i = 0; i < 60; i++)
+            {
+                Move();
+            }
+        });
+        Assert.InRange(garbage, 0, 100);
     }
 
     private Collider Box(string name, Vector3 place, bool isTrigger)

@@ -109,7 +109,7 @@ public sealed class GestureTests : StageTest
         switch (loss)
         {
             case "focus":
-                Stage.Get<Pointers>().LoseAll();
+                Stage.Get<Device>().SetFocus(false);
                 break;
             case "switch":
                 events.Enabled = false;

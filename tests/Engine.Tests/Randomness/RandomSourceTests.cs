@@ -30,6 +30,17 @@ public sealed class RandomSourceTests : StageTest
     }
 
     [Fact]
+    public void Shuffling_swaps_from_the_back_with_one_draw_less_than_there_are_items()
+    {
+        List<string> list = ["a", "b", "c"];
+        Rng.Source.SetNext(0, 1);
+        Rng.Shuffle(list);
+        Rng.Shuffle(list[..1]);
+        Assert.Equal(["c", "b", "a"], list);
+        Assert.Equal(2, Rng.Source.Draws);
+    }
+
+    [Fact]
     public void Points_fill_their_shapes_evenly()
     {
         const int count = 20000;

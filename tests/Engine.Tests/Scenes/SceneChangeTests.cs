@@ -16,8 +16,12 @@ public sealed class SceneChangeTests : StageTest
         Stage.Scenes.Define(new SceneDefinition("Next", 3, scene => scene.Create("New").Add<Teller>(teller => teller.Tell = told.Add)));
 
         SceneLoad load = Stage.Scenes.Load("Next", activate: false);
-        Stage.Step();
-        Assert.True(load is { IsReady: true, IsDone: false });
+        while (!load.IsReady)
+        {
+            Stage.Step();
+        }
+
+        Assert.False(load.IsDone);
         load.MayActivate = true;
         told.Clear();
         Stage.Step();
@@ -41,6 +45,21 @@ public sealed class SceneChangeTests : StageTest
         Assert.NotNull(user.Provider);
         Assert.Equal(3.5f, user.Depth);
         Assert.Null(user.Missing);
+    }
+
+    [Fact]
+    public void What_outlasts_scenes_serves_them_all()
+    {
+        Stage.Scenes.Populate(scene =>
+        {
+            scene.Create("User").Add<User>();
+            scene.Create("Provider").Add<Provider>();
+        });
+        Stage.Scenes.Open(new SceneDefinition("Next", 4, scene => scene.Create("Guest").Add<User>()));
+
+        User user = Stage.Scenes.Persistent.FindAll<User>().Single();
+        Assert.NotNull(user.Provider);
+        Assert.Same(user.Provider, Stage.Scenes.Active.FindAll<User>().Single().Provider);
     }
 
     [Fact]

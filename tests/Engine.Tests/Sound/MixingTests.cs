@@ -64,14 +64,14 @@ public class MixingTests : SoundTest
             Play(output);
         }
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            group.Volume = i / 60f;
-            Play(output);
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < 60; i++)
+            {
+                group.Volume = i / 60f;
+                Play(output);
+            }
+        }));
 
         void Play(float[] output)
         {
@@ -117,6 +117,24 @@ public class MixingTests : SoundTest
 
         Stage.Step();
         Assert.Equal(0, Hear(4)[3]);
+    }
+
+    [Fact]
+    public void Sounds_wait_while_the_game_stands_still()
+    {
+        AddSteady("long", 0.5f, 20);
+        Group("long", new SoundGroupData { clips = ["long"] }).Play();
+        Stage.Step();
+        float[] heard = [.. Enumerable.Range(0, 100).SelectMany(_ => Hear(480))];
+        int position = Sounds.Playing[0].Position;
+        Assert.Equal(0.5f, heard[20000], 0.001f);
+        Assert.Equal(0, heard[^1]);
+        Assert.InRange(position, 24000, 25000);
+        Stage.Step();
+        heard = Hear(20000);
+        Assert.True(heard[0] < 0.01f);
+        Assert.Equal(0.5f, heard[^1], 0.05f);
+        Assert.Equal(position + 20000, Sounds.Playing[0].Position);
     }
 
     [Fact]

@@ -53,11 +53,11 @@ public class MusicTests : SoundTest
     public void Events_come_from_a_file_and_act_where_they_are_fired()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"), Path.Combine(folder, "beep.ogg"));
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"), Path.Combine(folder, "beep_1.ogg"));
         File.WriteAllText(Path.Combine(folder, "sounds.json"), """
             {
               "buses": { "Voices": 0.5 },
-              "groups": { "vo_yay": { "clips": ["beep"], "bus": "Voices", "loop": true } },
+              "groups": { "vo_yay": { "clips": ["beep_*"], "bus": "Voices", "loop": true } },
               "events": {
                 "cheer": [ { "do": "play", "group": "vo_yay" } ],
                 "hush": [ { "do": "stop", "group": "vo_yay", "here": true, "seconds": 0.1 }, { "do": "fade", "bus": "Voices", "volume": 0.2 } ]

@@ -23,6 +23,18 @@ public sealed class PreferencesTests : StageTest
         Assert.Equal((3, "\"Kippo\"\n", 7), Reopened());
     }
 
+    [Fact]
+    public void A_folder_that_cannot_be_made_gives_way_to_another()
+    {
+        File.WriteAllText(file, "");
+        Stage.Get<Folders>().Data = Path.Combine(file, "data");
+        string data = Stage.Get<Folders>().Data;
+        Assert.True(Directory.Exists(data));
+        Assert.Equal(data, Stage.Get<Folders>().Data);
+        Assert.Single(Messages);
+        Directory.Delete(data);
+    }
+
     private (int Count, string Name, int Absent) Reopened()
     {
         var preferences = Stage.Get<Preferences>();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using R3;
 
@@ -152,7 +153,7 @@ public sealed class GameTimeTests : StageTest
     }
 
     [Fact]
-    public void Running_frame_streams_and_timers_allocate_nothing()
+    public void Running_frame_streams_timers_and_routines_allocate_nothing()
     {
         int count = 0;
         for (int i = 0; i < 300; i++)
@@ -165,9 +166,24 @@ public sealed class GameTimeTests : StageTest
             Every.Seconds(0.05f + i * 0.001f).Subscribe(_ => count++);
         }
 
+        Ticker ticker = Scene.Create("Clock").Add<Ticker>();
+        for (int i = 0; i < 50; i++)
+        {
+            ticker.StartRoutine(CountFrames());
+        }
+
         Stage.Run(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(1)));
+
+        IEnumerator CountFrames()
+        {
+            while (true)
+            {
+                count++;
+                yield return null;
+            }
+        }
     }
+
+    private sealed class Ticker : Component;
 }

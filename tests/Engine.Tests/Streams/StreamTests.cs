@@ -66,6 +66,17 @@ public sealed class StreamTests : StageTest
     }
 
     [Fact]
+    public void Clean_up_runs_once_however_a_stream_ends()
+    {
+        Listen(CleaningUp(Observable.Return(1)), "done");
+        Listen(CleaningUp(Observable.Throw<int>(new InvalidOperationException())), "failing");
+        Listen(CleaningUp(Observable.Never<int>()), "left").Dispose();
+        Assert.Equal(["done 1", "done ends", "cleaned up", "failing fails", "cleaned up", "cleaned up"], told);
+
+        Observable<int> CleaningUp(Observable<int> stream) => stream.Do(onDispose: () => told.Add("cleaned up"));
+    }
+
+    [Fact]
     public void Only_a_value_of_the_other_stream_begins_or_ends_this_one()
     {
         var source = new Subject<int>();
@@ -132,6 +143,8 @@ public sealed class StreamTests : StageTest
         owner.SceneObject.Destroy();
         Stage.Step();
         staying.OnNext(2);
+        Listen(staying, "too late").AddTo(owner);
+        staying.OnNext(3);
         Assert.Equal(["staying 1"], told);
 
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]

@@ -88,7 +88,7 @@ public sealed class MotionTests : StageTest
     }
 
     [Fact]
-    public void What_follows_a_path_can_face_along_it_with_any_side()
+    public void What_follows_a_path_can_look_ahead_drive_backwards_or_fly_head_first()
     {
         toy.EulerAngles = new Vector3(0, 180, 0);
         toy.MoveAlong([new(4, 0, 0)], 0.5f).FaceAlong(0.1f);
@@ -100,7 +100,7 @@ public sealed class MotionTests : StageTest
         Assert.True((toy.Forward - Vector3.UnitX).Length() < 1e-3f && (toy.Up - Vector3.UnitY).Length() < 1e-3f);
 
         toy.EulerAngles = new Vector3(0, 180, 0);
-        toy.MoveAlong([new(4, 0, 0)], 0.5f).HeadFirst(0.1f);
+        toy.MoveAlong([new(4, 0, 0)], 0.5f).FaceAlong(0.1f, forward: -Vector3.UnitY, up: -toy.Forward);
         Stage.Run(0.5f);
         Assert.True((toy.Up - Vector3.UnitX).Length() < 1e-3f && (toy.Forward + Vector3.UnitZ).Length() < 1e-3f);
     }

@@ -80,6 +80,20 @@ public sealed class TweenTests : StageTest
         Assert.Equal(1, ball.Position.X);
     }
 
+    [Fact]
+    public void A_fade_leaves_the_colour_to_others()
+    {
+        var sprite = ball.SceneObject.Add<SpriteRenderer>(added => added.color = Color.Red);
+        var material = new Material("Glow", Shaders.Unlit);
+        sprite.FadeTo(0, 1);
+        material.FloatTo("_Strength", 3, 1);
+        Stage.Run(0.5f);
+        sprite.color = Color.Blue.WithAlpha(sprite.color.A);
+        Stage.Run(0.5f);
+        Assert.Equal(Color.Blue.WithAlpha(0), sprite.color);
+        Assert.Equal(3, material.Values.GetFloat("_Strength"));
+    }
+
     [Theory]
     [InlineData("kill", 0.5f, "killed")]
     [InlineData("complete", 1f, "stepped done killed")]
@@ -211,9 +225,7 @@ public sealed class TweenTests : StageTest
         }
 
         Stage.Run(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Stage.Run(2);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Stage.Run(2)));
     }
 
     [Fact]

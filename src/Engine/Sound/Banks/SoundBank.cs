@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Engine;
 
@@ -9,15 +8,6 @@ namespace Engine;
 /// </summary>
 public sealed class SoundBank : DataAsset
 {
-    private static readonly JsonSerializerOptions Json = new()
-    {
-        IncludeFields = true,
-        Converters = { new JsonStringEnumConverter() },
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
-
     private readonly Dictionary<string, AudioClip> opened = [];
     private string folder = "";
 
@@ -30,14 +20,18 @@ public sealed class SoundBank : DataAsset
     public Dictionary<string, List<SoundAction>> events = [];
     public Dictionary<string, MixerParameterData> parameters = [];
 
-    /// <summary>Reads a bank whose clips lie beside the file. A broken file is logged and gives an empty bank.</summary>
+    /// <summary>
+    /// Reads a bank whose clips lie beside the file; "pop_*" stands for all takes of a clip, "pop_1", "pop_2" and so on.
+    /// A broken file is logged and gives an empty bank.
+    /// </summary>
     public static SoundBank Load(string path)
     {
         try
         {
             using FileStream file = File.OpenRead(path);
-            SoundBank bank = JsonSerializer.Deserialize<SoundBank>(file, Json) ?? new SoundBank();
-            bank.folder = Path.GetDirectoryName(path) ?? "";
+            SoundBank bank = JsonSerializer.Deserialize(file, SoundBankJson.Default.SoundBank) ?? new SoundBank();
+            bank.folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+            bank.FindTakes();
             return bank;
         }
         catch (Exception exception) when (exception is JsonException or IOException or NotSupportedException or UnauthorizedAccessException)
@@ -66,18 +60,23 @@ public sealed class SoundBank : DataAsset
     internal void ReadAhead(float longest)
     {
         List<AudioClip> clips = groups.Values.SelectMany(group => group.clips).Distinct().Select(Clip).ToList();
-        ThreadPool.UnsafeQueueUserWorkItem(
-            _ =>
+        var reading = new Thread(() =>
+        {
+            foreach (AudioClip clip in clips)
             {
-                foreach (AudioClip clip in clips)
+                if (clip.Seconds <= longest)
                 {
-                    if (clip.Seconds <= longest)
-                    {
-                        clip.Load();
-                    }
+                    clip.Load();
                 }
-            },
-            null);
+            }
+        })
+        {
+            // Whatever else starts now is more urgent; a clip that is played before its turn reads itself.
+            Priority = ThreadPriority.BelowNormal,
+            IsBackground = true,
+            Name = "Sounds",
+        };
+        reading.Start();
     }
 
     /// <summary>Gives the memory of long clips back.</summary>
@@ -86,6 +85,18 @@ public sealed class SoundBank : DataAsset
         foreach (AudioClip clip in opened.Values)
         {
             clip.ReleaseIfLongerThan(longest);
+        }
+    }
+
+    private void FindTakes()
+    {
+        ILookup<string, string> takes = Directory.EnumerateFiles(folder, "*.ogg", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(folder, file)[..^4].Replace('\\', '/'))
+            .Order(StringComparer.Ordinal)
+            .ToLookup(name => name.TrimEnd(['0', '1', '2', '3', '4', '5', '6', '7', '8', '9']) + '*');
+        foreach (SoundGroupData group in groups.Values)
+        {
+            group.clips = [.. group.clips.SelectMany(name => name.EndsWith('*') ? takes[name] : [name])];
         }
     }
 }

@@ -16,27 +16,27 @@ internal sealed class ClipSamples
     private float[]? piece;
     private int ready;
     private int isAskedFor;
+    private volatile short[] data = [];
 
     public ClipSamples(string path, ClipFormat format)
     {
         this.path = path;
         Format = format;
-        Data = new short[format.Frames * format.Channels];
     }
 
     public ClipSamples(ReadOnlySpan<float> samples, ClipFormat format)
     {
         Format = format;
-        Data = new short[format.Frames * format.Channels];
-        Store(samples[..Data.Length], 0);
+        data = new short[format.Frames * format.Channels];
+        Store(samples[..data.Length], 0);
         ready = format.Frames;
         isAskedFor = 1;
     }
 
     public ClipFormat Format { get; }
 
-    /// <summary>Channel after channel for each frame.</summary>
-    public short[] Data { get; }
+    /// <summary>Channel after channel for each frame. Empty as long as nobody has listened.</summary>
+    public short[] Data => data;
 
     /// <summary>Reads the rest in the background, once.</summary>
     public void DecodeInBackground()
@@ -66,12 +66,17 @@ internal sealed class ClipSamples
     private void DecodePiece()
     {
         int read = 0;
+        if (data.Length == 0)
+        {
+            data = new short[Format.Frames * Format.Channels];
+        }
+
         try
         {
             reader ??= ClipFiles.Open(path);
             piece ??= new float[PieceFrames * Format.Channels];
             read = reader.Read(piece);
-            Store(piece.AsSpan(0, Math.Min(read, Data.Length - ready * Format.Channels)), ready * Format.Channels);
+            Store(piece.AsSpan(0, Math.Min(read, data.Length - ready * Format.Channels)), ready * Format.Channels);
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
@@ -92,7 +97,7 @@ internal sealed class ClipSamples
     {
         for (int i = 0; i < samples.Length; i++)
         {
-            Data[at + i] = (short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+            data[at + i] = (short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
         }
     }
 }

@@ -10,6 +10,9 @@ internal sealed class Limiter
 
     private float gain = 1;
 
+    /// <summary>Begins in silence, so that sounds which go on after a pause don't click.</summary>
+    public void Open() => gain = 0;
+
     public void Limit(Span<float> output)
     {
         for (int i = 0; i < output.Length; i += 2)

@@ -57,7 +57,7 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     {
         (float leftGoal, float rightGoal) = isStopping ? (0, 0) : Loudness();
         bool isSilent = left == 0 && right == 0 && leftGoal == 0 && rightGoal == 0;
-        if (isSilent || Length == 0)
+        if (isSilent || clip.Data.Length == 0)
         {
             Advance(output.Length / 2);
             return;

@@ -17,11 +17,17 @@ public sealed class VoiceMixer
 
     private const int UsualVoices = 512;
 
+    /// <summary>A game that has not moved for half a second is hidden or busy: its sounds wait with it.</summary>
+    private const int Patience = Rate / 2;
+
     private readonly CommandRing commands = new();
     private readonly List<Voice> voices = new(UsualVoices);
     private readonly List<AudioCallback> callbacks = new(16);
     private readonly float[] unheard = new float[Rate / Clock.FramesPerSecond * Channels];
     private readonly Limiter limiter = new();
+    private int commits;
+    private int seenCommits;
+    private int framesAlone;
     private long mixedFrames;
     private long pulledFrames;
     private int isBusy;
@@ -41,17 +47,29 @@ public sealed class VoiceMixer
             return;
         }
 
-        TakeCommands();
-        for (int i = voices.Count - 1; i >= 0; i--)
+        int frames = output.Length / Channels;
+        Volatile.Write(ref pulledFrames, pulledFrames + frames);
+        if (Volatile.Read(ref commits) != seenCommits)
         {
-            voices[i].Mix(output);
-            DropIfEnded(i);
+            seenCommits = commits;
+            if (framesAlone > Patience)
+            {
+                limiter.Open();
+            }
+
+            framesAlone = 0;
         }
 
-        RunCallbacks(output);
-        limiter.Limit(output);
-        Volatile.Write(ref pulledFrames, pulledFrames + output.Length / Channels);
-        Volatile.Write(ref mixedFrames, mixedFrames + output.Length / Channels);
+        if (framesAlone <= Patience)
+        {
+            framesAlone += frames;
+            Mix(output);
+            if (framesAlone > Patience)
+            {
+                FadeOut(output);
+            }
+        }
+
         Volatile.Write(ref isBusy, 0);
     }
 
@@ -90,7 +108,33 @@ public sealed class VoiceMixer
     internal void Send(in MixerCommand command) => commands.Add(command);
 
     /// <summary>Lets the mixer have all that was sent since the last call, at once.</summary>
-    internal void Commit() => commands.Commit();
+    internal void Commit()
+    {
+        commands.Commit();
+        Volatile.Write(ref commits, commits + 1);
+    }
+
+    private static void FadeOut(Span<float> output)
+    {
+        for (int i = 0; i < output.Length; i++)
+        {
+            output[i] *= 1 - (float)i / output.Length;
+        }
+    }
+
+    private void Mix(Span<float> output)
+    {
+        TakeCommands();
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            voices[i].Mix(output);
+            DropIfEnded(i);
+        }
+
+        RunCallbacks(output);
+        limiter.Limit(output);
+        Volatile.Write(ref mixedFrames, mixedFrames + output.Length / Channels);
+    }
 
     private void TakeCommands()
     {

@@ -4,7 +4,7 @@ namespace Bravonauts.Casting;
 
 /// <summary>
 /// Anything that can own actors: a seat, a ride, the child's finger, the idle state itself.
-/// What an activity does not support it leaves out: asking for it then throws.
+/// What an activity does not support it leaves out: the answer is then no.
 /// </summary>
 public interface IActivity
 {
@@ -15,23 +15,23 @@ public interface IActivity
     CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
 
     /// <summary>Whether the owned actor may take the prop onto its peg. <paramref name="isManual"/>: the child moves it by hand.</summary>
-    bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => throw new NotImplementedException();
+    bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
-    bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => throw new NotImplementedException();
+    bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
     /// <summary>The same for a peg of the activity that belongs to no actor.</summary>
-    bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => throw new NotImplementedException();
+    bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
-    bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => throw new NotImplementedException();
+    bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
     /// <summary>Proposes a behaviour that runs once. Accepting means calling its <c>Accept</c>.</summary>
-    bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => throw new NotImplementedException();
+    bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => false;
 
     /// <summary>Proposes to switch a lasting behaviour.</summary>
-    bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => throw new NotImplementedException();
+    bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
 
     /// <summary>Asked when the owned actor is to hold another one. Accepting means running the hold behaviour.</summary>
-    bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => throw new NotImplementedException();
+    bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
 }
 
 /// <summary>The activity to which every freed actor returns.</summary>

@@ -34,7 +34,7 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         if (response.Result)
         {
             neverHandedOver.Remove(actor);
-            owner.Set(activity);
+            owner.Value = activity;
         }
 
         return response;
@@ -126,7 +126,7 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     {
         if (actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
         {
-            owner.Set(activity);
+            owner.Value = activity;
             return owner;
         }
 

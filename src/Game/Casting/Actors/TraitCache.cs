@@ -21,13 +21,13 @@ public sealed class TraitCache : ITraited
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => Property(trait);
 
-    public void AddTrait(ITrait trait) => Property(trait).Set(true);
+    public void AddTrait(ITrait trait) => Property(trait).Value = true;
 
     public bool RemoveTrait(ITrait trait)
     {
         if (Traits.TryGetValue(trait, out ObservableValue<bool>? property))
         {
-            property.Set(false);
+            property.Value = false;
         }
 
         return true;

@@ -23,11 +23,11 @@ public interface IMovementComponent : IActorComponent
 
     Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
 
-    Observable<bool> MoveAtSpeed(Vector3 position, Observable<float> speed, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
+    Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal);
 
     Observable<bool> Wander(float radius);
 
-    void SetConstraints(List<MovementConstraint> constraints);
+    void SetConstraints(List<MovementConstraint> newConstraints);
 
     void Stop();
 

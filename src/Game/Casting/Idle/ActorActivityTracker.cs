@@ -36,10 +36,10 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
     public void SignalAsActive(IActor actor)
     {
         var report = new ActivityData(actor, DateTime.Now);
-        lastActiveActors.Set([report]);
+        lastActiveActors.Value = [report];
         if (IsHero(actor))
         {
-            lastActiveHero.Set(report);
+            lastActiveHero.Value = report;
         }
 
         if (watched.Add(actor))
@@ -53,7 +53,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
         ForgetHero(actor);
         if (!lastActiveActors.Value.IsEmpty)
         {
-            lastActiveActors.Set([]);
+            lastActiveActors.Value = [];
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
         ForgetHero(gone);
         if (lastActiveActors.Value.Exists(report => report.Actor == gone))
         {
-            lastActiveActors.Set([]);
+            lastActiveActors.Value = [];
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
     {
         if (lastActiveHero.Value?.Actor == actor)
         {
-            lastActiveHero.Set(null);
+            lastActiveHero.Value = null;
         }
     }
 }

@@ -54,13 +54,13 @@ public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) :
             return new HoldActorResponse(false, null);
         }
 
-        heldActor.Set(actor);
+        heldActor.Value = actor;
         return new HoldActorResponse(true, this);
     }
 
     public void RemoveActor()
     {
-        heldActor.Set(null);
+        heldActor.Value = null;
         SnapPeg.UnpegActor();
     }
 

@@ -104,10 +104,10 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
-        peggedActors.Set(actor);
+        peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
-        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Set(null)).AddTo(this);
+        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
         audioService.TriggerCustomEvent("ActorClick", Transform);
         if (peggedTrait != null)
         {
@@ -131,7 +131,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             prop.AddTrait(peggedTrait);
         }
 
-        peggedProps.Set(prop);
+        peggedProps.Value = prop;
         return true;
     }
 
@@ -143,7 +143,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         actor.GetActorComponent<IAnchoringComponent>()?.Unpeg();
-        peggedActors.Set(null);
+        peggedActors.Value = null;
         if (peggedTrait != null)
         {
             actor.RemoveTrait(peggedTrait);
@@ -161,7 +161,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         prop.GetPropComponent<IAnchoringComponent>()?.Unpeg();
-        peggedProps.Set(null);
+        peggedProps.Value = null;
         if (peggedTrait != null)
         {
             prop.RemoveTrait(peggedTrait);

@@ -9,9 +9,9 @@ public abstract class PropBehaviour : Component, IPropBehaviour
 
     public bool Activate()
     {
-        isActive.Set(true);
+        isActive.Value = true;
         return true;
     }
 
-    public void Stop() => isActive.Set(false);
+    public void Stop() => isActive.Value = false;
 }

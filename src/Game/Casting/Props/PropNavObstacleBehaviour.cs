@@ -20,6 +20,6 @@ public sealed class PropNavObstacleBehaviour : PropBehaviour
     {
         obstacle.Enabled = isActive;
         myRigidBody.isKinematic = !isActive;
-        myRigidBody.usesGravity = isActive;
+        myRigidBody.useGravity = isActive;
     }).AddTo(this);
 }

@@ -1,0 +1,163 @@
+using Bravonauts.Content.Figures;
+using static Bravonauts.Content.Animation.Postures;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>What figures do with things, with their marks: the moments at which something leaves a hand, is bitten or struck.</summary>
+public static class Actions
+{
+    public static readonly Move Eat = new(
+        Bites(Clip.Named("Eat", 2.1f), 0.24f, 0.47f, 0.7f),
+        "Eat", "StopEat");
+
+    public static readonly Move Drink = new(
+        Clip.Named("Drink", 2.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.08f, 0.5f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
+            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.04f, 0.6f, 0.4f).LeftArm(forward: 4, outward: 26, bend: 40))
+            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.04f, 0.64f, 0.4f).LeftArm(forward: 4, outward: 28, bend: 44))
+            .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.4f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
+            .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
+            .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
+        "Drink", "StopDrink");
+
+    /// <summary>Overarm, with the whole body.</summary>
+    public static readonly Move Throw = new(
+        Clip.Named("Throw", 0.95f)
+            .Pose(0, Relaxed)
+            .Pose(0.3f, Relaxed.Stand(down: 0.06f, forward: -0.08f, bow: -8, turn: 26, left: new Step(Forward: 0.1f, Up: 0.05f)).Chest(bow: -12, turn: 26).Head(turn: -46, nod: 6).RightArm(forward: -20, outward: 108, bend: 70).LeftArm(forward: 70, outward: 24, bend: 10))
+            .Pose(0.46f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.08f, Pitch: 36)).Chest(bow: 10, turn: -26).Head(turn: 36, nod: -18).RightArm(forward: 112, outward: 14, bend: 4).LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
+            .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.06f, Pitch: 30)).Chest(bow: 13, turn: -30).Head(turn: 38, nod: -24).RightArm(forward: 40, outward: -14, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
+            .Pose(1, Relaxed)
+            .Mark("release", 0.42f),
+        "ThrowProp", "StopThrow");
+
+    /// <summary>Underarm from a high grip, for something round and mean.</summary>
+    public static readonly Move ThrowBomb = new(
+        Clip.Named("Throw bomb", 1.25f)
+            .Pose(0, Relaxed)
+            .Pose(0.2f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f).Chest(bow: 8).Head(nod: -4).RightHand(0.26f, 0.3f, 0.34f).LeftHand(-0.02f, 0.3f, 0.36f))
+            .Pose(0.42f, Relaxed.Stretch(Skeleton.Root, 1.08f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 14).Head(nod: 10).RightArm(forward: 184, outward: 46, bend: 24).LeftArm(forward: 84, outward: 20, bend: 8), Ease.OutQuad)
+            .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f, forward: 0.09f, bow: 18, left: new Step(Forward: 0.16f)).Chest(bow: 22, turn: -20).Head(nod: -26).RightArm(forward: 78, outward: 4, bend: 4).LeftArm(forward: -40, outward: 40, bend: 20), Ease.OutQuad)
+            .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
+            .Pose(1, Relaxed)
+            .Mark("release", 0.52f),
+        "ThrowBomb", "StopThrow");
+
+    public static readonly Move Lift = new(
+        Clip.Named("Lift", 1.5f)
+            .Pose(0, Relaxed)
+            .Pose(0.2f, Relaxed.Stand(down: 0.2f, bow: 24, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f)).Chest(bow: 30).Head(nod: -16).RightArm(forward: 66, outward: 2, bend: 4).LeftArm(forward: 66, outward: 2, bend: 4))
+            .Pose(0.42f, Relaxed.Stand(down: 0.17f, forward: -0.03f, bow: 16, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f)).Chest(bow: 22).Head(nod: -24).RightHand(0.16f, -0.02f, 0.4f).LeftHand(-0.16f, -0.02f, 0.4f))
+            .Pose(0.68f, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(forward: -0.03f, bow: -4, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f)).Chest(bow: -8).Head(nod: -14).Arms(forward: 170, outward: 34, bend: 8), Ease.OutBack)
+            .Pose(1, Relaxed.Stretch(Skeleton.Root, 1.02f).Stand(forward: -0.02f, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f)).Chest(bow: -5).Head(nod: -10).Arms(forward: 168, outward: 34, bend: 12))
+            .Bone(Skeleton.Chest).Swing(z: 2, cycles: 6, from: 0.24f, to: 0.62f)
+            .Mark("lifted", 0.64f),
+        "Lift", "StopLifting");
+
+    public static readonly Move PutDown = new(
+        Clip.Named("Put down", 0.85f)
+            .Pose(0, Relaxed.RightHand(0.16f, 0.16f, 0.36f).LeftHand(-0.16f, 0.16f, 0.36f))
+            .Pose(0.45f, Relaxed.Stand(down: 0.17f, forward: -0.03f, bow: 26).Chest(bow: 32).Head(nod: -10).Arms(forward: 70, outward: 2, bend: 4), Ease.InOutQuad)
+            .Pose(0.58f, Relaxed.Stand(down: 0.16f, forward: -0.03f, bow: 24).Chest(bow: 30).Head(nod: -12).Arms(forward: 66, outward: 16, bend: 8))
+            .Pose(1, Relaxed)
+            .Mark("release", 0.47f),
+        "PutDownItem");
+
+    public static readonly Move Serve = new(
+        Clip.Named("Serve", 1.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.22f, Relaxed.Chest(bow: -4).RightHand(0.12f, 0.12f, 0.26f).LeftHand(-0.12f, 0.12f, 0.26f))
+            .Pose(0.46f, Relaxed.Stand(forward: 0.04f, bow: 12).Chest(bow: 12).Head(nod: -12, tilt: 6).RightHand(0.12f, 0.22f, 0.46f).LeftHand(-0.12f, 0.22f, 0.46f), Ease.OutBack)
+            .Pose(0.74f, Relaxed.Stand(forward: 0.04f, bow: 12).Chest(bow: 12).Head(nod: -12, tilt: 6).RightHand(0.14f, 0.22f, 0.44f).LeftHand(-0.14f, 0.22f, 0.44f))
+            .Pose(1, Relaxed)
+            .Mark("release", 0.5f),
+        "ServeProp");
+
+    /// <summary>Conjures a thing between its hands.</summary>
+    public static readonly Move Conjure = new(
+        Clip.Named("Conjure", 1.6f)
+            .Pose(0, Relaxed)
+            .Pose(0.2f, Relaxed.Stand(down: 0.08f, bow: 6).Chest(bow: 12).Head(nod: 6).RightHand(0.1f, 0.04f, 0.3f).LeftHand(-0.1f, 0.04f, 0.3f))
+            .Pose(0.46f, Relaxed.Stand(down: 0.05f).Chest(bow: 2).RightHand(0.26f, 0.26f, 0.34f).LeftHand(-0.26f, 0.26f, 0.34f))
+            .Pose(0.58f, Relaxed.Stretch(Skeleton.Root, 1.07f).Chest(bow: -8).Head(nod: -12).RightHand(0.3f, 0.56f, 0.3f).LeftHand(-0.3f, 0.56f, 0.3f), Ease.OutBack)
+            .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.03f).Chest(bow: -6).Head(nod: -10).RightHand(0.26f, 0.5f, 0.3f).LeftHand(-0.26f, 0.5f, 0.3f))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.HandRight).Swing(x: 30, z: 30, cycles: 5, from: 0.18f, to: 0.56f)
+            .Bone(Skeleton.HandLeft).Swing(x: -30, z: 30, cycles: 5, from: 0.18f, to: 0.56f)
+            .Mark("shown", 0.56f),
+        "MaterializeProp", "StopMaterializingProp");
+
+    /// <summary>Leaps with a shout and brings both fists down.</summary>
+    public static readonly Move Smash = new(
+        Clip.Named("Smash", 1.35f)
+            .Pose(0, Relaxed)
+            .Pose(0.16f, Relaxed.Stretch(Skeleton.Root, 0.86f).Stand(down: 0.19f, bow: 16).Chest(bow: 18).Head(nod: -10).Arms(forward: -50, outward: 20, bend: 20), Ease.OutQuad)
+            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 1.14f).Move(Skeleton.Root, y: 0.42f).Chest(bow: -18).Head(nod: -8).Arms(forward: 184, outward: 34, bend: 30).Legs(forward: -16, knee: 74, outward: 12, toes: 30), Ease.OutQuad)
+            .Pose(0.46f, Relaxed.Stretch(Skeleton.Root, 1.06f).Move(Skeleton.Root, y: 0.4f).Chest(bow: -20).Head(nod: -4).Arms(forward: 196, outward: 34, bend: 36).Legs(forward: 26, knee: 80, outward: 12, toes: 20))
+            .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 0.76f).Stand(down: 0.2f, bow: 26, left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: 38).Head(nod: -20).Arms(forward: 62, outward: 4, bend: 4), Ease.InQuad)
+            .Pose(0.72f, Relaxed.Stretch(Skeleton.Root, 0.88f).Stand(down: 0.18f, bow: 24, left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: 34).Head(nod: -30).Arms(forward: 58, outward: 6, bend: 10))
+            .Pose(0.88f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -8).Arms(outward: 30, bend: 44))
+            .Pose(1, Relaxed)
+            .Mark("leap", 0.2f).Mark("shout", 0.3f).Mark("impact", 0.55f),
+        "Smash");
+
+    /// <summary>Takes a blow: thrown back, it staggers and shakes it off.</summary>
+    public static readonly Move Hit = new(
+        Clip.Named("Hit", 1.1f)
+            .Pose(0, Relaxed)
+            .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 1.04f).Stand(down: 0.04f, forward: -0.13f, bow: -20, left: new Step(Forward: -0.04f), right: new Step(Up: 0.08f, Forward: -0.1f)).Chest(bow: -24).Head(nod: -24).Arms(forward: 64, outward: 40, bend: 12), Ease.OutCubic)
+            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.12f, forward: -0.04f, bow: 14).Chest(bow: 22, tilt: 8).Head(nod: 18, tilt: 12).Arms(forward: 10, outward: 40, bend: 12))
+            .Pose(0.6f, Relaxed.Stand(down: 0.04f).Chest(bow: 6, tilt: -4).Head(nod: 4).Arms(outward: 22, bend: 20))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Head).Swing(y: 30, cycles: 3, from: 0.44f, to: 0.88f),
+        "Hit");
+
+    /// <summary>Wakes with a start, looks about and gets up.</summary>
+    public static readonly Move WakeUp = new(
+        Clip.Named("Wake up", 1.6f)
+            .Pose(0, Relaxed.Stand(down: 0.06f).Chest(bow: 18).Head(nod: 24, tilt: 14).Arms(forward: 14, outward: 6, bend: 10))
+            .Pose(0.12f, Relaxed.Stretch(Skeleton.Root, 1.08f).Chest(bow: -8).Head(nod: -12).Arms(forward: 10, outward: 50, bend: 50), Ease.OutBack)
+            .Pose(0.3f, Relaxed.Chest(turn: 14).Head(turn: 34).Arms(outward: 24, bend: 40))
+            .Pose(0.46f, Relaxed.Chest(turn: -14).Head(turn: -34).Arms(outward: 24, bend: 40))
+            .Pose(0.66f, Relaxed.Stretch(Skeleton.Root, 1.07f).Stand(bow: -4).Chest(bow: -14).Head(nod: -26).Arms(outward: 140, bend: 40))
+            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(bow: -4).Chest(bow: -14, tilt: 6).Head(nod: -26).Arms(outward: 142, bend: 30))
+            .Pose(1, Relaxed),
+        "WakeUp");
+
+    /// <summary>Holds a camera to its eye and keeps still for the click.</summary>
+    public static readonly Move TakePhoto = new(
+        Clip.Named("Take photo", 1.3f)
+            .Pose(0, Relaxed)
+            .Pose(0.24f, Relaxed.Stand(down: 0.05f, bow: 6).Chest(bow: 6).Head(nod: -4, tilt: -8).RightHand(0.13f, 0.62f, 0.32f).LeftHand(-0.13f, 0.62f, 0.32f), Ease.OutBack)
+            .Pose(0.76f, Relaxed.Stand(down: 0.06f, bow: 6).Chest(bow: 6).Head(nod: -4, tilt: -8).RightHand(0.13f, 0.62f, 0.32f).LeftHand(-0.13f, 0.62f, 0.32f))
+            .Pose(1, Relaxed)
+            .Mark("click", 0.55f),
+        "TakePhoto");
+
+    /// <summary>Takes its time over a cup.</summary>
+    internal static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()
+        .Pose(0, Pose.Rest.Chest(bow: 2).Head(nod: 2).RightHand(0.14f, 0.36f, 0.36f))
+        .Pose(0.3f, Pose.Rest.Chest(bow: -6).Head(nod: -12).RightHand(0.04f, 0.6f, 0.4f))
+        .Pose(0.55f, Pose.Rest.Chest(bow: -8).Head(nod: -15).RightHand(0.04f, 0.62f, 0.4f))
+        .Pose(0.8f, Pose.Rest.Chest(bow: 2).Head(nod: 4, tilt: 5).RightHand(0.14f, 0.36f, 0.36f))
+        .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
+
+    /// <summary>Brings the hand to the mouth at each of these moments, and chews between them.</summary>
+    private static Clip Bites(Clip clip, params float[] moments)
+    {
+        clip.Pose(0, Relaxed);
+        foreach (float moment in moments)
+        {
+            clip.Pose(moment - 0.08f, Relaxed.Chest(bow: -2).Head(nod: -10).RightHand(0.12f, 0.46f, 0.38f).LeftArm(forward: 6, outward: 18, bend: 30))
+                .Pose(moment, Relaxed.Chest(bow: 8).Head(nod: 8).RightHand(0.05f, 0.58f, 0.32f).LeftArm(forward: 6, outward: 18, bend: 30), Ease.OutQuad)
+                .Pose(moment + 0.06f, Relaxed.Chest(bow: 3).Head(nod: -4).RightHand(0.12f, 0.42f, 0.38f).LeftArm(forward: 6, outward: 18, bend: 30))
+                .Mark("bite", moment);
+        }
+
+        return clip.Pose(1, Relaxed)
+            .Bone(Skeleton.Head).Swing(x: 4, cycles: 9, from: moments[0], to: 0.96f).Pulse(y: -0.025f, x: 0.015f, cycles: 9, from: moments[0], to: 0.96f);
+    }
+}

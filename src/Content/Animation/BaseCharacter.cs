@@ -1,0 +1,149 @@
+using System.Reflection;
+using Bravonauts.Casting;
+using Bravonauts.Content.Figures;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>
+/// The animator controller that all figures share. From the bottom up: the posture of the whole body; moves, which may take over
+/// any of it; the posture's legs once more, so that who waves in a seat stays seated; full hands; the head.
+/// </summary>
+public static class BaseCharacter
+{
+    /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(Dances) }
+        .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
+        .Select(member => member.GetValue(null))
+        .OfType<Move>()
+        .ToArray();
+
+    public static readonly AnimatorStateId Walking = new() { Name = "Walk" };
+    public static readonly AnimatorStateId Running = new() { Name = "Run" };
+    public static readonly AnimatorStateId Sleeping = new() { Name = "Sleep" };
+
+    /// <summary>When a foot comes down, in each round of walking and running.</summary>
+    public static readonly IReadOnlyList<float> Steps = [0.02f, 0.52f];
+
+    /// <summary>When a sleeper breathes out.</summary>
+    public const float Puff = 0.5f;
+
+    /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
+    private static readonly (string Switch, Clip Clip)[] LastingPostures =
+    [
+        ("isHanging", Postures.Hanging),
+        ("isFallingFromWeb", LineTricks.Descending),
+        ("isWebSwing", LineTricks.Riding),
+        ("isFalling", Postures.Falling),
+        ("isSleeping", Postures.Sleeping),
+        ("isSitting", Postures.Sitting),
+        ("isStruggling", Postures.Struggling),
+        ("isBentFwd", Postures.BentForward),
+    ];
+
+    /// <summary>What the arms do as long as a switch is on.</summary>
+    private static readonly (string Switch, Clip Clip)[] LastingActions =
+    [
+        ("isShooting_RightHand", LineTricks.PullingRight),
+        ("isShooting_LeftHand", LineTricks.PullingLeft),
+        ("isDrinking", Actions.Sipping),
+    ];
+
+    public static readonly AnimatorController Controller = Build();
+
+    private static AnimatorController Build()
+    {
+        AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend")
+            .Float("fallAnimSpeed", 1)
+            .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
+            .Triggers([.. Leaps.All.SelectMany(leap => new[] { leap.Start, leap.Stop }).Concat(Moves.SelectMany(move => new[] { move.Start, move.Stop })).Distinct()]);
+        AddPostures(controller.AddLayer("Posture"), Postures.Idle);
+        AddMoves(controller.AddLayer("Body"));
+        AddPostures(controller.AddLayer("Legs").Only(Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight), null);
+        Holding.Add(controller);
+        Looking.Add(controller);
+        return controller;
+    }
+
+    /// <param name="idle">None for the legs alone: they repeat what the whole body does, and leave it to report.</param>
+    private static void AddPostures(AnimatorLayer layer, Motion? idle)
+    {
+        AnimatorState stand = layer.AddState("Idle", idle);
+        AnimatorState walk = layer.AddState("Walk", Postures.Walk);
+        AnimatorState run = layer.AddState("Run", Postures.Walk);
+        stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
+        walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
+        walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
+        run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
+        foreach (Move leap in Leaps.All)
+        {
+            AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
+            Report(state, leap.Id);
+            AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
+            if (leap != Leaps.Land)
+            {
+                way.Again();
+            }
+
+            state.To(stand).When(leap.Stop).Over(0.08f);
+            state.To(stand).AtEnd().Over(0.12f);
+        }
+
+        List<string> stronger = [];
+        foreach ((string condition, Clip clip) in LastingPostures)
+        {
+            AnimatorState state = layer.AddState(clip.Name, clip);
+            AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
+            stronger.ForEach(other => way.WhenNot(other));
+            stronger.Add(condition);
+            state.To(stand).WhenNot(condition).Over(0.2f);
+            state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
+            if (clip == Postures.Sleeping)
+            {
+                Report(state, Sleeping);
+            }
+        }
+
+        Report(walk, Walking);
+        Report(run, Running);
+
+        void Report(AnimatorState state, AnimatorStateId id)
+        {
+            if (idle != null)
+            {
+                state.Hook(() => new AnimationStateEmitter(id));
+            }
+        }
+    }
+
+    /// <summary>The states "Idle", "Walk" and "Falling" show nothing themselves: game code asks for them to see whether a figure is busy.</summary>
+    private static void AddMoves(AnimatorLayer layer)
+    {
+        AnimatorState idle = layer.AddState("Idle");
+        AnimatorState walk = layer.AddState("Walk");
+        AnimatorState falling = layer.AddState("Falling");
+        idle.To(falling).When("isFalling").Over(0);
+        walk.To(falling).When("isFalling").Over(0);
+        falling.To(idle).WhenNot("isFalling").Over(0);
+        foreach ((string condition, Clip clip) in LastingActions)
+        {
+            AnimatorState state = layer.AddState(clip.Name, clip);
+            idle.To(state).When(condition);
+            walk.To(state).When(condition);
+            state.To(idle).WhenNot(condition).Over(0.15f);
+        }
+
+        idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
+        walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
+        foreach (Move move in Moves)
+        {
+            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip).Hook(() => new AnimationStateEmitter(move.Id));
+            layer.AnyTo(state).When(move.Start).Over(0.1f);
+            state.To(idle).When(move.Stop).Over(0.15f);
+            if (!move.Clip.Loops)
+            {
+                state.To(idle).AtEnd().Over(0.15f);
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Bravonauts.Content.Figures;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>How the arms stand while hands are full. It lies over all else, so that nobody waves with a tray.</summary>
+internal static class Holding
+{
+    /// <summary>Both hands before the chest.</summary>
+    private static readonly Clip Carrying = Clip.Still("Carrying", Pose.Rest.RightHand(0.16f, 0.16f, 0.36f).LeftHand(-0.16f, 0.16f, 0.36f));
+
+    /// <summary>Leaves everything to the layers below.</summary>
+    private static readonly Clip Nothing = Clip.Still("Nothing", Pose.Rest);
+
+    public static void Add(AnimatorController controller)
+    {
+        controller.Floats("armBlend", "leftArmVertical", "leftArmHorizontal", "rightArmVertical", "rightArmHorizontal", "spine", "handAngle_Right").Bools("isHoldingItem");
+
+        // With "armBlend" at 1 five numbers from 0 to 1 say how each arm and the back stand.
+        AnimatorLayer layer = controller.AddLayer("Holding");
+        AnimatorState free = layer.AddState("Free");
+        AnimatorState holding = layer.AddState("Holding", Blend.Along("armBlend", (0, Carrying), (1, Blend.Together(
+            Arm("rightArm", Posing.RightArm),
+            Arm("leftArm", Posing.LeftArm),
+            Blend.Along("spine", (0, Nothing), (0.01f, Back(24)), (0.5f, Back(0)), (1, Back(-20)))))));
+        free.To(holding).When("isHoldingItem").Over(0.15f);
+        holding.To(free).WhenNot("isHoldingItem").Over(0.2f);
+
+        // One thing in the right hand: the number is how far the arm is raised, in degrees.
+        AnimatorLayer hand = controller.AddLayer("Hand");
+        AnimatorState low = hand.AddState("Low");
+        AnimatorState raised = hand.AddState("Raised", Blend.Along("handAngle_Right", (0, Raised(0)), (90, Raised(90)), (180, Raised(180))));
+        low.To(raised).WhenAbove("handAngle_Right", 0.5f).Over(0.15f);
+        raised.To(low).WhenBelow("handAngle_Right", 0.5f).Over(0.2f);
+    }
+
+    private delegate Pose ArmPose(Pose pose, float forward, float outward, float bend, float fold, float twist);
+
+    /// <summary>Up from hanging (0) over straight ahead to overhead (1), and out from before the body (0) to the side (1). At 0 and 0 the arm is free.</summary>
+    private static Blend Arm(string name, ArmPose arm)
+    {
+        return Blend.Across(name + "Horizontal", name + "Vertical",
+            (0, 0, Nothing), (0.5f, 0, At(12, 10)), (1, 0, At(0, 40)),
+            (0, 0.5f, At(82, -24)), (0.5f, 0.5f, At(86, 4)), (1, 0.5f, At(40, 84)),
+            (0, 1, At(158, -6)), (0.5f, 1, At(168, 16)), (1, 1, At(150, 46)));
+
+        Clip At(float forward, float outward) => Clip.Still("Arm", arm(Pose.Rest, forward, outward, 14, 0, 0));
+    }
+
+    private static Clip Back(float bow) => Clip.Still("Back", Pose.Rest.Chest(bow: bow));
+
+    private static Clip Raised(float degrees) => Clip.Still("Raised", Pose.Rest.RightArm(forward: degrees, outward: 8, bend: 10));
+}

@@ -1,0 +1,24 @@
+using Bravonauts.Casting;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>
+/// Something that a figure does when it is asked: a state of the shared controller, a trigger that starts it
+/// and one that ends it early. Behaviour assets refer to it by <see cref="Trigger"/>.
+/// </summary>
+public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotions)
+{
+    /// <summary>Ends whatever a figure shows with its body.</summary>
+    public const string StopEmotions = "StopAllEmotions";
+
+    /// <summary>The state, as it reports on itself.</summary>
+    public AnimatorStateId Id { get; } = new() { Name = Clip.Name };
+
+    public AnimationTriggerVo Trigger => new() { animatorStateId = Id, startTrigger = Start, stopTrigger = Stop };
+
+    /// <summary>The normalised time of a marked moment: of the first bite, of the throw's release.</summary>
+    public float When(string mark) => Clip.MarksNamed(mark) is [var moment, ..] ? moment : throw new ArgumentException($"{Clip} has no mark '{mark}'.");
+
+    /// <summary>Waits for a marked moment.</summary>
+    public AnimNormalizedTimeMapping Until(string mark) => new() { animTrigger = Trigger, normalizedTime = When(mark) };
+}

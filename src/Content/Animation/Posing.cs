@@ -1,0 +1,130 @@
+using System.Numerics;
+using Bravonauts.Content.Figures;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>A foot away from its place at rest.</summary>
+/// <param name="Pitch">Degrees: above 0 the heel lifts, below 0 the toes.</param>
+internal readonly record struct Step(float Forward = 0, float Up = 0, float Out = 0, float Pitch = 0);
+
+/// <summary>Words for the shared skeleton, so that a pose reads like a direction to an actor.</summary>
+internal static class Posing
+{
+    private const float ToDegrees = 180 / MathF.PI;
+    private const float HipWidth = 0.13f;
+
+    /// <summary>Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.</summary>
+    public static Pose Upright(this Pose pose) => pose.Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root);
+
+    /// <summary>Degrees from hanging: forward (90 straight ahead, 180 overhead) and outward; the elbow bends up and folds in.</summary>
+    public static Pose RightArm(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
+        .Turn(Skeleton.ArmRight, -forward, -twist, outward)
+        .Turn(Skeleton.ForearmRight, -bend, 0, -fold);
+
+    public static Pose LeftArm(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
+        .Turn(Skeleton.ArmLeft, -forward, twist, -outward)
+        .Turn(Skeleton.ForearmLeft, -bend, 0, fold);
+
+    public static Pose Arms(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
+        .RightArm(forward, outward, bend, fold, twist)
+        .LeftArm(forward, outward, bend, fold, twist);
+
+    /// <summary>
+    /// Brings the hand to a place, measured from the chest's joint, with a hanging elbow: (0, 0.6, 0.3) is before the mouth.
+    /// A place out of reach is pointed at.
+    /// </summary>
+    public static Pose RightHand(this Pose pose, float x, float y, float z) => Hand(pose, "Right", 1, new Vector3(x, y, z));
+
+    public static Pose LeftHand(this Pose pose, float x, float y, float z) => Hand(pose, "Left", -1, new Vector3(x, y, z));
+
+    /// <summary>Degrees: nods down, turns to its right, tilts to its left.</summary>
+    public static Pose Head(this Pose pose, float nod = 0, float turn = 0, float tilt = 0) => pose.Turn(Skeleton.Head, nod, turn, tilt);
+
+    public static Pose Chest(this Pose pose, float bow = 0, float turn = 0, float tilt = 0) => pose.Turn(Skeleton.Chest, bow, turn, tilt);
+
+    /// <summary>
+    /// Puts the hips somewhere and bends the legs so that the feet are where they should be.
+    /// Too far away a foot comes along with the leg.
+    /// </summary>
+    public static Pose Stand(this Pose pose, float down = 0, float forward = 0, float side = 0, float bow = 0, float turn = 0, float tilt = 0, Step left = default, Step right = default)
+    {
+        var hips = new Vector3(side, -down, forward);
+        Quaternion hipsTurn = Rotations.FromEuler(bow, turn, tilt);
+        pose = pose.Move(Skeleton.Hips, hips.X, hips.Y, hips.Z).Turn(Skeleton.Hips, bow, turn, tilt);
+        pose = Leg(pose, Skeleton.LegLeft, Skeleton.ShinLeft, Skeleton.FootLeft, -1, hips, hipsTurn, left);
+        return Leg(pose, Skeleton.LegRight, Skeleton.ShinRight, Skeleton.FootRight, 1, hips, hipsTurn, right);
+    }
+
+    /// <summary>Legs that hang or kick in the air, in degrees: forward from the hip, and the knee bent.</summary>
+    public static Pose LeftLeg(this Pose pose, float forward = 0, float knee = 0, float outward = 0, float toes = 0) => pose
+        .Turn(Skeleton.LegLeft, -forward, 0, -outward).Turn(Skeleton.ShinLeft, knee).Turn(Skeleton.FootLeft, toes);
+
+    public static Pose RightLeg(this Pose pose, float forward = 0, float knee = 0, float outward = 0, float toes = 0) => pose
+        .Turn(Skeleton.LegRight, -forward, 0, outward).Turn(Skeleton.ShinRight, knee).Turn(Skeleton.FootRight, toes);
+
+    public static Pose Legs(this Pose pose, float forward = 0, float knee = 0, float outward = 0, float toes = 0) =>
+        pose.LeftLeg(forward, knee, outward, toes).RightLeg(forward, knee, outward, toes);
+
+    private static Pose Hand(Pose pose, string name, int side, Vector3 place)
+    {
+        const float upper = Skeleton.UpperArmLength;
+        const float lower = Skeleton.ForearmLength;
+        Vector3 way = place - new Vector3(side * 0.25f, 0.36f, 0);
+        float bend = 180 - Corner(upper, lower, Math.Clamp(way.Length(), 0.08f, upper + lower - 0.0005f));
+
+        // The bent arm as it hangs, turned so that the hand points the right way and then about that way until the elbow hangs.
+        Vector3 hanging = new Vector3(0, -upper, 0) + Vector3.Transform(new Vector3(0, -lower, 0), Rotations.FromEuler(-bend, 0, 0));
+        Quaternion aimed = Rotations.FromTo(hanging, way);
+        Vector3 elbow = Vector3.Transform(-Vector3.UnitY, aimed);
+        float roll = Vectors.SignedAngle(Vectors.ProjectOnPlane(elbow, way), Vectors.ProjectOnPlane(new Vector3(side * 0.6f, -1, -0.2f), way), way);
+        Vector3 turn = Smallest(Rotations.About(way, roll) * aimed);
+        return pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
+    }
+
+    private static Pose Leg(Pose pose, string thigh, string shin, string foot, int side, Vector3 hips, Quaternion hipsTurn, Step step)
+    {
+        const float longest = Skeleton.ThighLength + Skeleton.ShinLength - 0.0005f;
+        Vector3 joint = hips + Vector3.Transform(new Vector3(side * HipWidth, 0, 0), hipsTurn);
+        Vector3 way = Vector3.Transform(AnkleOf(step, side) - joint, Quaternion.Inverse(hipsTurn));
+        float length = Math.Clamp(way.Length(), 0.12f, longest);
+        way = Vector3.Normalize(way);
+
+        // The thigh, the shin and the way to the ankle make a triangle, the knee pointing forward.
+        float atHip = Corner(Skeleton.ThighLength, length, Skeleton.ShinLength);
+        float atKnee = Corner(Skeleton.ThighLength, Skeleton.ShinLength, length);
+        float swing = MathF.Atan2(-way.Z, -way.Y) * ToDegrees - atHip;
+        float spread = MathF.Asin(Math.Clamp(way.X, -1, 1)) * ToDegrees;
+        float bend = 180 - atKnee;
+        Quaternion leg = hipsTurn * Rotations.FromEuler(swing, 0, spread) * Rotations.FromEuler(bend, 0, 0);
+        Vector3 level = Smallest(Quaternion.Inverse(leg) * Rotations.FromEuler(step.Pitch, 0, 0));
+        return pose
+            .Turn(thigh, swing, 0, spread)
+            .Turn(shin, bend)
+            .Turn(foot, level.X, level.Y, level.Z);
+    }
+
+    /// <summary>Where the ankle is, measured from the hips' place at rest. A lifted heel turns about the toes.</summary>
+    private static Vector3 AnkleOf(Step step, int side)
+    {
+        float pivot = step.Pitch > 0 ? 0.13f : -0.07f;
+        float angle = step.Pitch / ToDegrees;
+        float lift = pivot * MathF.Sin(angle) + Skeleton.AnkleHeight * (MathF.Cos(angle) - 1);
+        float shift = pivot * (1 - MathF.Cos(angle)) + Skeleton.AnkleHeight * MathF.Sin(angle);
+        return new Vector3(side * (HipWidth + step.Out), step.Up + lift - Skeleton.ThighLength - Skeleton.ShinLength, step.Forward + shift);
+    }
+
+    /// <summary>The angle between the first two sides of a triangle, in degrees.</summary>
+    private static float Corner(float a, float b, float opposite) =>
+        MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1)) * ToDegrees;
+
+    /// <summary>Of the two ways to write a turn in degrees the plainer one: poses are mixed by their degrees.</summary>
+    private static Vector3 Smallest(Quaternion turn)
+    {
+        Vector3 one = Signed(Rotations.ToEuler(turn));
+        Vector3 other = Signed(new Vector3(180 - one.X, one.Y + 180, one.Z + 180));
+        return MathF.Abs(one.Y) + MathF.Abs(one.Z) <= MathF.Abs(other.Y) + MathF.Abs(other.Z) ? one : other;
+    }
+
+    private static Vector3 Signed(Vector3 degrees) => new(
+        Rotations.DeltaAngle(0, degrees.X), Rotations.DeltaAngle(0, degrees.Y), Rotations.DeltaAngle(0, degrees.Z));
+}

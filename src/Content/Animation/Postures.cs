@@ -1,0 +1,115 @@
+using System.Numerics;
+using Bravonauts.Content.Figures;
+
+namespace Bravonauts.Content.Animation;
+
+/// <summary>What the whole body does for as long as something lasts: standing, walking, hanging from a finger, falling, sitting, sleeping.</summary>
+internal static class Postures
+{
+    /// <summary>Standing at ease. Most movements start from it and come back to it.</summary>
+    public static readonly Pose Relaxed = Pose.Rest.Upright().Arms(outward: 14, bend: 14).Chest().Head().Stand();
+
+    /// <summary>Breathes, and shifts its weight from one leg to the other.</summary>
+    public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
+        .Stand(down: 0.008f + 0.006f * Wave(time * 3), side: 0.014f * Wave(time), tilt: 1.5f * Wave(time))
+        .Chest(bow: -1.2f * Wave(time * 3), tilt: -2 * Wave(time))
+        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 1.5f * Wave(time + 0.4f))
+        .Arms(forward: 2 * Wave(time * 3 - 0.1f), outward: 14 - 2.5f * Wave(time * 3), bend: 14))
+        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 3)
+        .Bone(Skeleton.Topping).Swing(x: 3, z: 4, phase: 0.1f)
+        .Bone(Skeleton.Tail).Swing(y: 12, cycles: 2);
+
+    /// <summary>By speed; between two of them both stride and pace are mixed.</summary>
+    public static readonly Motion Walk = Blend.Along("walkSpeed",
+        (0, new Gait("Trip", 0, 0.8f, 0.6f, 0.04f, 0.012f, 0, 10, 20).ToClip()),
+        (0.7f, new Gait("Stroll", 0.7f, 0.72f, 0.54f, 0.05f, 0.014f, 2, 18, 18).ToClip()),
+        (2, new Gait("Walk", 2, 0.5f, 0.42f, 0.09f, 0.024f, 5, 34, 25).ToClip()),
+        (3, new Gait("Run", 3, 0.42f, 0.3f, 0.15f, 0.04f, 12, 45, 75).ToClip()),
+        (4, new Gait("Sprint", 4, 0.4f, 0.27f, 0.2f, 0.045f, 16, 52, 90).ToClip()));
+
+    /// <summary>Dangles from the top of the head, where a finger holds it, and paddles with its legs.</summary>
+    public static readonly Clip Hanging = Loop("Hanging", 1.5f, time => Dangle(Wave(time) * 7, Wave(time * 2 + 0.1f) * 3)
+        .Arms(forward: 25 + 10 * Wave(time * 2), outward: 48 + 10 * Wave(time * 2 + 0.2f), bend: 28)
+        .Chest(tilt: -4 * Wave(time + 0.1f))
+        .Head(nod: -8, tilt: 4 * Wave(time + 0.15f))
+        .LeftLeg(forward: 16 + 24 * Wave(time * 2), knee: 34 + 24 * Wave(time * 2 + 0.3f), outward: 7, toes: 25)
+        .RightLeg(forward: 16 - 24 * Wave(time * 2), knee: 34 - 24 * Wave(time * 2 + 0.3f), outward: 7, toes: 25));
+
+    /// <summary>Stretched by the wind, with whirling arms and running legs.</summary>
+    public static readonly Clip Falling = Loop("Falling", 0.5f, time => Pose.Rest.Upright()
+        .Stretch(Skeleton.Root, 1.07f)
+        .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: 10)
+        .Chest(bow: 8, tilt: 5 * Wave(time))
+        .Head(nod: 10, tilt: 6 * Wave(time + 0.3f))
+        .RightArm(forward: 20 + 22 * Wave(time), outward: 128 + 20 * Wave(time + 0.25f), bend: 20)
+        .LeftArm(forward: 20 + 22 * Wave(time + 0.5f), outward: 128 + 20 * Wave(time + 0.75f), bend: 20)
+        .LeftLeg(forward: 12 + 32 * Wave(time), knee: 48 + 26 * Wave(time + 0.3f), outward: 12, toes: 20)
+        .RightLeg(forward: 12 - 32 * Wave(time), knee: 48 - 26 * Wave(time + 0.3f), outward: 12, toes: 20))
+        .Bone(Skeleton.Cloak).Turn(0, x: 130).Swing(x: 12, cycles: 2)
+        .Bone(Skeleton.Topping).Swing(x: 20, z: 15, cycles: 2);
+
+    /// <summary>On a seat whose top is where the feet would stand: legs straight out, swinging a little.</summary>
+    public static readonly Clip Sitting = Loop("Sitting", 3.6f, time => Seated(Wave(time * 2), bow: 2)
+        .Chest(bow: -1 * Wave(time * 2), tilt: 2.5f * Wave(time))
+        .Head(nod: 1.5f * Wave(time * 2 - 0.1f), turn: 4 * Wave(time), tilt: 3 * Wave(time + 0.2f))
+        .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 2)))
+        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 2);
+
+    /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
+    public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
+        .Chest(bow: 16 - 5 * Wave(time), tilt: 5)
+        .Head(nod: 20 - 9 * Wave(time - 0.06f), turn: 8, tilt: 16 - 3 * Wave(time - 0.06f))
+        .Arms(forward: 14 + 3 * Wave(time), outward: 12, bend: 24))
+        .Bone(Skeleton.Chest).Pulse(x: 0.03f, y: 0.035f, z: 0.07f)
+        .Bone(Skeleton.Topping).Turn(0, z: 25).Swing(z: 8, phase: -0.1f);
+
+    /// <summary>Pulls at something that is too heavy, and trembles.</summary>
+    public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed
+        .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f), right: new Step(Forward: -0.04f, Out: 0.05f))
+        .Chest(bow: 24 + 5 * Wave(time), tilt: 3 * Wave(time * 2))
+        .Head(nod: -26 - 5 * Wave(time), tilt: 6 * Wave(time))
+        .Arms(forward: 68 - 6 * Wave(time), outward: 4, bend: 12 + 8 * Wave(time)))
+        .Bone(Skeleton.Chest).Swing(z: 1.6f, cycles: 9)
+        .Bone(Skeleton.Head).Swing(z: 2.2f, cycles: 9);
+
+    /// <summary>Bent over, a hand on the aching back.</summary>
+    public static readonly Clip BentForward = Loop("Bent forward", 2.4f, time => Relaxed
+        .Stand(down: 0.05f, forward: -0.07f, bow: 26 + 2 * Wave(time))
+        .Chest(bow: 30 + 3 * Wave(time))
+        .Head(nod: -22 - 4 * Wave(time), turn: 8 * Wave(time))
+        .RightArm(forward: -32, outward: 24, bend: 62, fold: 30)
+        .LeftArm(forward: 58, outward: 4, bend: 10 + 4 * Wave(time)));
+
+    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+
+    /// <summary>A movement without an end, given as the pose at each share of a round.</summary>
+    public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt)
+    {
+        const int poses = 24;
+        Clip clip = Clip.Named(name, seconds).Looping();
+        for (int i = 0; i <= poses; i++)
+        {
+            clip.Pose((float)i / poses, poseAt((float)i / poses));
+        }
+
+        return clip;
+    }
+
+    /// <summary>Swings about the top of the head, which stays under the finger, and is drawn a little longer by its weight.</summary>
+    private static Pose Dangle(float sideways, float forward)
+    {
+        const float stretch = 1.05f;
+        var top = new Vector3(0, Skeleton.Height, 0);
+        Vector3 place = top - Vector3.Transform(top * stretch, Rotations.FromEuler(forward, 0, sideways));
+        return Pose.Rest
+            .Turn(Skeleton.Root, forward, 0, sideways)
+            .Move(Skeleton.Root, place.X, place.Y, place.Z)
+            .Stretch(Skeleton.Root, stretch)
+            .Move(Skeleton.Hips).Turn(Skeleton.Hips);
+    }
+
+    private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
+        .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
+        .LeftLeg(forward: 82 + bow + 5 * swing, knee: 6 + 6 * swing, outward: 9, toes: -14)
+        .RightLeg(forward: 82 + bow - 5 * swing, knee: 6 - 6 * swing, outward: 9, toes: -14);
+}

@@ -1,0 +1,25 @@
+using Bravonauts.App;
+
+namespace Bravonauts.Content;
+
+/// <summary>What the app itself consists of, apart from its scenes.</summary>
+public static class AppContent
+{
+    /// <summary>To be called once, before anything else of the app starts.</summary>
+    public static void Register(Stage stage) => stage.Get<Resources>().Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
+
+    /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>
+    public static void BuildServices(Scene scene)
+    {
+        SceneObject app = scene.Create("App");
+        app.Add<PerVersionDataRepository>();
+        app.Add<SessionDataServiceInstaller>();
+        app.Add<AnalyticsEventService>();
+        app.Add<MonoAppRatingService>();
+        app.Add<MonoMessagingServiceInstaller>();
+        app.Add<CloudRemoteConfigurationService>();
+        app.Add<BugReportService>();
+        app.Add<QuilloryCrossPromoService>();
+        app.Add<PlaythruPersistentKeyValueStorage>();
+    }
+}

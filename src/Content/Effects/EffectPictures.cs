@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Effects;
+
+/// <summary>The small white pictures that particles wear; their colour comes from the particle.</summary>
+internal static class EffectPictures
+{
+    private const int Size = 64;
+
+    public static readonly Material Soft = Draw("Soft dot", place => Math.Clamp((0.95f - place.Length()) * 1.5f, 0, 1));
+
+    public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
+
+    public static readonly Material Flake = Shape("Flake", place => MathF.Max(MathF.Abs(place.X) - 0.5f, MathF.Abs(place.Y) - 0.8f));
+
+    public static readonly Material Ring = Shape("Ring", place => MathF.Abs(place.Length() - 0.78f) - 0.1f);
+
+    public static readonly Material Star = Shape("Star", place => StarDistance(place, points: 5, depth: 0.5f));
+
+    public static readonly Material Twinkle = Shape("Twinkle", place => StarDistance(place, points: 4, depth: 0.24f));
+
+    public static readonly Material Heart = Shape("Heart", place =>
+    {
+        Vector2 at = new Vector2(MathF.Abs(place.X), place.Y + 0.12f) * 1.15f;
+        Vector2 lobe = at - new Vector2(0.42f, 0.34f);
+        bool isBelow = at.X + at.Y < 0.76f;
+        return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
+    });
+
+    /// <summary>Filled where the distance is below 0, with a soft rim of one dot.</summary>
+    private static Material Shape(string name, Func<Vector2, float> distance) =>
+        Draw(name, place => Math.Clamp(0.5f - distance(place) * Size / 2, 0, 1));
+
+    /// <param name="alphaAt">How solid the picture is at a place from (−1, −1) bottom left to (1, 1).</param>
+    private static Material Draw(string name, Func<Vector2, float> alphaAt)
+    {
+        byte[] pixels = new byte[Size * Size * 4];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            var place = new Vector2(i % Size + 0.5f, i / Size + 0.5f) * 2 / Size - Vector2.One;
+            pixels.AsSpan(i * 4, 3).Fill(255);
+            pixels[i * 4 + 3] = (byte)(alphaAt(place) * 255);
+        }
+
+        return new Material(name, Shaders.Sprite) { MainTexture = new Texture(name, Size, Size, pixels) };
+    }
+
+    /// <param name="depth">How far the notches reach out from the middle, next to the points.</param>
+    private static float StarDistance(Vector2 place, int points, float depth)
+    {
+        float part = MathF.PI / points;
+        float angle = MathF.Atan2(place.X, place.Y);
+        float fromPoint = MathF.Abs(angle - MathF.Round(angle / (2 * part)) * 2 * part);
+        (float sin, float cos) = MathF.SinCos(fromPoint);
+        Vector2 folded = new Vector2(sin, cos) * place.Length();
+        var tip = new Vector2(0, 0.95f);
+        Vector2 notch = new Vector2(MathF.Sin(part), MathF.Cos(part)) * 0.95f * depth;
+        Vector2 edge = Vector2.Normalize(notch - tip);
+        return (folded.X - tip.X) * -edge.Y + (folded.Y - tip.Y) * edge.X;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Bravonauts.Content;
+
+/// <summary>All sounds of the game, as sounds.json names them, and the voices.</summary>
+public static class GameSounds
+{
+    private const float VoiceSpread = 0.025f;
+
+    private static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
+
+    public static SoundBank Register(Stage stage)
+    {
+        SoundBank bank = SoundBank.Load(Path.Combine(Folder, "sounds.json"));
+        if (Directory.Exists(Path.Combine(Folder, "voices")))
+        {
+            AddVoices(bank);
+        }
+
+        stage.Get<SoundSystem>().Add(bank);
+        return bank;
+    }
+
+    /// <summary>The files "kippo_yay_1" and "kippo_yay_2" are the takes of the group "vo_Zbv_kippo_yay".</summary>
+    private static void AddVoices(SoundBank bank)
+    {
+        foreach (IGrouping<string, string> takes in Directory.EnumerateFiles(Path.Combine(Folder, "voices"), "*.ogg")
+            .Select(file => Path.GetFileNameWithoutExtension(file))
+            .Order(StringComparer.Ordinal)
+            .GroupBy(name => "vo_Zbv_" + name.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9').TrimEnd('_')))
+        {
+            bank.groups.TryAdd(takes.Key, new SoundGroupData
+            {
+                clips = [.. takes.Select(name => $"voices/{name}")],
+                bus = "Voices",
+                pitchSpread = VoiceSpread,
+                loop = takes.Key.EndsWith("_loop", StringComparison.Ordinal),
+            });
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>
+/// Gives its scene ground to walk on, baked from the scene's scenery: its solid colliders that belong to no body,
+/// no character and no obstacle. That happens when the ground is first needed; call <see cref="Bake"/> when the scenery has changed.
+/// </summary>
+public sealed class NavSurface : Component
+{
+    public NavSettings settings = new();
+
+    /// <summary>Colliders on other layers are neither ground nor in the way.</summary>
+    public int layerMask = Layers.DefaultMask;
+
+    private NavMesh? mesh;
+
+    public NavMesh Mesh
+    {
+        get
+        {
+            if (mesh == null)
+            {
+                Bake();
+            }
+
+            return mesh!;
+        }
+    }
+
+    public void Bake()
+    {
+        var geometry = new NavGeometry();
+        foreach (Collider collider in SceneObject.Scene?.FindAll<Collider>() ?? [])
+        {
+            if (IsScenery(collider))
+            {
+                Add(collider, geometry);
+            }
+        }
+
+        mesh?.IsInUse = false;
+        mesh = NavMesh.Bake(geometry, settings, Transform);
+        mesh.IsInUse = IsOn;
+        NavigationWorld world = Stage.Get<NavigationWorld>();
+        foreach (NavArea area in SceneObject.Scene?.FindAll<NavArea>() ?? [])
+        {
+            mesh.Apply(area, world.AreaNumber(area.areaName));
+        }
+
+        mesh.Refresh();
+        world.SurfaceChanges++;
+    }
+
+    protected internal override void OnEnable()
+    {
+        mesh?.IsInUse = true;
+        Stage.Get<NavigationWorld>().Add(this);
+    }
+
+    protected internal override void OnDisable()
+    {
+        mesh?.IsInUse = false;
+        Stage.Get<NavigationWorld>().Remove(this);
+    }
+
+    private static void Add(Collider collider, NavGeometry geometry)
+    {
+        if (collider is SolidCollider { Solid: var solid })
+        {
+            geometry.Add(solid);
+        }
+        else if (collider is MeshCollider { Mesh: { } mesh })
+        {
+            geometry.Add(mesh, collider.Transform.WorldMatrix);
+        }
+    }
+
+    private bool IsScenery(Collider collider) =>
+        collider.Enabled && !collider.IsTrigger && Layers.Contains(layerMask, collider.SceneObject.Layer)
+        && collider.Body == null && collider.GetInParents<NavAgent>() == null && collider.GetInParents<NavObstacle>() == null;
+}

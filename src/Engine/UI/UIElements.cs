@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts interfaces together in code.</summary>
+public static class UIElements
+{
+    /// <summary>Makes an object of its own below this one, on the layer of the interface, and answers its component of this kind.</summary>
+    /// <param name="at">Where its middle lies, seen from the parent's.</param>
+    /// <param name="author">Sets it up before it wakes.</param>
+    public static T AddElement<T>(this Component parent, string name, Vector2 size, Vector2 at = default, Action<T>? author = null)
+        where T : Component, new()
+    {
+        var made = new SceneObject(name, parent.Transform) { Layer = Layers.UI };
+        UIRect box = made.Add<UIRect>();
+        box.Size = size;
+        box.AnchoredPosition = at;
+        if (box is not T component)
+        {
+            return made.Add(author);
+        }
+
+        author?.Invoke(component);
+        return component;
+    }
+}

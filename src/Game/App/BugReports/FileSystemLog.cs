@@ -1,0 +1,87 @@
+using System.Globalization;
+using Quillory.Core;
+using R3;
+
+namespace Bravonauts.App;
+
+/// <summary>
+/// Keeps the log of this run in "Log.txt" in the data folder, for bug reports. It is deleted when the app ends well;
+/// after a crash the next run goes on writing.
+/// </summary>
+public sealed class FileSystemLog : Singleton<FileSystemLog>
+{
+    private StreamWriter? writer;
+    private bool isOver;
+
+    public string FilePath => Path.Combine(Stage.Get<Folders>().Data, "Log.txt");
+
+    /// <summary>Lets go of the file, so that it can be read. The next message opens it again.</summary>
+    public void DisposeFileStream()
+    {
+        writer?.Dispose();
+        writer = null;
+    }
+
+    protected override void OnInitialize()
+    {
+        Try(Open);
+        Own(Log.Listen(message => Try(() => Write(message))));
+        Own(Stage.Get<Device>().Quitting.Subscribe(_ => Try(Delete)));
+    }
+
+    protected override void OnDestroy()
+    {
+        DisposeFileStream();
+        base.OnDestroy();
+    }
+
+    private static string NameOf(LogLevel level) => level switch
+    {
+        LogLevel.Error => "ERROR",
+        LogLevel.Assert => "ASSERT",
+        LogLevel.Warning => "WARNING",
+        LogLevel.Exception => "EXCEPTION",
+        _ => "INFO",
+    };
+
+    /// <summary>Another window may hold the file, or the disk may be full. Then this run has no log file.</summary>
+    private void Try(Action action)
+    {
+        if (isOver)
+        {
+            return;
+        }
+
+        try
+        {
+            action();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            isOver = true;
+            writer = null;
+            Log.Warning($"This run keeps no log file: {exception.Message}");
+        }
+    }
+
+    private void Open() => writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None)) { AutoFlush = true };
+
+    private void Write(LogMessage message)
+    {
+        if (writer == null)
+        {
+            Open();
+        }
+
+        string time = DateTime.Now.ToString("T", CultureInfo.CurrentCulture);
+        string trace = message.Level == LogLevel.Exception ? message.StackTrace + Environment.NewLine : "";
+        writer!.Write($"{time} [{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}");
+    }
+
+    private void Delete()
+    {
+        DisposeFileStream();
+        File.Delete(FilePath);
+        isOver = true;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.Json;
+
+namespace Bravonauts.App;
+
+/// <summary>
+/// All words that adults read, by term, in every language that has a file in the shipped folder "Words".
+/// The chosen language is remembered.
+/// </summary>
+public sealed class Languages : StageSystem
+{
+    /// <summary>Stands in wherever another language lacks a word.</summary>
+    private const string Fallback = "English";
+
+    private const string Preference = "Language";
+
+    private readonly SortedDictionary<string, Language> languages = new(StringComparer.Ordinal);
+    private readonly ObservableValue<string> current = new(Fallback);
+    private readonly HashSet<string> missing = [];
+
+    /// <summary>By its English name, such as "Arabic".</summary>
+    public ReadOnlyObservableValue<string> Current => current;
+
+    /// <summary>Such as "ar".</summary>
+    public string CurrentCode => languages.TryGetValue(current.Value, out Language? language) ? language.Code : "en";
+
+    public IReadOnlyCollection<string> Enabled => languages.Keys;
+
+    public void Choose(string language)
+    {
+        if (languages.ContainsKey(language))
+        {
+            Stage.Get<Preferences>().SetText(Preference, language);
+            current.Value = language;
+        }
+    }
+
+    /// <summary>
+    /// The words for a term such as "Languages/English", ready for a <see cref="Label"/>: those of Arabic are shaped and turned around.
+    /// A term that nobody has translated stands for itself.
+    /// </summary>
+    public string Translate(string term)
+    {
+        if ((Find(current.Value, term) ?? Find(Fallback, term)) is { } words)
+        {
+            return words;
+        }
+
+        if (missing.Add(term))
+        {
+            Log.Warning($"There are no words for '{term}'.");
+        }
+
+        return term;
+    }
+
+    protected override void OnOpen()
+    {
+        string folder = Path.Combine(Stage.Get<Folders>().Shipped, "Words");
+        foreach (string file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
+        {
+            Guard.Run(() => languages[Path.GetFileNameWithoutExtension(file)] = Read(file), file);
+        }
+
+        string wanted = Stage.Get<Preferences>().GetText(Preference, Stage.Get<Device>().Language);
+        current.Value = languages.ContainsKey(wanted) ? wanted : Fallback;
+    }
+
+    private static Language Read(string file)
+    {
+        Language read = JsonSerializer.Deserialize<Language>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? throw new JsonException("The file is empty.");
+        return read with { Words = read.Words.ToDictionary(entry => entry.Key, entry => RightToLeft.Arrange(entry.Value)) };
+    }
+
+    private string? Find(string name, string term) => languages.GetValueOrDefault(name)?.Words.GetValueOrDefault(term);
+
+    private sealed record Language(string Code, Dictionary<string, string> Words);
+}

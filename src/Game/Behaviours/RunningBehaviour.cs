@@ -1,0 +1,25 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>A behaviour that runs once for each subscription. <see cref="Stop"/> ends all runs, each with its clean-up.</summary>
+public abstract class RunningBehaviour<TSettings>(IActor actor, TSettings settings) : ActorBehaviour<TSettings>(actor, settings)
+    where TSettings : BehaviourSo
+{
+    private readonly Subject<Unit> stop = new();
+
+    public override void Stop() => stop.OnNext(Unit.Default);
+
+    /// <summary>
+    /// A run as a cold stream. <paramref name="start"/> is called for each subscription; what it adds to the given list is undone
+    /// when the run ends, is stopped or abandoned, or when the actor is gone.
+    /// </summary>
+    protected Observable<T> Run<T>(Func<CompositeDisposable, Observable<T>> start) => Observable.Create<T>(observer =>
+    {
+        var cleanUp = new CompositeDisposable();
+        Observable<Unit> end = stop.Merge(Actor.OnDestroyed.AsUnitObservable());
+        IDisposable run = Observable.Defer(() => start(cleanUp)).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
+        return new CompositeDisposable(run, cleanUp);
+    });
+}

@@ -1,0 +1,165 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>A character's door to its animator: traits as switches, states that report on themselves, poses for holding.</summary>
+public sealed class AnimatorComponent : Component, IAnimatorComponent
+{
+    /// <summary>A state that has not begun by then will not come.</summary>
+    private const float SecondsToBegin = 0.4f;
+
+    public TraitToAnimatorMapSo? traitToAnimatorMapSo;
+    public string isHoldingParam = "isHoldingItem";
+    public string armBlendParam = "armBlend";
+
+    private readonly Subject<AnimationDataVo> animationDataEmission = new();
+    private readonly List<(object Source, List<ParamFloatValueMapping> Pose)> holdAnimStack = [];
+    private readonly Dictionary<string, HoldPoseBlend> blends = [];
+    private bool isBlending;
+
+    public Animator Animator => field ??= Get<PrefabReferences>()!.Animator!;
+
+    public Observable<AnimationDataVo> AnimationEmittedStream => animationDataEmission;
+
+    public float GetFloat(string name) => Animator.GetFloat(name);
+
+    public void SetFloat(string name, float value) => Animator.SetFloat(name, value);
+
+    public void StopAnimation(string name) => Animator.ResetTrigger(name);
+
+    public void AnimationEmitted(AnimationDataVo data) => animationDataEmission.OnNext(data);
+
+    public void SetHoldAnimation(List<ParamFloatValueMapping> mappings, object source)
+    {
+        if (holdAnimStack.Exists(request => request.Source == source))
+        {
+            throw new InvalidOperationException($"{source} holds something already.");
+        }
+
+        holdAnimStack.Add((source, mappings));
+        Animator.SetBool(isHoldingParam, true);
+        Animator.SetFloat(armBlendParam, 1);
+        foreach (ParamFloatValueMapping mapping in mappings)
+        {
+            Blend(mapping.paramName, mapping.value);
+        }
+    }
+
+    public void RemoveHoldAnimation(object source)
+    {
+        int at = holdAnimStack.FindIndex(request => request.Source == source);
+        if (at < 0)
+        {
+            return;
+        }
+
+        List<ParamFloatValueMapping> removed = holdAnimStack[at].Pose;
+        holdAnimStack.RemoveAt(at);
+        foreach (ParamFloatValueMapping mapping in removed)
+        {
+            Blend(mapping.paramName, NewestRequestFor(mapping.paramName));
+        }
+
+        if (holdAnimStack.Count == 0)
+        {
+            Animator.SetBool(isHoldingParam, false);
+        }
+    }
+
+    public Observable<AnimationDataVo> TriggerAnimation(AnimationTriggerVo trigger) => Observable.Defer(() =>
+    {
+        AnimatorStateId state = trigger.AnimatorStateId!;
+        var couldNotActivate = new AnimationDataVo(state, AnimationPhase.CouldNotActivate, 0);
+        if (!Animator.HasParameter(trigger.StartTrigger) || !Animator.HasParameter(trigger.StopTrigger))
+        {
+            return Observable.Return(couldNotActivate);
+        }
+
+        Animator.ResetTrigger(trigger.StopTrigger);
+        Animator.SetTrigger(trigger.StartTrigger);
+        return animationDataEmission
+            .Where(report => report.StateID == state)
+            .TakeUntil(report => report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
+            .Timeout(SecondsToBegin)
+            .Catch((TimeoutException _) =>
+            {
+                Log.Info($"{SceneObject.Name} could not begin to {state}.");
+                Animator.ResetTrigger(trigger.StartTrigger);
+                return Observable.Return(couldNotActivate);
+            })
+            .Do(onDispose: () => Leave(trigger));
+    });
+
+    protected override void OnStart()
+    {
+        IActor actor = Get<IActor>()!;
+        foreach (TraitMapVo mapping in traitToAnimatorMapSo?.TraitMapping ?? [])
+        {
+            if (mapping.Trait != null && Animator.HasParameter(mapping.ParamName))
+            {
+                actor.GetTrait(mapping.Trait).Subscribe(isSet => Show(mapping, isSet)).AddTo(this);
+            }
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isBlending)
+        {
+            return;
+        }
+
+        isBlending = false;
+        foreach (HoldPoseBlend blend in blends.Values)
+        {
+            if (blend.IsMoving)
+            {
+                blend.Step(Time.Delta);
+                isBlending = true;
+            }
+        }
+    }
+
+    private void Show(TraitMapVo mapping, bool isSet)
+    {
+        if (isSet)
+        {
+            foreach (string negated in mapping.Negates)
+            {
+                if (Animator.HasParameter(negated))
+                {
+                    Animator.SetBool(negated, false);
+                }
+            }
+        }
+
+        Animator.SetBool(mapping.ParamName, isSet);
+    }
+
+    private void Leave(AnimationTriggerVo trigger)
+    {
+        if (Animator.Exists())
+        {
+            Animator.SetTrigger(trigger.StopTrigger);
+        }
+    }
+
+    private float NewestRequestFor(string parameter) =>
+        holdAnimStack.FindLast(request => request.Pose.Exists(mapping => mapping.paramName == parameter)).Pose?.Find(mapping => mapping.paramName == parameter)?.value ?? 0;
+
+    private void Blend(string parameter, float target)
+    {
+        if (!Animator.HasParameter(parameter))
+        {
+            return;
+        }
+
+        if (!blends.TryGetValue(parameter, out HoldPoseBlend? blend))
+        {
+            blends.Add(parameter, blend = new HoldPoseBlend(Animator, parameter));
+        }
+
+        blend.AimAt(target);
+        isBlending = true;
+    }
+}

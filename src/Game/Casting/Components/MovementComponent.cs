@@ -1,0 +1,207 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Walks a character over the ground. It never turns the character: behaviours do that.</summary>
+public sealed class MovementComponent : Component, IMovementComponent
+{
+    private const int PriorityAtRest = 50;
+    private const int TriesForRandomPoint = 30;
+    private const float ReachOfPoints = 1;
+    private const float SecondsBetweenSpeeds = 0.1f;
+
+    public float walkSpeed = 2;
+    public float runSpeed = 3;
+
+    private readonly Subject<bool> cancelPrevious = new();
+    private IAnchoringComponent? anchoringComponent;
+    private List<MovementConstraint> constraints = [];
+    private NavObstacle? obstacle;
+    private NavAgent agent = null!;
+    private Vector3 previousPosition;
+    private int refCount;
+
+    public Vector3 GetVelocity()
+    {
+        Vector3 moved = Transform.Position - previousPosition;
+        previousPosition = Transform.Position;
+        return Time.Delta > 0 ? moved / Time.Delta : Vector3.Zero;
+    }
+
+    public Observable<bool> WalkTo(Vector3 position, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
+        MoveAtSpeed(position, walkSpeed, radius, usePathfinding, priority);
+
+    public Observable<bool> RunTo(Vector3 position, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal) =>
+        MoveAtSpeed(position, runSpeed, radius, usePathfinding, priority);
+
+    public Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
+    {
+        Stop();
+        Vector3 destination = radius > 0 ? RandomPointNear(position, radius) ?? position : position;
+        foreach (MovementConstraint constraint in constraints)
+        {
+            destination = constraint.ApplyConstraint(destination);
+        }
+
+        return speed > 0 ? Move(destination, speed, usePathfinding) : Observable.Defer(() => Observable.Return(Warp(destination)));
+    }
+
+    public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
+    {
+        Observable<bool> move = MoveAtSpeed(position, speed.Value, radius, usePathfinding, priority);
+        return Observable.Create<bool>(observer =>
+        {
+            IDisposable relay = Every.Seconds(SecondsBetweenSpeeds).Subscribe(_ => agent.speed = speed.Value);
+            return new CompositeDisposable(move.Do(onCompleted: _ => relay.Dispose()).Subscribe(observer), relay);
+        });
+    }
+
+    public Observable<bool> Wander(float radius) => Observable.Defer(() =>
+        RandomPointNear(Transform.Position, radius) is { } point ? MoveAtSpeed(point, walkSpeed) : Observable.Return(false));
+
+    public void SetConstraints(List<MovementConstraint> newConstraints) => constraints = newConstraints;
+
+    public void Stop()
+    {
+        agent.IsStopped = true;
+        agent.priority = PriorityAtRest;
+        cancelPrevious.OnNext(false);
+    }
+
+    public void Enable() => SetAgentEnabled(true);
+
+    public void Disable(bool enableObstacle)
+    {
+        Stop();
+        SetAgentEnabled(false);
+        SetObstacleState(enableObstacle);
+    }
+
+    public void SetObstacleState(bool enable)
+    {
+        if (obstacle != null)
+        {
+            obstacle.Enabled = enable;
+        }
+    }
+
+    public void ObstacleCarving(bool enable)
+    {
+        if (obstacle is { Enabled: true })
+        {
+            obstacle.carves = enable;
+        }
+    }
+
+    public void ObstacleCarving(bool enable, bool carveOnlyStationary)
+    {
+        ObstacleCarving(enable);
+        if (obstacle is { carves: true })
+        {
+            obstacle.carvesOnlyWhenStill = carveOnlyStationary;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        anchoringComponent = Get<IAnchoringComponent>();
+        obstacle = Get<NavObstacle>();
+        agent = Get<NavAgent>()!;
+        agent.turnsObject = false;
+        previousPosition = Transform.Position;
+        SetObstacleState(false);
+    }
+
+    private Observable<bool> Move(Vector3 destination, float speed, bool usePathfinding) => Observable.Defer(() =>
+    {
+        refCount++;
+        cancelPrevious.OnNext(false);
+        SetAgentEnabled(usePathfinding);
+        Observable<bool> way = usePathfinding ? Walk(destination, speed) : Slide(destination, speed);
+        return way.Merge(cancelPrevious).Take(1).Do(onDispose: EndMove);
+    }).Share();
+
+    private Observable<bool> Walk(Vector3 destination, float speed)
+    {
+        agent.IsStopped = false;
+        agent.speed = speed;
+        agent.stoppingDistance = StoppingDistance(speed);
+        agent.priority = Stage.Get<WalkingTurns>().Next();
+        agent.SetDestination(destination);
+        return Every.Frame.Where(_ => HasArrived(speed)).Select(_ => true);
+    }
+
+    private bool HasArrived(float speed)
+    {
+        if (!agent.IsPathPending && agent.RemainingDistance <= agent.stoppingDistance && (!agent.HasPath || agent.Velocity == Vector3.Zero))
+        {
+            return true;
+        }
+
+        agent.stoppingDistance = StoppingDistance(speed);
+        return false;
+    }
+
+    private Observable<bool> Slide(Vector3 destination, float speed) =>
+        anchoringComponent!.MoveAnchorTo(destination, speed, Ease.Linear, speedBased: true, "base", PathType.Linear, lookAhead: false)
+            .Select(_ => true)
+            .DefaultIfEmpty(false);
+
+    private void EndMove()
+    {
+        refCount = Math.Max(0, refCount - 1);
+        if (refCount == 0 && this.Exists())
+        {
+            Stop();
+        }
+    }
+
+    private void SetAgentEnabled(bool enable)
+    {
+        if (agent.Enabled == enable)
+        {
+            return;
+        }
+
+        if (enable)
+        {
+            SetObstacleState(false);
+        }
+
+        agent.Enabled = enable;
+    }
+
+    private bool Warp(Vector3 destination)
+    {
+        var navigation = Stage.Get<NavigationWorld>();
+        int mask = agent.areaMask & ~navigation.AreaBit("NonWarpable");
+        return navigation.TryFindNearest(destination, ReachOfPoints, out Vector3 point, mask) && agent.Warp(point);
+    }
+
+    private Vector3? RandomPointNear(Vector3 center, float radius)
+    {
+        var navigation = Stage.Get<NavigationWorld>();
+        for (int i = 0; i < TriesForRandomPoint; i++)
+        {
+            if (navigation.TryFindNearest(center + Rng.InBall() * radius, ReachOfPoints, out Vector3 point, agent.areaMask))
+            {
+                return point;
+            }
+        }
+
+        return null;
+    }
+
+    private static float StoppingDistance(float speed) => speed * Time.SmoothDelta * 2;
+}
+
+/// <summary>Gives each move another right of way, so that two who meet don't wait for each other.</summary>
+internal sealed class WalkingTurns : StageSystem
+{
+    private const int Count = 50;
+
+    private int next;
+
+    public int Next() => next++ % Count;
+}

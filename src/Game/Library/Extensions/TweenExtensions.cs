@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Bulka;
+
+public static class TweenExtensions
+{
+    /// <summary>Kills the tween as soon as the condition fails.</summary>
+    public static T While<T>(this T tween, Func<bool> condition) where T : Tween => tween.OnStep(() =>
+    {
+        if (!condition())
+        {
+            tween.Kill();
+        }
+    });
+
+    /// <summary>A little hop on the spot with a shake of the whole body: "touch me!"</summary>
+    /// <param name="direction">The axis of the shake, the object's forward one if not given.</param>
+    public static TweenSequence Wobble(this Transform transform, Vector3? direction = null)
+    {
+        Vector3 angles = (direction ?? transform.Forward).Normalized() * 25;
+        return new TweenSequence()
+            .Append(transform.JumpTo(transform.Position, height: 0.4f, 0.5f))
+            .Join(transform.PunchRotation(angles, 0.5f, vibrato: 10, elasticity: 1).Blended());
+    }
+
+    public static Tween Wobble(this Image image) => image.Get<UIRect>()!.Wobble();
+
+    public static Tween Wobble(this UIRect rectangle) =>
+        rectangle.Transform.PunchRotation(new Vector3(0, 0, 35), 0.6f, vibrato: 8, elasticity: 0.8f);
+}

@@ -1,0 +1,51 @@
+using Quillory.Core;
+
+namespace Quillory.Inputs;
+
+public interface IHardwareButtonListener
+{
+    void BackButton();
+}
+
+public interface IHardwareButtonService
+{
+    void PushListener(IHardwareButtonListener listener);
+
+    void PopListener(IHardwareButtonListener listener);
+
+    void ClearListeners();
+}
+
+/// <summary>The way back: Escape on a keyboard. Only the newest listener hears it.</summary>
+public sealed class HardwareButtonService : Singleton<HardwareButtonService>, IHardwareButtonService
+{
+    private readonly Stack<IHardwareButtonListener> listeners = new();
+
+    public void PushListener(IHardwareButtonListener listener) => listeners.Push(listener);
+
+    /// <exception cref="InvalidOperationException">It was not the newest one, which then is gone anyway; or there was none.</exception>
+    public void PopListener(IHardwareButtonListener listener)
+    {
+        if (!listeners.TryPop(out IHardwareButtonListener? top))
+        {
+            throw new InvalidOperationException("HardwareButtonService::PopListener - No listeners reside in the stack.");
+        }
+
+        if (top != listener)
+        {
+            throw new InvalidOperationException(
+                $"HardwareButtonService::PopListener - The top listener ('{top}') is not the same parameter object ('{listener}'), "
+                + $"Stack view: {string.Concat(listeners.Select(static left => $"{left}-"))}");
+        }
+    }
+
+    public void ClearListeners() => listeners.Clear();
+
+    protected override void OnUpdate()
+    {
+        if (Stage.Get<Keyboard>().WentDown(Key.Escape) && listeners.TryPeek(out IHardwareButtonListener? top))
+        {
+            top.BackButton();
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace quillory;
+
+public static partial class Utils
+{
+    /// <summary>Whether the camera's picture holds the point. Depth does not count: a point behind the camera can pass.</summary>
+    public static bool CheckInsideScreen(Camera camera, Vector3 worldPoint) =>
+        CheckViewportPointInsideScreen(camera, camera.WorldToViewport(worldPoint));
+
+    public static bool CheckViewportPointInsideScreen(Camera camera, Vector3 viewportPoint) =>
+        viewportPoint is { X: > 0 and <= 1, Y: > 0 and <= 1 };
+
+    /// <summary>The position moved up to the screen's upper edge.</summary>
+    public static Vector3 ScreenTopPosition(Camera camera, Vector3 position) =>
+        position with { Y = AtDepthOf(camera, position, Vector2.UnitY).Y };
+
+    public static Vector3 ScreenTopPosition(Camera camera, Transform transform) => ScreenTopPosition(camera, transform.Position);
+
+    public static Vector3 ScreenBottomPosition(Camera camera, Vector3 position) =>
+        position with { Y = AtDepthOf(camera, position, Vector2.Zero).Y };
+
+    public static Vector3 ScreenBottomPosition(Camera camera, Transform transform) => ScreenBottomPosition(camera, transform.Position);
+
+    /// <summary>The position moved along the camera's right axis to the screen's left edge, also for a camera that looks askew.</summary>
+    public static Vector3 ScreenLeftPosition(Camera camera, Vector3 position)
+    {
+        var edge = Plane.CreateFromVertices(
+            camera.Transform.Position, camera.ViewportToWorld(new Vector3(0, 1, 1)), camera.ViewportToWorld(new Vector3(0, 0, 1)));
+        return GetPlaneAndRayIntersectionPoint(edge, new Ray(position, -camera.Transform.Right), includeReversedRayDirection: true);
+    }
+
+    public static Vector3 ScreenLeftPosition(Camera camera, Transform transform) => ScreenLeftPosition(camera, transform.Position);
+
+    public static Vector3 ScreenRightPosition(Camera camera, Vector3 position)
+    {
+        var edge = Plane.CreateFromVertices(
+            camera.Transform.Position, camera.ViewportToWorld(new Vector3(1, 0, 1)), camera.ViewportToWorld(new Vector3(1, 1, 1)));
+        return GetPlaneAndRayIntersectionPoint(edge, new Ray(position, camera.Transform.Right), includeReversedRayDirection: true);
+    }
+
+    public static Vector3 ScreenRightPosition(Camera camera, Transform transform) => ScreenRightPosition(camera, transform.Position);
+
+    /// <summary>The rectangle on the screen that holds the whole box. Its y counts from the top, as for drawing over the picture.</summary>
+    public static Rect GetScreenRect(Bounds bounds, Camera camera)
+    {
+        var least = new Vector2(float.PositiveInfinity);
+        var most = new Vector2(float.NegativeInfinity);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2);
+            Vector2 seen = camera.WorldToScreen(bounds.Min + bounds.Size * side).XY();
+            (least, most) = (Vector2.Min(least, seen), Vector2.Max(most, seen));
+        }
+
+        return new Rect(least.X, Screen.Height - most.Y, most.X - least.X, most.Y - least.Y);
+    }
+
+    private static Vector3 AtDepthOf(Camera camera, Vector3 position, Vector2 viewport) =>
+        camera.ViewportToWorld(new Vector3(viewport, position.Z - camera.Transform.Position.Z));
+}

@@ -1,0 +1,49 @@
+using R3;
+
+namespace Bravonauts.SceneServices;
+
+public interface ISceneEvent;
+
+/// <summary>Something that happens in a scene: the fight begins, the candy is found. Only the asset itself counts, not its name.</summary>
+public sealed class SceneEvent : DataAsset, ISceneEvent;
+
+/// <summary>The play-set's message bus. An event happens at one moment, or begins and ends.</summary>
+public interface ISceneEventsController
+{
+    /// <summary>Begun and not yet ended. One that began twice stands in it twice.</summary>
+    ReadOnlyObservableList<ISceneEvent> ActiveEvents { get; }
+
+    Observable<ISceneEvent> OneShotEvents { get; }
+
+    Observable<ISceneEvent> ActiveEventStarted { get; }
+
+    Observable<ISceneEvent> ActiveEventEnded { get; }
+
+    void OneShot(ISceneEvent sceneEvent);
+
+    void StartEvent(ISceneEvent sceneEvent);
+
+    void EndEvent(ISceneEvent sceneEvent);
+}
+
+public sealed class SceneEventsController : Component, ISceneEventsController, IInstaller
+{
+    private readonly ObservableList<ISceneEvent> activeEvents = new();
+    private readonly Subject<ISceneEvent> oneShotEvents = new();
+
+    public ReadOnlyObservableList<ISceneEvent> ActiveEvents => activeEvents;
+
+    public Observable<ISceneEvent> OneShotEvents => oneShotEvents;
+
+    public Observable<ISceneEvent> ActiveEventStarted => activeEvents.Added;
+
+    public Observable<ISceneEvent> ActiveEventEnded => activeEvents.Removed;
+
+    public void Install(Container container) => container.Bind<ISceneEventsController>(this);
+
+    public void OneShot(ISceneEvent sceneEvent) => oneShotEvents.OnNext(sceneEvent);
+
+    public void StartEvent(ISceneEvent sceneEvent) => activeEvents.Add(sceneEvent);
+
+    public void EndEvent(ISceneEvent sceneEvent) => activeEvents.Remove(sceneEvent);
+}

@@ -1,0 +1,30 @@
+using R3;
+
+namespace Bravonauts.SceneServices;
+
+/// <summary>Something that fires now and then.</summary>
+public interface ITrigger
+{
+    Observable<Unit> Triggered { get; }
+}
+
+public interface ITrigger<T>
+{
+    Observable<T> Triggered { get; }
+}
+
+/// <summary>A step that answers once when it is done.</summary>
+public interface IAction
+{
+    Observable<Unit> ActionStream();
+}
+
+/// <summary>Lets a trigger speak over a named stream.</summary>
+public sealed class TriggerToScriptableStreamEventMapper : Component
+{
+    /// <summary>Carries the trigger.</summary>
+    public SceneObject? triggerObject;
+    public UnitScriptableStreamEvent? streamEvent;
+
+    protected override void OnStart() => triggerObject!.Get<ITrigger>()?.Triggered.Subscribe(streamEvent!.Emit).AddTo(this);
+}

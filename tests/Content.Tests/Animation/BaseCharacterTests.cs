@@ -1,0 +1,168 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Figures;
+using R3;
+
+namespace Bravonauts.Content.Tests.Animation;
+
+public sealed class BaseCharacterTests : StageTest
+{
+    public static TheoryData<string> MoveNames => [.. BaseCharacter.Moves.Concat(Leaps.All).Select(move => move.Clip.Name)];
+
+    [Theory]
+    [MemberData(nameof(MoveNames))]
+    public void A_figure_does_what_it_is_asked_to_its_end_and_again(string name)
+    {
+        Move move = BaseCharacter.Moves.Concat(Leaps.All).Single(move => move.Clip.Name == name);
+        Animator animator = Figure(out _);
+        IAnimatorComponent actor = animator.GetInParents<IAnimatorComponent>()!;
+
+        // Each end leaves the stop trigger set: it must not cut the next run short.
+        for (int run = 0; run < 2; run++)
+        {
+            List<AnimationDataVo> reports = [];
+            bool hasEnded = false;
+            using IDisposable playing = actor.TriggerAnimation(move.Trigger).Subscribe(reports.Add, _ => hasEnded = true);
+            Stage.Step();
+            Assert.Equal(AnimationPhase.Started, Assert.Single(reports, report => report.NormalizedTime == 0).AnimationPhase);
+
+            // What goes round and round waits for its stop; all else ends by itself.
+            Stage.Run(move.Clip.Length + 0.4f);
+            Assert.NotEqual(move.Clip.Loops, hasEnded);
+            if (move.Clip.Loops)
+            {
+                animator.SetTrigger(move.Stop);
+                Stage.Run(0.3f);
+            }
+
+            Assert.Equal(AnimationPhase.EndedNaturally, reports[^1].AnimationPhase);
+        }
+
+        Assert.Equal("Idle", animator.CurrentState(0).Name);
+        Assert.Equal("Idle", animator.CurrentState(1).Name);
+    }
+
+    [Fact]
+    public void No_limb_jerks_whatever_a_figure_is_asked_in_the_midst_of_something()
+    {
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        Move[] moves = [.. BaseCharacter.Moves, .. Leaps.All];
+        var chance = new RandomSource(5);
+        Quaternion[] last = bones.Values.Select(bone => bone.LocalRotation).ToArray();
+        string asked = "";
+        float speed = 0;
+        for (int frame = 0; frame < 10000; frame++)
+        {
+            if (chance.Value < 0.03f)
+            {
+                asked = moves[chance.Range(0, moves.Length)].Start;
+                animator.SetTrigger(asked);
+                speed = chance.Range(-2f, 4f);
+            }
+
+            animator.SetFloat("walkSpeed", Scalars.MoveToward(animator.GetFloat("walkSpeed"), MathF.Max(0, speed), 0.15f));
+
+            Stage.Step();
+            int at = 0;
+            foreach ((string name, Transform bone) in bones)
+            {
+                float turn = Rotations.Angle(last[at], bone.LocalRotation);
+                Assert.True(turn < 90, $"{name} turns by {turn} degrees in one frame after {asked}");
+                last[at++] = bone.LocalRotation;
+            }
+        }
+    }
+
+    [Fact]
+    public void All_shared_names_are_known()
+    {
+        Animator animator = Figure(out _);
+        string[] names =
+        [
+            "walkSpeed", "headRotation_horizontal", "headRotation_vertical", "NeckX", "NeckY", "handAngle_Right", "fallAnimSpeed", "flightModeBlend", "flightBreakBlend",
+            "isFalling", "isHanging", "isHoldingItem", "isSitting", "isSleeping", "isDrinking", "isStruggling", "isBentFwd", "HeadIdling",
+            "Jump", "StopJumpInstantly", "JumpInstantly", "Land", "Wave", "StopAllEmotions", "Happy", "Laugh", "NegativeReaction", "LooseBallance", "FreakOut", "Threaten", "Provoke",
+            "Encourage", "AttractAttention_1", "Impatient_1", "Impatient_2", "Impatient_3", "ValorixFace", "Disbelieve", "HiFive_Adult", "HiFive_Child", "PutDownItem", "ServeProp", "MoveHead", "Smash",
+            "Eat", "StopEat", "Drink", "StopDrink", "Lift", "StopLifting", "ThrowProp", "StopThrow", "MaterializeProp", "StopMaterializingProp",
+            "Fwish", "WebJump", "StopWebFalling", "isFallingFromWeb", "isShooting_RightHand", "isShooting_LeftHand", "ShootWeb_RightHand", "ShootWeb_LeftHand", "isWebSwing",
+        ];
+
+        Assert.All(names, name => Assert.True(animator.HasParameter(name), name));
+        Assert.All(["Idle", "Walk", "Falling"], state => Assert.True(animator.HasState(1, state)));
+    }
+
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1.4f)]
+    [InlineData(2)]
+    [InlineData(2.5f)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_foot_on_the_ground_stays_where_it_is(float speed)
+    {
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        animator.SetFloat("walkSpeed", speed);
+        Stage.Run(1);
+
+        List<float> slides = [];
+        Dictionary<string, Vector3> last = [];
+        for (int frame = 0; frame < 120; frame++)
+        {
+            animator.Transform.Position += new Vector3(0, 0, speed * Clock.FrameSeconds);
+            Stage.Step();
+            foreach (string name in new[] { Skeleton.FootLeft, Skeleton.FootRight })
+            {
+                Vector3 sole = bones[name].ToWorldPoint(new Vector3(0, -Skeleton.AnkleHeight, 0));
+                Assert.True(sole.Y > -0.02f, $"{name} is {sole.Y} deep in the ground");
+                bool isFlat = MathF.Abs(Rotations.DeltaAngle(0, bones[name].EulerAngles.X)) < 4 && sole.Y < 0.02f;
+                if (isFlat && last.TryGetValue(name, out Vector3 before))
+                {
+                    slides.Add(MathF.Abs(sole.Z - before.Z) * Clock.FramesPerSecond);
+                }
+
+                last[name] = sole;
+            }
+        }
+
+        slides.Sort();
+        Assert.True(slides[slides.Count / 2] < speed * 0.15f, $"slides at {slides[slides.Count / 2]} units a second");
+    }
+
+    [Fact]
+    public void Who_waves_in_a_seat_stays_seated_and_who_hangs_stays_under_the_finger()
+    {
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        animator.SetBool("isSitting", true);
+        Stage.Run(0.5f);
+        animator.SetTrigger("Happy");
+        float highest = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Stage.Step();
+            highest = MathF.Max(highest, bones[Skeleton.Hips].Position.Y);
+        }
+
+        Assert.InRange(highest, 0.05f, 0.15f);
+
+        animator.SetBool("isHanging", true);
+        Stage.Run(1);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Stage.Step();
+            Vector3 top = bones[Skeleton.Root].ToWorldPoint(new Vector3(0, Skeleton.Height, 0));
+            Assert.True(Vector3.Distance(top, new Vector3(0, Skeleton.Height, 0)) < 0.01f, $"the head's top went to {top}");
+        }
+    }
+
+    private Animator Figure(out IReadOnlyDictionary<string, Transform> bones)
+    {
+        SceneObject actor = Scene.Create("Doll_Character");
+        var model = new SceneObject("Model", actor.Transform);
+        bones = Skeleton.Build(model.Transform);
+        Animator animator = model.Add<Animator>(made => made.controller = BaseCharacter.Controller);
+        actor.Add<PrefabReferences>(references => references.Animator = animator);
+        actor.Add<AnimatorComponent>();
+        return animator;
+    }
+}

@@ -1,0 +1,75 @@
+using Bravonauts.App;
+
+namespace Bravonauts.Content.Tests;
+
+public sealed class ConsoleTests : StageTest
+{
+    private readonly ConsoleView console;
+
+    public ConsoleTests()
+    {
+        console = ConsoleTemplate.Make().Spawn().Get<ConsoleView>()!;
+        ConsoleView.RegisterCommand("helium", args => ConsoleView.Echo($"up {args.Length}"));
+        Stage.Step();
+        var finger = new Finger(Stage);
+        finger.Tap(console.showButton);
+        finger.Tap(console.input.SceneObject);
+    }
+
+    private string[] Lines => console.output.text.Split('\n');
+
+    [Fact]
+    public void It_shows_the_last_forty_lines()
+    {
+        for (int i = 1; i <= 45; i++)
+        {
+            Log.Info($"line {i}");
+        }
+
+        Log.Warning("careful");
+        Stage.Step();
+        Assert.Equal((40, "line 7", "<color=#FFC>careful</color>"), (Lines.Length, Lines[0], Lines[^1]));
+    }
+
+    [Fact]
+    public void Commands_are_completed_as_far_as_they_are_clear()
+    {
+        Type("H");
+        Assert.Equal("<color=#0000>H</color>el", console.autofillPreview.text);
+        Press(Key.Tab);
+        Assert.Equal("hel", console.input.Text);
+        Press(Key.Tab);
+        Assert.Equal(["<b>help</b>", "<b>helium</b>"], Lines[^2..]);
+
+        Type("i");
+        Press(Key.Tab);
+        Type(" a b ");
+        Press(Key.Return);
+        Assert.Equal(["<color=#BBB>> helium a b </color>", "<b>up 2</b>"], Lines[^2..]);
+        Assert.Equal("", console.input.Text);
+    }
+
+    [Theory]
+    [InlineData("HELP", "<color=#FBB><b>'HELP' is not a recognised command, did you mean help.</b></color>")]
+    [InlineData("dance", "<color=#FBB><b>'dance' is not a recognised command.</b></color>")]
+    public void Other_words_are_answered(string typed, string answer)
+    {
+        Type(typed);
+        Press(Key.Return);
+        Assert.Equal(answer, Lines[^1]);
+        TakeErrors();
+    }
+
+    private void Type(string text)
+    {
+        Stage.Get<Keyboard>().Report(text);
+        Stage.Run(0.05f);
+    }
+
+    private void Press(Key key)
+    {
+        Stage.Get<Keyboard>().Report(key, isDown: true);
+        Stage.Get<Keyboard>().Report(key, isDown: false);
+        Stage.Run(0.05f);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+using Engine.Tests.UI;
+
+namespace Engine.Tests.Text;
+
+public sealed class TextTests : CanvasTest
+{
+    [Fact]
+    public void A_text_wraps_at_blanks_and_its_lines_joined_again_do_not()
+    {
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(300, 400));
+        label.style.fontSize = 40;
+        label.text = "one two three four five six seven eight nine";
+        List<string> lines = Split(label);
+        Assert.True(lines.Count >= 3);
+        Assert.Equal(label.text, string.Concat(lines));
+        Assert.All(lines.SkipLast(1), line => Assert.EndsWith(" ", line));
+
+        lines.Reverse();
+        label.text = string.Join('\n', lines);
+        Assert.Equal(lines.Count, label.Layout.LineCount);
+        Assert.Equal(label.text.Count(char.IsLetter), Painted().Count);
+    }
+
+    [Theory]
+    [InlineData("<b>bold</b> plain", "bold plain")]
+    [InlineData("<color=#FBB>a</color><color=red>b</color><color=\"#00FF0080\">c</color>", "abc")]
+    [InlineData("1 < 2 <nothing> <color=mauve>", "1 < 2 <nothing> <color=mauve>")]
+    public void Tags_are_obeyed_and_everything_else_is_text(string text, string shown)
+    {
+        Label tagged = Canvas.AddElement<Label>("Tagged", new Vector2(2000, 100));
+        Label plain = Canvas.AddElement<Label>("Plain", new Vector2(2000, 100));
+        tagged.text = text;
+        plain.text = shown;
+        plain.style.readsTags = false;
+        Assert.Equal(plain.Layout.Letters.Count, tagged.Layout.Letters.Count);
+        Assert.Equal(text.Contains("<b>"), tagged.Layout.Size.X > plain.Layout.Size.X);
+    }
+
+    [Fact]
+    public void Hidden_letters_keep_their_room()
+    {
+        Label ghost = Canvas.AddElement<Label>("Ghost", new Vector2(900, 100));
+        ghost.text = "<color=#0000>he</color>lp";
+        Label whole = Canvas.AddElement<Label>("Whole", new Vector2(900, 100));
+        whole.text = "help";
+        Assert.Equal(whole.Layout.Letters[2].Pen, ghost.Layout.Letters[2].Pen);
+        Assert.Equal(0, ghost.Layout.Letters[0].Tint(ghost.color).A);
+    }
+
+    [Fact]
+    public void A_text_shrinks_to_fit_its_box_and_stands_in_its_middle()
+    {
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(200, 60));
+        label.text = "Bravonauts";
+        label.style.wraps = false;
+        label.style.fitsBox = true;
+        label.style.smallestSize = 10;
+        label.style.alignment = Alignment.MiddleCenter;
+        Assert.InRange(label.Layout.Size.X, 180, 200);
+        Assert.InRange(label.Layout.Size.Y, 0, 60);
+
+        Rect[] letters = [.. Painted().Select(quad => quad.Place)];
+        Assert.Equal(960, (letters[0].X + letters[^1].Max.X) / 2, 1.5f);
+        Assert.Equal(540, letters[0].Center.Y, 1.5f);
+    }
+
+    [Fact]
+    public void The_fonts_have_every_letter_that_the_languages_need()
+    {
+        string latin = "ABCXYZabcxyz0123456789ÄÖÜäöüßẞÀÂÆÇÉÈÊËÎÏÔŒÙÛŸàâæçéèêëîïôœùûÿ¿¡ÑñÁÍÓÚáíóúŁŐřŞğİı.,:;!?„“”‘’«»…–—€%&@#+-×=/()[]{}<>_|*'\"";
+        Assert.Equal("", string.Concat(latin.Where(letter => !Font.Rounded.Has(letter))));
+        IEnumerable<char> arabic = Enumerable.Range(0xFE80, 0xFEFC - 0xFE80 + 1).Select(code => (char)code);
+        Assert.All(arabic, letter => Assert.True(Font.Arabic.Has(letter), $"{(int)letter:X}"));
+        Assert.False(Font.Rounded.Has('\uFEE2'));
+    }
+
+    [Fact]
+    public void A_counter_in_the_scene_is_drawn_where_it_stands()
+    {
+        Camera eye = Scene.Create("Eye").Add<Camera>();
+        eye.Transform.Position = new Vector3(0, 0, -10);
+        SceneLabel counter = Scene.Create("Counter").Add<SceneLabel>();
+        counter.text = "7";
+        counter.Transform.Position = new Vector3(2, 1, 0);
+        var painting = new Painting();
+        counter.Paint(painting, eye);
+        Assert.Equal(4, painting.Corners.Length);
+        Assert.Equal(counter.Transform.Position, (painting.Corners[0].Position + painting.Corners[2].Position) / 2, (a, b) => Vector3.Distance(a, b) < 0.03f);
+        Assert.True(counter.Bounds.Contains(painting.Corners[0].Position));
+    }
+
+    private static List<string> Split(Label label)
+    {
+        TextLayout layout = label.Layout;
+        return [.. Enumerable.Range(0, layout.LineCount).Select(line =>
+            label.text[layout.LineStart(line)..(line + 1 < layout.LineCount ? layout.LineStart(line + 1) : label.text.Length)])];
+    }
+}

@@ -1,0 +1,77 @@
+using Bravonauts.App;
+
+namespace Bravonauts.Tests.App;
+
+public sealed class LanguagesTests : AppTest
+{
+    public LanguagesTests()
+    {
+        Ship("Words/English.json", """{"code":"en","words":{"Yes":"Yes","No":"No"}}""");
+        Ship("Words/Arabic.json", """{"code":"ar","words":{"Yes":"نعم"}}""");
+    }
+
+    [Fact]
+    public void Words_follow_the_chosen_language_and_fall_back_on_English()
+    {
+        Ship("Words/Klingon.json", "{ half a fi");
+        Stage.Get<Device>().Language = "Arabic";
+        Languages languages = Stage.Get<Languages>();
+        Assert.Equal("JsonException", Assert.Single(TakeErrors()).Split(':')[0]);
+        Assert.Equal(["Arabic", "English"], languages.Enabled);
+        Assert.Equal(("Arabic", "ar"), (languages.Current.Value, languages.CurrentCode));
+        Assert.Equal("\uFEE2\uFECC\uFEE7", languages.Translate("Yes"));
+        Assert.Equal("No", languages.Translate("No"));
+        Assert.Equal("Maybe", languages.Translate("Maybe"));
+
+        languages.Choose("English");
+        Assert.Equal("Yes", languages.Translate("Yes"));
+        Assert.Equal("English", Stage.Get<Preferences>().GetText("Language"));
+    }
+
+    [Theory]
+    [InlineData("Hello (1)", "Hello (1)")]
+    [InlineData("لا", "\uFEFB")]
+    [InlineData("بلا", "\uFEFC\uFE91")]
+    [InlineData("اب 12.5 Go (ا)", "(\uFE8D) 12.5 Go \uFE8F\uFE8D")]
+    public void Arabic_is_shaped_and_turned_around(string written, string shown) => Assert.Equal(shown, RightToLeft.Arrange(written));
+
+    [Fact]
+    public void Wrapped_Arabic_has_its_first_line_on_top()
+    {
+        Label label = MakeLabel();
+        ArabicTextFixer.FixArabicText(label);
+        Assert.Equal("three two one", label.text);
+
+        Stage.Get<Languages>().Choose("Arabic");
+        label.SceneObject.Add<ArabicTextFixer>();
+        Stage.Run(0.1f);
+        Assert.Equal("one\ntwo \nthree ", label.text);
+        Assert.Equal(3, label.Layout.LineCount);
+    }
+
+    [Fact]
+    public void Each_time_it_is_shown_the_lines_stand_in_order()
+    {
+        Stage.Get<Languages>().Choose("Arabic");
+        Label label = MakeLabel();
+        label.SceneObject.Add<Bulka.MultiLineArabicFixer>();
+        for (int i = 0; i < 3; i++)
+        {
+            Stage.Run(0.1f);
+            Assert.Equal("one\ntwo \nthree ", label.text);
+            label.SceneObject.SetActive(false);
+            label.SceneObject.SetActive(true);
+        }
+
+        label.text = "six five";
+        Stage.Run(0.1f);
+        Assert.Equal("five\nsix ", label.text);
+    }
+
+    private Label MakeLabel() => Scene.Create("Text").Add<Label>(text =>
+    {
+        text.text = "three two one";
+        text.style.fontSize = 40;
+        text.Box.Size = new System.Numerics.Vector2(110, 400);
+    });
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Tests.Casting;
+
+public sealed class OwnershipTests : CastingTest
+{
+    [Fact]
+    public void A_new_actor_is_idle_after_its_first_frame_and_bored_after_a_while()
+    {
+        MonoActor kippo = AddActor("Kippo_New", Vector3.Zero);
+        Assert.Equal("Kippo", kippo.Name);
+        Assert.False(kippo.GetTrait(Idle).Value);
+
+        Stage.Step();
+        Assert.True(kippo.GetTrait(Idle).Value);
+        Stage.Run(5.1f);
+        Assert.True(kippo.GetTrait(Bored).Value);
+    }
+
+    [Fact]
+    public void The_idle_activity_gives_an_actor_up_and_has_cleaned_up_before_the_new_owner_is_told()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+        var seat = new Ride();
+        var told = new List<string>();
+        IdleActivity.LostActor.Subscribe(_ => told.Add($"lost, idle {kippo.GetTrait(Idle).Value}"));
+
+        bool isGranted = Casting.TryCast(kippo, seat, UrgencyLevel.Low, false).Result;
+        told.Add("granted");
+
+        Assert.True(isGranted);
+        Assert.Equal(["lost, idle False", "granted"], told);
+        Assert.True(Casting.IsOwner(kippo, seat));
+    }
+
+    [Fact]
+    public void A_refused_request_changes_nothing_and_a_stranger_cannot_free_an_actor()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        var seat = new Ride { GivesUpFrom = UrgencyLevel.High };
+        var other = new Ride();
+        Casting.TryCast(kippo, seat, UrgencyLevel.Normal, false);
+
+        Assert.False(Casting.TryCast(kippo, other, UrgencyLevel.Normal, false).Result);
+        Casting.Free(kippo, other);
+        Assert.True(Casting.IsOwner(kippo, seat));
+
+        Casting.Free(kippo, seat);
+        Stage.Step();
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+        Assert.True(kippo.GetTrait(Idle).Value);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_an_owner_early_does_not_keep_the_actor_from_becoming_idle()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Assert.Same(IdleActivity, Casting.GetActorOwnerStream(kippo).Value);
+        Stage.Step();
+        Assert.True(kippo.GetTrait(Idle).Value);
+    }
+
+    [Fact]
+    public void A_destroyed_actor_leaves_the_cast_however_it_ended()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoActor twirlo = AddActor("Twirlo", Vector3.UnitX);
+        kippo.DestroyIt();
+        twirlo.SceneObject.Destroy();
+        Stage.Step();
+        Assert.Empty(Casting.AllActors);
+    }
+
+    private sealed class Ride : IActivity
+    {
+        public UrgencyLevel GivesUpFrom { get; init; }
+
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+            new(urgencyLevel >= GivesUpFrom, actor);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Tests.Casting;
+
+public sealed class PegTests : CastingTest
+{
+    // The radius is 0.085 × 1080 = 91.8 pixels.
+    [Theory]
+    [InlineData(80, -1, 0, true, false)]
+    [InlineData(80, 1, 0, false, false)]
+    [InlineData(80, 0, 1, false, false)]
+    [InlineData(80, 0, 0, false, false)]
+    [InlineData(0, 1, 0, false, false)]
+    [InlineData(100, -1, 0, false, false)]
+    [InlineData(100, 1, 0, false, true)]
+    [InlineData(100, 0, 0, false, true)]
+    public void An_item_snaps_on_when_it_is_near_and_coming_and_off_when_it_is_far_and_leaving(float pixelsRight, float moveX, float moveY, bool snaps, bool unsnaps)
+    {
+        MonoSnapPeg seat = AddSeat(new Vector3(0, 1, 0));
+        Camera camera = PlaySet.Container.Require<Camera>("main");
+        Vector3 item = camera.ScreenToWorld(camera.WorldToScreen(seat.Transform.Position) + new Vector3(pixelsRight, 0, 0));
+
+        Assert.Equal((snaps, unsnaps), (seat.CanSnap(item, new Vector3(moveX, moveY, 0)), seat.CanUnsnap(item, new Vector3(moveX, moveY, 0))));
+    }
+
+    [Fact]
+    public void An_actor_sits_with_its_anchor_on_the_peg_and_leaves_it_free_again()
+    {
+        MonoSnapPeg seat = AddSeat(new Vector3(3, 1, 0));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoActor twirlo = AddActor("Twirlo", Vector3.UnitX);
+
+        Assert.True(seat.PegActor(kippo, "drag", true));
+        Assert.True((kippo.GetActorComponent<IAnchoringComponent>()!.GetPosition("drag") - seat.Transform.Position).Length() < 1e-4f);
+        Assert.True(kippo.GetTrait(seat.peggedTrait!).Value);
+        Assert.False(seat.PegActor(twirlo, "base", true));
+
+        seat.UnpegActor();
+        Assert.False(kippo.GetTrait(seat.peggedTrait!).Value);
+        Assert.Null(kippo.Transform.Parent);
+
+        seat.PegActor(kippo, "base", true);
+        kippo.SceneObject.Destroy();
+        Stage.Step();
+        Assert.True(seat.PegActor(twirlo, "base", true));
+    }
+
+    private MonoSnapPeg AddSeat(Vector3 place)
+    {
+        SceneObject seat = PlaySet.Create("Seat");
+        seat.Transform.Position = place;
+        return seat.Add<MonoSnapPeg>(peg => peg.peggedTrait = new Trait { Name = "Pegged" });
+    }
+}

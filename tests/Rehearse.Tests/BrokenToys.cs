@@ -1,0 +1,95 @@
+using System.Numerics;
+using R3;
+
+namespace Rehearsals.Tests;
+
+/// <summary>Scenes with three sound toys and one that has a fault.</summary>
+internal static class BrokenToys
+{
+    public static SceneDefinition Scene<T>(string name) where T : Component, new() => new(name, 2, scene =>
+    {
+        SceneObject eye = scene.Create("Camera");
+        eye.Transform.Position = new Vector3(0, 0, -10);
+        eye.Add<Camera>();
+        for (int i = 0; i < 3; i++)
+        {
+            Place(scene, $"Sound{i}", i - 2).Add<Hopper>();
+        }
+
+        Place(scene, "Broken", 1).Add<T>();
+    });
+
+    private static SceneObject Place(Scene scene, string name, float x)
+    {
+        SceneObject toy = scene.Create(name);
+        toy.Transform.Position = new Vector3(x * 1.5f, 0, 0);
+        toy.Add<BoxCollider>();
+        return toy;
+    }
+
+    public class Hopper : Component, IPointerDownHandler
+    {
+        public virtual void OnPointerDown(PointerData data)
+        {
+            Tweens.Complete(Transform);
+            Transform.PunchPosition(Vector3.UnitY, 0.3f);
+        }
+    }
+
+    public sealed class Thrower : Hopper
+    {
+        private int taps;
+
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            if (++taps == 15)
+            {
+                throw new InvalidOperationException("Ouch.");
+            }
+        }
+    }
+
+    /// <summary>Follows one finger, and forgets to let go when it was dragged.</summary>
+    public sealed class Sulker : Hopper, IPointerClickHandler
+    {
+        private PointerData? owner;
+
+        public override void OnPointerDown(PointerData data)
+        {
+            if (owner == null)
+            {
+                owner = data;
+                base.OnPointerDown(data);
+            }
+        }
+
+        public void OnPointerClick(PointerData data) => owner = owner == data ? null : owner;
+    }
+
+    public sealed class Litterer : Hopper
+    {
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            for (int i = 0; i < 5; i++)
+            {
+                SceneObject.Scene!.Create("Litter");
+            }
+        }
+    }
+
+    public sealed class Eavesdropper : Hopper
+    {
+        private readonly Subject<int> gossip = new();
+
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            for (int i = 0; i < 5; i++)
+            {
+                gossip.Subscribe(_ => { });
+            }
+        }
+    }
+}

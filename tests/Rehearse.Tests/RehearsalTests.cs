@@ -1,0 +1,106 @@
+using System.Text.Json.Nodes;
+using Gallery;
+
+namespace Rehearsals.Tests;
+
+/// <summary>One after the other: the count of subscriptions is the whole process's.</summary>
+public sealed class RehearsalTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("rehearsal").FullName;
+    private readonly StringWriter output = new();
+
+    public static TheoryData<SceneDefinition, string> Faults => new()
+    {
+        { BrokenToys.Scene<BrokenToys.Thrower>("Thrower"), "InvalidOperationException: Ouch. in Broken" },
+        { BrokenToys.Scene<BrokenToys.Sulker>("Sulker"), "Broken answered to a touch" },
+        { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
+        { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults), DisableDiscoveryEnumeration = true)]
+    public void A_restless_child_finds_what_is_broken_and_says_how(SceneDefinition scene, string finding)
+    {
+        Assert.False(Run($"{scene.Name} --restless 1.5", scene));
+        Assert.Contains(finding, output.ToString());
+        Assert.Contains("What the child did last:", output.ToString());
+    }
+
+    [Fact]
+    public void A_sound_scene_stands_a_restless_child_and_plays_alike_with_the_same_seed()
+    {
+        string[][] runs = [Play("a"), Play("b")];
+        Assert.Equal(runs[0], runs[1]);
+
+        string[] Play(string name)
+        {
+            Assert.True(Run($"Gallery --restless 0.5 --seed 3 --report {folder}/{name}"), output.ToString());
+            return [.. ReadReport(name).Select(line =>
+            {
+                line.Remove("memoryMb");
+                line.Remove("subscriptions");
+                return line.ToJsonString();
+            })];
+        }
+    }
+
+    [Fact]
+    public void A_scripted_finger_taps_drags_and_holds_what_it_is_told_to()
+    {
+        File.WriteAllText($"{folder}/finger", """
+            0.5 tap Button
+            # Both at once:
+            1.0 drag Ball0 to 0.5 0.9 in 0.5
+            1.0 hold Ball2 for 0.8
+            1.2 tap Nobody
+            """);
+
+        Assert.False(Run($"Gallery --seconds 1.6 --finger {folder}/finger --report {folder}/report"));
+        Assert.Contains("The finger finds no 'Nobody'.", output.ToString());
+        JsonObject[] report = ReadReport("report");
+        Assert.Equal([0.017, 0.5, 1, 1.5, 1.6], report.Select(line => Math.Round((double)line["t"]!, 3)));
+        JsonNode ball = report[3]["actors"]!.AsArray().Single(toy => (string)toy!["name"]! == "Ball0")!;
+        Assert.InRange((double)ball["view"]![0]!, 0.45, 0.55);
+        Assert.InRange((double)ball["view"]![1]!, 0.8, 1);
+    }
+
+    [Fact]
+    public void Pictures_come_one_by_one_or_in_a_strip()
+    {
+        Assert.True(Run($"Gallery --size 160x90 --pictures 0.1,0.2 --out {folder}"));
+        Assert.True(Run($"Gallery --size 160x90 --pictures 0.1,0.2 --strip --out {folder}"));
+
+        int[] widths = [.. new[] { "0.1", "0.2", "strip" }.Select(name => WidthOf($"{folder}/Gallery-{name}.png"))];
+        Assert.Equal([160, 160, 320], widths);
+    }
+
+    [Theory]
+    [InlineData("", "Which scene?")]
+    [InlineData("Gallery --seconds soon", "--seconds takes a number, not 'soon'.")]
+    [InlineData("Gallery --loud", "--loud needs a value.")]
+    [InlineData("Gallery --loud 3", "There is no option --loud.")]
+    [InlineData("Gallery --size 3", "--size takes a size such as 1280x720, not '3'.")]
+    [InlineData("Nowhere", "There is no scene 'Nowhere'. There are: Gallery, Shapes.")]
+    public void What_cannot_be_understood_is_named(string words, string answer) =>
+        Assert.Equal(answer, Assert.Throws<FormatException>(() => Run(words)).Message);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private static int WidthOf(string picture)
+    {
+        byte[] header = File.ReadAllBytes(picture);
+        return header[18] << 8 | header[19];
+    }
+
+    private bool Run(string words, SceneDefinition? scene = null) =>
+        Rehearsal.Run(Options.Parse(words.Split(' ', StringSplitOptions.RemoveEmptyEntries)), stage =>
+        {
+            GalleryScenes.Register(stage);
+            if (scene != null)
+            {
+                stage.Scenes.Define(scene);
+            }
+        }, output);
+
+    private JsonObject[] ReadReport(string name) => [.. File.ReadLines($"{folder}/{name}").Select(line => JsonNode.Parse(line)!.AsObject())];
+}

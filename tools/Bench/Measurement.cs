@@ -1,0 +1,59 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>How long the runs of one figure took, and what memory they left behind.</summary>
+internal sealed class Measurement(Figure figure)
+{
+    private readonly List<double> milliseconds = [];
+    private long bytes;
+
+    public Figure Figure => figure;
+
+    public double Median => milliseconds.Order().ElementAt(milliseconds.Count / 2);
+
+    public double Worst => milliseconds.Max();
+
+    public long BytesPerRun => bytes / milliseconds.Count;
+
+    /// <summary>Measures a figure, and its peer in turn with it.</summary>
+    public static (Measurement Own, Measurement? Peer) Of(Figure figure)
+    {
+        var own = new Measurement(figure);
+        Measurement? peer = figure.Peer is { } other ? new Measurement(other) : null;
+        own.Open();
+        peer?.Open();
+        for (int run = 0; run < figure.Runs; run++)
+        {
+            own.Run();
+            peer?.Run();
+        }
+
+        figure.Close();
+        peer?.Figure.Close();
+        return (own, peer);
+    }
+
+    /// <summary>Runs it until the compiler has done its best.</summary>
+    private void Open()
+    {
+        figure.Open();
+        var warming = Stopwatch.StartNew();
+        while (warming.Elapsed < TimeSpan.FromSeconds(2))
+        {
+            figure.Run();
+            figure.Rest();
+        }
+    }
+
+    private void Run()
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        long start = Stopwatch.GetTimestamp();
+        figure.Run();
+        TimeSpan taken = Stopwatch.GetElapsedTime(start);
+        bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        milliseconds.Add(taken.TotalMilliseconds);
+        figure.Rest();
+    }
+}

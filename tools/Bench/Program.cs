@@ -1,0 +1,26 @@
+using System.Globalization;
+using Bench;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Figure[] figures =
+[
+    new BusyStage(Load.Everything),
+    new BusyStage(Load.Updates),
+    new BusyStage(Load.Streams),
+    new BusyStage(Load.Tweens),
+    new BusyStage(Load.Animators),
+    new BusyStage(Load.Colliders),
+    new BusyStage(Load.Walkers),
+    new Rays(),
+    new CharacterCopy(),
+    new SceneChange(),
+];
+
+Console.WriteLine($"{"",-44}{"median",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");
+foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+{
+    (Measurement own, Measurement? peer) = Measurement.Of(figure);
+    string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
+    string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
+    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+}

@@ -1,0 +1,34 @@
+namespace Gallery;
+
+/// <summary>A fountain, which a tap makes burst.</summary>
+internal static class ParticlesExhibit
+{
+    private static readonly Material Drop = new("Drop", Shaders.Sprite) { MainTexture = Paint.Disc("Drop", 32, soft: true) };
+
+    public static void Build(Stand stand)
+    {
+        MeshRenderer pot = Toy.Make(stand.Top, Shapes.Cylinder(0.35f, 0.6f), Toy.Orange, new Vector3(0, 0.3f, 0), "Pot");
+        var spout = new SceneObject("Spout", pot.Transform);
+        spout.Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        spout.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
+        ParticleSystem water = spout.Add<ParticleSystem>(system =>
+        {
+            system.SharedMaterial = Drop;
+            system.loops = true;
+            system.ratePerSecond = 40;
+            system.speed = (3, 3.6f);
+            system.spread = (5, 15);
+            system.gravity = 0.6f;
+            system.lifetime = (0.9f, 1.2f);
+            system.size = (0.12f, 0.2f);
+            system.startColors = new Gradient(Color.FromHex("7FD3FF"), Color.FromHex("2B7DE9"));
+            system.colorOverLife = new Gradient(Color.White, Color.White.WithAlpha(0));
+        });
+        pot.WhenTapped(tapped =>
+        {
+            water.Emit(50);
+            Tweens.Complete(tapped.Transform);
+            tapped.Transform.PunchScale(new Vector3(0.3f, -0.2f, 0.3f), 0.5f);
+        });
+    }
+}

@@ -1,0 +1,14 @@
+using R3;
+
+namespace Rehearsals;
+
+/// <summary>What must not grow without end.</summary>
+internal readonly record struct Counts(int Objects, int Subscriptions, float Megabytes)
+{
+    public static Counts Take(Stage stage, bool isThorough = false)
+    {
+        int subscriptions = 0;
+        ObservableTracker.ForEachActiveTask(_ => subscriptions++);
+        return new Counts(SceneCast.All(stage).Count(), subscriptions, MathF.Round(GC.GetTotalMemory(isThorough) / 1e6f, 1));
+    }
+}

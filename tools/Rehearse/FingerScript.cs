@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Rehearsals;
+
+/// <summary>What a finger is to do and when, read from a text with a line for each deed.</summary>
+public sealed partial class FingerScript
+{
+    private const float TapSeconds = 0.07f;
+    private const float HoldSeconds = 1;
+    private const float DragSeconds = 0.5f;
+
+    private readonly List<Deed> deeds;
+    private readonly List<Finger> fingers = [];
+    private int next;
+
+    private FingerScript(List<Deed> deeds) => this.deeds = deeds;
+
+    /// <summary>When the last deed is done.</summary>
+    public float End => deeds.Count == 0 ? 0 : deeds.Max(deed => deed.At + deed.Seconds);
+
+    /// <exception cref="FormatException">Names the line that can't be understood.</exception>
+    public static FingerScript Parse(IEnumerable<string> lines)
+    {
+        List<Deed> deeds = [];
+        int number = 0;
+        foreach (string line in lines)
+        {
+            number++;
+            string text = line.Split('#')[0].Trim();
+            if (text.Length > 0)
+            {
+                deeds.Add(ParseDeed(text) ?? throw new FormatException($"Line {number} says nothing that a finger can do: {line}"));
+            }
+        }
+
+        return new FingerScript([.. deeds.OrderBy(deed => deed.At)]);
+    }
+
+    /// <summary>Begins what is due. A deed that begins during another takes another finger.</summary>
+    public void Play(Stage stage)
+    {
+        for (; next < deeds.Count && deeds[next].At <= stage.Clock.RealNow.TotalSeconds; next++)
+        {
+            Deed deed = deeds[next];
+            if (Find(stage, deed.Place) is not { } place || Find(stage, deed.Goal ?? deed.Place) is not { } goal)
+            {
+                continue;
+            }
+
+            Finger finger = FreeFinger(stage);
+            if (deed.Goal == null)
+            {
+                finger.Hold(place, deed.Seconds);
+            }
+            else
+            {
+                finger.Drag(place, goal, deed.Seconds);
+            }
+        }
+    }
+
+    private static Deed? ParseDeed(string text)
+    {
+        Match match = Form().Match(text);
+        if (!match.Success)
+        {
+            return null;
+        }
+
+        string verb = match.Groups["verb"].Value;
+        float usual = verb switch { "tap" => TapSeconds, "hold" => HoldSeconds, _ => DragSeconds };
+        float seconds = match.Groups["seconds"].Success ? Number(match.Groups["seconds"]) : usual;
+        return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value, match.Groups["goal"] is { Success: true, Value: var goal } ? goal : null, seconds);
+    }
+
+    private static float Number(Group group) => float.Parse(group.Value, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"^(?<at>[\d.]+)\s+((?<verb>tap)\s+(?<place>.+?)|(?<verb>hold)\s+(?<place>.+?)(\s+for\s+(?<seconds>[\d.]+))?|(?<verb>drag)\s+(?<place>.+?)\s+to\s+(?<goal>.+?)(\s+in\s+(?<seconds>[\d.]+))?)$")]
+    private static partial Regex Form();
+
+    [GeneratedRegex(@"^(?<x>-?[\d.]+)\s+(?<y>-?[\d.]+)$")]
+    private static partial Regex Point();
+
+    private static Spot? Find(Stage stage, string place)
+    {
+        if (Point().Match(place) is { Success: true } point)
+        {
+            return Spot.Viewport(Number(point.Groups["x"]), Number(point.Groups["y"]));
+        }
+
+        if (SceneCast.Find(stage, place) is { } target)
+        {
+            return target;
+        }
+
+        Log.Error($"The finger finds no '{place}'.");
+        return null;
+    }
+
+    private Finger FreeFinger(Stage stage)
+    {
+        Finger? free = fingers.Find(finger => !finger.IsBusy);
+        if (free == null)
+        {
+            free = new Finger(stage, fingers.Count) { PlaysStage = false };
+            fingers.Add(free);
+        }
+
+        return free;
+    }
+
+    /// <summary>A tap and a hold have no goal.</summary>
+    private sealed record Deed(float At, string Place, string? Goal, float Seconds);
+}

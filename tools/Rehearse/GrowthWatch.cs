@@ -1,0 +1,63 @@
+using R3;
+
+namespace Rehearsals;
+
+/// <summary>Finds out what keeps growing while a scene is played. What grows and then stays is fine.</summary>
+internal sealed class GrowthWatch(Stage stage)
+{
+    private const int LeastLooks = 6;
+
+    private readonly List<Counts> looks = [];
+    private Scene? scene;
+    private Dictionary<string, int> firstKinds = [];
+
+    /// <summary>To be called in a moment of rest.</summary>
+    public void Look()
+    {
+        if (stage.Scenes.Active != scene)
+        {
+            scene = stage.Scenes.Active;
+            looks.Clear();
+            firstKinds = Kinds();
+        }
+
+        looks.Add(Counts.Take(stage, isThorough: true));
+    }
+
+    /// <exception cref="Breakage">Something keeps growing.</exception>
+    public void Judge()
+    {
+        Judge("objects", look => look.Objects, slack: 20);
+        Judge("subscriptions", look => look.Subscriptions, slack: 40);
+        Judge("megabytes of memory", look => look.Megabytes, slack: 8);
+    }
+
+    /// <summary>Compares the lowest numbers of three equal stretches, so that what comes and goes doesn't count.</summary>
+    private void Judge(string what, Func<Counts, float> read, float slack)
+    {
+        if (looks.Count < LeastLooks)
+        {
+            return;
+        }
+
+        float[] lowest = [.. looks.Chunk((looks.Count + 2) / 3).Select(stretch => stretch.Min(read))];
+        bool keepsGrowing = lowest[1] > lowest[0] + slack / 3 && lowest[2] > lowest[1] + slack / 3 && lowest[2] > lowest[0] * 1.2f + slack;
+        if (keepsGrowing)
+        {
+            throw new Breakage($"The {what} keep growing: {string.Join(", ", looks.Select(read))}. Most of all: {WhatGrew()}.");
+        }
+    }
+
+    private string WhatGrew() => string.Join(", ", Kinds()
+        .Select(kind => (kind.Key, More: kind.Value - firstKinds.GetValueOrDefault(kind.Key)))
+        .OrderByDescending(kind => kind.More)
+        .Take(5)
+        .Select(kind => $"{kind.Key} (+{kind.More})"));
+
+    private Dictionary<string, int> Kinds()
+    {
+        List<string> kinds = [.. SceneCast.All(stage).Select(found => $"'{found.Name}'")];
+        ObservableTracker.ForEachActiveTask(state => kinds.Add(state.FormattedType));
+        return kinds.CountBy(kind => kind).ToDictionary();
+    }
+}

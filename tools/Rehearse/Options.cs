@@ -1,0 +1,113 @@
+using System.Globalization;
+
+namespace Rehearsals;
+
+/// <summary>What a rehearsal was asked to do.</summary>
+public sealed class Options
+{
+    public const string Usage = """
+        ./rehearse SCENE [options]     plays a scene without a window, faster than real time
+
+          --seconds N          how long; 5 unless the finger or the pictures take longer
+          --seed N             another seed, another course of chance
+          --size 1280x720      the window's size
+          --pictures 0.5,3,10  saves a picture at these seconds
+          --strip              … and puts them side by side into one
+          --out DIR            where pictures go; "pictures" if not said
+          --finger FILE        what a finger does, a line for each deed:
+                                 1.0 tap Kippo
+                                 2.0 drag Kippo to Garden Chair in 0.8
+                                 3.5 drag 0.40 0.30 to 0.70 0.55 in 1.0
+                                 5.0 hold 0.5 0.5 for 2.0
+                               (seconds; names of objects, or points from 0 0 bottom left to 1 1)
+          --report FILE        who is where and what sounds, every half second, a JSON object a line
+          --restless MINUTES   lets a restless child play and says what it broke
+        """;
+
+    private static readonly char[] SizeMarks = ['x', 'X'];
+
+    public string SceneName { get; private set; } = "";
+
+    public float? Seconds { get; private set; }
+
+    public long Seed { get; private set; } = 1;
+
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+
+    public float[] Pictures { get; private set; } = [];
+
+    public bool IsStrip { get; private set; }
+
+    public string Folder { get; private set; } = "pictures";
+
+    public string? FingerFile { get; private set; }
+
+    public string? ReportFile { get; private set; }
+
+    /// <summary>Minutes.</summary>
+    public float Restless { get; private set; }
+
+    /// <exception cref="FormatException">Says what can't be understood.</exception>
+    public static Options Parse(IReadOnlyList<string> words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Count; i++)
+        {
+            string word = words[i];
+            if (!word.StartsWith("--", StringComparison.Ordinal))
+            {
+                options.SceneName = options.SceneName.Length == 0 ? word : throw new FormatException($"One scene at a time, please: '{word}' is the second.");
+            }
+            else if (word == "--strip")
+            {
+                options.IsStrip = true;
+            }
+            else
+            {
+                options.Set(word, ++i < words.Count ? words[i] : throw new FormatException($"{word} needs a value."));
+            }
+        }
+
+        return options.SceneName.Length > 0 ? options : throw new FormatException("Which scene?");
+    }
+
+    private static float Number(string name, string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && number >= 0 && float.IsFinite(number)
+            ? number
+            : throw new FormatException($"{name} takes a number, not '{text}'.");
+
+    private void Set(string name, string value)
+    {
+        switch (name)
+        {
+            case "--seconds":
+                Seconds = Number(name, value);
+                break;
+            case "--seed":
+                Seed = (long)Number(name, value);
+                break;
+            case "--size":
+                Size = value.Split(SizeMarks) is [var width, var height] && Number(name, width) >= 1 && Number(name, height) >= 1
+                    ? ((int)Number(name, width), (int)Number(name, height))
+                    : throw new FormatException($"--size takes a size such as 1280x720, not '{value}'.");
+                break;
+            case "--pictures":
+                Pictures = [.. value.Split(',').Select(moment => Number(name, moment)).Order()];
+                break;
+            case "--out":
+                Folder = value;
+                break;
+            case "--finger":
+                FingerFile = value;
+                break;
+            case "--report":
+                ReportFile = value;
+                break;
+            case "--restless":
+                Restless = Number(name, value);
+                break;
+            default:
+                throw new FormatException($"There is no option {name}.");
+        }
+    }
+}

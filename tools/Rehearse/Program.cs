@@ -1,0 +1,20 @@
+using Bravonauts.Content;
+using Gallery;
+using Rehearsals;
+
+try
+{
+    return Rehearsal.Run(Options.Parse(args), Prepare, Console.Out) ? 0 : 1;
+}
+catch (Exception problem) when (problem is FormatException or IOException or UnauthorizedAccessException or Engine.Desktop.GraphicsException)
+{
+    Console.Error.WriteLine(problem is FormatException ? $"{problem.Message}\n\n{Options.Usage}" : problem.Message);
+    return 2;
+}
+
+// Every scene that can be rehearsed.
+static void Prepare(Stage stage)
+{
+    GameContent.Register(stage);
+    GalleryScenes.Register(stage);
+}

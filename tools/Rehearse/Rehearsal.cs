@@ -1,0 +1,170 @@
+using System.Diagnostics;
+using R3;
+
+namespace Rehearsals;
+
+/// <summary>Plays a scene as the options ask, and says how it went.</summary>
+public sealed class Rehearsal : IDisposable
+{
+    private const float ReportEvery = 0.5f;
+    private const float UsualSeconds = 5;
+
+    private readonly Options options;
+    private readonly TextWriter output;
+    private readonly Report? report;
+    private readonly PictureBook pictures;
+    private readonly FingerScript? script;
+    private readonly IDisposable listening;
+    private readonly StuckFrameAlarm alarm = new();
+    private readonly List<string> errors = [];
+    private readonly List<string> unreported = [];
+    private DirectoryInfo? data;
+    private double nextReport;
+
+    private Rehearsal(Options options, TextWriter output)
+    {
+        this.options = options;
+        this.output = output;
+        script = options.FingerFile == null ? null : FingerScript.Parse(File.ReadLines(options.FingerFile));
+        report = options.ReportFile == null ? null : new Report(options.ReportFile);
+        pictures = new PictureBook(options, output);
+        ObservableTracker.EnableTracking = report != null || options.Restless > 0;
+        listening = Log.Listen(Hear);
+        Stage = new Stage();
+    }
+
+    internal Stage Stage { get; }
+
+    /// <summary>Answers true if nothing broke. Defining the scenes is left to the caller.</summary>
+    /// <exception cref="FormatException">The options name something that isn't there.</exception>
+    public static bool Run(Options options, Action<Stage> prepare, TextWriter output)
+    {
+        var watch = Stopwatch.StartNew();
+        var rehearsal = new Rehearsal(options, output);
+        double played = 0;
+        try
+        {
+            using (rehearsal)
+            {
+                rehearsal.Open(prepare);
+                rehearsal.Play();
+                played = rehearsal.Stage.Clock.RealNow.TotalSeconds;
+            }
+
+            rehearsal.LookForErrors();
+        }
+        catch (Breakage breakage)
+        {
+            output.WriteLine(breakage.Message);
+            return false;
+        }
+
+        output.WriteLine($"Played {played:0.#} s in {watch.Elapsed.TotalSeconds:0.0} s.");
+        return true;
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        listening.Dispose();
+        alarm.Dispose();
+        report?.Dispose();
+        data?.Delete(recursive: true);
+    }
+
+    internal void Say(string text) => output.WriteLine($"{Stage.Clock.RealNow.TotalSeconds:0.00} {text}");
+
+    /// <summary>Plays a frame and whatever belongs to it.</summary>
+    internal void Step()
+    {
+        script?.Play(Stage);
+        Stage.Step();
+        alarm.Beat();
+        pictures.Take(Stage);
+        if (Stage.Clock.RealNow.TotalSeconds >= nextReport)
+        {
+            nextReport += ReportEvery;
+            WriteReport();
+        }
+
+        if (options.Restless > 0)
+        {
+            LookForErrors();
+        }
+    }
+
+    internal void Step(float seconds)
+    {
+        for (int frames = (int)(seconds * Clock.FramesPerSecond); frames > 0; frames--)
+        {
+            Step();
+        }
+    }
+
+    private void Open(Action<Stage> prepare)
+    {
+        // What the child keeps from real play is none of our business.
+        data = Directory.CreateTempSubdirectory("rehearsal");
+        Stage.Get<Folders>().Data = data.FullName;
+        Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
+        Stage.Scenes.LoadsInOneFrame = true;
+        Rng.Source.Seed(options.Seed);
+        prepare(Stage);
+        if (!Stage.Scenes.IsDefined(options.SceneName))
+        {
+            throw new FormatException($"There is no scene '{options.SceneName}'. There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
+        }
+
+        Stage.Scenes.Open(options.SceneName);
+    }
+
+    private void Play()
+    {
+        if (options.Restless > 0)
+        {
+            new RestlessHour(this, options).Play();
+        }
+        else
+        {
+            float end = options.Seconds ?? MathF.Max(UsualSeconds, MathF.Max(options.Pictures.LastOrDefault(), (script?.End ?? 0) + 1));
+            while (Stage.Clock.RealNow.TotalSeconds < end - 1e-3)
+            {
+                Step();
+            }
+        }
+
+        WriteReport();
+        pictures.Finish();
+    }
+
+    private void WriteReport()
+    {
+        report?.Write(Stage, unreported, Counts.Take(Stage));
+        unreported.Clear();
+    }
+
+    private void Hear(LogMessage message)
+    {
+        string text = $"{Stage?.Clock.RealNow.TotalSeconds ?? 0:0.00} {message.Text}";
+        if (message.Level == LogLevel.Warning)
+        {
+            output.WriteLine(text);
+        }
+
+        if (message.Level < LogLevel.Assert)
+        {
+            return;
+        }
+
+        unreported.Add(text);
+        errors.Add(message.StackTrace.Length > 0 ? $"{text}\n{message.StackTrace}" : text);
+    }
+
+    private void LookForErrors()
+    {
+        if (errors.Count > 0)
+        {
+            throw new Breakage(string.Join("\n", errors.Take(5)) + (errors.Count > 5 ? $"\n… and {errors.Count - 5} more." : ""));
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Rehearsals;
+
+/// <summary>A restless child plays, with short rests in which its toys are looked after.</summary>
+internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
+{
+    private const float BoutSeconds = 10;
+    private const float RestSeconds = 2.5f;
+    private const int BoutsBetweenRollCalls = 12;
+
+    public void Play()
+    {
+        var child = new RestlessChild(rehearsal.Stage, options.Seed);
+        var rollCall = new RollCall(rehearsal);
+        var growth = new GrowthWatch(rehearsal.Stage);
+        try
+        {
+            rollCall.GetToKnow();
+            int bouts = Math.Max(1, (int)MathF.Round(options.Restless * 60 / BoutSeconds));
+            for (int bout = 1; bout <= bouts; bout++)
+            {
+                for (int frame = 0; frame < BoutSeconds * Clock.FramesPerSecond; frame++)
+                {
+                    child.Act();
+                    rehearsal.Step();
+                }
+
+                while (child.IsBusy)
+                {
+                    rehearsal.Step();
+                }
+
+                rehearsal.Step(RestSeconds);
+                growth.Look();
+                if (bout % BoutsBetweenRollCalls == 0 || bout == bouts)
+                {
+                    rollCall.Check();
+                }
+            }
+
+            growth.Judge();
+        }
+        catch (Breakage breakage)
+        {
+            double now = rehearsal.Stage.Clock.RealNow.TotalSeconds;
+            throw new Breakage($"{breakage.Message}\nThat was at {now:0.00} s with seed {options.Seed}. What the child did last:\n{child.LastDeeds}");
+        }
+    }
+}

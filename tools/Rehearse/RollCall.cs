@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Rehearsals;
+
+/// <summary>Remembers which toys answered to a touch, and finds out whether they still do.</summary>
+internal sealed class RollCall(Rehearsal rehearsal)
+{
+    /// <summary>A toy may be busy or asleep: it is asked again after these seconds.</summary>
+    private static readonly float[] Patience = [4, 10, 20];
+
+    private const int MostWaitsForCalm = 5;
+
+    private readonly Dictionary<SceneObject, double> answered = [];
+    private Scene? scene;
+
+    private Stage Stage => rehearsal.Stage;
+
+    /// <summary>Touches everything once, before anything is broken.</summary>
+    public void GetToKnow()
+    {
+        answered.Clear();
+        scene = Stage.Scenes.Active;
+        rehearsal.Step(1);
+        List<string> silent = [];
+        foreach (SceneObject toy in SceneCast.Touchables(Stage).Where(CanBeAsked))
+        {
+            if (!Answers(toy))
+            {
+                silent.Add(toy.Path);
+            }
+            else if (CanBeAsked(toy) && Answers(toy))
+            {
+                // Only now: the first time may have been chance, or all that it ever does.
+                answered[toy] = Stage.Clock.RealNow.TotalSeconds;
+            }
+        }
+
+        rehearsal.Say($"{answered.Count} things answer to a touch{(silent.Count > 0 ? $"; these show nothing themselves: {string.Join(", ", silent)}" : "")}.");
+    }
+
+    /// <exception cref="Breakage">A toy that answered before does so no more.</exception>
+    public void Check()
+    {
+        if (Stage.Scenes.Active != scene)
+        {
+            GetToKnow();
+            return;
+        }
+
+        foreach ((SceneObject toy, double since) in answered.ToArray())
+        {
+            if (CanBeAsked(toy) && !AnswersInTheEnd(toy))
+            {
+                throw new Breakage($"{toy.Path} answered to a touch at {since:0.0} s, but does so no more.");
+            }
+        }
+    }
+
+    private bool AnswersInTheEnd(SceneObject toy)
+    {
+        if (Answers(toy))
+        {
+            return true;
+        }
+
+        foreach (float seconds in Patience)
+        {
+            rehearsal.Step(seconds);
+            if (!CanBeAsked(toy) || Answers(toy))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool CanBeAsked(SceneObject toy) =>
+        Stage.Scenes.Active == scene && toy is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(toy, out _);
+
+    /// <summary>Taps the toy, and pulls it if that did nothing.</summary>
+    private bool Answers(SceneObject toy)
+    {
+        using var signs = new SignsOfLife(Stage, toy);
+        for (int i = 0; i < MostWaitsForCalm && !signs.AreCalm; i++)
+        {
+            signs.Remember();
+            rehearsal.Step(0.4f);
+            signs.Compare();
+        }
+
+        var finger = new Finger(Stage) { PlaysStage = false };
+        finger.Tap(toy);
+        if (Watch(signs, finger))
+        {
+            return true;
+        }
+
+        finger.Down(toy).MoveTo(finger.Position + new Vector2(120, 120), 0.3f).Wait(0.2f).Up();
+        return Watch(signs, finger);
+    }
+
+    private bool Watch(SignsOfLife signs, Finger finger)
+    {
+        bool isAlive = false;
+        for (int frame = 0; finger.IsBusy || (!isAlive && frame < 60); frame++)
+        {
+            rehearsal.Step();
+            isAlive |= signs.Show();
+        }
+
+        return isAlive;
+    }
+}

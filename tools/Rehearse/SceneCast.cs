@@ -1,0 +1,57 @@
+namespace Rehearsals;
+
+/// <summary>Who is in the running scene.</summary>
+internal static class SceneCast
+{
+    private static readonly string[] NameEndings = ["(Clone)", "_New", "_NEW"];
+
+    public static IEnumerable<SceneObject> All(Stage stage)
+    {
+        foreach (Scene scene in new[] { stage.Scenes.Persistent, stage.Scenes.Active }.Distinct())
+        {
+            foreach (Transform root in scene.Roots)
+            {
+                foreach (SceneObject found in Below(root))
+                {
+                    yield return found;
+                }
+            }
+        }
+    }
+
+    /// <summary>The object of this name; else one whose copy's mark, or all after the first underline, is left out.</summary>
+    public static SceneObject? Find(Stage stage, string name)
+    {
+        SceneObject[] all = [.. All(stage).Where(candidate => candidate.ActiveInHierarchy)];
+        return Array.Find(all, candidate => candidate.Name == name)
+            ?? Array.Find(all, candidate => CleanName(candidate) == name)
+            ?? Array.Find(all, candidate => CleanName(candidate).Split('_')[0] == name);
+    }
+
+    /// <summary>What answers to a finger, if one can reach it.</summary>
+    public static List<SceneObject> Touchables(Stage stage) =>
+        [.. All(stage).Where(candidate => candidate.ActiveInHierarchy && IsTouchable(candidate))];
+
+    public static string CleanName(SceneObject named) => NameEndings.Aggregate(named.Name, (name, ending) => name.Replace(ending, "")).Trim();
+
+    private static bool IsTouchable(SceneObject candidate) =>
+        candidate.Hears(PointerEvent.Down) || candidate.Hears(PointerEvent.Click)
+        || candidate.Hears(PointerEvent.BeginDrag) || candidate.Hears(PointerEvent.Drag);
+
+    private static IEnumerable<SceneObject> Below(Transform root)
+    {
+        if (root.IsDestroyed)
+        {
+            yield break;
+        }
+
+        yield return root.SceneObject;
+        foreach (Transform child in root.Children)
+        {
+            foreach (SceneObject found in Below(child))
+            {
+                yield return found;
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+namespace SoundKit;
+
+/// <summary>Makes everything equally loud to the ear, as broadcasters measure it.</summary>
+public static class Levels
+{
+    /// <summary>Decibels below full scale, the same for all.</summary>
+    public const double Target = -16;
+
+    /// <summary>A short click would need more than this to count as loud; it stays quieter.</summary>
+    private const double HighestPeak = 0.84;
+    private const double WindowSeconds = 0.3;
+
+    public static Wave Even(Wave wave) => new(Even([wave.Samples])[0]);
+
+    public static float[][] Even(float[][] channels)
+    {
+        double gain = Math.Pow(10, (Target - Loudness(channels)) / 20);
+        double peak = Peak(channels);
+        gain = double.IsFinite(gain) && peak > 0 ? Math.Min(gain, HighestPeak / peak) : 0;
+        return Array.ConvertAll(channels, channel => Array.ConvertAll(channel, sample => (float)(sample * gain)));
+    }
+
+    public static double Peak(float[][] channels) => channels.Max(channel => channel.Max(Math.Abs));
+
+    /// <summary>
+    /// The loudest moment of a short sound, the mean of a long one without its pauses. The ear's own weights come from
+    /// the recommendation BS.1770.
+    /// </summary>
+    public static double Loudness(float[][] channels)
+    {
+        int window = (int)(WindowSeconds * Wave.Rate);
+        double[] power = new double[Math.Max(channels[0].Length, window)];
+        foreach (float[] channel in channels)
+        {
+            // One channel is heard from both speakers.
+            double share = channels.Length == 1 ? 2 : 1;
+            var shelf = new Weight(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+            var bass = new Weight(1, -2, 1, -1.99004745483398, 0.99007225036621);
+            for (int i = 0; i < channel.Length; i++)
+            {
+                double heard = bass.Pass(shelf.Pass(channel[i]));
+                power[i] += heard * heard * share;
+            }
+        }
+
+        List<double> windows = [];
+        for (int start = 0; start + window <= power.Length; start += window / 4)
+        {
+            windows.Add(power.AsSpan(start, window).ToArray().Average());
+        }
+
+        double loudest = windows.Max();
+        bool isShort = channels[0].Length < 4 * Wave.Rate;
+        double mean = isShort ? loudest : windows.Where(value => value > loudest / 100).Average();
+        return -0.691 + 10 * Math.Log10(mean);
+    }
+
+    private sealed class Weight(double b0, double b1, double b2, double a1, double a2)
+    {
+        private double first;
+        private double second;
+
+        public double Pass(double sample)
+        {
+            double passed = b0 * sample + first;
+            first = b1 * sample - a1 * passed + second;
+            second = b2 * sample - a2 * passed;
+            return passed;
+        }
+    }
+}

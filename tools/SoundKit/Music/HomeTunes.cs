@@ -1,0 +1,106 @@
+namespace SoundKit;
+
+/// <summary>The garden and the band room of the heroes' home.</summary>
+public static class HomeTunes
+{
+    public static IEnumerable<Recipe> All =>
+    [
+        new("music/garden_intro", 1, _ => Arrival().Once(2.5)),
+        new("music/garden", 1, _ => Garden().Loop()),
+        new("music/band_room", 1, _ => BandRoom().Loop()),
+        new("music/boom_box", 1, _ => Disco().Loop()),
+    ];
+
+    /// <summary>The heroes swing in one by one: each phrase climbs a little higher.</summary>
+    private static Tune Arrival() => new Tune(126, 8)
+        .Play(Instrument.Trumpet, 78, -0.15, """
+            .  .  .  .  .  .  .  .  | D5 -  G5 -  B5 -  A5 G5 | A5 -  -  -  .  .  .  .  | E5 -  A5 -  C6 -  B5 A5
+            B5 -  -  -  .  .  .  .  | D5 E5 G5 -  D6 -  B5 -  | C6 -  A5 -  D6 -  -  -  | G5 -  .  .  G5 -  -  -
+            """)
+        .Play(Instrument.Xylophone, 78, 0.3, """
+            G5 .  D5 .  G5 .  D5 .  | G5 .  D5 .  G5 .  D5 .  | A5 .  D5 .  A5 .  D5 .  | A5 .  E5 .  A5 .  E5 .
+            B5 .  G5 .  B5 .  G5 .  | G5 .  D5 .  G5 .  D5 .  | A5 .  E5 .  A5 .  F#5 . | G6 .  .  .  G5 -  -  -
+            """)
+        .Strum(Instrument.Strings, 62, 0, "G G D Am G Em Am,D G", "x-x-x-x-", "G3")
+        .Strum(Instrument.Guitar, 60, -0.35, "G G D Am G Em Am,D G", "x.xox.xo", "B3")
+        .Bass(Instrument.UprightBass, 92, "G G D Am G Em Am,D G", "x.5.x.5.")
+        .Bass(Instrument.Tuba, 72, "G G D Am G Em Am,D G", "x...5...", "E2")
+        .Beat(Drum.Kick, 70, "x.......x.......")
+        .Beat(Drum.Snare, 48, "..o.x.o...o.x.oo")
+        .Beat(Drum.Tambourine, 50, "..x...x...x...x.");
+
+    /// <summary>A long afternoon: it must stay friendly for an hour, so it leaves much air.</summary>
+    private static Tune Garden()
+    {
+        const string Chords = """
+            G     Em    C     D     G     Em    Am    D7
+            G     Em    C     D     Em    C     Am,D  G
+            C     G     Am    Em    C     G     Am    D7
+            """;
+        const string Melody = """
+            D5 -  B4 D5 -  -  .  .  | E5 -  B4 G4 -  -  .  .  | E5 -  G5 E5 -  D5 C5 -  | D5 -  -  -  .  .  .  .
+            D5 -  B4 D5 -  -  .  .  | G5 -  E5 B4 -  -  .  .  | C5 -  E5 A5 -  G5 E5 -  | F#5 - -  -  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | E5 -  G5 E5 -  D5 C5 -  | D5 -  -  -  A5 -  -  -
+            G5 -  E5 B4 -  -  .  .  | E5 -  G5 C6 -  B5 G5 -  | A5 -  E5 -  F#5 - A5 -  | G5 -  -  -  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            """;
+        const string Flute = """
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            B5 -  -  -  D6 -  B5 -  | G5 -  -  -  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            E5 -  -  G5 -  -  E5 -  | D5 -  -  B4 -  -  .  .  | C5 -  -  E5 -  -  C5 -  | B4 -  -  -  .  .  .  .
+            E5 -  -  G5 -  -  C6 -  | B5 -  -  G5 -  -  .  .  | A5 -  G5 -  E5 -  C5 -  | D5 -  -  -  -  -  .  .
+            """;
+        return new Tune(100, 24, swing: 0.2)
+            .Play(Instrument.Vibraphone, 78, 0.2, Melody)
+            .Play(Instrument.Flute, 66, -0.2, Flute)
+            .Pick(Instrument.Guitar, 74, -0.3, Chords, "x.xxx.xx", "G3")
+            .Strum(Instrument.Pizzicato, 56, 0.35, Chords, "..x...x.", "D4")
+            .Bass(Instrument.UprightBass, 84, Chords, "x-..5-..")
+            .Beat(Drum.Shaker, 40, "o.x.o.x.o.x.o.x.")
+            .Beat(Drum.HighBlock, 34, "............x...................");
+    }
+
+    /// <summary>Instruments wait to be played: a lazy little band that tunes in.</summary>
+    private static Tune BandRoom()
+    {
+        const string Chords = "F6 Dm7 Gm7 C7 F6 Dm7 Gm7,C7 F6 A#6 F6 Gm7 C7 A#6 F6 Gm7,C7 F6";
+        const string Melody = """
+            C5 .  A4 C5 -  .  .  .  | D5 .  C5 A4 -  .  .  .  | D5 .  F5 D5 -  .  C5 D5 | E5 -  -  .  .  .  .  .
+            C5 .  A4 C5 -  .  F5 -  | D5 .  C5 A4 -  .  .  .  | Bb4 . D5 -  E5 .  G5 -  | F5 -  .  .  .  .  .  .
+            F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 - D5 -  F5 -  D5 -  | E5 -  -  -  .  .  .  .
+            F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 . D5 -  C5 .  E5 -  | F5 -  .  .  .  .  .  .
+            """;
+        return new Tune(96, 16, swing: 0.3)
+            .Play(Instrument.Clarinet, 66, -0.2, Melody)
+            .Strum(Instrument.ElectricPiano, 62, 0.25, Chords, "..x-.x..", "F3")
+            .Bass(Instrument.UprightBass, 90, Chords, "x.3.5.3.")
+            .Beat(Drum.Ride, 42, "x...x..ox...x..o")
+            .Beat(Drum.Rim, 38, "....x.......x...");
+    }
+
+    /// <summary>Nobody can stand still to this.</summary>
+    private static Tune Disco()
+    {
+        const string Chords = "Am7 D7 Gmaj7 Cmaj7 Am7 D7 Gmaj7 E7";
+        const string Hook = """
+            E5 .  E5 G5 .  E5 .  D5 | .  D5 F#5 . A5 -  .  .  | B5 .  A5 G5 .  D5 .  E5 | .  .  G5 -  E5 -  .  .
+            E5 .  E5 G5 .  E5 .  D5 | .  D5 F#5 . A5 -  .  .  | B5 .  A5 B5 .  D6 .  B5 | .  .  G#5 - B5 -  .  .
+            """;
+        return new Tune(118, 16)
+            .Play(Instrument.Brass, 78, 0.15, Hook)
+            .Play(Instrument.SquareLead, 40, -0.3, Hook, octave: 1)
+            .Strum(Instrument.MutedGuitar, 76, -0.4, Chords, ".x.xox.x", "G3")
+            .Strum(Instrument.ElectricPiano, 70, 0.35, Chords, "x--x--x-", "E3")
+            .Strum(Instrument.Strings, 54, 0, Chords, "x-------", "E4")
+            .Bass(Instrument.SlapBass, 100, Chords, "x8.x8.58")
+            .Beat(Drum.Kick, 100, "x...x...x...x...")
+            .Beat(Drum.Clap, 80, "....x.......x...")
+            .Beat(Drum.OpenHat, 58, "..x...x...x...x.")
+            .Beat(Drum.ClosedHat, 52, "x..ox..ox..ox..o")
+            .Beat(Drum.Conga, 60, "...x..x....x..xx")
+            .Beat(Drum.Crash, 66, "x...............................................................................................................................");
+    }
+}

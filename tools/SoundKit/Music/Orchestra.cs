@@ -1,0 +1,57 @@
+using MeltySynth;
+
+namespace SoundKit;
+
+/// <summary>Plays notes on the General MIDI sound font.</summary>
+public static class Orchestra
+{
+    private const string UsualFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+
+    private static readonly Lazy<SoundFont> Font = new(() => new SoundFont(Environment.GetEnvironmentVariable("SOUND_FONT") ?? UsualFont));
+
+    /// <summary>The left and the right channel, this many samples long.</summary>
+    public static float[][] Play(IReadOnlyList<Tune.Voice> voices, IEnumerable<Tune.Note> notes, int length)
+    {
+        var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { MaximumPolyphony = 128 });
+        foreach (Tune.Voice voice in voices)
+        {
+            synthesizer.ProcessMidiMessage(voice.Channel, 0xC0, (int)voice.Instrument, 0);
+            synthesizer.ProcessMidiMessage(voice.Channel, 0xB0, 10, (int)Math.Clamp(64 + voice.Side * 63, 0, 127));
+        }
+
+        // An end comes before a start at the same moment, or a repeated note would be cut off.
+        var events = notes
+            .SelectMany(note => new[] { (Time: note.Start, IsStart: true, Note: note), (Time: note.Start + note.Seconds, IsStart: false, Note: note) })
+            .OrderBy(step => step.Time).ThenBy(step => step.IsStart);
+        float[][] sound = [new float[length], new float[length]];
+        int at = 0;
+        foreach ((double time, bool isStart, Tune.Note note) in events)
+        {
+            int next = Math.Clamp((int)(time * Wave.Rate), at, length);
+            synthesizer.Render(sound[0].AsSpan(at, next - at), sound[1].AsSpan(at, next - at));
+            at = next;
+            if (isStart)
+            {
+                synthesizer.NoteOn(note.Channel, note.Key, note.Loudness);
+            }
+            else
+            {
+                synthesizer.NoteOff(note.Channel, note.Key);
+            }
+        }
+
+        synthesizer.Render(sound[0].AsSpan(at), sound[1].AsSpan(at));
+        return sound;
+    }
+
+    /// <summary>A few notes in a row as part of an effect, a step of sixteenths each at this tempo.</summary>
+    public static Wave Phrase(Instrument instrument, string melody, double beatsPerMinute = 120, double tail = 1)
+    {
+        int steps = melody.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        double seconds = steps * 15 / beatsPerMinute;
+        Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4).Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
+        float[][] sound = tune.Sound(seconds + tail);
+        return Wave.Of(seconds + tail, t => (sound[0][(int)Math.Round(t * Wave.Rate)] + sound[1][(int)Math.Round(t * Wave.Rate)]) * 0.5)
+            .Shaped(t => Math.Clamp((seconds + tail - t) / 0.15, 0, 1));
+    }
+}

@@ -1,0 +1,32 @@
+namespace SoundKit;
+
+/// <summary>Music that belongs to a ride and comes with it into every play-set.</summary>
+public static class RideTunes
+{
+    public static IEnumerable<Recipe> All =>
+    [
+        new("music/ferris_wheel", 1, _ => FerrisWheel().Loop()),
+    ];
+
+    /// <summary>A barrel organ's waltz.</summary>
+    private static Tune FerrisWheel()
+    {
+        const string Chords = """
+            C  C  G7 G7 G7 G7 C  C
+            C  C7 F  F  G7 G7 C  C
+            """;
+        const string Melody = """
+            E5 -  -  -  G5 -  | C6 -  -  -  G5 -  | F5 -  -  -  D5 -  | B4 -  -  -  .  .
+            D5 -  -  -  F5 -  | B5 -  -  -  F5 -  | E5 -  G5 -  E5 -  | C5 -  -  -  .  .
+            E5 -  -  -  G5 -  | C6 -  -  -  Bb5 - | A5 -  -  -  C6 -  | A5 -  F5 -  A5 -
+            G5 -  -  -  B5 -  | D6 -  B5 -  G5 -  | C6 -  G5 -  E5 -  | C5 -  -  -  .  .
+            """;
+        return new Tune(156, 16, beatsPerBar: 3)
+            .Play(Instrument.Ocarina, 84, 0.1, Melody)
+            .Play(Instrument.Accordion, 56, -0.25, Melody)
+            .Strum(Instrument.Accordion, 58, 0.3, Chords, "..x.x.", "E4")
+            .Bass(Instrument.Tuba, 84, Chords, "x.....", "E2")
+            .Beat(Drum.Triangle, 48, "x...........")
+            .Beat(Drum.Tambourine, 38, "....x...x...");
+    }
+}

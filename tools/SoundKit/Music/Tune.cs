@@ -1,0 +1,185 @@
+namespace SoundKit;
+
+/// <summary>
+/// A piece of music, part by part. Patterns that are shorter than the piece begin again, so an accompaniment
+/// is written down once.
+/// </summary>
+/// <param name="swing">How late every second eighth comes, as a share of an eighth.</param>
+public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, double swing = 0)
+{
+    private const int DrumChannel = 9;
+
+    private readonly List<Note> notes = [];
+    private readonly List<Voice> voices = [];
+
+    private int Beats => bars * beatsPerBar;
+
+    private double Seconds => Beats * 60 / beatsPerMinute;
+
+    /// <summary>
+    /// Notes on a grid: "C5 - E5+G5 ." is a note held for two steps, two notes together and a rest. Bar lines don't count.
+    /// </summary>
+    public Tune Play(Instrument instrument, int loudness, double side, string melody, int stepsPerBeat = 2, int octave = 0)
+    {
+        int channel = Take(instrument, side);
+        string[] steps = Split(melody, Beats * stepsPerBeat);
+        for (int i = 0; i < Beats * stepsPerBeat; i++)
+        {
+            string step = steps[i % steps.Length];
+            if (step is "." or "-")
+            {
+                continue;
+            }
+
+            int length = 1;
+            while (steps[(i + length) % steps.Length] == "-" && length < steps.Length)
+            {
+                length++;
+            }
+
+            foreach (string name in step.Split('+'))
+            {
+                Add(channel, Pitch.Key(name) + 12 * octave, loudness, (double)i / stepsPerBeat, (double)length / stepsPerBeat * 0.95);
+            }
+        }
+
+        return this;
+    }
+
+    /// <summary>Chords, one for each bar or "F,G" for half a bar each, in a rhythm of eighths: x strikes, - holds.</summary>
+    public Tune Strum(Instrument instrument, int loudness, double side, string chords, string rhythm, string lowest = "E3")
+    {
+        int channel = Take(instrument, side);
+        OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
+        {
+            int delay = 0;
+            foreach (int key in Pitch.Chord(chord, Pitch.Key(lowest)))
+            {
+                // A hand passes over the strings one by one.
+                Add(channel, key, loudness - (mark == 'o' ? 18 : 0), beat + delay++ * 0.012, length * 0.9);
+            }
+        });
+        return this;
+    }
+
+    /// <summary>The same chords from low to high and back, a note at a time.</summary>
+    public Tune Pick(Instrument instrument, int loudness, double side, string chords, string rhythm = "xxxxxxxx", string lowest = "G3")
+    {
+        int channel = Take(instrument, side);
+        int place = 0;
+        OnEachStep(chords, rhythm, (chord, _, beat, length) =>
+        {
+            int[] keys = Pitch.Chord(chord, Pitch.Key(lowest));
+            place = beat % beatsPerBar == 0 ? 0 : place + 1;
+            int at = place % (2 * keys.Length - 2);
+            Add(channel, at < keys.Length ? keys[at] : keys[2 * keys.Length - 2 - at], loudness, beat, length);
+        });
+        return this;
+    }
+
+    /// <summary>The bass of the chords: x is the root, 5 the fifth above, 8 the octave.</summary>
+    public Tune Bass(Instrument instrument, int loudness, string chords, string rhythm, string lowest = "E1")
+    {
+        int channel = Take(instrument, 0);
+        OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
+        {
+            int above = mark switch { '5' => 7, '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
+            Add(channel, Pitch.Bass(chord, Pitch.Key(lowest)) + above, loudness, beat, length * 0.85);
+        });
+        return this;
+    }
+
+    /// <summary>One drum on a grid of sixteenths: X is loud, x as it comes, o soft.</summary>
+    public Tune Beat(Drum drum, int loudness, string rhythm)
+    {
+        for (int i = 0; i < Beats * 4; i++)
+        {
+            int change = rhythm[i % rhythm.Length] switch { 'X' => 14, 'x' => 0, 'o' => -22, _ => int.MinValue };
+            if (change > int.MinValue)
+            {
+                Add(DrumChannel, (int)drum, loudness + change, i / 4.0, 0.2);
+            }
+        }
+
+        return this;
+    }
+
+    /// <summary>A piece that goes on for ever: what still sounds at its end sounds on over its beginning.</summary>
+    public Rendered Loop()
+    {
+        int length = (int)Math.Round(Seconds * Wave.Rate);
+        float[][] passes = Orchestra.Play(voices, [.. Enumerable.Range(0, 3).SelectMany(pass => notes.Select(note => note with { Start = note.Start + pass * Seconds }))], 2 * length);
+        return Rendered.Music(passes[0][length..], passes[1][length..]);
+    }
+
+    /// <summary>The piece as it is played, left and right.</summary>
+    public float[][] Sound(double seconds) => Orchestra.Play(voices, notes, (int)(seconds * Wave.Rate));
+
+    /// <summary>A piece with an end, and time for it to die away.</summary>
+    public Rendered Once(double tail = 2)
+    {
+        float[][] sound = Sound(Seconds + tail);
+        foreach (float[] channel in sound)
+        {
+            int fade = Wave.Rate / 2;
+            for (int i = 0; i < fade; i++)
+            {
+                channel[^(i + 1)] *= (float)i / fade;
+            }
+        }
+
+        return Rendered.Music(sound[0], sound[1]);
+    }
+
+    private void OnEachStep(string chords, string rhythm, Action<string, char, double, double> play)
+    {
+        string[] list = Split(chords, bars);
+        int stepsPerBar = beatsPerBar * 2;
+        for (int i = 0; i < bars * stepsPerBar; i++)
+        {
+            char mark = rhythm[i % rhythm.Length];
+            if (mark is '.' or '-')
+            {
+                continue;
+            }
+
+            int length = 1;
+            while (rhythm[(i + length) % rhythm.Length] == '-' && length < rhythm.Length)
+            {
+                length++;
+            }
+
+            string[] bar = list[i / stepsPerBar % list.Length].Split(',');
+            play(bar[i % stepsPerBar * bar.Length / stepsPerBar], mark, i / 2.0, length / 2.0);
+        }
+    }
+
+    /// <summary>A pattern that does not fit into the whole would drift against the others: one note too many does it.</summary>
+    private static string[] Split(string pattern, int whole)
+    {
+        string[] steps = pattern.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        return whole % steps.Length == 0 ? steps : throw new FormatException($"{steps.Length} steps don't fit into {whole}: {pattern}");
+    }
+
+    private int Take(Instrument instrument, double side)
+    {
+        int channel = voices.Count < DrumChannel ? voices.Count : voices.Count + 1;
+        voices.Add(new Voice(channel, instrument, side));
+        return channel;
+    }
+
+    private void Add(int channel, int key, int loudness, double beat, double beats)
+    {
+        double eighth = beat * 2 % 2;
+        double late = Math.Abs(eighth - 1) < 0.1 ? swing / 2 : 0;
+        double beatSeconds = 60 / beatsPerMinute;
+
+        // Nobody strikes twice alike.
+        int touch = Math.Clamp(loudness + (notes.Count * 37 % 9) - 4, 1, 127);
+        notes.Add(new Note(channel, key, touch, (beat + late) * beatSeconds, beats * beatSeconds));
+    }
+
+    public sealed record Voice(int Channel, Instrument Instrument, double Side);
+
+    public sealed record Note(int Channel, int Key, int Loudness, double Start, double Seconds);
+}

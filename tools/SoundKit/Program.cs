@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using SoundKit;
+
+// FOLDER [WORDS]: renders the sounds whose names hold one of the words, or all of them.
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("Name the folder to write to.");
+    return 1;
+}
+
+string[] words = args[1..];
+Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. VoiceRecipes.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
+var report = new ConcurrentBag<string>();
+Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)), recipe =>
+{
+    foreach ((string file, Func<Rendered> make) in recipe.Files())
+    {
+        Rendered made = make();
+        SoundFile.Write(Path.Combine(args[0], file + ".ogg"), made);
+        report.Add($"{file,-36} {(double)made.Channels[0].Length / Wave.Rate,6:F2} s {Levels.Loudness(made.Channels),6:F1} dB, peak {Levels.Peak(made.Channels):F2}");
+    }
+});
+
+// What no recipe makes any more goes.
+HashSet<string> known = [.. recipes.SelectMany(recipe => recipe.Files()).Select(made => Path.GetFullPath(Path.Combine(args[0], made.File + ".ogg")))];
+foreach (string file in Directory.EnumerateFiles(args[0], "*.ogg", SearchOption.AllDirectories).Where(file => !known.Contains(Path.GetFullPath(file))).ToList())
+{
+    File.Delete(file);
+    report.Add($"{Path.GetRelativePath(args[0], file)} deleted");
+}
+
+foreach (string line in report.Order())
+{
+    Console.WriteLine(line);
+}
+
+return 0;

@@ -1,0 +1,25 @@
+namespace SoundKit;
+
+/// <summary>How one sound is made. Each take gets dice of its own that fall alike on every run.</summary>
+/// <param name="Name">The file's path below the folder of sounds, without its ending.</param>
+public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
+{
+    public static Recipe Effect(string name, int takes, Func<Random, Wave> make) =>
+        new($"effects/{name}", takes, dice => Rendered.Effect(make(dice).Ended()));
+
+    public static Recipe Effect(string name, Func<Random, Wave> make) => Effect(name, 1, make);
+
+    /// <summary>An effect whose end runs into its beginning.</summary>
+    public static Recipe Loop(string name, Func<Random, Wave> make) => new($"effects/{name}", 1, dice => Rendered.Effect(make(dice)));
+
+    public IEnumerable<(string File, Func<Rendered> Make)> Files()
+    {
+        for (int take = 1; take <= Takes; take++)
+        {
+            int seed = SeedOf($"{Name} {take}");
+            yield return (Takes == 1 ? Name : $"{Name}_{take}", () => Make(new Random(seed)));
+        }
+    }
+
+    private static int SeedOf(string text) => text.Aggregate(17, (seed, letter) => unchecked(seed * 31 + letter));
+}

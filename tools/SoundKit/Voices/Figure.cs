@@ -1,0 +1,38 @@
+namespace SoundKit;
+
+/// <summary>What makes a figure's voice its own.</summary>
+/// <param name="Name">As in the names of its sound groups.</param>
+/// <param name="Pitch">The pitch of its calm voice in hertz.</param>
+/// <param name="Size">Size of the head: 1 is a grown man, smaller sounds smaller and brighter.</param>
+/// <param name="Breath">How airy it speaks, from 0 to 1.</param>
+/// <param name="Rasp">How rough, from 0 to 1.</param>
+/// <param name="Lively">How far its voice goes up and down.</param>
+/// <param name="Pace">How fast it speaks.</param>
+public sealed record Figure(string Name, double Pitch, double Size, double Breath = 0.15, double Rasp = 0, double Lively = 1, double Pace = 1)
+{
+    public static IReadOnlyList<Figure> Heroes { get; } =
+    [
+        new("kippo", 255, 0.86, Lively: 1.15, Pace: 1.1),
+        new("twirlo", 300, 0.8, Breath: 0.25, Lively: 1.25, Pace: 1.15),
+        new("driftwing", 325, 0.83, Breath: 0.35, Lively: 0.95, Pace: 0.92),
+        new("hummera", 395, 0.74, Breath: 0.3, Lively: 1.2, Pace: 1.2),
+    ];
+
+    public static IReadOnlyList<Figure> Villains { get; } =
+    [
+        new("cacklor", 215, 0.9, Breath: 0.2, Rasp: 0.45, Lively: 1.4, Pace: 1.05),
+    ];
+
+    /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>
+    public static IReadOnlyList<Figure> Grownups { get; } =
+    [
+        new("man", 138, 1, Lively: 1.05),
+        new("woman", 232, 0.88, Breath: 0.22, Lively: 1.05),
+    ];
+
+    public static IReadOnlyList<Figure> Children { get; } =
+    [
+        new("girl", 370, 0.75, Breath: 0.2, Lively: 1.1, Pace: 1.1),
+        new("boy", 315, 0.78, Lively: 1.05, Pace: 1.12),
+    ];
+}

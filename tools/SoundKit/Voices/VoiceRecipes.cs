@@ -1,0 +1,87 @@
+namespace SoundKit;
+
+/// <summary>All voices: figures times lines, animals and crowds.</summary>
+public static class VoiceRecipes
+{
+    private static readonly Figure[] People = [.. Figure.Grownups, .. Figure.Children];
+
+    public static IEnumerable<Recipe> All =>
+    [
+        .. Figure.Heroes.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Heroes))),
+        .. Figure.Villains.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Villains))),
+        .. People.SelectMany(figure => Speak(figure, Lines.Everyone)),
+        .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Select(figure => Voice(figure.Name + "_snore", 1, dice => Snore(figure, dice))),
+        Voice("cat_meow", 4, dice => Cat(dice, dice.About(560), "m60 i90 a180 u170", "0 5 8 2")),
+        Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
+        Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
+        Voice("cat_purr_loop", 1, Purr),
+        Voice("crowd_cheer_small", 2, dice => Crowd(dice, 9, 1.1, "yay", "celebrate")),
+        Voice("crowd_cheer_wild", 2, dice => Crowd(dice, 34, 2.2, "yay", "celebrate", "shout", "whee") + Applause(dice, 150, 2.6) * 0.9),
+        Voice("crowd_ooh", 2, dice => Crowd(dice, 14, 0.25, "woah", "surprised")),
+        Voice("crowd_ahh", 2, dice => Crowd(dice, 12, 0.2, "sip")),
+        Voice("crowd_aww", 1, dice => Crowd(dice, 12, 0.2, "sad")),
+        Voice("crowd_laugh", 1, dice => Crowd(dice, 12, 0.7, "laugh")),
+        Voice("applause", 1, dice => Applause(dice, 190, 2.8).Room(0.2)),
+    ];
+
+    private static IEnumerable<Recipe> Speak(Figure figure, Dictionary<string, Way[]> lines)
+    {
+        foreach ((string line, Way[] ways) in lines)
+        {
+            for (int i = 0; i < ways.Length; i++)
+            {
+                Way way = ways[i];
+                yield return Voice($"{figure.Name}_{line}" + (ways.Length > 1 ? $"_{i + 1}" : ""), 1, dice => Say(figure, way, dice));
+            }
+        }
+    }
+
+    private static Recipe Voice(string name, int takes, Func<Random, Wave> make) =>
+        new($"voices/{name}", takes, dice => Rendered.Effect(make(dice)));
+
+    private static Wave Say(Figure figure, Way way, Random dice) => new Mouth(figure, dice).Say(way.Phones, way.Melody).Room(0.1, 0.2);
+
+    private static Wave Cat(Random dice, double pitch, string phones, string melody) =>
+        Say(new Figure("cat", pitch, 0.62, Breath: 0.1, Rasp: 0.12), new Way(phones, melody), dice);
+
+    /// <summary>In with a rattle, out with a little whistle.</summary>
+    private static Wave Snore(Figure figure, Random dice)
+    {
+        Figure asleep = figure with { Pitch = 62 + figure.Pitch / 8, Breath = 0.9, Rasp = 0.6, Lively = 0.5 };
+        Wave rattle = new Mouth(asleep, dice).Say("h120 r620 h100", "-2 1 3 2").Swelling(0.6);
+        Wave whistle = Wave.Tone(0.7, Curves.Glide(figure.Pitch * 6, figure.Pitch * 4, 0.7).Swaying(6, 0.02)).Swelling(0.3) * (0.12 * rattle.Samples.Max());
+        return rattle.Then(whistle + new Mouth(asleep, dice).Say("h600 o60", "0 -2").Swelling(0.25) * 0.7, 0.15);
+    }
+
+    private static Wave Purr(Random dice) =>
+        (Wave.Noise(2.4, dice).Band(430, 1).Closed() + Wave.Tone(2, 50, (2, 0.2), (4, 0.3), (7, 0.15)))
+            .Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * 25 * t), 2) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * t)));
+
+    private static Wave Crowd(Random dice, int people, double seconds, params string[] lines)
+    {
+        Wave crowd = Wave.Silence(0.01);
+        for (int i = 0; i < people; i++)
+        {
+            Figure someone = People[dice.Next(People.Length)];
+            someone = someone with { Pitch = dice.About(someone.Pitch, 0.15), Size = dice.About(someone.Size, 0.06) };
+            string line = lines[dice.Next(lines.Length)];
+            Way[] ways = Lines.Everyone.GetValueOrDefault(line) ?? Lines.Heroes[line];
+            Wave voice = new Mouth(someone, dice).Say(ways[dice.Next(ways.Length)].Phones, ways[0].Melody);
+            crowd = crowd.With(Levels.Even(voice), dice.NextDouble() * seconds, 0.4 + 0.6 * dice.NextDouble());
+        }
+
+        return crowd.Room(0.45, 0.7);
+    }
+
+    private static Wave Applause(Random dice, int claps, double seconds)
+    {
+        Wave applause = Wave.Silence(seconds);
+        for (int i = 0; i < claps; i++)
+        {
+            double at = dice.NextDouble() * (seconds - 0.1);
+            applause = applause.With(Wave.Noise(0.03, dice).Band(dice.About(1500, 0.4), 0.6).Fading(0.007, 0.0005), at, 0.5 * Math.Sin(Math.PI * at / seconds));
+        }
+
+        return applause;
+    }
+}
