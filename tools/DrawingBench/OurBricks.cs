@@ -22,8 +22,7 @@ internal static class OurBricks
         using var context = GraphicsContext.OpenHidden();
         var renderer = new SceneRenderer(context.Gl);
         var surface = new PictureSurface(context.Gl);
-        surface.Resize(BrickWall.Width, BrickWall.Height, quality == Quality.Low ? 0 : 4);
-        return Times.Measure(pictures, () => renderer.Draw(stage, surface), context.Gl.Finish);
+        return Times.Measure(pictures, () => renderer.Draw(stage, surface, BrickWall.Width, BrickWall.Height), context.Gl.Finish);
     }
 
     private static void Build(Scene scene)

@@ -12,6 +12,8 @@ internal sealed class MeshThinner
     /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
     public const float FinestStep = 0.004f;
 
+    public const int MostLevels = 4;
+
     /// <summary>The errors at which a form is kept, as shares of the mesh's size.</summary>
     private static readonly float[] Steps = [FinestStep, 0.012f, 0.035f, 0.09f];
 

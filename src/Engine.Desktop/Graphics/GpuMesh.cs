@@ -14,6 +14,7 @@ internal sealed unsafe class GpuMesh
     private readonly uint vertexArray;
     private readonly uint corners;
     private readonly uint triangles;
+    private uint? bones;
     private int version = -1;
     private Task<List<DetailLevel>>? thinning;
     private List<DetailLevel> levels = [];
@@ -33,7 +34,7 @@ internal sealed unsafe class GpuMesh
         Attribute(VertexSlot.Normal, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Normal));
         Attribute(VertexSlot.TexturePlace, 2, VertexAttribPointerType.Float, false, size, nameof(Corner.TexturePlace));
         Attribute(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, nameof(Corner.Color));
-        for (VertexSlot slot = VertexSlot.RowX; slot <= VertexSlot.InstanceColor; slot++)
+        for (VertexSlot slot = VertexSlot.RowX; slot <= VertexSlot.Cutoff; slot++)
         {
             gl.EnableVertexAttribArray((uint)slot);
             gl.VertexAttribDivisor((uint)slot, 1);
@@ -45,6 +46,10 @@ internal sealed unsafe class GpuMesh
         trash.Add(TrashKind.VertexArray, vertexArray);
         trash.Add(TrashKind.Buffer, corners);
         trash.Add(TrashKind.Buffer, triangles);
+        if (bones is { } used)
+        {
+            trash.Add(TrashKind.Buffer, used);
+        }
     }
 
     public void Refresh(Mesh mesh)
@@ -72,6 +77,10 @@ internal sealed unsafe class GpuMesh
         }
 
         UploadTriangles(mesh.Triangles, usage);
+        if (mesh.BoneWeights.Length > 0)
+        {
+            UploadBones(mesh.BoneWeights);
+        }
     }
 
     /// <summary>
@@ -119,6 +128,7 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.RowZ, 4, VertexAttribPointerType.Float, false, size, start + 32);
         gl.VertexAttribPointer((uint)VertexSlot.TextureShift, 4, VertexAttribPointerType.Float, false, size, start + 48);
         gl.VertexAttribPointer((uint)VertexSlot.InstanceColor, 4, VertexAttribPointerType.UnsignedByte, true, size, start + 64);
+        gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)instanceCount);
     }
 
@@ -141,6 +151,28 @@ internal sealed unsafe class GpuMesh
 
         gl.BindVertexArray(vertexArray);
         UploadTriangles(all, BufferUsageARB.StaticDraw);
+    }
+
+    private void UploadBones(BoneWeights[] weights)
+    {
+        var packed = new BoneCorner[weights.Length];
+        for (int i = 0; i < weights.Length; i++)
+        {
+            BoneWeights of = weights[i];
+            packed[i] = new BoneCorner { Bones = new Vector4(of.Bone0, of.Bone1, of.Bone2, of.Bone3), Shares = of.Weights };
+        }
+
+        bones ??= gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, bones.Value);
+        fixed (BoneCorner* first = packed)
+        {
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(BoneCorner)), first, BufferUsageARB.StaticDraw);
+        }
+
+        gl.EnableVertexAttribArray((uint)VertexSlot.Bones);
+        gl.EnableVertexAttribArray((uint)VertexSlot.BoneShares);
+        gl.VertexAttribPointer((uint)VertexSlot.Bones, 4, VertexAttribPointerType.Float, false, (uint)sizeof(BoneCorner), (void*)0);
+        gl.VertexAttribPointer((uint)VertexSlot.BoneShares, 4, VertexAttribPointerType.Float, false, (uint)sizeof(BoneCorner), (void*)sizeof(Vector4));
     }
 
     private void UploadTriangles(int[] all, BufferUsageARB usage)
@@ -175,6 +207,13 @@ internal sealed unsafe class GpuMesh
     }
 
     [StructLayout(LayoutKind.Sequential)]
+    private struct BoneCorner
+    {
+        public Vector4 Bones;
+        public Vector4 Shares;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
         public Vector3 Position;
@@ -196,6 +235,9 @@ internal enum VertexSlot : uint
     RowZ,
     TextureShift,
     InstanceColor,
+    Cutoff,
+    Bones,
+    BoneShares,
 }
 
 /// <summary>One of many copies of a mesh: where it stands and what colour it has.</summary>
@@ -209,4 +251,7 @@ internal struct MeshInstance
     /// <summary>Scale and offset of the texture.</summary>
     public Vector4 TextureShift;
     public uint Color;
+
+    /// <summary>How far it has dissolved.</summary>
+    public float Cutoff;
 }

@@ -55,6 +55,22 @@ internal sealed class GpuStore
         return known.Id;
     }
 
+    /// <summary>Lays a texture where shaders read this slot. None leaves it as it is.</summary>
+    public void Bind(TextureSlot slot, Texture? texture)
+    {
+        if (texture != null)
+        {
+            Bind(slot, Get(texture));
+        }
+    }
+
+    public void Bind(TextureSlot slot, uint texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + (int)slot);
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
     public PictureSurface GetSurface(RenderTexture target)
     {
         if (!surfaces.TryGetValue(target, out PictureSurface? known))

@@ -28,11 +28,8 @@ internal sealed unsafe class ShaderProgram
 
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
-        uint view = gl.GetUniformBlockIndex(program, "View");
-        if (view != uint.MaxValue)
-        {
-            gl.UniformBlockBinding(program, view, ViewBuffer.BindingPoint);
-        }
+        Join("View", ViewBuffer.BindingPoint);
+        Join("Bones", BoneBuffer.BindingPoint);
     }
 
     public void Use() => gl.UseProgram(program);
@@ -53,11 +50,12 @@ internal sealed unsafe class ShaderProgram
 
     public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(PlaceOf(name), 1, false, (float*)&value);
 
-    public void Set(string name, ReadOnlySpan<Matrix4x4> values)
+    private void Join(string block, uint bindingPoint)
     {
-        fixed (Matrix4x4* first = values)
+        uint index = gl.GetUniformBlockIndex(program, block);
+        if (index != uint.MaxValue)
         {
-            gl.UniformMatrix4(PlaceOf(name), (uint)values.Length, false, (float*)first);
+            gl.UniformBlockBinding(program, index, bindingPoint);
         }
     }
 
@@ -92,6 +90,6 @@ internal enum TextureSlot
     Main,
     Bumps,
     BakedShadow,
-    SunShadow,
-    Depth,
+    Sun,
+    Cover,
 }

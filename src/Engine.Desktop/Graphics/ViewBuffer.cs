@@ -10,6 +10,7 @@ internal struct ViewData
 {
     public Matrix4x4 ToClip;
     public Matrix4x4 ToSunMap;
+    public Matrix4x4 ToCoverMap;
     public Vector4 Eye;
     public Vector4 Forward;
     public Vector4 ToSun;
@@ -23,8 +24,11 @@ internal struct ViewData
     public Vector4 SkyTop;
     public Vector4 SkyBottom;
 
-    /// <summary>Size of a dot of the sun map, strength of its shadows, and how far a surface is lifted against shadows on itself.</summary>
+    /// <summary>Strength of the sun's shadows, width of their soft edge on the map, and how far a surface is lifted against shadows on itself.</summary>
     public Vector4 Shadow;
+
+    /// <summary>The same for the shade under things.</summary>
+    public Vector4 Cover;
 }
 
 internal sealed unsafe class ViewBuffer

@@ -49,8 +49,7 @@ public sealed class OffscreenPictures
 
     private Picture Draw(Stage stage, int width, int height)
     {
-        surface.Resize(width, height, 4);
-        renderer.Draw(stage, surface);
+        renderer.Draw(stage, surface, width, height);
         byte[] pixels = new byte[width * height * 4];
         surface.Read(pixels);
         for (int row = 0; row < height / 2; row++)

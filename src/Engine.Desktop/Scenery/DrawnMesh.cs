@@ -1,21 +1,25 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A mesh renderer as it is drawn, kept from picture to picture and renewed only where something changed.</summary>
-internal sealed class DrawnMesh(MeshBatches batches)
+/// <summary>A renderer's mesh as it is drawn, kept from picture to picture and renewed only where something changed.</summary>
+internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
 {
     private static readonly Material StandIn = new("None", Shaders.Plastic);
 
     private Mesh? mesh;
+    private Material[] materials = [];
     private int meshVersion;
     private int place = -1;
     private int looks = -1;
-    private int generation = -1;
+    private bool castsShadow;
     private bool isMirrored;
 
     /// <summary>Whose batches its parts belong to.</summary>
     public MeshBatches Batches => batches;
+
+    public Skin? Skin => skin;
 
     public List<DrawnPart> Parts { get; } = [];
 
@@ -24,37 +28,38 @@ internal sealed class DrawnMesh(MeshBatches batches)
 
     public Bounds Bounds { get; private set; }
 
-    public void Refresh(MeshRenderer renderer)
+    public void Refresh(Renderer renderer, Mesh? newMesh)
     {
-        int newLooks = VersionOfLooks(renderer);
         int newPlace = renderer.Transform.Version;
-        bool isNew = renderer.mesh != mesh || newLooks != looks || mesh?.Version != meshVersion || generation != batches.Generation;
-        if (!isNew && newPlace == place)
+        int newLooks = renderer.Overrides.Version;
+        foreach (Material material in renderer.MaterialArray)
+        {
+            newLooks += material.Values.Version;
+        }
+
+        bool looksOld = newLooks != looks || renderer.MaterialArray != materials || newMesh != mesh
+            || (mesh != null && mesh.Version != meshVersion) || renderer.castsShadow != castsShadow;
+        if (newPlace == place && !looksOld && skin == null)
         {
             return;
         }
 
-        Matrix4x4 world = renderer.Transform.WorldMatrix;
-        if (newPlace != place)
+        // Bones bring a mesh into the world by themselves.
+        Matrix4x4 world = skin == null ? renderer.Transform.WorldMatrix : Matrix4x4.Identity;
+        bool mirrors = world.GetDeterminant() < 0;
+        if (looksOld || mirrors != isMirrored)
         {
-            place = newPlace;
-            bool mirrors = world.GetDeterminant() < 0;
-            isNew |= mirrors != isMirrored;
-            isMirrored = mirrors;
-            Stretch = MathF.Sqrt(Math.Max(
-                new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
-                Math.Max(new Vector3(world.M21, world.M22, world.M23).LengthSquared(), new Vector3(world.M31, world.M32, world.M33).LengthSquared())));
+            (mesh, meshVersion, looks, materials) = (newMesh, newMesh?.Version ?? 0, newLooks, renderer.MaterialArray);
+            (isMirrored, castsShadow) = (mirrors, renderer.castsShadow);
+            Resolve(renderer.Overrides);
         }
 
+        place = newPlace;
         Bounds = renderer.Bounds;
-        if (isNew)
-        {
-            (mesh, meshVersion, looks) = (renderer.mesh, renderer.mesh?.Version ?? 0, newLooks);
-            generation = batches.Generation;
-            Resolve(renderer);
-        }
-
-        foreach (ref DrawnPart part in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Parts))
+        Stretch = MathF.Sqrt(Math.Max(
+            new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
+            Math.Max(new Vector3(world.M21, world.M22, world.M23).LengthSquared(), new Vector3(world.M31, world.M32, world.M33).LengthSquared())));
+        foreach (ref DrawnPart part in CollectionsMarshal.AsSpan(Parts))
         {
             part.Instance.RowX = new Vector4(world.M11, world.M21, world.M31, world.M41);
             part.Instance.RowY = new Vector4(world.M12, world.M22, world.M32, world.M42);
@@ -62,19 +67,22 @@ internal sealed class DrawnMesh(MeshBatches batches)
         }
     }
 
-    private static int VersionOfLooks(MeshRenderer renderer)
+    private static MeshTraits TraitsOf(Material material, in LookReader reader)
     {
-        int version = renderer.Overrides.Version;
-        foreach (Material material in renderer.MaterialSpan)
+        MeshTraits traits = material.Shader switch
         {
-            version = version * 31 + material.Values.Version + System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(material)
-                + material.MainTextureOffset.GetHashCode();
-        }
-
-        return version;
+            Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite => MeshTraits.Unlit,
+            Shaders.Sky => MeshTraits.Sky,
+            Shaders.Dissolve => MeshTraits.Dissolving,
+            _ => MeshTraits.None,
+        };
+        return traits
+            | (reader.Picture != null ? MeshTraits.Picture : 0)
+            | (reader.Bumps != null ? MeshTraits.Bumps : 0)
+            | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);
     }
 
-    private void Resolve(MeshRenderer renderer)
+    private void Resolve(MaterialValues overrides)
     {
         Parts.Clear();
         if (mesh == null || mesh.Triangles.Length == 0)
@@ -82,42 +90,50 @@ internal sealed class DrawnMesh(MeshBatches batches)
             return;
         }
 
-        ReadOnlySpan<Material> materials = renderer.MaterialSpan;
         int partCount = mesh.MaterialStarts.Length + 1;
         for (int i = 0; i < Math.Max(partCount, materials.Length); i++)
         {
             // More materials than parts: the further ones draw the last part once more.
             int part = Math.Min(i, partCount - 1);
-            int first = part == 0 ? 0 : mesh.MaterialStarts[part - 1];
-            int end = part == partCount - 1 ? mesh.Triangles.Length : mesh.MaterialStarts[part];
             Material material = materials.Length == 0 ? StandIn : materials[Math.Min(i, materials.Length - 1)];
-            Add(renderer, material, part, first, end - first);
+            Add(mesh, part, material, new LookReader(material, overrides));
         }
     }
 
-    private void Add(MeshRenderer renderer, Material material, int part, int first, int count)
+    private void Add(Mesh drawn, int part, Material material, in LookReader reader)
     {
-        var reader = new LookReader(material, renderer.Overrides);
-        Vector4 color = reader.Color;
-        bool isSeeThrough = material.Shader is Shaders.UnlitTransparent or Shaders.Dissolve || color.W < 0.999f;
+        int first = part == 0 ? 0 : drawn.MaterialStarts[part - 1];
+        int end = part < drawn.MaterialStarts.Length ? drawn.MaterialStarts[part] : drawn.Triangles.Length;
+        MeshTraits traits = TraitsOf(material, reader);
+        bool isSky = traits.HasFlag(MeshTraits.Sky);
+        bool isLit = !isSky && !traits.HasFlag(MeshTraits.Unlit);
+        Vector4 color = isSky ? reader.SkyBottom : reader.Color;
+        bool isSeeThrough = material.Shader == Shaders.UnlitTransparent || color.W < 0.999f;
         int queue = material.RenderQueue != Material.QueueOfShader ? material.RenderQueue
             : isSeeThrough ? Material.TransparentQueue : Material.SolidQueue;
-        bool isLit = material.Shader is not (Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite);
         var look = new MeshLook(
-            mesh!,
+            drawn,
             part,
             first,
-            count,
-            isLit ? MeshShader.Plastic : MeshShader.Unlit,
+            end - first,
+            skin == null ? traits : traits | MeshTraits.Skinned,
             reader.Picture,
+            reader.Bumps,
+            reader.BakedShadow,
             isLit ? reader.Finish : default,
             queue,
             isMirrored,
-            renderer.castsShadow && isLit && !isSeeThrough);
+            castsShadow && isLit && !isSeeThrough,
+            skin);
         Parts.Add(new DrawnPart
         {
             Batch = batches.Get(look),
-            Instance = new MeshInstance { TextureShift = reader.PictureShift, Color = PackedColor.Of(color) },
+            Instance = new MeshInstance
+            {
+                TextureShift = isSky ? reader.SkyTop : reader.PictureShift,
+                Color = PackedColor.Of(color),
+                Cutoff = reader.Cutoff,
+            },
         });
     }
 }

@@ -2,37 +2,39 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Reads a renderer's values from its overrides first and its material second, under either of their names.</summary>
+/// <summary>Reads a renderer's values from its overrides first and its material second, under any of their names.</summary>
 internal readonly ref struct LookReader(Material material, MaterialValues overrides)
 {
-    private static readonly ShaderProperty ColorName = new("_Color");
-    private static readonly ShaderProperty[] PictureNames = ["_MainTex", "_DecalMap", "_Decal"];
-    private static readonly ShaderProperty[] ScaleNames = ["_Scale", "_DecalTiling"];
-    private static readonly ShaderProperty[] OffsetNames = ["_Offset", "_DecalOffset"];
+    private static readonly ShaderProperty[] ColorNames = ["_Color"];
+    private static readonly ShaderProperty[] PictureNames = ["_DecalMap", "_Decal", "_MainTex"];
+    private static readonly ShaderProperty[] BumpNames = ["_NormalMap", "_BumpMap"];
+    private static readonly ShaderProperty[] BakedShadowNames = ["_ShadowMap"];
+    private static readonly ShaderProperty[] ScaleNames = ["_DecalTiling", "_Scale"];
+    private static readonly ShaderProperty[] OffsetNames = ["_DecalOffset", "_Offset"];
     private static readonly ShaderProperty[] SpecularNames = ["_SpecularColor"];
     private static readonly ShaderProperty[] Specular2Names = ["_SpecularColor2"];
     private static readonly ShaderProperty[] SmoothnessNames = ["_Smoothness"];
     private static readonly ShaderProperty[] Smoothness2Names = ["_Smoothness2"];
     private static readonly ShaderProperty[] WidthNames = ["_Width"];
     private static readonly ShaderProperty[] Width2Names = ["_Width2"];
+    private static readonly ShaderProperty[] Direction2Names = ["_Specular2_Dir"];
+    private static readonly ShaderProperty[] CutoffNames = ["_NoiseCutoff"];
+    private static readonly ShaderProperty[] TopNames = ["_TopColor"];
+    private static readonly ShaderProperty[] BottomNames = ["_BottomColor"];
 
-    public Vector4 Color => overrides.TryGetVector(ColorName, out Vector4 color) || material.Values.TryGetVector(ColorName, out color) ? color : Vector4.One;
+    public Vector4 Color => Read(ColorNames, Vector4.One);
 
-    public Texture? Picture
-    {
-        get
-        {
-            foreach (ShaderProperty name in PictureNames)
-            {
-                if (overrides.TryGetTexture(name, out Texture? found) || material.Values.TryGetTexture(name, out found))
-                {
-                    return found;
-                }
-            }
+    public Texture? Picture => Read(PictureNames);
 
-            return null;
-        }
-    }
+    public Texture? Bumps => Read(BumpNames);
+
+    public Texture? BakedShadow => Read(BakedShadowNames);
+
+    public float Cutoff => Read(CutoffNames, new Vector4(-100)).X;
+
+    public Vector4 SkyTop => Read(TopNames, Vector4.One);
+
+    public Vector4 SkyBottom => Read(BottomNames, Vector4.One);
 
     /// <summary>Scale and offset together.</summary>
     public Vector4 PictureShift
@@ -62,7 +64,8 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
                     Read(SmoothnessNames, new Vector4(usual.Shine.X)).X,
                     Read(Smoothness2Names, new Vector4(usual.Shine.Y)).X,
                     Read(WidthNames, new Vector4(usual.Shine.Z)).X,
-                    Read(Width2Names, new Vector4(usual.Shine.W)).X));
+                    Read(Width2Names, new Vector4(usual.Shine.W)).X),
+                Read(Direction2Names, usual.Direction2));
         }
     }
 
@@ -77,5 +80,18 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
         }
 
         return usual;
+    }
+
+    private Texture? Read(ShaderProperty[] names)
+    {
+        foreach (ShaderProperty name in names)
+        {
+            if (overrides.TryGetTexture(name, out Texture? found) || material.Values.TryGetTexture(name, out found))
+            {
+                return found;
+            }
+        }
+
+        return null;
     }
 }

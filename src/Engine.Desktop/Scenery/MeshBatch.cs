@@ -3,7 +3,8 @@ namespace Engine.Desktop;
 /// <summary>Copies of one mesh that look alike but for place and colour. Those in the same form go to the graphics card in one call.</summary>
 internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
 {
-    private const int Forms = 5;
+    /// <summary>The full mesh and its coarser forms.</summary>
+    public const int Forms = 1 + MeshThinner.MostLevels;
 
     private readonly InstanceList[] forms = new InstanceList[Forms];
 
@@ -15,17 +16,17 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
 
     public int Count { get; private set; }
 
-    /// <summary>Pictures since it last had something to draw.</summary>
-    public int Age { get; private set; }
+    /// <summary>The picture in which it last had something to draw.</summary>
+    public long LastUsed { get; set; }
 
     /// <summary>From the full mesh to the coarsest. The buffer holds them one after the other.</summary>
     public ReadOnlySpan<InstanceList> Lists => forms;
 
-    public int First { get; private set; }
+    /// <summary>Where its copies begin in the buffer.</summary>
+    public int First { get; set; }
 
     public void Clear()
     {
-        Age = Count > 0 ? 0 : Age + 1;
         Count = 0;
         for (int i = 0; i < Forms; i++)
         {
@@ -38,12 +39,6 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     {
         Count++;
         return forms[form].Add(instance);
-    }
-
-    public int PlaceInBuffer(int first)
-    {
-        First = first;
-        return first + Count;
     }
 
     /// <summary>Copies of one mesh in one form.</summary>

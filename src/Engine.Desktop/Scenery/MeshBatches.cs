@@ -1,93 +1,112 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>All batches, and the shaders that draw them.</summary>
+/// <summary>Gathers the meshes of a picture by look, hands them to the graphics card and draws them.</summary>
 internal sealed class MeshBatches
 {
+    /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
+
+    private static readonly Comparison<MeshBatch> ByQueueAndShader = (a, b) =>
+        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.Look.Traits.CompareTo(b.Look.Traits);
 
     private readonly GL gl;
     private readonly GpuStore store;
+    private readonly MeshShaders shaders;
+    private readonly BoneBuffer bones;
     private readonly StreamBuffer<MeshInstance> buffer;
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
-    private readonly List<MeshBatch> inOrder = [];
-    private readonly Dictionary<(MeshShader Shader, bool HasPicture), ShaderProgram> programs = [];
-    private readonly ShaderProgram sunProgram;
-    private bool hasOldOnes;
+    private readonly List<MeshBatch> used = [];
+    private long picture;
 
-    public MeshBatches(GL gl, GpuStore store)
+    public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
+        this.shaders = shaders;
+        bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
-        sunProgram = new ShaderProgram(gl, "Mesh.glsl", "SUNMAP");
     }
 
-    /// <summary>Changes when all batches were made anew.</summary>
-    public int Generation { get; private set; }
-
-    public MeshBatch Get(MeshLook look)
+    public MeshBatch Get(in MeshLook look)
     {
-        if (!batches.TryGetValue(look, out MeshBatch? batch))
-        {
-            batch = new MeshBatch(look, store.Get(look.Mesh));
-            batches.Add(look, batch);
-            inOrder.Add(batch);
-            inOrder.Sort((a, b) => a.Look.Queue.CompareTo(b.Look.Queue));
-        }
-
-        return batch;
+        ref MeshBatch? batch = ref CollectionsMarshal.GetValueRefOrAddDefault(batches, look, out _);
+        return batch ??= new MeshBatch(look, store.Get(look.Mesh)) { LastUsed = picture };
     }
 
-    /// <summary>Forgets the last picture's copies, and batches that nobody has used for long.</summary>
+    /// <summary>Begins a new picture.</summary>
     public void Clear()
     {
-        foreach (MeshBatch batch in inOrder)
+        foreach (MeshBatch batch in used)
         {
             batch.Clear();
-            hasOldOnes |= batch.Age > LongestIdle;
         }
 
-        if (hasOldOnes)
+        used.Clear();
+        bones.Clear();
+        if (++picture % LongestIdle == 0)
         {
-            hasOldOnes = false;
-            Generation++;
-            inOrder.Clear();
-            batches.Clear();
-        }
-    }
-
-    public void Upload()
-    {
-        int total = 0;
-        foreach (MeshBatch batch in inOrder)
-        {
-            total = batch.PlaceInBuffer(total);
-        }
-
-        buffer.Begin(total);
-        foreach (MeshBatch batch in inOrder)
-        {
-            if (batch.Count > 0)
+            foreach ((MeshLook look, MeshBatch batch) in batches)
             {
-                foreach (MeshBatch.InstanceList list in batch.Lists)
+                if (batch.LastUsed < picture - LongestIdle)
                 {
-                    buffer.Append(list.All);
+                    batches.Remove(look);
                 }
             }
         }
     }
 
+    /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
+    /// <returns>Its number in the batch.</returns>
+    public int Add(in DrawnPart part, float error)
+    {
+        MeshBatch batch = part.Batch;
+        if (batch.Count == 0)
+        {
+            used.Add(batch);
+            batch.LastUsed = picture;
+            batch.Gpu.Refresh(batch.Look.Mesh);
+            batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
+        }
+
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
+    }
+
+    public void Upload()
+    {
+        used.Sort(ByQueueAndShader);
+        int total = 0;
+        foreach (MeshBatch batch in used)
+        {
+            batch.First = total;
+            total += batch.Count;
+        }
+
+        buffer.Begin(total);
+        foreach (MeshBatch batch in used)
+        {
+            foreach (MeshBatch.InstanceList list in batch.Lists)
+            {
+                buffer.Append(list.All);
+            }
+        }
+
+        bones.Upload();
+    }
+
+    /// <summary>Draws only depths, for shadows.</summary>
     /// <param name="error">How far a mesh may lie off its full form, in the world.</param>
-    public void DrawSunMap(float error)
+    public void DrawShadows(float error)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        sunProgram.Use();
-        foreach (MeshBatch batch in inOrder)
+        foreach (MeshBatch batch in used)
         {
-            if (batch.Count > 0 && batch.Look.CastsShadow)
+            if (batch.Look.CastsShadow)
             {
+                shaders.Use(MeshTraits.DepthOnly | (batch.Look.Traits & MeshTraits.Skinned));
                 Draw(batch, batch.Gpu.LevelFor(error, batch.Look.Mesh), batch.First, batch.Count);
             }
         }
@@ -96,16 +115,16 @@ internal sealed class MeshBatches
     public void DrawSolid()
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        foreach (MeshBatch batch in inOrder)
+        foreach (MeshBatch batch in used)
         {
-            if (batch.Count == 0 || batch.IsSeeThrough)
+            if (batch.IsSeeThrough)
             {
                 continue;
             }
 
             Prepare(batch.Look);
             int first = batch.First;
-            for (int level = 0; level < batch.Lists.Length; level++)
+            for (int level = 0; level < MeshBatch.Forms; level++)
             {
                 int count = batch.Lists[level].Count;
                 if (count > 0)
@@ -117,7 +136,7 @@ internal sealed class MeshBatches
         }
     }
 
-    /// <summary>Draws one copy alone, where the order from back to front matters. It has its full form.</summary>
+    /// <summary>Draws one copy alone, where the order from back to front matters.</summary>
     public void DrawOne(MeshBatch batch, int instance)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
@@ -127,51 +146,30 @@ internal sealed class MeshBatches
 
     private void Prepare(in MeshLook look)
     {
-        ShaderProgram program = ProgramOf(look);
-        program.Use();
-        if (look.Picture != null)
-        {
-            gl.ActiveTexture(TextureUnit.Texture0 + (int)TextureSlot.Main);
-            gl.BindTexture(TextureTarget.Texture2D, store.Get(look.Picture));
-        }
+        ShaderProgram program = shaders.Use(look.Traits);
 
-        if (look.Shader == MeshShader.Plastic)
+        // Textures that are new are handed over by way of the first slot, so it comes last.
+        store.Bind(TextureSlot.Bumps, look.Bumps);
+        store.Bind(TextureSlot.BakedShadow, look.BakedShadow);
+        store.Bind(TextureSlot.Main, look.Picture);
+        if ((look.Traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0)
         {
             program.Set("specular", look.Finish.Specular);
             program.Set("specular2", look.Finish.Specular2);
-            program.Set("finish", look.Finish.Shine);
+            program.Set("shine", look.Finish.Shine);
+            program.Set("direction2", look.Finish.Direction2);
         }
-    }
-
-    private ShaderProgram ProgramOf(in MeshLook look)
-    {
-        (MeshShader, bool) key = (look.Shader, look.Picture != null);
-        if (!programs.TryGetValue(key, out ShaderProgram? program))
-        {
-            List<string> switches = [];
-            if (look.Shader == MeshShader.Unlit)
-            {
-                switches.Add("UNLIT");
-            }
-
-            if (look.Picture != null)
-            {
-                switches.Add("DECAL");
-            }
-
-            program = new ShaderProgram(gl, "Mesh.glsl", [.. switches])
-                .Sampler("picture", TextureSlot.Main)
-                .Sampler("sunMap", TextureSlot.SunShadow);
-            programs.Add(key, program);
-        }
-
-        return program;
     }
 
     private void Draw(MeshBatch batch, int level, int first, int count)
     {
         MeshLook look = batch.Look;
         (int firstIndex, int indexCount) = level == 0 ? (look.FirstIndex, look.IndexCount) : batch.Gpu.Find(level, look.Part);
+        if (look.Skin != null)
+        {
+            bones.Bind(look.Skin);
+        }
+
         gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         batch.Gpu.Draw(firstIndex, indexCount, first, count);
     }

@@ -8,21 +8,33 @@ internal readonly record struct MeshLook(
     int Part,
     int FirstIndex,
     int IndexCount,
-    MeshShader Shader,
+    MeshTraits Traits,
     Texture? Picture,
+    Texture? Bumps,
+    Texture? BakedShadow,
     Finish Finish,
     int Queue,
     bool IsMirrored,
-    bool CastsShadow);
+    bool CastsShadow,
+    Skin? Skin);
 
-internal enum MeshShader
+/// <summary>What the shader must do for a mesh. Each is a switch of the same name in Mesh.glsl.</summary>
+[Flags]
+internal enum MeshTraits
 {
-    Plastic,
-    Unlit,
+    None = 0,
+    Unlit = 1,
+    Picture = 2,
+    Bumps = 4,
+    BakedShadow = 8,
+    Skinned = 16,
+    Dissolving = 32,
+    Sky = 64,
+    DepthOnly = 128,
 }
 
-/// <summary>How a surface shines.</summary>
-internal readonly record struct Finish(Vector4 Specular, Vector4 Specular2, Vector4 Shine)
+/// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>
+internal readonly record struct Finish(Vector4 Specular, Vector4 Specular2, Vector4 Shine, Vector4 Direction2)
 {
-    public static readonly Finish Usual = new(Vector4.One, new Vector4(1, 1, 1, 0.08f), new Vector4(0.7f, 0.35f, 0.2f, 2));
+    public static readonly Finish Usual = new(Vector4.One, new Vector4(1, 1, 1, 0.0784f), new Vector4(0.7f, 0.35f, 1, 1), default);
 }

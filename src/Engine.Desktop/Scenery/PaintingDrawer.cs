@@ -7,21 +7,30 @@ namespace Engine.Desktop;
 /// <summary>Draws painted quads, in their order, with as few calls as their looks allow.</summary>
 internal sealed unsafe class PaintingDrawer
 {
+    public const uint SpriteBit = 0x80;
+
+    private const uint LevelBits = 0x7F;
+
+    /// <summary>What is all but invisible opens no mask.</summary>
+    private const float FaintestMask = 0.01f;
+
     private static readonly ShaderProperty TintName = new("_Tint");
     private static readonly ShaderProperty ColorName = new("_Color");
 
     private readonly GL gl;
     private readonly GpuStore store;
+    private readonly MeshShaders shaders;
     private readonly ShaderProgram program;
     private readonly StreamBuffer<PaintCorner> corners;
     private readonly uint vertexArray;
     private readonly uint indices;
     private int indexedQuads;
 
-    public PaintingDrawer(GL gl, GpuStore store)
+    public PaintingDrawer(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
+        this.shaders = shaders;
         program = new ShaderProgram(gl, "Paint.glsl").Sampler("picture", TextureSlot.Main);
         corners = new StreamBuffer<PaintCorner>(gl);
         vertexArray = gl.GenVertexArray();
@@ -41,15 +50,22 @@ internal sealed unsafe class PaintingDrawer
         corners.Write(painting.Corners);
     }
 
-    /// <summary>Draws some of the uploaded stretches.</summary>
-    public void Draw(Painting painting, int firstStretch, int stretchCount)
+    /// <summary>Draws some of the uploaded stretches, up to the last one without it.</summary>
+    public void Draw(Painting painting, int firstStretch, int endStretch)
     {
         ReadOnlySpan<Painting.Stretch> stretches = painting.Stretches;
+        if (firstStretch >= endStretch)
+        {
+            return;
+        }
+
         gl.BindVertexArray(vertexArray);
         gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
+        gl.Enable(EnableCap.StencilTest);
+        shaders.Forget();
         program.Use();
-        for (int i = firstStretch; i < firstStretch + stretchCount; i++)
+        for (int i = firstStretch; i < endStretch; i++)
         {
             int first = stretches[i].FirstCorner;
             int end = i + 1 < stretches.Length ? stretches[i + 1].FirstCorner : painting.Corners.Length;
@@ -60,14 +76,15 @@ internal sealed unsafe class PaintingDrawer
             }
         }
 
+        gl.ColorMask(true, true, true, true);
+        gl.Disable(EnableCap.StencilTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthMask(true);
     }
 
     private void Prepare(in PaintLook look)
     {
-        gl.ActiveTexture(TextureUnit.Texture0 + (int)TextureSlot.Main);
-        gl.BindTexture(TextureTarget.Texture2D, look.Texture == null ? store.White : store.Get(look.Texture));
+        store.Bind(TextureSlot.Main, look.Texture == null ? store.White : store.Get(look.Texture));
         Vector4 tint = Vector4.One;
         var shift = new Vector4(1, 1, 0, 0);
         if (look.Material is { } material)
@@ -79,7 +96,45 @@ internal sealed unsafe class PaintingDrawer
 
         program.Set("tint", tint);
         program.Set("pictureShift", shift);
-        program.Set("cutoff", look.Change == MaskChange.Keep ? -1f : 0.2f);
+        program.Set("cutoff", look.Change == MaskChange.Keep ? look.Cutoff : Math.Max(look.Cutoff, FaintestMask));
+        gl.BlendFunc(BlendingFactor.One, look.AddsLight ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
+        gl.ColorMask(!look.IsHidden, !look.IsHidden, !look.IsHidden, !look.IsHidden);
+        SetMask(look);
+    }
+
+    /// <summary>The highest bit belongs to sprite masks, the others count the levels of canvas masks.</summary>
+    private void SetMask(in PaintLook look)
+    {
+        if (look.Change == MaskChange.OpenForSprites)
+        {
+            gl.StencilMask(SpriteBit);
+            gl.StencilFunc(StencilFunction.Always, (int)SpriteBit, SpriteBit);
+            gl.StencilOp(StencilOp.Keep, StencilOp.Replace, StencilOp.Replace);
+            return;
+        }
+
+        if (look.Sprites != MaskInteraction.None)
+        {
+            gl.StencilMask(0);
+            gl.StencilFunc(look.Sprites == MaskInteraction.VisibleInside ? StencilFunction.Equal : StencilFunction.Notequal, (int)SpriteBit, SpriteBit);
+            return;
+        }
+
+        StencilOp change = look.Change switch
+        {
+            MaskChange.Raise => StencilOp.Incr,
+            MaskChange.Lower => StencilOp.Decr,
+            _ => StencilOp.Keep,
+        };
+        StencilFunction test = look.Test switch
+        {
+            MaskTest.WhereLevelIs => StencilFunction.Equal,
+            MaskTest.WhereLevelIsNot => StencilFunction.Notequal,
+            _ => StencilFunction.Always,
+        };
+        gl.StencilMask(LevelBits);
+        gl.StencilFunc(test, look.Level, LevelBits);
+        gl.StencilOp(StencilOp.Keep, change, change);
     }
 
     private void IndexQuads(int count)

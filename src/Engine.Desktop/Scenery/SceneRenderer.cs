@@ -7,51 +7,57 @@ namespace Engine.Desktop;
 /// <summary>Draws all that a stage's cameras see.</summary>
 internal sealed class SceneRenderer
 {
-    /// <summary>How many dots of the picture a coarser mesh may lie off the full one.</summary>
-    private const float MostError = 0.5f;
+    /// <summary>How wide the soft edges of the sun's shadows are, in the world.</summary>
+    private const float SunBlur = 0.05f;
 
     private readonly GL gl;
     private readonly GpuStore store;
+    private readonly MeshShaders shaders;
     private readonly MeshBatches meshes;
     private readonly PaintingDrawer paintings;
+    private readonly SeeThroughList seeThrough;
     private readonly SkyDrawer sky;
-    private readonly SunMap sun;
+    private readonly DepthMap sun;
+    private readonly CoverMap cover;
     private readonly ViewBuffer view;
-    private readonly Painting painting = new();
-    private readonly List<SeeThrough> seeThrough = [];
+    private readonly Painting overlay = new();
     private PictureSurface? photo;
 
     public SceneRenderer(GL gl)
     {
         this.gl = gl;
         store = new GpuStore(gl);
-        meshes = new MeshBatches(gl, store);
-        paintings = new PaintingDrawer(gl, store);
-        sky = new SkyDrawer(gl);
-        sun = new SunMap(gl);
+        shaders = new MeshShaders(gl);
+        meshes = new MeshBatches(gl, store, shaders);
+        paintings = new PaintingDrawer(gl, store, shaders);
+        seeThrough = new SeeThroughList(gl, meshes, paintings);
+        sky = new SkyDrawer(gl, shaders);
+        sun = new DepthMap(gl, isCompared: true);
+        cover = new CoverMap(gl, shaders);
         view = new ViewBuffer(gl);
     }
 
     /// <summary>Draws every camera in its turn, those with a texture of their own first, and what lies over them.</summary>
-    public void Draw(Stage stage, PictureSurface screen)
+    public void Draw(Stage stage, PictureSurface screen, int width, int height)
     {
         store.EmptyTrash();
+        screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
         screen.Bind();
         Clear(Color.Black);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
-        foreach (Camera camera in cameras)
+        for (int i = 0; i < cameras.Count; i++)
         {
-            if (camera.target != null)
+            if (cameras[i].target is { } target)
             {
-                Draw(camera, store.GetSurface(camera.target));
+                Draw(cameras[i], store.GetSurface(target));
             }
         }
 
-        foreach (Camera camera in cameras)
+        for (int i = 0; i < cameras.Count; i++)
         {
-            if (camera.target == null)
+            if (cameras[i].target == null)
             {
-                Draw(camera, screen);
+                Draw(cameras[i], screen);
             }
         }
 
@@ -59,45 +65,11 @@ internal sealed class SceneRenderer
         screen.Finish();
     }
 
-    /// <summary>Draws what one camera sees.</summary>
-    public void Draw(Camera camera, PictureSurface surface)
-    {
-        Lighting lighting = camera.Stage.Get<Lighting>();
-        Matrix4x4 toClip = camera.ViewMatrix * DepthRange.ToGl(camera.ProjectionMatrix);
-        ViewData data = Describe(camera, lighting, toClip);
-        Bounds seen = Collect(camera, surface.Height);
-        meshes.Upload();
-        gl.Enable(EnableCap.DepthTest);
-        gl.Enable(EnableCap.CullFace);
-        gl.DepthFunc(DepthFunction.Lequal);
-        gl.Disable(EnableCap.Blend);
-
-        sun.Resize(2048);
-        sun.Fit(seen, -new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z));
-        view.Set(data with { ToClip = sun.ToClip });
-        sun.Begin();
-        meshes.DrawSunMap(sun.DotSize);
-        sun.End();
-
-        data.ToSunMap = sun.ToMap;
-        data.Shadow = new Vector4(sun.TexelShare, data.Shadow.Y, sun.DotSize * 1.5f, 0);
-        view.Set(data);
-        surface.Bind();
-        Clear(camera);
-        meshes.DrawSolid();
-        if (camera.clear == ClearMode.Sky)
-        {
-            sky.Draw(toClip);
-        }
-
-        DrawSeeThrough(camera);
-    }
-
     /// <summary>Draws one camera now and reads the picture, the bottom row first.</summary>
     public byte[] Photograph(Camera camera, int width, int height)
     {
         photo ??= new PictureSurface(gl);
-        photo.Resize(width, height, 4);
+        photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level).Samples);
         photo.Bind();
         Clear(Color.Black);
         Draw(camera, photo);
@@ -107,84 +79,94 @@ internal sealed class SceneRenderer
         return pixels;
     }
 
-    private static ViewData Describe(Camera camera, Lighting lighting, Matrix4x4 toClip)
+    private static float DepthOf(in Bounds bounds, Camera camera) =>
+        Vector3.Dot(bounds.Center - camera.Transform.Position, camera.Transform.Forward);
+
+    private void Draw(Camera camera, PictureSurface surface)
     {
-        SceneLook look = lighting.Look;
-        Light? light = lighting.Sun;
-        Vector3 sunWay = light?.Transform.Forward ?? Vector3.Normalize(new Vector3(0.45f, -1, 0.55f));
-        Color sunColor = light?.color ?? new Color(1, 0.96f, 0.88f);
-        float strength = light?.intensity ?? (lighting.HasLights ? 0 : 1);
-        return new ViewData
+        int level = camera.Stage.Get<Quality>().Level;
+        var quality = PictureQuality.Of(level);
+        shaders.Quality = level;
+        ViewData data = ViewDescriber.Describe(camera);
+        Matrix4x4 toClip = data.ToClip;
+        Bounds seen = Collect(camera, quality.MostError * DotSizeOf(camera, surface.Height));
+        meshes.Upload();
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthFunc(DepthFunction.Lequal);
+
+        sun.Resize(quality.SunMapSize);
+        sun.Fit(seen, -new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z));
+        Fill(sun, data);
+        store.Bind(TextureSlot.Sun, sun.Texture);
+        data.ToSunMap = sun.ToMap;
+        data.Shadow = new Vector4(data.Shadow.X, Math.Max(SunBlur, sun.DotSize * 1.5f) / sun.Width, sun.DotSize * 1.5f, 0);
+
+        cover.Map.Resize(quality.CoverMapSize);
+        cover.Map.Fit(seen, -Vector3.UnitY);
+        Fill(cover.Map, data);
+        cover.Blur();
+        store.Bind(TextureSlot.Cover, cover.Texture);
+        data.ToCoverMap = cover.Map.ToMap;
+        data.Cover = cover.Look;
+
+        data.ToClip = toClip;
+        view.Set(data);
+        surface.Bind();
+        Clear(camera);
+        meshes.DrawSolid();
+        if (camera.clear == ClearMode.Sky)
         {
-            ToClip = toClip,
-            Eye = new Vector4(camera.Transform.Position, camera.orthographic ? 0 : 1),
-            Forward = new Vector4(camera.Transform.Forward, 0),
-            ToSun = new Vector4(-sunWay, 0),
-            SunColor = ToLight(sunColor) * (strength * 0.8f),
-            AmbientTop = ToLight(look.ambientTop) * 0.6f,
-            AmbientBottom = ToLight(look.ambientBottom) * 0.6f,
-            FogColor = ToLight(look.fogColor),
-            FogRange = new Vector4(look.fogRange.X, look.fogRange.Y > look.fogRange.X ? 1 / (look.fogRange.Y - look.fogRange.X) : 0, 0, 0),
-            SkyTop = look.skyTop,
-            SkyBottom = look.skyBottom,
-            Shadow = new Vector4(0, light?.shadowStrength ?? 0.9f, 0, 0),
-        };
+            sky.Draw(toClip);
+        }
+
+        seeThrough.Draw(camera);
     }
 
-    private static Vector4 ToLight(Vector4 color) => color * color;
-
-    /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around it.</summary>
-    private Bounds Collect(Camera camera, int height)
+    /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around what is solid.</summary>
+    /// <param name="mostError">How far a mesh may lie off its full form, for each unit of distance.</param>
+    private Bounds Collect(Camera camera, float mostError)
     {
-        // What a dot of the picture covers, for each unit of distance.
-        float dotSize = MostError * (camera.orthographic
-            ? 2 * camera.orthographicSize / height
-            : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height);
         meshes.Clear();
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
         Bounds? seen = null;
-        foreach (Renderer renderer in camera.Stage.Get<Visibility>().Renderers)
+        foreach (Renderer renderer in camera.Stage.Get<Visibility>().RendererSpan)
         {
             if (!planes.Draws(renderer.SceneObject.Layer))
             {
                 continue;
             }
 
-            if (renderer is not MeshRenderer mesh)
+            if (DrawnFormOf(renderer) is not { } drawn)
             {
-                if (planes.Touches(renderer.Bounds))
+                Bounds bounds = renderer.Bounds;
+                if (planes.Touches(bounds))
                 {
-                    seeThrough.Add(new SeeThrough(renderer, null, 0, DepthOf(renderer.Bounds, camera), Material.TransparentQueue));
+                    seeThrough.Add(renderer, DepthOf(bounds, camera));
                 }
 
                 continue;
             }
 
-            if (mesh.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
-            {
-                mesh.Drawn = drawn = new DrawnMesh(meshes);
-            }
-
-            drawn.Refresh(mesh);
-            if (!planes.Touches(drawn.Bounds))
+            Bounds box = drawn.Bounds;
+            if (!planes.Touches(box))
             {
                 continue;
             }
 
-            seen = seen?.Including(drawn.Bounds) ?? drawn.Bounds;
-            float depth = DepthOf(drawn.Bounds, camera);
-            float error = dotSize * (camera.orthographic ? 1 : Math.Max(0, depth - drawn.Bounds.Extents.Length())) / drawn.Stretch;
+            float depth = DepthOf(box, camera);
+            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
-                MeshBatch batch = part.Batch;
-                if (batch.IsSeeThrough)
+                int instance = meshes.Add(part, error);
+                if (part.Batch.IsSeeThrough)
                 {
-                    seeThrough.Add(new SeeThrough(renderer, batch, batch.Add(part.Instance, 0), depth, batch.Look.Queue));
+                    seeThrough.Add(renderer, depth, part.Batch, instance);
                 }
-                else
+                else if (part.Batch.Look.CastsShadow)
                 {
-                    batch.Add(part.Instance, batch.Gpu.LevelFor(error, batch.Look.Mesh));
+                    seen = seen?.Including(box) ?? box;
                 }
             }
         }
@@ -192,50 +174,57 @@ internal sealed class SceneRenderer
         return seen ?? new Bounds(-Vector3.One, Vector3.One);
     }
 
-    private static float DepthOf(Bounds bounds, Camera camera) =>
-        Vector3.Dot(bounds.Center - camera.Transform.Position, camera.Transform.Forward);
-
-    private void DrawSeeThrough(Camera camera)
+    /// <summary>None for what paints itself.</summary>
+    private DrawnMesh? DrawnFormOf(Renderer renderer)
     {
-        if (seeThrough.Count == 0)
+        if (renderer is MeshRenderer mesh)
         {
-            return;
-        }
-
-        seeThrough.Sort();
-        painting.Clear();
-        gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        foreach (SeeThrough item in seeThrough)
-        {
-            if (item.Batch == null)
+            if (mesh.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
             {
-                item.Renderer.Paint(painting, camera);
+                mesh.Drawn = drawn = new DrawnMesh(meshes, null);
             }
+
+            drawn.Refresh(mesh, mesh.mesh);
+            return drawn;
         }
 
-        foreach (SeeThrough item in seeThrough)
+        if (renderer is SkinnedMeshRenderer skinned)
         {
-            if (item.Batch != null)
+            if (skinned.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
             {
-                meshes.DrawOne(item.Batch, item.Instance);
+                skinned.Drawn = drawn = new DrawnMesh(meshes, new Skin(skinned));
             }
+
+            drawn.Refresh(skinned, skinned.mesh);
+            return drawn;
         }
 
-        paintings.Upload(painting);
-        paintings.Draw(painting, 0, painting.Stretches.Length);
-        gl.Disable(EnableCap.Blend);
+        return null;
+    }
+
+    private static float DotSizeOf(Camera camera, int height) => camera.orthographic
+        ? 2 * camera.orthographicSize / height
+        : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height;
+
+    private void Fill(DepthMap map, ViewData data)
+    {
+        data.ToClip = map.ToClip;
+        view.Set(data);
+        map.Begin();
+        meshes.DrawShadows(map.DotSize);
+        map.End();
     }
 
     private void DrawOverlays(Stage stage, PictureSurface screen)
     {
-        painting.Clear();
-        foreach (IOverlay overlay in stage.Get<Overlays>().InOrder)
+        overlay.Clear();
+        IReadOnlyList<IOverlay> overlays = stage.Get<Overlays>().InOrder;
+        for (int i = 0; i < overlays.Count; i++)
         {
-            overlay.Paint(painting);
+            overlays[i].Paint(overlay);
         }
 
-        if (painting.Corners.Length == 0)
+        if (overlay.Corners.Length == 0)
         {
             return;
         }
@@ -243,16 +232,18 @@ internal sealed class SceneRenderer
         Vector2 size = stage.Get<Screen>().Size;
         view.Set(new ViewData { ToClip = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, size.X, 0, size.Y, -1, 1) });
         screen.Bind();
+        gl.StencilMask(uint.MaxValue);
+        gl.Clear(ClearBufferMask.StencilBufferBit);
         gl.Disable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        paintings.Upload(painting);
-        paintings.Draw(painting, 0, painting.Stretches.Length);
+        paintings.Upload(overlay);
+        paintings.Draw(overlay, 0, overlay.Stretches.Length);
         gl.Disable(EnableCap.Blend);
     }
 
     private void Clear(Camera camera)
     {
+        gl.StencilMask(uint.MaxValue);
         switch (camera.clear)
         {
             case ClearMode.Sky:
@@ -267,19 +258,8 @@ internal sealed class SceneRenderer
 
     private void Clear(Color color)
     {
+        gl.StencilMask(uint.MaxValue);
         gl.ClearColor(color.R, color.G, color.B, color.A);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
-    }
-
-    /// <summary>Something that blends over what is behind it and so needs its place in the order.</summary>
-    private readonly record struct SeeThrough(Renderer Renderer, MeshBatch? Batch, int Instance, float Depth, int Queue) : IComparable<SeeThrough>
-    {
-        public int CompareTo(SeeThrough other)
-        {
-            int order = Renderer.sortingLayer.CompareTo(other.Renderer.sortingLayer);
-            order = order != 0 ? order : Renderer.sortingOrder.CompareTo(other.Renderer.sortingOrder);
-            order = order != 0 ? order : Queue.CompareTo(other.Queue);
-            return order != 0 ? order : other.Depth.CompareTo(Depth);
-        }
     }
 }

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Fills what no mesh covers with the sky's two colours.</summary>
-internal sealed class SkyDrawer(GL gl)
+internal sealed class SkyDrawer(GL gl, MeshShaders shaders)
 {
     private readonly ShaderProgram program = new(gl, "Sky.glsl");
     private readonly uint nothing = gl.GenVertexArray();
@@ -12,6 +12,7 @@ internal sealed class SkyDrawer(GL gl)
     public void Draw(Matrix4x4 toClip)
     {
         Matrix4x4.Invert(toClip, out Matrix4x4 fromClip);
+        shaders.Forget();
         program.Use();
         program.Set("fromClip", fromClip);
         gl.BindVertexArray(nothing);

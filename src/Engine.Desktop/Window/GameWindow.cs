@@ -56,8 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
     public void Show()
     {
-        surface.Resize(frame.Width, frame.Height, 4);
-        renderer.Draw(stage, surface);
+        renderer.Draw(stage, surface, frame.Width, frame.Height);
         GL gl = context.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.ClearColor(0, 0, 0, 1);

@@ -20,7 +20,15 @@ public sealed class Material(string name, string shader)
 
     public MaterialValues Values { get; } = new();
 
-    public int RenderQueue { get; set; } = QueueOfShader;
+    public int RenderQueue
+    {
+        get;
+        set
+        {
+            field = value;
+            Values.MarkChanged();
+        }
+    } = QueueOfShader;
 
     public Color Color
     {
@@ -35,9 +43,25 @@ public sealed class Material(string name, string shader)
     }
 
     /// <summary>Moves the main texture over the surface. It may grow for ever.</summary>
-    public Vector2 MainTextureOffset { get; set; }
+    public Vector2 MainTextureOffset
+    {
+        get;
+        set
+        {
+            field = value;
+            Values.MarkChanged();
+        }
+    }
 
-    public Vector2 MainTextureScale { get; set; } = Vector2.One;
+    public Vector2 MainTextureScale
+    {
+        get;
+        set
+        {
+            field = value;
+            Values.MarkChanged();
+        }
+    } = Vector2.One;
 
     public Material Copy()
     {
@@ -66,6 +90,9 @@ public static class Shaders
 
     /// <summary>Plastic that fades or dissolves: "_Color" with alpha, "_NoiseCutoff".</summary>
     public const string Dissolve = "Dissolve";
+
+    /// <summary>From "_BottomColor" at the foot of the texture to "_TopColor", without light or haze.</summary>
+    public const string Sky = "Sky";
 
     /// <summary>Pictures in the scene and on canvases.</summary>
     public const string Sprite = "Sprite";

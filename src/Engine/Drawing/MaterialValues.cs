@@ -80,6 +80,9 @@ public sealed class MaterialValues
         Version++;
     }
 
+    /// <summary>For what belongs to a material but is no value by name.</summary>
+    internal void MarkChanged() => Version++;
+
     private void Set<T>(List<(int Name, T Value)> values, int name, T value)
     {
         for (int i = 0; i < values.Count; i++)

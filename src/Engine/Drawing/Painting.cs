@@ -28,13 +28,18 @@ public enum MaskChange
     Keep,
     Raise,
     Lower,
+
+    /// <summary>Lets sprites through that want to be seen inside a sprite mask.</summary>
+    OpenForSprites,
 }
 
 /// <summary>How painted quads are drawn. Neighbours of the same look go to the graphics card together.</summary>
 /// <param name="Texture">None for plain colour.</param>
 /// <param name="Material">Its values, "_Tint" for one, hold for the quads; none for a plain picture.</param>
 /// <param name="Sprites">Whether sprite masks concern it.</param>
-/// <param name="Clip">In screen pixels: nothing is drawn outside.</param>
+/// <param name="IsHidden">Changes the mask and shows nothing.</param>
+/// <param name="AddsLight">Brightens what is behind instead of covering it.</param>
+/// <param name="Cutoff">Draws only where the picture is less transparent than this.</param>
 public readonly record struct PaintLook(
     Texture? Texture,
     Material? Material = null,
@@ -44,7 +49,7 @@ public readonly record struct PaintLook(
     MaskChange Change = MaskChange.Keep,
     bool IsHidden = false,
     bool AddsLight = false,
-    Rect? Clip = null);
+    float Cutoff = 0);
 
 /// <summary>
 /// Quads with pictures on them, in the order in which they are drawn. Sprites, lines, trails, particles, texts and canvases
@@ -65,6 +70,15 @@ public sealed class Painting
         if (stretches.Count == 0 || stretches[^1].Look != look)
         {
             stretches.Add(new Stretch(look, corners.Count));
+        }
+    }
+
+    /// <summary>Keeps the next quads apart from those before them, though they may look alike. Something else is drawn in between.</summary>
+    public void Part()
+    {
+        if (stretches.Count > 0 && stretches[^1].FirstCorner < corners.Count)
+        {
+            stretches.Add(new Stretch(stretches[^1].Look, corners.Count));
         }
     }
 

@@ -59,7 +59,7 @@ public abstract class Renderer : Component
         }
     }
 
-    internal ReadOnlySpan<Material> MaterialSpan => materials;
+    internal Material[] MaterialArray => materials;
 
     /// <summary>Values that win over the materials' and survive their replacement.</summary>
     public MaterialValues Overrides { get; } = new();
@@ -71,6 +71,9 @@ public abstract class Renderer : Component
     public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
 
     internal int PlaceInVisibility { get; set; }
+
+    /// <summary>Decides which of two renderers lies on top when nothing else does: the later one.</summary>
+    internal long Number { get; set; }
 
     /// <summary>What the window keeps about it between two pictures.</summary>
     internal object? Drawn { get; set; }

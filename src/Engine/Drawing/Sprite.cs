@@ -39,5 +39,12 @@ public sealed class Sprite
         }
     }
 
+    /// <summary>Where it lies about its pivot when it is drawn this large.</summary>
+    public Rect RectFor(Vector2 size)
+    {
+        Vector2 corner = -size * Pivot;
+        return new Rect(corner.X, corner.Y, size.X, size.Y);
+    }
+
     public string Name => Texture.Name;
 }

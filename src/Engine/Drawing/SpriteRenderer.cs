@@ -27,15 +27,7 @@ public sealed class SpriteRenderer : Renderer
     public Vector2 DrawnSize => size ?? sprite?.Size ?? Vector2.Zero;
 
     /// <summary>The drawn rectangle in the object's own space.</summary>
-    public Rect LocalRect
-    {
-        get
-        {
-            Vector2 drawn = DrawnSize;
-            Vector2 corner = -drawn * (sprite?.Pivot ?? new Vector2(0.5f));
-            return new Rect(corner.X, corner.Y, drawn.X, drawn.Y);
-        }
-    }
+    public Rect LocalRect => sprite?.RectFor(DrawnSize) ?? default;
 
     public override Bounds Bounds
     {
@@ -67,15 +59,4 @@ public sealed class SpriteRenderer : Renderer
         painting.Use(new PaintLook(sprite.Texture, SharedMaterial, maskInteraction));
         painting.AddRect(Transform.WorldMatrix, LocalRect, picture, color);
     }
-}
-
-/// <summary>Shows or hides sprites where its own picture is less transparent than the cut-off.</summary>
-public sealed class SpriteMask : Component
-{
-    public Sprite? sprite;
-    public float alphaCutoff = 0.2f;
-
-    /// <summary>Only sprites of these sorting layers and orders are masked.</summary>
-    public int fromSortingOrder = int.MinValue;
-    public int toSortingOrder = int.MaxValue;
 }

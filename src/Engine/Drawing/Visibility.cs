@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -8,9 +9,13 @@ public sealed class Visibility : StageSystem
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
     private readonly List<ViewPlanes> views = [];
+    private readonly List<SpriteMask> masks = [];
+    private long lastNumber;
 
     /// <summary>The renderers that are switched on.</summary>
     public IReadOnlyList<Renderer> Renderers => renderers;
+
+    internal ReadOnlySpan<Renderer> RendererSpan => CollectionsMarshal.AsSpan(renderers);
 
     /// <summary>The cameras that are switched on, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras
@@ -32,6 +37,7 @@ public sealed class Visibility : StageSystem
     internal void Add(Renderer renderer)
     {
         renderer.PlaceInVisibility = renderers.Count;
+        renderer.Number = ++lastNumber;
         renderers.Add(renderer);
     }
 
@@ -44,6 +50,12 @@ public sealed class Visibility : StageSystem
         renderers.RemoveAt(renderers.Count - 1);
         renderer.SetSeen(false);
     }
+
+    internal List<SpriteMask> Masks => masks;
+
+    internal void Add(SpriteMask mask) => masks.Add(mask);
+
+    internal void Remove(SpriteMask mask) => masks.Remove(mask);
 
     internal void Add(Camera camera) => cameras.Add(camera);
 
@@ -78,36 +90,50 @@ public sealed class Visibility : StageSystem
 /// <summary>The six planes around what a camera has in view.</summary>
 public readonly struct ViewPlanes
 {
-    private readonly Matrix4x4 toClip;
+    private readonly Side left;
+    private readonly Side right;
+    private readonly Side bottom;
+    private readonly Side top;
+    private readonly Side near;
+    private readonly Side far;
     private readonly int layerMask;
 
     public ViewPlanes(Camera camera)
     {
-        toClip = camera.ViewMatrix * camera.ProjectionMatrix;
+        Matrix4x4 toClip = camera.ViewMatrix * camera.ProjectionMatrix;
+        var x = new Vector4(toClip.M11, toClip.M21, toClip.M31, toClip.M41);
+        var y = new Vector4(toClip.M12, toClip.M22, toClip.M32, toClip.M42);
+        var z = new Vector4(toClip.M13, toClip.M23, toClip.M33, toClip.M43);
+        var w = new Vector4(toClip.M14, toClip.M24, toClip.M34, toClip.M44);
+        left = new Side(w + x);
+        right = new Side(w - x);
+        bottom = new Side(w + y);
+        top = new Side(w - y);
+        near = new Side(z);
+        far = new Side(w - z);
         layerMask = camera.layerMask;
     }
 
     public bool Draws(int layer) => Layers.Contains(layerMask, layer);
 
     /// <summary>Whether the box lies at least partly in view. Near corners of the view it may say yes too soon.</summary>
-    public bool Touches(Bounds box)
+    public bool Touches(in Bounds box)
     {
-        var x = new Vector4(toClip.M11, toClip.M21, toClip.M31, toClip.M41);
-        var y = new Vector4(toClip.M12, toClip.M22, toClip.M32, toClip.M42);
-        var z = new Vector4(toClip.M13, toClip.M23, toClip.M33, toClip.M43);
-        var w = new Vector4(toClip.M14, toClip.M24, toClip.M34, toClip.M44);
-        return Reaches(box, w + x) && Reaches(box, w - x)
-            && Reaches(box, w + y) && Reaches(box, w - y)
-            && Reaches(box, z) && Reaches(box, w - z);
+        Vector3 center = box.Center;
+        Vector3 extents = box.Extents;
+        return left.Reaches(center, extents) && right.Reaches(center, extents)
+            && near.Reaches(center, extents) && far.Reaches(center, extents)
+            && bottom.Reaches(center, extents) && top.Reaches(center, extents);
     }
 
-    private static bool Reaches(Bounds box, Vector4 plane)
+    /// <summary>A plane that has the view before it.</summary>
+    private readonly struct Side(Vector4 plane)
     {
-        var farthest = new Vector4(
-            plane.X > 0 ? box.Max.X : box.Min.X,
-            plane.Y > 0 ? box.Max.Y : box.Min.Y,
-            plane.Z > 0 ? box.Max.Z : box.Min.Z,
-            1);
-        return Vector4.Dot(farthest, plane) >= 0;
+        private readonly Vector3 inward = new(plane.X, plane.Y, plane.Z);
+        private readonly Vector3 reach = Vector3.Abs(new Vector3(plane.X, plane.Y, plane.Z));
+        private readonly float distance = plane.W;
+
+        public bool Reaches(Vector3 center, Vector3 extents) =>
+            Vector3.Dot(inward, center) + Vector3.Dot(reach, extents) + distance >= 0;
     }
 }

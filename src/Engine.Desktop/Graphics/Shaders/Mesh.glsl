@@ -1,5 +1,4 @@
-// All meshes: toy plastic under soft light, or plain colour with UNLIT.
-// DECAL lays a picture on the surface, SUNMAP draws only the depth that the sun sees.
+// All meshes. The switches are those of MeshTraits: without any it is toy plastic under soft light.
 #include "View.glsl"
 
 #ifdef VERTEX
@@ -12,35 +11,65 @@ layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 textureShift;
 layout(location = 8) in vec4 color;
+layout(location = 9) in float cutoffHere;
 
 out vec3 place;
 out vec3 facing;
 out vec4 surface;
 out vec3 sunPlace;
-#ifdef DECAL
+out vec3 coverPlace;
 out vec2 picturePlace;
+#ifdef Sky
+flat out vec4 skyEnd;
+#endif
+#ifdef Dissolving
+out vec3 ownPlace;
+flat out float cutoff;
+#endif
+
+#ifdef Skinned
+layout(location = 10) in vec4 bones;
+layout(location = 11) in vec4 boneShares;
+layout(std140) uniform Bones { vec4 boneRows[384]; };
+
+vec4 boneRow(int row) {
+    return boneRows[int(bones.x) * 3 + row] * boneShares.x + boneRows[int(bones.y) * 3 + row] * boneShares.y
+        + boneRows[int(bones.z) * 3 + row] * boneShares.z + boneRows[int(bones.w) * 3 + row] * boneShares.w;
+}
 #endif
 
 void main() {
+#ifdef Skinned
+    vec4 x = boneRow(0), y = boneRow(1), z = boneRow(2);
+#else
+    vec4 x = rowX, y = rowY, z = rowZ;
+#endif
     vec4 own = vec4(position, 1.0);
-    place = vec3(dot(rowX, own), dot(rowY, own), dot(rowZ, own));
+    place = vec3(dot(x, own), dot(y, own), dot(z, own));
     gl_Position = toClip * vec4(place, 1.0);
-#ifndef SUNMAP
+#ifndef DepthOnly
     // A stretched shape's normals lean the other way: divide by the squared stretch of each axis.
-    vec3 stretch = rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz;
+    vec3 stretch = x.xyz * x.xyz + y.xyz * y.xyz + z.xyz * z.xyz;
     vec3 leaning = normal / max(stretch, vec3(1e-12));
-    facing = vec3(dot(rowX.xyz, leaning), dot(rowY.xyz, leaning), dot(rowZ.xyz, leaning));
+    facing = normalize(vec3(dot(x.xyz, leaning), dot(y.xyz, leaning), dot(z.xyz, leaning)));
     surface = vec4(toLight(color.rgb * shade.rgb), color.a * shade.a);
-    sunPlace = (toSunMap * vec4(place + normalize(facing) * shadow.z, 1.0)).xyz;
-#ifdef DECAL
     picturePlace = texturePlace * textureShift.xy + textureShift.zw;
+    sunPlace = (toSunMap * vec4(place + facing * shadow.z, 1.0)).xyz;
+    coverPlace = (toCoverMap * vec4(place + facing * vec3(cover.z, 0.0, cover.z), 1.0)).xyz;
+#ifdef Sky
+    picturePlace = texturePlace;
+    skyEnd = textureShift;
+#endif
+#ifdef Dissolving
+    ownPlace = place;
+    cutoff = cutoffHere;
 #endif
 #endif
 }
 #endif
 
 #ifdef FRAGMENT
-#ifdef SUNMAP
+#ifdef DepthOnly
 void main() { }
 #else
 #include "Light.glsl"
@@ -49,35 +78,76 @@ in vec3 place;
 in vec3 facing;
 in vec4 surface;
 in vec3 sunPlace;
-#ifdef DECAL
+in vec3 coverPlace;
 in vec2 picturePlace;
-uniform sampler2D picture;
-#endif
 
-uniform vec4 specular;
-uniform vec4 specular2;
-uniform vec4 finish;
+uniform sampler2D picture;
+uniform sampler2D bumps;
+uniform sampler2D bakedShadow;
 
 out vec4 result;
 
+#ifdef Sky
+flat in vec4 skyEnd;
+
+void main() {
+    result = vec4(mix(toEye(surface.rgb), skyEnd.rgb, clamp(picturePlace.y, 0.0, 1.0)), 1.0);
+}
+#else
+
+#ifdef Dissolving
+#include "Noise.glsl"
+in vec3 ownPlace;
+flat in float cutoff;
+#endif
+
+#ifdef Bumps
+// Leans the normal as the bump texture says, with the texture's directions found from the picture itself.
+vec3 bumped(vec3 normal) {
+    vec3 alongX = dFdx(place), alongY = dFdy(place);
+    vec2 textureX = dFdx(picturePlace), textureY = dFdy(picturePlace);
+    vec3 tangent = alongX * textureY.y - alongY * textureX.y;
+    vec3 other = alongY * textureX.x - alongX * textureY.x;
+    float size = inversesqrt(max(max(dot(tangent, tangent), dot(other, other)), 1e-20));
+    vec3 lean = texture(bumps, picturePlace).xyz * 2.0 - 1.0;
+    return normalize(tangent * size * lean.x + other * size * lean.y + normal * max(lean.z, 0.2));
+}
+#endif
+
 void main() {
     vec4 base = surface;
-#ifdef DECAL
-    vec4 laid = texture(picture, picturePlace);
-#ifdef UNLIT
-    base = vec4(base.rgb * toLight(laid.rgb), base.a * laid.a);
-#else
+#ifdef Picture
     // Colours come multiplied with their alpha.
-    base.rgb = base.rgb * (1.0 - laid.a) + toLight(laid.rgb / max(laid.a, 0.004)) * laid.a;
+    vec4 laid = texture(picture, picturePlace);
+    vec3 laidLight = toLight(laid.rgb / max(laid.a, 0.004));
+#ifdef Unlit
+    base *= vec4(laidLight, laid.a);
+#else
+    base.rgb = mix(base.rgb, laidLight, laid.a);
 #endif
 #endif
-#ifdef UNLIT
+#ifdef BakedShadow
+    base.rgb *= toLight(texture(bakedShadow, picturePlace).rgb);
+#endif
+    vec3 glow = vec3(0.0);
+#ifdef Dissolving
+    // The cut-off runs from -9, all there, to 14, all gone.
+    float left = noise(ownPlace * 7.0) * 20.0 - 8.0 - cutoff;
+    if (left < 0.0) discard;
+    glow = vec3(0.5, 0.8, 1.0) * (1.0 - smoothstep(0.0, 1.5, left));
+#endif
+#ifdef Unlit
     vec3 light = base.rgb;
 #else
-    vec3 light = plastic(base.rgb, normalize(facing), place, sunPlace, specular, specular2, finish);
+    vec3 normal = normalize(facing);
+#ifdef Bumps
+    normal = bumped(normal);
+#endif
+    vec3 light = plastic(base.rgb, normal, place, sunPlace, coverPlace) + glow;
 #endif
     light = mix(light, fogColor.rgb, fogAt(place));
     result = vec4(toEye(light) * base.a, base.a);
 }
+#endif
 #endif
 #endif

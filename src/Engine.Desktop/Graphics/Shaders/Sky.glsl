@@ -18,7 +18,7 @@ in vec3 way;
 out vec4 result;
 
 void main() {
-    float height = smoothstep(-0.05, 0.5, normalize(way).y);
+    float height = smoothstep(-0.05, 0.45, normalize(way).y);
     result = vec4(mix(skyBottom.rgb, skyTop.rgb, height), 1.0);
 }
 #endif

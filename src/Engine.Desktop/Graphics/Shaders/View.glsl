@@ -1,6 +1,7 @@
 layout(std140) uniform View {
     mat4 toClip;
     mat4 toSunMap;
+    mat4 toCoverMap;
     vec4 eye;
     vec4 forward;
     vec4 toSun;
@@ -12,6 +13,7 @@ layout(std140) uniform View {
     vec4 skyTop;
     vec4 skyBottom;
     vec4 shadow;
+    vec4 cover;
 };
 
 // Colours are authored as the eye sees them; light adds up in another measure, near enough their squares.

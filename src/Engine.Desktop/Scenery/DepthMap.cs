@@ -3,64 +3,80 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>How far the sun's light reaches, drawn from the sun's side over just what the camera sees.</summary>
-internal sealed unsafe class SunMap
+/// <summary>How far light from one side reaches into what the camera sees.</summary>
+internal sealed unsafe class DepthMap
 {
     private readonly GL gl;
+    private readonly bool isCompared;
     private readonly uint frame;
-    private readonly uint texture;
-    private int size;
 
-    public SunMap(GL gl)
+    /// <param name="isCompared">Reading the map tells whether a place is lit, instead of a depth.</param>
+    public DepthMap(GL gl, bool isCompared)
     {
         this.gl = gl;
+        this.isCompared = isCompared;
         frame = gl.GenFramebuffer();
-        texture = gl.GenTexture();
+        Texture = gl.GenTexture();
     }
+
+    public uint Texture { get; }
+
+    /// <summary>Dots along a side.</summary>
+    public int Size { get; private set; }
 
     public Matrix4x4 ToClip { get; private set; }
 
     /// <summary>The width in the world that a dot of the map covers.</summary>
     public float DotSize { get; private set; }
 
-    public float TexelShare => 1f / size;
+    /// <summary>The map's width in the world.</summary>
+    public float Width { get; private set; } = 1;
+
+    /// <summary>How far in the world the map's depths reach.</summary>
+    public float Depth { get; private set; } = 1;
 
     /// <summary>From the world to places on the map, from 0 to 1 in all directions.</summary>
     public Matrix4x4 ToMap => ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
 
     public void Resize(int wanted)
     {
-        if (size == wanted)
+        if (Size == wanted)
         {
             return;
         }
 
-        size = wanted;
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        Size = wanted;
+        gl.BindTexture(TextureTarget.Texture2D, Texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)Size, (uint)Size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Lequal);
+        if (isCompared)
+        {
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)DepthFunction.Lequal);
+        }
+
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Texture, 0);
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <summary>Lays the map over this box as the sun sees it.</summary>
-    public void Fit(Bounds seen, Vector3 sunWay)
+    /// <summary>Lays the map over this box as the light sees it.</summary>
+    public void Fit(Bounds seen, Vector3 lightWay)
     {
-        Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(sunWay, Vector3.UnitY)));
+        Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Rotations.Look(lightWay, Vector3.UnitZ)));
         Bounds box = seen.Transformed(turn);
 
         // Steps in size and place keep the dots where they are while camera and toys move: no shadow shimmers.
-        float width = Stepped(Math.Max(box.Size.X, box.Size.Y));
-        DotSize = width / size;
-        float step = DotSize * 4;
+        float wanted = Stepped(Math.Max(box.Size.X, box.Size.Y));
+        float step = wanted / Size * 4;
         var center = new Vector3(MathF.Round(box.Center.X / step) * step, MathF.Round(box.Center.Y / step) * step, 0);
-        float half = width / 2 + step;
-        float near = box.Min.Z - width;
+        Width = wanted + 2 * step;
+        DotSize = Width / Size;
+        float half = Width / 2;
+        float near = box.Min.Z - 0.1f;
         float far = box.Max.Z + 0.1f;
+        Depth = far - near;
         ToClip = turn * DepthRange.ToGl(Matrix4x4.CreateOrthographicOffCenterLeftHanded(
             center.X - half, center.X + half, center.Y - half, center.Y + half, near, far));
     }
@@ -68,8 +84,11 @@ internal sealed unsafe class SunMap
     public void Begin()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.Viewport(0, 0, (uint)size, (uint)size);
+        gl.Viewport(0, 0, (uint)Size, (uint)Size);
         gl.Clear(ClearBufferMask.DepthBufferBit);
+
+        // What stands before the box counts as if it stood at its border.
+        gl.Enable(EnableCap.DepthClamp);
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(2, 2);
     }
@@ -77,8 +96,7 @@ internal sealed unsafe class SunMap
     public void End()
     {
         gl.Disable(EnableCap.PolygonOffsetFill);
-        gl.ActiveTexture(TextureUnit.Texture0 + (int)TextureSlot.SunShadow);
-        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.Disable(EnableCap.DepthClamp);
     }
 
     private static float Stepped(float width) => MathF.Pow(1.15f, MathF.Ceiling(MathF.Log(Math.Max(width, 0.01f), 1.15f)));

@@ -1,0 +1,37 @@
+// Spreads depths and their squares along one direction: what soft shade under things is read from.
+#ifdef VERTEX
+out vec2 place;
+
+void main() {
+    vec2 corner = vec2(gl_VertexID == 2 ? 3.0 : -1.0, gl_VertexID == 1 ? 3.0 : -1.0);
+    place = corner * 0.5 + 0.5;
+    gl_Position = vec4(corner, 0.0, 1.0);
+}
+#endif
+
+#ifdef FRAGMENT
+uniform sampler2D depths;
+uniform vec4 reach;
+
+in vec2 place;
+out vec4 result;
+
+vec2 depthsAt(vec2 at) {
+#ifdef First
+    float depth = texture(depths, at).x;
+    return vec2(depth, depth * depth);
+#else
+    return texture(depths, at).xy;
+#endif
+}
+
+void main() {
+    const float shares[5] = float[](0.20, 0.17, 0.12, 0.07, 0.04);
+    vec2 sum = depthsAt(place) * shares[0];
+    for (int i = 1; i < 5; i++) {
+        vec2 way = reach.xy * float(i) * 0.25;
+        sum += (depthsAt(place + way) + depthsAt(place - way)) * shares[i];
+    }
+    result = vec4(sum, 0.0, 1.0);
+}
+#endif

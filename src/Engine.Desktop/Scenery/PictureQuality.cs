@@ -1,0 +1,16 @@
+namespace Engine.Desktop;
+
+/// <summary>What each quality level spends on a picture. The shaders know the level too.</summary>
+/// <param name="Samples">How often the edges of each dot are looked at; 0 for once.</param>
+/// <param name="SunMapSize">Dots along a side.</param>
+/// <param name="CoverMapSize">The same for the shade under things.</param>
+/// <param name="MostError">How many dots of the picture a coarser mesh may lie off the full one.</param>
+internal readonly record struct PictureQuality(int Samples, int SunMapSize, int CoverMapSize, float MostError)
+{
+    public static PictureQuality Of(int level) => level switch
+    {
+        Quality.Low => new PictureQuality(0, 1024, 256, 1),
+        Quality.Medium => new PictureQuality(4, 2048, 512, 0.6f),
+        _ => new PictureQuality(4, 2048, 512, 0.4f),
+    };
+}

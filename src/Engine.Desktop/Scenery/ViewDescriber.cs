@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Brings a camera and the scene's light into the form that the shaders read.</summary>
+internal static class ViewDescriber
+{
+    private const float SunStrength = 0.95f;
+    private const float AmbientStrength = 0.6f;
+
+    private static readonly Vector3 UsualSunWay = Vector3.Normalize(new Vector3(0.45f, -0.85f, 0.7f));
+    private static readonly Color UsualSunColor = new(1, 0.96f, 0.88f);
+
+    public static ViewData Describe(Camera camera)
+    {
+        Lighting lighting = camera.Stage.Get<Lighting>();
+        SceneLook look = lighting.Look;
+        Light? sun = lighting.Sun;
+        float strength = sun?.intensity ?? (lighting.HasLights ? 0 : 1);
+        float fogDepth = look.fogRange.Y - look.fogRange.X;
+        return new ViewData
+        {
+            ToClip = camera.ViewMatrix * DepthRange.ToGl(camera.ProjectionMatrix),
+            Eye = new Vector4(camera.Transform.Position, camera.orthographic ? 0 : 1),
+            Forward = new Vector4(camera.Transform.Forward, 0),
+            ToSun = new Vector4(-(sun?.Transform.Forward ?? UsualSunWay), 0),
+            SunColor = ToLight(sun?.color ?? UsualSunColor) * (strength * SunStrength),
+            AmbientTop = ToLight(look.ambientTop) * AmbientStrength,
+            AmbientBottom = ToLight(look.ambientBottom) * AmbientStrength,
+            FogColor = ToLight(look.fogColor),
+            FogRange = new Vector4(look.fogRange.X, fogDepth > 0 ? 1 / fogDepth : 0, 0, 0),
+            SkyTop = look.skyTop,
+            SkyBottom = look.skyBottom,
+            Shadow = new Vector4(sun?.shadowStrength ?? 1, 0, 0, 0),
+        };
+    }
+
+    /// <summary>Colours are authored as the eye sees them; light adds up in their squares, near enough.</summary>
+    private static Vector4 ToLight(Vector4 color) => color * color;
+}
