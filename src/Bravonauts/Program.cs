@@ -18,7 +18,7 @@ try
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
     GameContent.Register(stage);
     stage.Scenes.Open(Welcome.Scene);
-    GameLoop.Run(stage, window);
+    GameLoop.Run(stage, window, args.Contains("--first-picture") ? 1 : int.MaxValue);
     return 0;
 }
 catch (GraphicsException exception)

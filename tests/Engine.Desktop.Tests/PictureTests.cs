@@ -24,6 +24,107 @@ public sealed class PictureTests : StageTest
         Assert.True(shadow < open - 0.1f, $"shadow {shadow}, open floor {open}");
     }
 
+    [Fact]
+    public void Sprites_lie_by_order_and_masks_let_them_through()
+    {
+        AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
+        AddSprite(Color.Red, new Vector3(0, 0, -1), 6).sortingOrder = 1;
+        AddSprite(Color.Green, new Vector3(0, 0, 1), 4).sortingOrder = 2;
+        SpriteRenderer masked = AddSprite(Color.Blue, new Vector3(0, 0, 0), 2);
+        masked.sortingOrder = 3;
+        masked.maskInteraction = MaskInteraction.VisibleInside;
+        SpriteMask mask = Scene.Create("Mask").Add<SpriteMask>();
+        mask.sprite = Dot(1);
+        mask.Transform.Position = new Vector3(0.5f, 0, 0);
+
+        Picture picture = Take();
+
+        Assert.Equal(Color.Red, picture[160 + 45, 90]);
+        Assert.Equal(Color.Green, picture[160 + 27, 90]);
+        Assert.Equal(Color.Blue, picture[160 + 9, 90]);
+        Assert.Equal(Color.Green, picture[160 - 9, 90]);
+    }
+
+    [Fact]
+    public void A_mirrored_mesh_still_shows_its_outside()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Add(Shapes.Box(new Vector3(2)), Color.Red, Vector3.Zero).Transform.LocalScale = new Vector3(-1, 1, 1);
+        Assert.True(Take()[160, 90].R > 0.6f);
+    }
+
+    [Fact]
+    public void A_skinned_mesh_follows_its_bones()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Mesh mesh = Shapes.Box(new Vector3(1));
+        mesh.BoneWeights = [.. mesh.Positions.Select(_ => BoneWeights.Of(0))];
+        mesh.BindPoses = [Matrix4x4.Identity];
+        SceneObject body = Scene.Create("Body");
+        SceneObject bone = Scene.Create("Bone", body.Transform);
+        SkinnedMeshRenderer renderer = body.Add<SkinnedMeshRenderer>();
+        renderer.mesh = mesh;
+        renderer.bones = [bone.Transform];
+        renderer.SharedMaterial = new Material("Skin", Shaders.Unlit) { Color = Color.Red };
+
+        Assert.Equal(Color.Red, Take()[160, 90]);
+        bone.Transform.Position = new Vector3(2, 0, 0);
+        Picture moved = Take();
+        Assert.NotEqual(Color.Red, moved[160, 90]);
+        Assert.Equal(Color.Red, moved[160 + 62, 90]);
+    }
+
+    [Fact]
+    public void A_photo_shows_what_its_camera_sees_and_a_texture_camera_shows_on_a_screen()
+    {
+        Camera main = AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Add(Shapes.Box(new Vector3(2)), Color.Red, new Vector3(0, 0, 50));
+        Camera other = AddCamera(new Vector3(0, 0, 42), Vector3.Zero);
+        other.target = new RenderTexture("Screen", 64, 64);
+        MeshRenderer screen = Add(Shapes.Wall(4, 4), Color.White, Vector3.Zero);
+        screen.SharedMaterial = new Material("Screen", Shaders.Unlit) { MainTexture = other.target };
+
+        Assert.True(Take()[160, 90] is { R: > 0.6f, G: < 0.4f });
+        main.SceneObject.SetActive(false);
+        OffscreenPictures.DevelopPhotos(Stage);
+        Texture photo = Stage.Get<Photographer>().Take(other, 32, 32);
+        Assert.InRange(photo.Pixels[(16 * 32 + 16) * 4], 150, 255);
+    }
+
+    [Fact]
+    public void Drawing_leaves_nothing_for_the_garbage_collector()
+    {
+        AddCamera(new Vector3(0, 2, -8), new Vector3(10, 0, 0));
+        Add(Shapes.Ball(1), Color.Red, Vector3.Zero);
+        AddSprite(Color.Blue, Vector3.One, 1);
+        Take();
+        using var window = new GameWindow(Stage, "Test");
+        for (int i = 0; i < 100; i++)
+        {
+            window.Show();
+        }
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+        {
+            window.Show();
+        }
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+
+    private static Sprite Dot(float size) => new(new Texture("White", 1, 1, [255, 255, 255, 255]), pixelsPerUnit: 1 / size);
+
+    private SpriteRenderer AddSprite(Color color, Vector3 at, float size)
+    {
+        SceneObject made = Scene.Create("Sprite");
+        made.Transform.Position = at;
+        SpriteRenderer renderer = made.Add<SpriteRenderer>();
+        renderer.sprite = Dot(size);
+        renderer.color = color;
+        return renderer;
+    }
+
     private Picture Take()
     {
         Stage.Step();

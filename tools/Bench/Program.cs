@@ -14,6 +14,9 @@ Figure[] figures =
     new Rays(),
     new CharacterCopy(),
     new SceneChange(),
+    new OurBricks(isWhole: false),
+    new OurBricks(isWhole: true),
+    new FirstPicture(),
 ];
 
 Console.WriteLine($"{"",-44}{"median",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");

@@ -25,6 +25,15 @@ public sealed class OffscreenPictures
     public static Picture Take(Stage stage, int width, int height)
     {
         stage.Get<Screen>().SetShape(width, height);
+        return InTurn(pictures => pictures.Draw(stage, width, height));
+    }
+
+    /// <summary>From now on the photos that are taken in this stage show something.</summary>
+    public static void DevelopPhotos(Stage stage) => stage.Get<Photographer>().Draw = (camera, width, height) =>
+        InTurn(pictures => pictures.renderer.Photograph(camera, width, height));
+
+    private static T InTurn<T>(Func<OffscreenPictures, T> draw)
+    {
         lock (Turn)
         {
             if (shared == null)
@@ -38,7 +47,7 @@ public sealed class OffscreenPictures
 
             try
             {
-                return shared.Draw(stage, width, height);
+                return draw(shared);
             }
             finally
             {

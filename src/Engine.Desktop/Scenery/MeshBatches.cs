@@ -11,7 +11,7 @@ internal sealed class MeshBatches
     private const int LongestIdle = 600;
 
     private static readonly Comparison<MeshBatch> ByQueueAndShader = (a, b) =>
-        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.Look.Traits.CompareTo(b.Look.Traits);
+        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : ((int)a.Look.Traits).CompareTo((int)b.Look.Traits);
 
     private readonly GL gl;
     private readonly GpuStore store;

@@ -21,6 +21,7 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
+        AlsaSilencer.Silence();
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {

@@ -7,14 +7,15 @@ public static class GameLoop
 {
     private const int HiddenPauseMilliseconds = 50;
 
-    public static void Run(Stage stage, GameWindow window)
+    /// <param name="pictures">Ends after so many, for measuring.</param>
+    public static void Run(Stage stage, GameWindow window, int pictures = int.MaxValue)
     {
         Device device = stage.Get<Device>();
         Quality quality = stage.Get<Quality>();
         var pacer = new FramePacer();
         long last = Stopwatch.GetTimestamp();
         long lastShown = last;
-        while (true)
+        while (pictures > 0)
         {
             window.Listen();
             if (device.IsQuitting)
@@ -41,6 +42,7 @@ public static class GameLoop
             if (due > 0)
             {
                 window.Show();
+                pictures--;
                 quality.ReportPicture((float)Stopwatch.GetElapsedTime(lastShown).TotalSeconds);
                 lastShown = Stopwatch.GetTimestamp();
             }

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 
-namespace DrawingBench;
+namespace Bench;
 
 /// <summary>The same bricks with Raylib's instanced drawing under one plain light, without shadows.</summary>
-internal static unsafe class RaylibBricks
+internal sealed unsafe class RaylibBricks(bool isWhole) : Figure
 {
     private const string Vertex = """
         #version 330
@@ -41,7 +41,26 @@ internal static unsafe class RaylibBricks
         }
         """;
 
-    public static Times Measure(int pictures, string? picturePath)
+    private readonly DrawingThread thread = new();
+    private readonly Batch[] batches = new Batch[BrickWall.Kinds];
+    private Camera3D camera;
+    private delegate* unmanaged<void> finish;
+
+    public override string Name => "Raylib";
+
+    public override void Open() => thread.Do(Load);
+
+    public override void Run() => thread.Do(Draw);
+
+    public override void Rest() => thread.Do(() => finish());
+
+    public override void Close()
+    {
+        thread.Do(Raylib.CloseWindow);
+        thread.Dispose();
+    }
+
+    private void Load()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
@@ -53,7 +72,6 @@ internal static unsafe class RaylibBricks
 
         // Raylib looks at the same wall from its own side: it is right-handed, so z is turned.
         var turn = Matrix4x4.CreateScale(1, 1, -1);
-        Batch[] batches = new Batch[BrickWall.Kinds];
         for (int kind = 0; kind < batches.Length; kind++)
         {
             Raylib_cs.Material material = Raylib.LoadMaterialDefault();
@@ -66,30 +84,25 @@ internal static unsafe class RaylibBricks
         }
 
         Vector3 eye = Vector3.Transform(BrickWall.Eye, turn);
-        var camera = new Camera3D(eye, Vector3.Transform(BrickWall.Target, turn), Vector3.UnitY, BrickWall.FieldOfView, CameraProjection.Perspective);
+        camera = new Camera3D(eye, Vector3.Transform(BrickWall.Target, turn), Vector3.UnitY, BrickWall.FieldOfView, CameraProjection.Perspective);
         Raylib.SetShaderValue(shader, shader.Locs[(int)ShaderLocationIndex.VectorView], eye, ShaderUniformDataType.Vec3);
-        void Draw()
-        {
-            Raylib.ClearBackground(Raylib_cs.Color.SkyBlue);
-            Raylib.BeginMode3D(camera);
-            foreach (Batch batch in batches)
-            {
-                Raylib.DrawMeshInstanced(batch.Mesh, batch.Material, batch.Places, batch.Places.Length);
-            }
+        finish = (delegate* unmanaged<void>)NativeLibrary.GetExport(NativeLibrary.Load("libGL.so.1"), "glFinish");
+    }
 
-            Raylib.EndMode3D();
+    private void Draw()
+    {
+        Raylib.ClearBackground(Raylib_cs.Color.SkyBlue);
+        Raylib.BeginMode3D(camera);
+        foreach (Batch batch in batches)
+        {
+            Raylib.DrawMeshInstanced(batch.Mesh, batch.Material, batch.Places, batch.Places.Length);
         }
 
-        // Reading a dot back waits until all is drawn.
-        var finish = (delegate* unmanaged<void>)NativeLibrary.GetExport(NativeLibrary.Load("libGL.so.1"), "glFinish");
-        Times times = Times.Measure(pictures, Draw, () => finish());
-        if (picturePath != null)
+        Raylib.EndMode3D();
+        if (isWhole)
         {
-            Raylib.ExportImage(Raylib.LoadImageFromScreen(), picturePath);
+            finish();
         }
-
-        Raylib.CloseWindow();
-        return times;
     }
 
     private static Raylib_cs.Mesh Load(Engine.Mesh mesh)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace DrawingBench;
+namespace Bench;
 
 /// <summary>20,000 bricks of 30 kinds, all in view: the same for whoever draws them.</summary>
 internal static class BrickWall
