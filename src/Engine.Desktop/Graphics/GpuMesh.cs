@@ -93,7 +93,7 @@ internal sealed unsafe class GpuMesh
         {
             if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > mesh.Bounds.Size.Length() * MeshThinner.FinestStep)
             {
-                thinning = Task.Run(() => MeshThinner.Thin(mesh));
+                BeginThinning(mesh);
             }
 
             return 0;
@@ -131,6 +131,8 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)instanceCount);
     }
+
+    private void BeginThinning(Mesh mesh) => thinning = Task.Run(() => MeshThinner.Thin(mesh));
 
     private void TakeLevels(Mesh mesh)
     {
