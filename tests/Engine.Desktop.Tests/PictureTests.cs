@@ -25,6 +25,19 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void A_thing_beside_the_picture_throws_its_shadow_into_it()
+    {
+        AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));
+        Add(Shapes.Floor(40, 40), Color.White, Vector3.Zero);
+        Light sun = Scene.Create("Sun").Add<Light>();
+        sun.Transform.LocalEulerAngles = new Vector3(45, 90, 0);
+        float open = Take()[12, 90].G;
+        Add(Shapes.Box(new Vector3(2, 1, 6)), Color.Red, new Vector3(-17, 5, 0));
+        Take();
+        Assert.InRange(Take()[12, 90].G, 0, open - 0.1f);
+    }
+
+    [Fact]
     public void Sprites_lie_by_order_and_masks_let_them_through()
     {
         AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;

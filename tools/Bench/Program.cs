@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bench;
+using Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Figure[] figures =
@@ -16,6 +17,9 @@ Figure[] figures =
     new SceneChange(),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
+    new GalleryPicture(Quality.Low),
+    new GalleryPicture(Quality.Medium),
+    new GalleryPicture(Quality.High),
     new FirstPicture(),
 ];
 

@@ -23,6 +23,9 @@ internal sealed class SceneRenderer
     private readonly Painting overlay = new();
     private PictureSurface? photo;
 
+    /// <summary>The lowest thing in the last picture: shadows fall that far.</summary>
+    private float lowest;
+
     public SceneRenderer(GL gl)
     {
         this.gl = gl;
@@ -89,14 +92,16 @@ internal sealed class SceneRenderer
         shaders.Quality = level;
         ViewData data = ViewDescriber.Describe(camera);
         Matrix4x4 toClip = data.ToClip;
-        Bounds seen = Collect(camera, quality.MostError * DotSizeOf(camera, surface.Height));
+        var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
+        Bounds seen = Collect(camera, quality.MostError * DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
+        lowest = seen.Min.Y;
         meshes.Upload();
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Lequal);
 
         sun.Resize(quality.SunMapSize);
-        sun.Fit(seen, -new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z));
+        sun.Fit(seen, -toSun);
         Fill(sun, data);
         store.Bind(TextureSlot.Sun, sun.Texture);
         data.ToSunMap = sun.ToMap;
@@ -125,12 +130,13 @@ internal sealed class SceneRenderer
 
     /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around what is solid.</summary>
     /// <param name="mostError">How far a mesh may lie off its full form, for each unit of distance.</param>
-    private Bounds Collect(Camera camera, float mostError)
+    private Bounds Collect(Camera camera, float mostError, ShadowReach shadows)
     {
         meshes.Clear();
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
         Bounds? seen = null;
+        float deepest = 0;
         foreach (Renderer renderer in camera.Stage.Get<Visibility>().RendererSpan)
         {
             if (!planes.Draws(renderer.SceneObject.Layer))
@@ -150,7 +156,8 @@ internal sealed class SceneRenderer
             }
 
             Bounds box = drawn.Bounds;
-            if (!planes.Touches(box))
+            bool isInView = planes.Touches(box);
+            if (!isInView && !(renderer.castsShadow && planes.Touches(shadows.Of(box))))
             {
                 continue;
             }
@@ -164,14 +171,15 @@ internal sealed class SceneRenderer
                 {
                     seeThrough.Add(renderer, depth, part.Batch, instance);
                 }
-                else if (part.Batch.Look.CastsShadow)
+                else if (isInView)
                 {
                     seen = seen?.Including(box) ?? box;
+                    deepest = Math.Max(deepest, depth + box.Extents.Length());
                 }
             }
         }
 
-        return seen ?? new Bounds(-Vector3.One, Vector3.One);
+        return seen is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
 
     /// <summary>None for what paints itself.</summary>

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 internal static class ViewDescriber
 {
     private const float SunStrength = 0.95f;
-    private const float AmbientStrength = 0.6f;
+    private const float AmbientStrength = 0.52f;
 
     private static readonly Vector3 UsualSunWay = Vector3.Normalize(new Vector3(0.45f, -0.85f, 0.7f));
     private static readonly Color UsualSunColor = new(1, 0.96f, 0.88f);

@@ -5,7 +5,7 @@ public sealed class Light : Component
 {
     public Color color = new(1, 0.96f, 0.88f);
     public float intensity = 1;
-    public float shadowStrength = 0.6f;
+    public float shadowStrength = 1;
 
     protected internal override void OnWake() => Stage.Get<Lighting>().Add(this);
 

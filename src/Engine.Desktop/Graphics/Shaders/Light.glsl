@@ -12,6 +12,8 @@ const vec3 panelWay = vec3(-0.48, 0.66, -0.58);
 const vec3 panelRight = vec3(0.77, 0.0, -0.638);
 const vec3 panelUp = vec3(0.421, 0.752, 0.508);
 
+const vec3 lamp = vec3(0.13, 0.12, 0.11);
+
 #if QUALITY == 2
 const int taps = 16;
 const vec2 tapPlaces[16] = vec2[](
@@ -56,6 +58,8 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     float sun = facingSun * sunReaches(sunAt);
     float open = skyReaches(coverAt);
     vec3 ambient = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) * open;
+    // The photographer's own lamp: no side that is seen lies in the dark.
+    ambient += lamp * max(dot(normal, toViewer), 0.0) * open;
     vec3 light = base * (ambient + sunColor.rgb * sun * mix(0.6, 1.0, open));
 
     float smoothness = shine.x;
