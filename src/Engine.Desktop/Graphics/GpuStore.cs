@@ -17,12 +17,9 @@ internal sealed class GpuStore
         this.gl = gl;
         trash = new Trash(gl);
         White = MakeDot(255, 255, 255, 255);
-        Clear = MakeDot(0, 0, 0, 0);
     }
 
     public uint White { get; }
-
-    public uint Clear { get; }
 
     public void EmptyTrash() => trash.Empty();
 
@@ -75,7 +72,7 @@ internal sealed class GpuStore
     {
         if (!surfaces.TryGetValue(target, out PictureSurface? known))
         {
-            known = new PictureSurface(gl);
+            known = new PictureSurface(gl, trash);
             surfaces.Add(target, known);
         }
 

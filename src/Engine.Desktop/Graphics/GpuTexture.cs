@@ -1,3 +1,4 @@
+using System.Buffers;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -11,8 +12,6 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
     public uint Id { get; } = gl.GenTexture();
 
-    public bool IsSeeThrough { get; private set; }
-
     public void Refresh(Texture texture)
     {
         if (version == texture.Version)
@@ -22,12 +21,14 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
         version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        byte[] pixels = Premultiplied(texture.Pixels);
+        byte[] pixels = ArrayPool<byte>.Shared.Rent(texture.Width * texture.Height * 4);
+        Premultiply(texture.Pixels, pixels.AsSpan(0, texture.Width * texture.Height * 4));
         fixed (byte* first = pixels)
         {
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
         }
 
+        ArrayPool<byte>.Shared.Return(pixels);
         SetFilters(gl, texture.IsSmooth, texture.Repeats, texture.IsSmooth);
         if (texture.IsSmooth)
         {
@@ -45,29 +46,18 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
     }
 
-    private byte[] Premultiplied(byte[] pixels)
+    private static void Premultiply(ReadOnlySpan<byte> pixels, Span<byte> result)
     {
-        IsSeeThrough = false;
-        byte[] result = pixels;
-        for (int i = 0; i + 3 < pixels.Length; i += 4)
+        // A texture with too few pixels stays clear where they are missing.
+        int length = Math.Min(pixels.Length, result.Length);
+        result[length..].Clear();
+        for (int i = 0; i + 3 < length; i += 4)
         {
             int alpha = pixels[i + 3];
-            if (alpha == 255)
-            {
-                continue;
-            }
-
-            if (!IsSeeThrough)
-            {
-                IsSeeThrough = true;
-                result = (byte[])pixels.Clone();
-            }
-
             result[i] = (byte)(pixels[i] * alpha / 255);
             result[i + 1] = (byte)(pixels[i + 1] * alpha / 255);
             result[i + 2] = (byte)(pixels[i + 2] * alpha / 255);
+            result[i + 3] = (byte)alpha;
         }
-
-        return result;
     }
 }

@@ -3,13 +3,23 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>A picture that is drawn into, with depth and masks, smoothed at its edges if asked.</summary>
-internal sealed unsafe class PictureSurface(GL gl)
+internal sealed unsafe class PictureSurface(GL gl, Trash? trash = null)
 {
     private readonly uint drawn = gl.GenFramebuffer();
     private readonly uint smooth = gl.GenFramebuffer();
     private readonly uint colors = gl.GenRenderbuffer();
     private readonly uint depths = gl.GenRenderbuffer();
+    private readonly int mostSamples = gl.GetInteger(GLEnum.MaxSamples);
     private int samples = -1;
+
+    ~PictureSurface()
+    {
+        trash?.Add(TrashKind.Framebuffer, drawn);
+        trash?.Add(TrashKind.Framebuffer, smooth);
+        trash?.Add(TrashKind.Renderbuffer, colors);
+        trash?.Add(TrashKind.Renderbuffer, depths);
+        trash?.Add(TrashKind.Texture, Texture);
+    }
 
     public int Width { get; private set; }
 
@@ -19,6 +29,7 @@ internal sealed unsafe class PictureSurface(GL gl)
 
     public void Resize(int width, int height, int samplesPerDot)
     {
+        samplesPerDot = Math.Min(samplesPerDot, mostSamples);
         if (width == Width && height == Height && samplesPerDot == samples)
         {
             return;

@@ -8,6 +8,8 @@ internal enum TrashKind
     Texture,
     Buffer,
     VertexArray,
+    Framebuffer,
+    Renderbuffer,
 }
 
 /// <summary>
@@ -34,6 +36,12 @@ internal sealed class Trash(GL gl)
                     break;
                 case TrashKind.VertexArray:
                     gl.DeleteVertexArray(item.Id);
+                    break;
+                case TrashKind.Framebuffer:
+                    gl.DeleteFramebuffer(item.Id);
+                    break;
+                case TrashKind.Renderbuffer:
+                    gl.DeleteRenderbuffer(item.Id);
                     break;
             }
         }

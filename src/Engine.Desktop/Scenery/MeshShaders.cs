@@ -6,6 +6,18 @@ namespace Engine.Desktop;
 /// <summary>The shaders for meshes, each made when it is first needed.</summary>
 internal sealed class MeshShaders(GL gl)
 {
+    /// <summary>Likely to be needed soon. Making one takes a moment, which is best taken while a scene begins.</summary>
+    private static readonly MeshTraits[] Likely =
+    [
+        MeshTraits.None,
+        MeshTraits.Picture,
+        MeshTraits.Unlit,
+        MeshTraits.Unlit | MeshTraits.Picture,
+        MeshTraits.Sky,
+        MeshTraits.Dissolving,
+        MeshTraits.Dissolving | MeshTraits.Picture,
+    ];
+
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
     private ShaderProgram? current;
 
@@ -30,6 +42,19 @@ internal sealed class MeshShaders(GL gl)
         }
 
         return program;
+    }
+
+    /// <summary>Makes one shader that nobody has asked for yet, if any is left.</summary>
+    public void MakeNext()
+    {
+        foreach (MeshTraits traits in Likely)
+        {
+            if (!programs.ContainsKey((traits, Quality)))
+            {
+                Use(traits);
+                return;
+            }
+        }
     }
 
     private ShaderProgram Make(MeshTraits traits)

@@ -66,6 +66,7 @@ internal sealed class SceneRenderer
 
         DrawOverlays(stage, screen);
         screen.Finish();
+        shaders.MakeNext();
     }
 
     /// <summary>Draws one camera now and reads the picture, the bottom row first.</summary>
