@@ -27,7 +27,10 @@ internal struct ViewData
     /// <summary>Strength of the sun's shadows, width of their soft edge on the map, and how far a surface is lifted against shadows on itself.</summary>
     public Vector4 Shadow;
 
-    /// <summary>The same for the shade under things.</summary>
+    /// <summary>
+    /// For the shade under things: its strength, how quickly it fades with height, how far a wall looks beyond itself,
+    /// and how little below another surface one may lie.
+    /// </summary>
     public Vector4 Cover;
 }
 

@@ -10,6 +10,9 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
     private const float Reach = 0.4f;
     private const float Strength = 0.8f;
 
+    /// <summary>A thing whose top is so far above shades half as much.</summary>
+    private const float HalfHeight = 2;
+
     /// <summary>A surface this little below another is not under it.</summary>
     private const float Tolerance = 0.03f;
 
@@ -24,7 +27,7 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
     public uint Texture => whole.Texture;
 
     /// <summary>As <see cref="ViewData.Cover"/>.</summary>
-    public Vector4 Look => new(Strength, Reach / Map.Width, Reach * 0.7f, Tolerance / Map.Depth);
+    public Vector4 Look => new(Strength, Map.Depth / HalfHeight, Reach * 0.7f, Tolerance / Map.Depth);
 
     public void Blur()
     {

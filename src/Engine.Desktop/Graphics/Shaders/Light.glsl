@@ -37,12 +37,15 @@ float sunReaches(vec3 at) {
 }
 
 // The share of the sky that is open above a place, from the mean depth of what stands there and how much it varies.
-float skyReaches(vec3 at) {
+// Things high above don't count, nor does anything for a surface that looks down.
+float skyReaches(vec3 at, vec3 normal) {
     vec2 depths = texture(coverMap, at.xy).xy;
     float below = max(at.z - cover.w - depths.x, 0.0);
     float spread = max(depths.y - depths.x * depths.x, cover.w * cover.w);
     float open = spread / (spread + below * below);
-    return mix(1.0, open * open, cover.x);
+    float height = (below + spread / max(below, 1e-5)) * cover.y;
+    float nearness = exp2(-height * height) * clamp(normal.y + 1.0, 0.0, 1.0);
+    return 1.0 - (1.0 - open * open) * cover.x * nearness;
 }
 
 // Keeps what is well lit as it was authored and bends only what would glare.
@@ -56,7 +59,7 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
     float facingSun = max(dot(normal, toSun.xyz), 0.0);
     float sun = facingSun * sunReaches(sunAt);
-    float open = skyReaches(coverAt);
+    float open = skyReaches(coverAt, normal);
     vec3 ambient = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) * open;
     // The photographer's own lamp: no side that is seen lies in the dark.
     ambient += lamp * max(dot(normal, toViewer), 0.0) * open;

@@ -19,6 +19,8 @@ out vec4 result;
 
 void main() {
     float height = smoothstep(-0.05, 0.45, normalize(way).y);
-    result = vec4(mix(skyBottom.rgb, skyTop.rgb, height), 1.0);
+    // A little grain hides the steps between the few blues that a screen has.
+    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5;
+    result = vec4(mix(skyBottom.rgb, skyTop.rgb, height) + grain / 255.0, 1.0);
 }
 #endif
