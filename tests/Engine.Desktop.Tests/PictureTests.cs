@@ -59,6 +59,23 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void A_second_camera_draws_its_layer_over_the_first_one_s_picture()
+    {
+        Camera main = AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        main.layerMask = ~Layers.Mask("Over");
+        Add(Shapes.Wall(20, 20), Color.White, Vector3.Zero);
+        Camera over = AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        over.depth = 1;
+        over.clear = ClearMode.DepthOnly;
+        over.layerMask = Layers.Mask("Over");
+        Add(Shapes.Box(Vector3.One), Color.Red, new Vector3(0, 0, 5)).SceneObject.Layer = Layers.Named("Over");
+
+        Picture picture = Take();
+        Assert.True(picture[160, 90] is { R: > 0.6f, G: < 0.4f });
+        Assert.True(picture[20, 90] is { R: > 0.6f, G: > 0.6f });
+    }
+
+    [Fact]
     public void A_mirrored_mesh_still_shows_its_outside()
     {
         AddCamera(new Vector3(0, 0, -8), Vector3.Zero);

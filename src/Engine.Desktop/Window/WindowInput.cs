@@ -18,6 +18,11 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
     public void Listen(in PictureFrame pictureFrame)
     {
         frame = pictureFrame;
+        if (keyboard.IsWriting != SDL_TextInputActive(window))
+        {
+            _ = keyboard.IsWriting ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        }
+
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
@@ -74,6 +79,10 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 device.SetFocus(true);
+                device.Clipboard = SDL_GetClipboardText() ?? "";
+                break;
+            case SDL_EventType.SDL_EVENT_CLIPBOARD_UPDATE:
+                device.Clipboard = SDL_GetClipboardText() ?? "";
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:

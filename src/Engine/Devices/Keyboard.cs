@@ -30,6 +30,7 @@ public sealed class Keyboard : StageSystem
 {
     private readonly Subject<string> typed = new();
     private readonly List<string> waitingText = [];
+    private int writers;
     private uint waitingPresses;
     private uint waitingHeld;
     private uint pressed;
@@ -37,6 +38,9 @@ public sealed class Keyboard : StageSystem
 
     /// <summary>Text as it comes from the keyboard, shift keys and accents applied.</summary>
     public Observable<string> Typed => typed;
+
+    /// <summary>Somewhere text is written. Only then does the system send any, and show its keyboard on a touch screen.</summary>
+    public bool IsWriting => writers > 0;
 
     public bool WentDown(Key key) => (pressed & Bit(key)) != 0;
 
@@ -59,6 +63,10 @@ public sealed class Keyboard : StageSystem
     }
 
     public void Report(string text) => waitingText.Add(text);
+
+    internal void BeginWriting() => writers++;
+
+    internal void EndWriting() => writers--;
 
     protected override void OnOpen() => Stage.On(FramePhase.Device, BeginFrame);
 

@@ -52,10 +52,16 @@ public sealed class InputField : Control, IPointerClickHandler
 
     public void Focus()
     {
-        if (IsInteractable)
+        if (!IsInteractable)
+        {
+            return;
+        }
+
+        Caret = Text.Length;
+        if (!HasFocus)
         {
             HasFocus = true;
-            Caret = Text.Length;
+            Stage.Get<Keyboard>().BeginWriting();
         }
     }
 
@@ -64,6 +70,7 @@ public sealed class InputField : Control, IPointerClickHandler
         if (HasFocus)
         {
             HasFocus = false;
+            Stage.Get<Keyboard>().EndWriting();
             onEditEnd.Raise(Text);
         }
     }
