@@ -10,14 +10,15 @@ public sealed class SceneLoad : IWait
 
     private readonly Scene? scene;
     private readonly Action<Scene>? finish;
-    private readonly IEnumerator<float>? steps;
+    private readonly SceneDefinition? definition;
+    private IEnumerator<float>? steps;
     private bool isBuilt;
 
     internal SceneLoad(SceneDefinition definition, Scene scene, Action<Scene> finish)
     {
         this.scene = scene;
         this.finish = finish;
-        steps = definition.Build(scene).GetEnumerator();
+        this.definition = definition;
     }
 
     private SceneLoad(string error)
@@ -76,7 +77,8 @@ public sealed class SceneLoad : IWait
     {
         try
         {
-            if (steps!.MoveNext())
+            steps ??= definition!.Build(scene!).GetEnumerator();
+            if (steps.MoveNext())
             {
                 Progress = steps.Current;
                 return;

@@ -80,10 +80,13 @@ public sealed class SceneChangeTests : StageTest
         Assert.Equal((1f, 2f, null, "word"), (made.First, made.Second, made.Component, made.Word));
     }
 
-    [Fact]
-    public void An_unknown_scene_is_an_error_and_the_old_one_plays_on()
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("Broken")]
+    public void A_scene_that_cannot_be_built_is_an_error_and_the_old_one_plays_on(string name)
     {
-        SceneLoad load = Stage.Scenes.Load("Nowhere");
+        Stage.Scenes.Define(new SceneDefinition("Broken", 4, _ => throw new InvalidOperationException("A plank is missing.")));
+        SceneLoad load = Stage.Scenes.Load(name);
         Stage.Step();
         Assert.True(load.IsDone);
         Assert.NotEqual(-1, load.ErrorCode);
