@@ -1,5 +1,5 @@
-using Bravonauts;
 using Bravonauts.Content;
+using Bravonauts.Content.Shell;
 using Engine.Desktop;
 
 using var stage = new Stage();
@@ -17,7 +17,7 @@ try
     using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
     GameContent.Register(stage);
-    stage.Scenes.Open(Welcome.Scene);
+    stage.Scenes.Open(ShellScenes.First);
     GameLoop.Run(stage, window, args.Contains("--first-picture") ? 1 : int.MaxValue);
     return 0;
 }

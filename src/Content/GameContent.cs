@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
 
@@ -9,6 +10,7 @@ public static class GameContent
     {
         GameSounds.Register(stage);
         AppContent.Register(stage);
+        ShellScenes.Register(stage);
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }

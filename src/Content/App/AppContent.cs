@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
 
@@ -21,5 +22,6 @@ public static class AppContent
         app.Add<BugReportService>();
         app.Add<QuilloryCrossPromoService>();
         app.Add<PlaythruPersistentKeyValueStorage>();
+        ShellScenes.AddServices(app);
     }
 }

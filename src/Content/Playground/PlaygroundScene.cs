@@ -1,0 +1,106 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Content.Playground;
+
+/// <summary>A meadow with a few friends and balls: the first thing to play with.</summary>
+public static class PlaygroundScene
+{
+    public const string Name = "Playground";
+
+    public static void Build(Scene scene)
+    {
+        AddStage(scene);
+        AddServices(scene);
+        scene.FindAll<MonoCastingService>()[0].startingCast =
+        [
+            AddFriend(scene, "Pip", -3.6f, "E8352E", "FFC61A", "FFD9B0"),
+            AddFriend(scene, "Momo", -1.3f, "2CB7C9", "FF8A2B", "C98B5E"),
+            AddFriend(scene, "Tilla", 1.2f, "9B5DE5", "8BE0A4", "F6C59B"),
+            AddFriend(scene, "Bo", 3.6f, "4BB34A", "F4F1EA", "8A5A3B"),
+        ];
+        AddBall(scene, new Vector3(-2.1f, 0, -1.6f), 0.34f, "FF7A1A");
+        AddBall(scene, new Vector3(-0.1f, 0, -2), 0.42f, "FFC61A");
+        AddBall(scene, new Vector3(2, 0, -1.5f), 0.3f, "2B7DE9");
+    }
+
+    private static void AddStage(Scene scene)
+    {
+        SceneObject eye = scene.Create("Camera");
+        eye.Transform.Position = new Vector3(0, 2.5f, -9);
+        eye.Transform.LocalEulerAngles = new Vector3(7, 0, 0);
+        scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 32), "main");
+        scene.Container.Bind(0f, "dragZPlane");
+        eye.Add<EventSystem>();
+        scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
+
+        SceneObject meadow = Add(scene, "Meadow", Shapes.Floor(90, 50), "7CCB62", new Vector3(0, 0, 12), isDull: true);
+        meadow.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(90, 2, 50)));
+        foreach ((float x, float z, float size, string color) in (ReadOnlySpan<(float, float, float, string)>)
+            [(-11, 17, 9, "8FD672"), (9, 19, 11, "84CC70"), (0, 26, 14, "A4DD92"), (-22, 24, 12, "9ED98B"), (23, 25, 12, "9ED98B")])
+        {
+            Add(scene, "Hill", Shapes.Ball(1, 48), color, new Vector3(x, -size * 0.62f, z), isDull: true).Transform.LocalScale = new Vector3(size * 1.25f, size, size * 0.6f);
+        }
+
+        foreach ((float x, float z, float size) in (ReadOnlySpan<(float, float, float)>)[(-6.4f, 4, 1), (-8.6f, 7, 1.3f), (6.8f, 5, 1.15f), (9.6f, 8, 1.4f), (3.4f, 9, 1), (-3.2f, 9.5f, 0.9f)])
+        {
+            Add(scene, "Trunk", Shapes.Cylinder(0.18f * size, 1.4f * size), "9A6234", new Vector3(x, 0.7f * size, z));
+            Add(scene, "Crown", Shapes.Ball(0.95f * size), "3FAE4E", new Vector3(x, 2 * size, z));
+        }
+    }
+
+    private static void AddServices(Scene scene)
+    {
+        var idle = new Trait { Name = "Idle" };
+        var bored = new Trait { Name = "Bored" };
+        SceneObject services = scene.Create("Services");
+        services.Add<AudioService>();
+        services.Add<ActorActivityTracker>();
+        services.Add<PersistentBehavioursService>();
+        services.Add<MonoSnapPegService>();
+        services.Add<IdleActivity>(activity => (activity.idleTrait, activity.boredTrait, activity.boredDelay.value) = (idle, bored, 5));
+        services.Add<MonoCastingService>(casting => casting.baseActivityObject = services);
+        services.Add<PlayingHand>();
+
+        Canvas cover = scene.Create("Cover").Add<Canvas>(canvas => canvas.sortingOrder = 10);
+        cover.SceneObject.Add<CanvasGroup>(group => group.blocksRays = false);
+        cover.AddElement<Image>("Black", default, author: image =>
+        {
+            image.color = Color.Black;
+            image.Box.Stretch();
+        });
+        cover.SceneObject.Add<FadeCanvasGroup>();
+    }
+
+    private static MonoActor AddFriend(Scene scene, string name, float x, string shirt, string trousers, string skin)
+    {
+        SceneObject friend = Friend.Build(name, Color.FromHex(shirt), Color.FromHex(trousers), Color.FromHex(skin));
+        friend.Transform.Position = new Vector3(x, 0, 0);
+        scene.Add(friend);
+        return friend.Get<MonoActor>()!;
+    }
+
+    private static void AddBall(Scene scene, Vector3 place, float radius, string color)
+    {
+        SceneObject ball = Add(scene, "Ball", Shapes.Ball(radius), color, place + new Vector3(0, radius, 0));
+        ball.Add<SphereCollider>(collider => collider.Radius = radius);
+        ball.Add<Body>(body => body.mass = radius);
+        ball.Add<BouncyBall>();
+    }
+
+    private static SceneObject Add(Scene scene, string name, Mesh mesh, string color, Vector3 at, bool isDull = false)
+    {
+        SceneObject made = scene.Create(name);
+        made.Transform.Position = at;
+        var material = new Material(color, Shaders.Plastic) { Color = Color.FromHex(color) };
+        if (isDull)
+        {
+            material.Values.SetFloat("_Smoothness", 0.1f);
+        }
+
+        made.Add<MeshRenderer>(renderer => (renderer.mesh, renderer.SharedMaterial) = (mesh, material));
+        return made;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Shell;
+
+/// <summary>The flat pictures of the app's frame, made in code.</summary>
+internal static class Drawn
+{
+    /// <summary>White, to be tinted.</summary>
+    public static readonly Sprite Disc = new(Shape("Disc", 256, place => place.Length() - 0.98f));
+
+    /// <summary>A round bead with a highlight, to be tinted.</summary>
+    public static readonly Sprite Ball = new(Picture("Ball", 128, 128, place =>
+    {
+        Vector2 at = place * 2 - Vector2.One;
+        float shade = 1 - 0.28f * Math.Clamp((at - new Vector2(-0.3f, 0.35f)).LengthSquared(), 0, 1.4f);
+        float glint = Math.Clamp(1.2f - (at - new Vector2(-0.34f, 0.42f)).Length() * 5, 0, 1) * 0.25f;
+        return new Color(shade + glint, shade + glint, shade + glint, Math.Clamp((0.97f - at.Length()) * 48, 0, 1));
+    }));
+
+    /// <summary>A ring open at the top right with an arrow head: once more.</summary>
+    public static readonly Sprite Again = new(Shape("Again", 256, place =>
+    {
+        float angle = MathF.Atan2(place.Y, place.X);
+        float ring = MathF.Abs(place.Length() - 0.62f) - 0.13f;
+        bool isOpen = angle is > 0.15f and < 1.1f;
+        Vector2 head = Vector2.Transform(place - new Vector2(0.62f, 0.05f), Matrix3x2.CreateRotation(-0.1f));
+        float arrow = MathF.Max(-head.Y - 0.05f, MathF.Abs(head.X) * 0.8f + head.Y * 0.62f - 0.28f);
+        return MathF.Min(isOpen ? 1 : ring, arrow);
+    }));
+
+    /// <summary>White with round corners of this height, at every width.</summary>
+    public static Sprite Bar(float height) =>
+        new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
+
+    /// <summary>White, filled where the distance to the edge is below 0.</summary>
+    /// <param name="distance">For places from (−1, −1) bottom left to (1, 1).</param>
+    public static Texture Shape(string name, int size, Func<Vector2, float> distance) => Picture(
+        name, size, size, place => Color.White.WithAlpha(Math.Clamp(0.5f - distance(place * 2 - Vector2.One) * size / 2, 0, 1)));
+
+    /// <param name="colorAt">For places from (0, 0) bottom left to (1, 1).</param>
+    public static Texture Picture(string name, int width, int height, Func<Vector2, Color> colorAt)
+    {
+        byte[] pixels = new byte[width * height * 4];
+        for (int i = 0; i < width * height; i++)
+        {
+            Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height)), Vector4.Zero, Vector4.One) * 255;
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+        }
+
+        return new Texture(name, width, height, pixels);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Numerics;
+using Quillory.Core;
+using R3;
+
+namespace Bravonauts.App;
+
+/// <summary>
+/// The one component that runs the loading scene: shows the transition that was asked for, loads the wanted scene behind it and
+/// gives way to it. If that scene can't be loaded, the child comes back to the main menu.
+/// </summary>
+public sealed class LoadingSceneLoader : Component
+{
+    /// <summary>A main menu that failed this often will fail again.</summary>
+    private const int MostFailedReturns = 3;
+
+    private const float SecondsBeforeWork = 0.1f;
+    private const float SecondsToShowGlobe = 0.3f;
+    private const float SecondsToHideGlobe = 0.75f;
+
+    /// <summary>The scale at which the black circle covers the whole screen.</summary>
+    private const float FullScale = 2;
+
+    private static readonly AnimatorName IsActive = "IsActive";
+
+    public ProgressBarPresenter progressBarPresenter = null!;
+    public string mainMenuScene = "";
+    public CanvasGroup globeCanvasGroup = null!;
+    public Transform blackCircleMask = null!;
+    public Animator dotsAnimator = null!;
+    public SceneObject purpleCurtains = null!;
+    public SceneObject greenCurtains = null!;
+    public SceneObject kippoCurtains = null!;
+
+    /// <summary>Shown when not even the main menu can be loaded. A button on it calls <see cref="TryAgain"/>.</summary>
+    public SceneObject errorView = null!;
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    public void TryAgain() => sceneLoadingService.LoadScene(WayBack(errorCode: -1));
+
+    protected override void OnStart()
+    {
+        // The last scene may have been left in slow motion.
+        Time.Scale = 1;
+        StartRoutine(Change(sceneLoadingService.LatestSceneLoadingRequest ?? new SceneLoadingRequest(mainMenuScene, false, TransitionViewType.BlueLoading, null)));
+    }
+
+    private IEnumerator Change(SceneLoadingRequest request)
+    {
+        bool showsGlobe = request.TransitionViewType is TransitionViewType.BlueLoading or < TransitionViewType.AllBlack or > TransitionViewType.AllBlue;
+        SceneObject? curtains = CurtainsFor(request.TransitionViewType);
+        ShowTransition(request.TransitionViewType, showsGlobe, curtains);
+        if (curtains == null)
+        {
+            yield return Wait.Seconds(SecondsBeforeWork);
+        }
+
+        QualityControl.CleanUpMemory();
+        SceneLoad load = Stage.Scenes.Load(request.SceneToLoad, activate: false);
+        if (showsGlobe)
+        {
+            progressBarPresenter.PresentProgressStream(request.WillDownload, Every.Frame.Select(_ => load.IsReady ? 1 : load.Progress));
+        }
+
+        yield return Wait.Until(() => load.IsReady);
+        if (showsGlobe)
+        {
+            ShowCircle(scale: 0);
+            yield return blackCircleMask.ScaleTo(FullScale, SecondsToHideGlobe);
+        }
+
+        if (load.Error == null)
+        {
+            load.MayActivate = true;
+        }
+        else
+        {
+            ReturnAfterFailure(request, load.ErrorCode);
+        }
+    }
+
+    private void ShowTransition(TransitionViewType view, bool showsGlobe, SceneObject? curtains)
+    {
+        foreach (SceneObject hidden in (SceneObject[])[blackCircleMask.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView])
+        {
+            hidden.SetActive(false);
+        }
+
+        curtains?.SetActive(true);
+        if (view == TransitionViewType.AllBlack)
+        {
+            ShowCircle(FullScale);
+        }
+        else if (showsGlobe)
+        {
+            globeCanvasGroup.SceneObject.SetActive(true);
+            dotsAnimator.SetBool(IsActive, true);
+            globeCanvasGroup.FadeTo(1, SecondsToShowGlobe);
+        }
+    }
+
+    private SceneObject? CurtainsFor(TransitionViewType view) => view switch
+    {
+        TransitionViewType.PurpleCurtains => purpleCurtains,
+        TransitionViewType.GreenCurtains => greenCurtains,
+        TransitionViewType.KippoCurtains => kippoCurtains,
+        _ => null,
+    };
+
+    private void ShowCircle(float scale)
+    {
+        blackCircleMask.LocalScale = new Vector3(scale);
+        blackCircleMask.SceneObject.SetActive(true);
+    }
+
+    private void ReturnAfterFailure(SceneLoadingRequest request, int errorCode)
+    {
+        int failedReturns = request.ErrorRecovering ? request.FailedReturns + 1 : 0;
+        if (failedReturns < MostFailedReturns)
+        {
+            sceneLoadingService.LoadScene(WayBack(errorCode, failedReturns));
+        }
+        else
+        {
+            errorView.SetActive(true);
+        }
+    }
+
+    private SceneLoadingRequest WayBack(int errorCode, int failedReturns = 0) =>
+        new(mainMenuScene, false, TransitionViewType.BlueLoading, null, ErrorRecovering: true, errorCode, failedReturns);
+}

@@ -1,0 +1,132 @@
+using Bravonauts.App;
+using Bravonauts.Content.Shell;
+
+namespace Bravonauts.Content.Tests.Shell;
+
+/// <summary>Plays the real loading scene between small scenes.</summary>
+public sealed class SceneChangeTests : StageTest, IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
+
+    public SceneChangeTests()
+    {
+        Stage.Get<Folders>().Data = folder;
+        GameContent.Register(Stage);
+        Stage.Scenes.Define(new SceneDefinition("Pond", 50, _ => { }));
+        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new InvalidOperationException("A plank is missing.")));
+        Stage.Scenes.Define(new SceneDefinition("Endless", 52, _ => Enumerable.Repeat(0.25f, int.MaxValue)));
+    }
+
+    private ISceneLoadingService Service => Stage.Container.Require<ISceneLoadingService>();
+
+    private string Active => Stage.Scenes.Active.Name;
+
+    [Fact]
+    public void The_app_leads_from_its_first_scene_to_play()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        Assert.True(IsShown("Planet"));
+        Stage.Run(2);
+        Assert.Equal(ShellScenes.Home, Active);
+        Assert.True(IsShown("Pip"));
+    }
+
+    [Theory]
+    [InlineData(TransitionViewType.AllBlack, "Circle")]
+    [InlineData(TransitionViewType.BlueLoading, "Planet")]
+    [InlineData((TransitionViewType)99, "Planet")]
+    [InlineData(TransitionViewType.PurpleCurtains, "Purple curtains")]
+    [InlineData(TransitionViewType.GreenCurtains, "Green curtains")]
+    [InlineData(TransitionViewType.KippoCurtains, "Kippo curtains")]
+    [InlineData(TransitionViewType.AllBlue, null)]
+    public void Each_way_of_changing_shows_its_own_view(TransitionViewType view, string? shown)
+    {
+        GoTo("Endless", view);
+        Stage.Run(0.4f);
+        string[] all = ["Circle", "Planet", "Purple curtains", "Green curtains", "Kippo curtains", "Error", "Bar"];
+        Assert.Equal(shown == null ? [] : [shown], all.Where(IsShown));
+    }
+
+    [Fact]
+    public void A_change_works_after_slow_motion_and_tells_where_the_child_comes_from()
+    {
+        Time.Scale = 0;
+        int calls = 0;
+        Service.LoadScene(new SceneLoadingRequest("Pond", false, TransitionViewType.BlueLoading, "Garden"), () => calls++);
+        Stage.Run(2);
+        Assert.Equal(("Pond", 1, 1f), (Active, calls, Time.Scale));
+        Assert.Equal("Garden", Service.LatestSceneLoadingRequest!.OriginScene);
+    }
+
+    [Fact]
+    public void Of_two_quick_wishes_the_second_comes_true()
+    {
+        GoTo("Endless", TransitionViewType.AllBlue);
+        GoTo("Endless", TransitionViewType.PurpleCurtains);
+        Stage.Run(0.3f);
+        GoTo("Pond", TransitionViewType.AllBlue);
+        Stage.Run(1);
+        Assert.Equal("Pond", Active);
+    }
+
+    [Fact]
+    public void The_bar_grows_with_a_download()
+    {
+        Service.LoadScene(new SceneLoadingRequest("Endless", true, TransitionViewType.BlueLoading, null));
+        Stage.Run(0.4f);
+        Assert.True(IsShown("Bar"));
+        Assert.Equal(Width("Mask") / 4, Width("Fill"), 0.01f);
+    }
+
+    [Fact]
+    public void A_broken_scene_leads_home()
+    {
+        GoTo("Broken", TransitionViewType.GreenCurtains);
+        Stage.Run(3);
+        Assert.Equal(ShellScenes.Home, Active);
+        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, LastSceneLoadingErrorCode: 0, OriginScene: null });
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void When_home_is_broken_too_a_button_tries_again()
+    {
+        Stage.Scenes.Define(new SceneDefinition(ShellScenes.Home, 2, _ => throw new InvalidOperationException("The roof is missing.")));
+        GoTo("Broken", TransitionViewType.AllBlack);
+        Stage.Run(10);
+        Assert.True(IsShown("Error"));
+        Assert.Equal(4, TakeErrors().Length);
+
+        Stage.Scenes.Define(new SceneDefinition(ShellScenes.Home, 2, _ => { }));
+        new Finger(Stage).Tap(Stage.Scenes.Active.Find("Again")!);
+        Stage.Run(3);
+        Assert.Equal(ShellScenes.Home, Active);
+    }
+
+    [Fact]
+    public void Without_a_loading_scene_the_old_one_plays_on()
+    {
+        GoTo("Pond", TransitionViewType.AllBlue);
+        Stage.Run(1);
+        SceneLoadingRequest? before = Service.LatestSceneLoadingRequest;
+        ((SceneLoadingService)Service).loadingScene = "Nowhere";
+        Service.LoadScene(new SceneLoadingRequest("Endless", false, TransitionViewType.AllBlue, null), () => Assert.Fail("Nothing was loaded."));
+        Stage.Run(1);
+        Assert.Equal("Pond", Active);
+        Assert.Same(before, Service.LatestSceneLoadingRequest);
+        Assert.Single(TakeErrors());
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void GoTo(string scene, TransitionViewType view) => Service.LoadScene(new SceneLoadingRequest(scene, false, view, null));
+
+    private bool IsShown(string name) => Stage.Scenes.Active.Find(name) is { ActiveInHierarchy: true };
+
+    private float Width(string name) => Stage.Scenes.Active.Find(name)!.Get<UIRect>()!.Size.X;
+}
