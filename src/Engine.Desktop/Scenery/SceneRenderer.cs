@@ -220,7 +220,7 @@ internal sealed class SceneRenderer
         data.ToClip = map.ToClip;
         view.Set(data);
         map.Begin();
-        meshes.DrawShadows(map.DotSize);
+        meshes.DrawShadows(map.DotSize * 1.5f);
         map.End();
     }
 
