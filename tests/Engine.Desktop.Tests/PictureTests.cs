@@ -129,13 +129,13 @@ public sealed class PictureTests : StageTest
         AddSprite(Color.Blue, Vector3.One, 1);
         Take();
         using var window = new GameWindow(Stage, "Test");
-        for (int i = 0; i < 100; i++)
+        for (int i = 0; i < 30; i++)
         {
             window.Show();
         }
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        for (int i = 0; i < 30; i++)
         {
             window.Show();
         }

@@ -44,8 +44,6 @@ internal sealed unsafe class ShaderProgram
 
     public void Set(string name, float value) => gl.Uniform1(PlaceOf(name), value);
 
-    public void Set(string name, int value) => gl.Uniform1(PlaceOf(name), value);
-
     public void Set(string name, in Vector4 value) => gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);
 
     public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(PlaceOf(name), 1, false, (float*)&value);

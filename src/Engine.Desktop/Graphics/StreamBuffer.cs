@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -42,10 +41,7 @@ internal sealed unsafe class StreamBuffer<T> where T : unmanaged
 
     public void Write(ReadOnlySpan<T> data)
     {
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, Buffer);
-        fixed (T* first = data)
-        {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(data.Length * sizeof(T)), first, BufferUsageARB.StreamDraw);
-        }
+        Begin(data.Length);
+        Append(data);
     }
 }

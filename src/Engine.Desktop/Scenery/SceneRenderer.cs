@@ -76,7 +76,9 @@ internal sealed class SceneRenderer
         photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level).Samples);
         photo.Bind();
         Clear(Color.Black);
+        camera.PhotoAspect = (float)width / height;
         Draw(camera, photo);
+        camera.PhotoAspect = null;
         photo.Finish();
         byte[] pixels = new byte[width * height * 4];
         photo.Read(pixels);
@@ -220,7 +222,7 @@ internal sealed class SceneRenderer
         data.ToClip = map.ToClip;
         view.Set(data);
         map.Begin();
-        meshes.DrawShadows(map.DotSize);
+        meshes.DrawShadows(map.DotSize * 1.5f);
         map.End();
     }
 
@@ -230,7 +232,14 @@ internal sealed class SceneRenderer
         IReadOnlyList<IOverlay> overlays = stage.Get<Overlays>().InOrder;
         for (int i = 0; i < overlays.Count; i++)
         {
-            overlays[i].Paint(overlay);
+            try
+            {
+                overlays[i].Paint(overlay);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, overlays[i]);
+            }
         }
 
         if (overlay.Corners.Length == 0)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -56,7 +57,7 @@ internal sealed class SeeThroughList(GL gl, MeshBatches meshes, PaintingDrawer p
         halts.Clear();
         openMasks.Clear();
         List<SpriteMask> masks = camera.Stage.Get<Visibility>().Masks;
-        foreach (ref readonly Item item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items))
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(items))
         {
             if (item.Batch != null)
             {
@@ -69,7 +70,14 @@ internal sealed class SeeThroughList(GL gl, MeshBatches meshes, PaintingDrawer p
                 OpenMasksFor(item.Renderer, masks);
             }
 
-            item.Renderer.Paint(painting, camera);
+            try
+            {
+                item.Renderer.Paint(painting, camera);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, item.Renderer);
+            }
         }
     }
 

@@ -44,9 +44,12 @@ public sealed class Camera : Component
     /// <summary>Width through height: the screen's or the target's, unless it was set.</summary>
     public float Aspect
     {
-        get => ownAspect ?? target?.Aspect ?? Stage.Get<Screen>().Aspect;
+        get => PhotoAspect ?? ownAspect ?? target?.Aspect ?? Stage.Get<Screen>().Aspect;
         set => ownAspect = value;
     }
+
+    /// <summary>While a photo is taken, its shape counts.</summary>
+    internal float? PhotoAspect { get; set; }
 
     public Matrix4x4 ViewMatrix =>
         Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
