@@ -7,7 +7,12 @@ namespace Bravonauts.Content;
 public static class AppContent
 {
     /// <summary>To be called once, before anything else of the app starts.</summary>
-    public static void Register(Stage stage) => stage.Get<Resources>().Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
+    public static void Register(Stage stage)
+    {
+        Resources resources = stage.Get<Resources>();
+        resources.Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
+        resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
+    }
 
     /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>
     public static void BuildServices(Scene scene)

@@ -28,6 +28,20 @@ internal static class Drawn
         return MathF.Min(isOpen ? 1 : ring, arrow);
     }));
 
+    /// <summary>An arrow to the left: take the last one away.</summary>
+    public static readonly Sprite Back = new(Shape("Back", 128, place =>
+    {
+        float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
+        float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
+        return MathF.Min(head, shaft) - 0.06f;
+    }));
+
+    public static readonly Sprite Cross = new(Shape("Cross", 128, place =>
+    {
+        Vector2 folded = new(MathF.Abs(place.X + place.Y) / 1.414f, MathF.Abs(place.X - place.Y) / 1.414f);
+        return MathF.Max(MathF.Min(folded.X, folded.Y) - 0.13f, MathF.Max(folded.X, folded.Y) - 0.8f);
+    }));
+
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };

@@ -1,3 +1,4 @@
+using AgeGate;
 using Bravonauts.Library;
 using Quillory.Core;
 using Quillory.Inputs;
@@ -50,6 +51,8 @@ public sealed class GameLoader : Singleton<GameLoader>
         DeploymentTarget = configuration.DeploymentTarget;
         ServiceContainer.AddService<IHardwareButtonService>(HardwareButtonService.Instance);
         ServiceContainer.AddService<IAppStoreHandler>(AppStoreHandler.Instance);
+        Log.Info("Use default Age Gate");
+        ServiceContainer.AddService<IAgeGateService>(AgeGateHandler.Instance);
         ServiceContainer.AddService<IDeepLinkSystem>(DeepLinkSystem.Instance);
         Stage.Scenes.Persistent.Create("DeepLinksManager").Add<DeepLinksManager>();
         SetConsole(configuration);
