@@ -14,6 +14,7 @@ public sealed class Options
           --pictures 0.5,3,10  saves a picture at these seconds
           --strip              … and puts them side by side into one
           --out DIR            where pictures go; "pictures" if not said
+          --film FILE          records it all as a film for the game's own player, with the sound in an Ogg file beside it
           --finger FILE        what a finger does, a line for each deed:
                                  1.0 tap Kippo
                                  2.0 drag Kippo to Garden Chair in 0.8
@@ -39,6 +40,8 @@ public sealed class Options
     public bool IsStrip { get; private set; }
 
     public string Folder { get; private set; } = "pictures";
+
+    public string? FilmFile { get; private set; }
 
     public string? FingerFile { get; private set; }
 
@@ -96,6 +99,9 @@ public sealed class Options
                 break;
             case "--out":
                 Folder = value;
+                break;
+            case "--film":
+                FilmFile = value;
                 break;
             case "--finger":
                 FingerFile = value;

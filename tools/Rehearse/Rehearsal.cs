@@ -13,6 +13,7 @@ public sealed class Rehearsal : IDisposable
     private readonly TextWriter output;
     private readonly Report? report;
     private readonly PictureBook pictures;
+    private readonly FilmRecorder? film;
     private readonly FingerScript? script;
     private readonly IDisposable listening;
     private readonly StuckFrameAlarm alarm = new();
@@ -28,6 +29,7 @@ public sealed class Rehearsal : IDisposable
         script = options.FingerFile == null ? null : FingerScript.Parse(File.ReadLines(options.FingerFile));
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
+        film = options.FilmFile == null ? null : new FilmRecorder(options.FilmFile, options.Size);
         ObservableTracker.EnableTracking = report != null || options.Restless > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
@@ -81,6 +83,7 @@ public sealed class Rehearsal : IDisposable
         Stage.Step();
         alarm.Beat();
         pictures.Take(Stage);
+        film?.Record(Stage);
         if (Stage.Clock.RealNow.TotalSeconds >= nextReport)
         {
             nextReport += ReportEvery;
@@ -135,6 +138,7 @@ public sealed class Rehearsal : IDisposable
 
         WriteReport();
         pictures.Finish();
+        film?.Finish();
     }
 
     private void WriteReport()

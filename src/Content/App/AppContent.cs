@@ -12,6 +12,7 @@ public static class AppContent
         Resources resources = stage.Get<Resources>();
         resources.Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
+        resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);
     }
 
     /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>

@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using Bravonauts.App;
+using Gate = Bravonauts.App.AgeGate;
 
 namespace Bravonauts.Content.Shell;
-
-using AgeGate = Bravonauts.App.AgeGate;
 
 /// <summary>The parental gate: a question that only adults can read, and a number pad for the answer.</summary>
 internal static class AgeGateTemplate
@@ -29,7 +28,7 @@ internal static class AgeGateTemplate
         AddText(panel, "Title", new Vector2(-290, 270), 62, Gray, "ParentalGate/title");
         AddText(panel, "Instruction", new Vector2(-290, 150), 38, Gray, "ParentalGate/instruction");
 
-        AgeGate gate = root.Add<AgeGate>(added =>
+        Gate gate = root.Add<Gate>(added =>
         {
             added.ageGateUI = all.SceneObject;
             added.ageGatePanel = panel.Transform;
@@ -43,7 +42,7 @@ internal static class AgeGateTemplate
         return root;
     }
 
-    private static void AddPad(Image panel, AgeGate gate)
+    private static void AddPad(Image panel, Gate gate)
     {
         for (int number = 0; number <= 9; number++)
         {
@@ -59,7 +58,7 @@ internal static class AgeGateTemplate
 
     private static Vector2 OnPad(Vector2 place) => new Vector2(205, 215) + place * new Vector2(KeySize + 22, -KeySize - 22);
 
-    private static Image AddKey(Image panel, string name, Vector2 at, float size, Color color, AgeGate gate, Action<AgeGate> press)
+    private static Image AddKey(Image panel, string name, Vector2 at, float size, Color color, Gate gate, Action<Gate> press)
     {
         Image key = panel.AddElement<Image>(name, new Vector2(size), at, image => (image.sprite, image.color) = (Drawn.Disc, color));
         key.SceneObject.Add<Button>().onClick.Call(gate, press);
@@ -77,7 +76,6 @@ internal static class AgeGateTemplate
         if (term.Length > 0)
         {
             label.SceneObject.Add<TranslatedLabel>().term = term;
-            label.SceneObject.Add<ArabicTextFixer>();
         }
 
         return label;

@@ -36,6 +36,10 @@ internal static class Drawn
         return MathF.Min(head, shaft) - 0.06f;
     }));
 
+    public static readonly Sprite Play = new(Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
+
+    public static readonly Sprite Pause = new(Shape("Pause", 128, place => MathF.Max(MathF.Abs(MathF.Abs(place.X) - 0.34f) - 0.17f, MathF.Abs(place.Y) - 0.62f) - 0.04f));
+
     public static readonly Sprite Cross = new(Shape("Cross", 128, place =>
     {
         Vector2 folded = new(MathF.Abs(place.X + place.Y) / 1.414f, MathF.Abs(place.X - place.Y) / 1.414f);

@@ -6,6 +6,8 @@ namespace Bravonauts.Content.Shell;
 /// <summary>What a child sees between two scenes.</summary>
 internal static class LoadingScene
 {
+    public static readonly Color Blue = Color.FromHex("2E8FE6");
+
     private const int Dots = 5;
 
     private static readonly string[] DotColors = ["E8352E", "FF8A1F", "FFD02B", "4BC95B", "FFFFFF"];
@@ -119,7 +121,7 @@ internal static class LoadingScene
     {
         Image back = canvas.AddElement<Image>("Error", default, author: image =>
         {
-            image.color = Color.FromHex("2E8FE6");
+            image.color = Blue;
             image.Box.Stretch();
         });
         Image button = back.AddElement<Image>("Again", new Vector2(300), new Vector2(0, 60), image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FFC61A")));

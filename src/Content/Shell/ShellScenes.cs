@@ -17,6 +17,7 @@ public static class ShellScenes
     {
         stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<Bootstrap>(bootstrap => bootstrap.firstScene = Loading)));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
+        stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
         stage.Scenes.Define(new SceneDefinition(PlaygroundScene.Name, 100, PlaygroundScene.Build));
     }
 

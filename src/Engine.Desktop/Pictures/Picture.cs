@@ -14,6 +14,14 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         }
     }
 
+    /// <param name="quality">From 1 to 100.</param>
+    public byte[] ToJpeg(int quality)
+    {
+        using var packed = new MemoryStream();
+        new ImageWriter().WriteJpg(Pixels, Width, Height, ColorComponents.RedGreenBlueAlpha, packed, quality);
+        return packed.ToArray();
+    }
+
     public void SavePng(string path)
     {
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder)

@@ -68,6 +68,19 @@ public sealed class LanguagesTests : AppTest
         Assert.Equal("five\nsix ", label.text);
     }
 
+    [Fact]
+    public void A_label_follows_the_language()
+    {
+        Ship("Words/English.json", """{"code":"en","words":{"Count":"one"}}""");
+        Ship("Words/Arabic.json", """{"code":"ar","words":{"Count":"three two one"}}""");
+        Label label = MakeLabel();
+        label.SceneObject.Add<TranslatedLabel>(translated => translated.term = "Count");
+        Assert.Equal("one", label.text);
+        Stage.Get<Languages>().Choose("Arabic");
+        Stage.Run(0.1f);
+        Assert.Equal("one\ntwo \nthree ", label.text);
+    }
+
     private Label MakeLabel() => Scene.Create("Text").Add<Label>(text =>
     {
         text.text = "three two one";

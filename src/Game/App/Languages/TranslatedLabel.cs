@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.App;
 
-/// <summary>Writes a term on the label beside it, and anew whenever another language is chosen.</summary>
+/// <summary>Writes a term on the label beside it, and anew whenever another language is chosen. Arabic lines come in order too.</summary>
 public sealed class TranslatedLabel : Component
 {
     /// <summary>Such as "Messages/ms_yes".</summary>
@@ -10,7 +10,13 @@ public sealed class TranslatedLabel : Component
 
     protected override void OnWake()
     {
+        Label label = Get<Label>()!;
         Languages languages = Stage.Get<Languages>();
-        languages.Current.Subscribe(_ => Get<Label>()!.text = languages.Translate(term)).AddTo(this);
+        languages.Current
+            .Do(_ => label.text = languages.Translate(term))
+            .Select(_ => After.Frames())
+            .Switch()
+            .Subscribe(_ => ArabicTextFixer.FixArabicText(label))
+            .AddTo(this);
     }
 }

@@ -1,0 +1,37 @@
+using AgeGate;
+using Quillory.Core;
+
+namespace Bravonauts.App;
+
+/// <summary>Puts the parental gate before something that a button does.</summary>
+public sealed class OnboardingVideoAgeGateCheck : Component
+{
+    public DesignerEvent onAgeGateSuccess = new();
+    public DesignerEvent onAgeGateError = new();
+
+    public void ShowAgeGateThen()
+    {
+        bool isShown = ServiceContainer.GetService<IAgeGateService>()?.ShowAgeGate(Answer) == true;
+        if (!isShown)
+        {
+            onAgeGateError.Raise();
+        }
+    }
+
+    private void Answer(string answer)
+    {
+        if (!this.Exists())
+        {
+            return;
+        }
+
+        if (answer.Equals("success", StringComparison.OrdinalIgnoreCase))
+        {
+            onAgeGateSuccess.Raise();
+        }
+        else
+        {
+            onAgeGateError.Raise();
+        }
+    }
+}
