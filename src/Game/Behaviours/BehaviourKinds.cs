@@ -1,7 +1,10 @@
 // Short names for the kinds of behaviour that many activities ask for. A kind is an interface with all its type arguments:
 // who registers a behaviour and who looks for it must name exactly the same one.
 
-/// <summary>Goes, jumps or turns to a point, told apart by tags. Answers whether it arrived.</summary>
+/// <summary>Walks to a point, or as near as this radius. Answers whether it arrived.</summary>
+global using IGoToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float), bool>;
+
+/// <summary>Jumps or turns to a point, told apart by tags. Answers whether it got there.</summary>
 global using IMoveToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, bool>;
 
 /// <summary>Plays one move to its end: waves, laughs, falls, lands.</summary>
@@ -30,3 +33,9 @@ global using IFollowTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.
 
 /// <summary>Keeps turning its head to a moving point.</summary>
 global using ILookAtTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<Engine.ReadOnlyObservableValue<System.Numerics.Vector3>, bool>;
+
+/// <summary>Throws, shoots or smashes at a point.</summary>
+global using IAimedBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, R3.Unit>;
+
+/// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
+global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;

@@ -13,6 +13,13 @@ public interface ITrigger<T>
     Observable<T> Triggered { get; }
 }
 
+public static class TriggerExtensions
+{
+    /// <summary>Each firing of any of the triggers that these objects carry.</summary>
+    public static Observable<Unit> AnyTriggered(this IEnumerable<SceneObject> carriers) =>
+        Observable.Merge(carriers.Select(carrier => carrier.Get<ITrigger>()!.Triggered));
+}
+
 /// <summary>A step that answers once when it is done.</summary>
 public interface IAction
 {

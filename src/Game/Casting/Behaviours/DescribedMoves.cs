@@ -1,0 +1,34 @@
+using System.Numerics;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Lets an actor do once what a descriptor describes, and answers when that is over. A move that the actor lacks
+/// is over at once, so that nobody waits for it for ever. Only for the actor's owner.
+/// </summary>
+public static class DescribedMoves
+{
+    public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) => Over(descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour?.Activate());
+
+    /// <summary>Turns or jumps there.</summary>
+    public static Observable<Unit> MoveTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place) =>
+        Over(descriptor.Run<IMoveToBehaviour>(actor).Behaviour?.Activate(place));
+
+    public static Observable<Unit> GoTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place, float radius) =>
+        Over(descriptor.Run<IGoToBehaviour>(actor).Behaviour?.Activate((place, radius)));
+
+    private static Observable<Unit> Over<T>(Observable<T>? run) => run?.Take(1).WhenEnded() ?? Observable.Return(Unit.Default);
+}
+
+/// <summary>Proposes what a descriptor describes to the actor's owner. Refused, or not within the actor's powers: nothing happens.</summary>
+public static class DescribedSuggestions
+{
+    public static Observable<Unit> Suggest(this BehaviourDescriptor descriptor, ICastingService castingService, IActor actor) =>
+        descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour is { } behaviour ? OrNothing(actor.SuggestBehaviour(castingService, behaviour)) : Observable.Empty<Unit>();
+
+    public static Observable<bool> SuggestMoveTo(this BehaviourDescriptor descriptor, ICastingService castingService, IActor actor, Vector3 place) =>
+        descriptor.Run<IMoveToBehaviour>(actor).Behaviour is { } behaviour ? OrNothing(actor.SuggestBehaviour(castingService, behaviour, place)) : Observable.Empty<bool>();
+
+    public static Observable<T> OrNothing<T>(this Observable<T> suggestion) => suggestion.Catch<T, InvalidOperationException>(_ => Observable.Empty<T>());
+}

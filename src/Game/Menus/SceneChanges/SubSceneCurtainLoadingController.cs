@@ -1,0 +1,41 @@
+using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Menus;
+
+/// <summary>A door with curtains: closes them when it is tapped, or when a trigger fires, and leads to another scene.</summary>
+public sealed class SubSceneCurtainLoadingController : Component
+{
+    public SceneLoader? sceneLoader;
+    public SceneName targetScene;
+    public CurtainController? curtain;
+
+    /// <summary>Each carries an <see cref="ITrigger"/>.</summary>
+    public List<SceneObject> triggers = [];
+    public List<TouchInputComponent> touchInputComponents = [];
+    public List<string> soundGroupsToPlayOnClose = [];
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    public void Loadcene() => sceneLoader!.LoadScene(targetScene, false);
+
+    protected override void OnStart()
+    {
+        Observable<Unit> firstTap = Observable.Merge(touchInputComponents.Select(touch => touch.OnPointerClick)).Take(1).AsUnitObservable();
+        firstTap.Merge(triggers.AnyTriggered()).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
+    }
+
+    private Observable<Unit> Close()
+    {
+        foreach (string soundGroup in soundGroupsToPlayOnClose)
+        {
+            audioService.PlaySoundGroup(soundGroup, Transform, follow: false);
+        }
+
+        return curtain!.Close(false);
+    }
+}
