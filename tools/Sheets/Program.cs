@@ -1,4 +1,3 @@
-using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Engine.Desktop;
@@ -21,8 +20,8 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Toys)),
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
-    new SetSheet("Band room set", scene => BandRoomSet.AddTo(scene), new Vector3(0, 3.6f, -14)) { Tilt = 2 },
-    new SetSheet("Garden set", scene => GardenSet.AddTo(scene), new Vector3(-11, 3, -12), new Vector3(0, 3, -12), new Vector3(11, 3, -12)),
+    HomeSets.BandRoom,
+    HomeSets.Garden,
 ];
 
 int option = Array.IndexOf(args, "--out");

@@ -97,7 +97,7 @@ public sealed record Landscape
         for (int i = 0; i < CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
-            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(12f, 17f), 42), 0, dice.Range(1.6f, 2.6f));
+            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f));
         }
     }
 
@@ -143,7 +143,10 @@ public sealed record Landscape
         {
             float along = dice.Range(-0.75f, 0.75f);
             float height = MathF.Sqrt(1 - along * along * 0.95f - 0.04f) * size;
-            Trees[dice.Range(0, Trees.Length)].AddTo(scene, hill + new Vector3(along * size * 1.6f, height - 0.15f, -0.15f * size), 0, dice.Range(0.6f, 0.8f) + row * 0.1f);
+            SceneObject tree = Trees[dice.Range(0, Trees.Length)].AddTo(scene, hill + new Vector3(along * size * 1.6f, height - 0.15f, -0.15f * size), 0, dice.Range(0.6f, 0.8f) + row * 0.1f);
+
+            // Nobody misses their shadows, and they cost as much as those of the things in front.
+            tree.Get<MeshRenderer>()!.castsShadow = false;
         }
     }
 }
