@@ -10,7 +10,7 @@ internal sealed class Measurement(Figure figure)
 
     public Figure Figure => figure;
 
-    public double Median => milliseconds.Order().ElementAt(milliseconds.Count / 20);
+    public double Median => milliseconds.Order().ElementAt(milliseconds.Count / 2);
 
     public double Worst => milliseconds.Max();
 
@@ -23,14 +23,12 @@ internal sealed class Measurement(Figure figure)
         Measurement? peer = figure.Peer is { } other ? new Measurement(other) : null;
         own.Open();
         peer?.Open();
-        var cpu = Process.GetCurrentProcess().TotalProcessorTime;
         for (int run = 0; run < figure.Runs; run++)
         {
             own.Run();
             peer?.Run();
         }
 
-        Console.WriteLine($"CPU per run {(Process.GetCurrentProcess().TotalProcessorTime - cpu).TotalMilliseconds / figure.Runs:0.0}");
         figure.Close();
         peer?.Figure.Close();
         return (own, peer);

@@ -168,9 +168,8 @@ public static class Furniture
     public static readonly Model BeanBag = new("Bean bag", make =>
     {
         make.Finish = Finish.Dull;
-        make.Ball(new Vector3(0.6f, 0.28f, 0.55f), new Vector3(0, 0.25f, 0), Bright.Grape);
-        make.Ball(new Vector3(0.53f, 0.5f, 0.34f), new Vector3(0, 0.5f, 0.22f), Bright.Grape);
-        make.Ball(0.07f, new Vector3(0, 0.99f, 0.22f), Bright.Sun);
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default, Bright.Tangerine, round: 0.2f, low: Color.FromHex("F26D1E"));
+        make.Turned([new(0, 0), new(0.08f, 0), new(0.14f, 0.12f), new(0, 0.14f)], new Vector3(0, 0.84f, 0), Bright.Sun, round: 0.04f);
         make.Spot("Seat", new Vector3(0, 0.45f, -0.1f));
         make.Obstacle(new Vector3(1, 0.45f, 0.9f), default);
     });

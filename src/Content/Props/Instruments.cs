@@ -35,7 +35,11 @@ public static class Instruments
     {
         make.IsOffGround = true;
         make.Rod(default, new Vector3(0, -0.5f, 0), 0.025f, Bright.Silver);
-        make.Part("Cable", default, cable => cable.Rod(default, new Vector3(0, 6, 0), 0.025f, Bright.Silver));
+        make.Part("Cable", default, cable =>
+        {
+            cable.CastsShadow = false;
+            cable.Rod(default, new Vector3(0, 6, 0), 0.025f, Bright.Silver);
+        });
         make.Can(0.12f, 0.12f, new Vector3(0, -0.56f, 0), Bright.Sun, round: 0.03f);
         make.Add(Mirrors(0.75f, 11), new Vector3(0, -1.26f, 0), Color.White);
     });

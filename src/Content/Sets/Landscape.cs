@@ -88,7 +88,7 @@ public sealed record Landscape
 
         var dice = new RandomSource(seed);
         float half = width / 2 + 26;
-        MakeGround(half * 2).AddTo(scene, default);
+        MakeGround(half * 2, width + 12).AddTo(scene, default);
         for (int row = 0; row < Hills.Length; row++)
         {
             AddHills(scene, row, half + row * 8, dice);
@@ -101,13 +101,13 @@ public sealed record Landscape
         }
     }
 
-    private Model MakeGround(float width) => new("Ground", make =>
+    private Model MakeGround(float width, float walkable) => new("Ground", make =>
     {
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0, -14 + at.Y * 60), 1, 1, Ground);
-        make.Obstacle(new Vector3(width, 2, 60), new Vector3(0, -2, 16));
+        make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
     private void AddHills(Scene scene, int row, float half, RandomSource dice)

@@ -15,8 +15,6 @@ internal static class CrowdedGarden
         eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
         eye.Add<Camera>().fieldOfView = 32;
         GardenSet.AddTo(scene);
-        string[] gone = (Environment.GetEnvironmentVariable("GONE") ?? "").Split(',');
-        foreach (Transform root in Enumerable.Range(0, 1).SelectMany(_ => { var l = new List<Transform>(); foreach (Transform t in scene.Roots) l.Add(t); return l; }).ToArray()) { if (gone.Any(g => g.Length > 0 && root.SceneObject.Name.Contains(g))) root.SceneObject.DestroyNow(); }
         Mesh limb = Shapes.Capsule(0.09f, 0.3f, 18);
         Mesh head = Shapes.Box(new Vector3(0.6f, 0.53f, 0.5f), 0.2f, 5);
         var skin = new Material("Skin", Shaders.Plastic) { Color = Color.FromHex("FFD9B0") };

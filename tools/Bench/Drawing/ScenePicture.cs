@@ -33,7 +33,7 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open)
 
     public override void Run() => thread.Do(() =>
     {
-        renderer.Draw(stage, surface, int.Parse(Environment.GetEnvironmentVariable("W") ?? "1280"), int.Parse(Environment.GetEnvironmentVariable("W") ?? "1280") * 9 / 16);
+        renderer.Draw(stage, surface, BrickWall.Width, BrickWall.Height);
         context.Gl.Finish();
     });
 
