@@ -13,7 +13,7 @@ public interface IFallStrategy
 public sealed class DefaultFallStrategy(IAnchoringComponent anchoringComponent, bool linear, float fallSpeed) : IFallStrategy
 {
     public Observable<bool> Fall(Vector3 fallTarget) =>
-        anchoringComponent.Fall(fallTarget, fallSpeed, "base", linear).Select(_ => false).Prepend(true);
+        anchoringComponent.Fall(fallTarget, fallSpeed, "base", linear).Select(_ => false).StartWith(true);
 }
 
 /// <summary>Makes a thing fall as soon as it has lost its ground, and tells whether it is in the air.</summary>

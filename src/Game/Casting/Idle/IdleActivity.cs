@@ -167,7 +167,7 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     {
         Observable<IActor> used = actorActivityTracker.LastActiveActorStream().Where(active => active == actor);
         used.Subscribe(_ => Remove(actor, boredTrait)).AddTo(stay);
-        used.AsUnitObservable().Prepend(Unit.Default)
+        used.AsUnitObservable().StartWith(Unit.Default)
             .Select(_ => After.Seconds(boredDelay.GetRandomValue())).Switch()
             .Subscribe(_ => Add(actor, boredTrait)).AddTo(stay);
     }
