@@ -1,0 +1,29 @@
+using Engine.Desktop;
+using Sheets;
+
+// ./sheets [--out DIR] [WORD …]: writes the contact sheets with one of these words in their name, or all.
+// What has a sheet stands here.
+ContactSheet[] sheets =
+[
+    EngineForms.Sheet,
+];
+
+int option = Array.IndexOf(args, "--out");
+string folder = option >= 0 && option + 1 < args.Length ? args[option + 1] : "pictures";
+string[] words = option < 0 ? args : [.. args[..option], .. args.Skip(option + 2)];
+ContactSheet[] wanted = sheets.Where(sheet => words.Length == 0 || words.Any(word => sheet.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
+if (wanted.Length == 0)
+{
+    Console.Error.WriteLine($"There are sheets for {string.Join(", ", sheets.Select(sheet => sheet.Name))}.");
+    return 2;
+}
+
+using IDisposable listening = Log.Listen(message => Console.Error.WriteLine(message.Text));
+foreach (ContactSheet sheet in wanted)
+{
+    string path = Path.Combine(folder, $"{sheet.Name}.png");
+    sheet.Draw().SavePng(path);
+    Console.WriteLine(path);
+}
+
+return 0;
