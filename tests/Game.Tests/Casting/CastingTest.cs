@@ -24,9 +24,13 @@ public abstract class CastingTest : StageTest
 
     protected IdleActivity IdleActivity => PlaySet.FindAll<IdleActivity>().Single();
 
-    protected MonoActor AddActor(string name, Vector3 place, params Trait[] traits)
+    protected MonoActor AddActor(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, _ => { }, traits);
+
+    /// <summary>With further components, which it has from the beginning.</summary>
+    protected MonoActor AddActor(string name, Vector3 place, Action<SceneObject> author, params Trait[] traits)
     {
         SceneObject template = NewActor(name, traits);
+        author(template);
         MonoActor actor = template.Get<MonoActor>()!.Spawn(place, Quaternion.Identity);
         Casting.RegisterActor(actor);
         return actor;
