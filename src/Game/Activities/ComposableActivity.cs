@@ -34,7 +34,7 @@ public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
     private IActivityAction activityAction = null!;
 
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        activityAction.CastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours).Result
+        activityAction.CastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours)
         && castingResponse?.GetCastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours).Result != false
             ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
             : new CastingResponse(false, actor);

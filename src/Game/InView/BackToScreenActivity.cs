@@ -1,5 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 using R3;
 
 namespace quillory.bulkavalorix.castingSystem;

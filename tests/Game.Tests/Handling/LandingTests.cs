@@ -74,6 +74,7 @@ public sealed class LandingTests : HandlingTest
         }
 
         Camera.Transform.Position = new Vector3(100, 3, -12);
+        Stage.Step();
         FallTargetData? found = FallTargetCalculator.GetGroundTargetData(
             new Vector3(100, 2.2f, 0), Ground | Trap, Trap, Curtain, Camera, PlaySet.Container.Require<IAreaService>(), [meadow], [], 2, 1, 0.1f, 100);
 

@@ -259,7 +259,7 @@ public sealed class OccasionTests : HandlingTest
             return request.IsAccepted;
         }
 
-        public CastingResponse CastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(Yields, actor);
+        public bool CastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => Yields;
 
         public void ReleaseActor(IActor actor)
         {
