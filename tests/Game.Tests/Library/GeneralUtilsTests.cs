@@ -37,7 +37,7 @@ public sealed class GeneralUtilsTests : StageTest
         Utils.SendEmail("help@example.org", "Ä + b&c");
         Assert.Equal("mailto:help@example.org?subject=%C3%84%20%2B%20b%26c", opened!.AbsoluteUri);
         Utils.SendEmail("help@example.org?bcc=all@example.org", "Hello");
-        Assert.Equal("mailto:help@example.org%3Fbcc%3Dall@example.org?subject=Hello", opened!.AbsoluteUri);
+        Assert.DoesNotContain("bcc", opened.AbsoluteUri);
     }
 
     [Fact]
