@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Projectiles;
@@ -11,6 +12,7 @@ namespace Bravonauts.Tests.PlaySets;
 public sealed class AtHomeTests : CastingTest
 {
     private readonly Trait hero = new() { Name = "Hero" };
+    private readonly Trait pegged = new() { Name = "Pegged" };
     private readonly Trait dancing = new() { Name = "Dancing" };
 
     [Fact]
@@ -68,6 +70,46 @@ public sealed class AtHomeTests : CastingTest
         Assert.NotNull(peg.PeggedActors.Value);
     }
 
+    [Fact]
+    public void A_cat_out_of_view_is_pulled_to_safe_ground_and_climbs_up_again_when_nobody_looks()
+    {
+        MonoActor cat = AddActor("Cat", new Vector3(30, 0, 0));
+        MonoActor rescuer = AddActor("Rescuer", Vector3.Zero, hero);
+        MonoSnapPeg seen = AddPeg(new Vector3(0, 2, 0));
+        MonoSnapPeg hidden = AddPeg(new Vector3(14, 3, 0));
+        SceneObject filter = PlaySet.Create("Heroes");
+        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
+        SceneObject lawn = PlaySet.Create("Lawn");
+        lawn.Transform.Position = new Vector3(11, 0, 0);
+        BoxCollider edge = lawn.Add<BoxCollider>(it => (it.IsTrigger, it.Size) = (true, new Vector3(4, 1, 4)));
+        lawn.Add<MonoArea>(it => it.areaCollider = edge);
+        CatRescueActivity rescue = PlaySet.Create("Rescue").Add<CatRescueActivity>(it =>
+        {
+            (it.catActor, it.peggedTrait, it.heroFilterObject) = (cat, pegged, filter);
+            (it.pegPoints, it.layerMask) = ([seen, hidden], 1 << Layers.Default);
+        });
+        Stage.Run(0.2f);
+        Assert.Equal((IActor)cat, hidden.PeggedActors.Value);
+
+        Transform camera = PlaySet.Container.Require<Camera>("main").Transform;
+        camera.Position += new Vector3(12, 0, 0);
+        new Engine.Finger(Stage).Tap(cat.SceneObject);
+        Stage.Run(2);
+        Assert.True(hidden.IsEmpty());
+        Assert.InRange(cat.Transform.Position.X, 9, 13);
+        Assert.True(Casting.IsOwner(rescuer, IdleActivity));
+
+        camera.Position -= new Vector3(12, 0, 0);
+        Stage.Run(260);
+        Assert.Equal((IActor)cat, hidden.PeggedActors.Value);
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Areas").Add<MonoAreaService>();
+    }
+
     private DanceActivity AddDisco(int spots)
     {
         SceneObject filter = PlaySet.Create("Heroes");
@@ -90,7 +132,7 @@ public sealed class AtHomeTests : CastingTest
         peg.Transform.Position = place;
         SceneObject beside = PlaySet.Create("Beside");
         beside.Transform.Position = new Vector3(place.X, 0, -1);
-        return peg.Add<MonoSnapPeg>(it => it.unpegLocationForActors = beside.Transform);
+        return peg.Add<MonoSnapPeg>(it => (it.unpegLocationForActors, it.peggedTrait) = (beside.Transform, pegged));
     }
 
     private SceneObject AddTouchable(string name)
