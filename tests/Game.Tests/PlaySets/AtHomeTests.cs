@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Areas;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Projectiles;
@@ -104,10 +105,73 @@ public sealed class AtHomeTests : CastingTest
         Assert.Equal((IActor)cat, hidden.PeggedActors.Value);
     }
 
+    [Fact]
+    public void The_villain_vanishes_with_the_third_hit_and_comes_back_after_a_while()
+    {
+        int teleports = 0;
+        CacklorStationaryTarget villain = AddVillain();
+        villain.teleport.Listen(() => teleports++);
+        MonoActor bystander = AddActor("Hero", Vector3.Zero, hero);
+        Stage.Run(0.5f);
+        Assert.False(Casting.TryCast(villain.targetActor!, new Finger(), UrgencyLevel.High, false).Result);
+
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(i, villain.Position.X);
+            villain.Hit();
+            Stage.Run(1);
+        }
+
+        Assert.Equal(new Vector3(0, -50, 0), villain.Transform.Position);
+        Stage.Run(18);
+        Assert.Equal(0, teleports);
+        Stage.Run(2);
+        Assert.Equal(1, teleports);
+        Assert.True(Casting.IsOwner(bystander, IdleActivity));
+    }
+
+    [Fact]
+    public void Left_alone_the_villain_throws_a_bomb_every_eight_seconds_and_moves_on()
+    {
+        int teleports = 0;
+        AddActor("Hero", Vector3.Zero, hero);
+        AddVillain().teleport.Listen(() => teleports++);
+        Stage.Run(7.9f);
+        Assert.Equal(0, teleports);
+        Stage.Run(0.3f);
+        Assert.Equal(1, teleports);
+    }
+
+    private CacklorStationaryTarget AddVillain()
+    {
+        MonoActor villain = AddActor("Villain", new Vector3(2, 0, 0));
+        SceneObject filter = PlaySet.Create("Heroes");
+        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
+        SceneObject away = PlaySet.Create("Away");
+        away.Transform.Position = new Vector3(0, -50, 0);
+        SceneObject perch = PlaySet.Create("Perch");
+        perch.Transform.Position = new Vector3(0, 1, 0);
+        return perch.Add<CacklorStationaryTarget>(it =>
+        {
+            (it.targetActor, it.snapPeg, it.humanoidTrait) = (villain, AddPeg(new Vector3(2, 1, 0)), new Trait { Name = "Humanoid" });
+            (it.heroActorFilter, it.touchComponentObject) = (filter, villain.SceneObject);
+            (it.feetPosition, it.hiddenPosition) = (perch.Transform, away.Transform);
+            it.targetPositions = [.. Enumerable.Range(0, 3).Select(i => PlaySet.Create("Spot").Transform)];
+            for (int i = 0; i < 3; i++)
+            {
+                it.targetPositions[i].Position = new Vector3(i, 2, 0);
+            }
+        });
+    }
+
     protected override void Build(Scene scene)
     {
         base.Build(scene);
         scene.Create("Areas").Add<MonoAreaService>();
+        scene.Create("Shaker").Add<CameraShaker>();
+        SceneObject everyone = scene.Create("Everyone");
+        everyone.Add<TraitBasedActorFilter>();
+        scene.Create("Throwing").Add<HeroProjectileController>(it => it.traitBasedActorFilter = everyone);
     }
 
     private DanceActivity AddDisco(int spots)
