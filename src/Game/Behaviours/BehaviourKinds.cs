@@ -39,3 +39,9 @@ global using IAimedBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Sy
 
 /// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
 global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;
+
+/// <summary>Walks or runs to a point, or as near as this radius; the flags say whether it runs, and whether it finds its way round things.</summary>
+global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, bool, bool), bool>;
+
+/// <summary>Swings to a place on a line or a long arm, and announces its moments.</summary>
+global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
