@@ -78,7 +78,7 @@ public sealed class ActivityActionTests : CastingTest
     public void The_answer_to_others_depends_on_their_traits()
     {
         var strong = new Trait { Name = "Strong" };
-        var response = PlaySet.Create("Response").Add<GenericActivityCastingResponse>(it => (it.defaultResponse, it.activityTraits) = (true, [strong]));
+        var response = New<GenericActivityCastingResponse>(it => (it.defaultResponse, it.activityTraits) = (true, [strong]));
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         var hero = new Taker { Traits = { traits = { strong } } };
         Assert.False(response.GetCastingResponse(kippo, new Taker(), UrgencyLevel.High, true).Result);
