@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
@@ -11,6 +12,7 @@ public static class AppContent
     {
         Resources resources = stage.Get<Resources>();
         resources.Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
+        resources.AddTo("Traits", [.. Traits.All]);
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
         resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
-using Bravonauts.Sounds;
+using Bravonauts.Content.PlaySets;
 
 namespace Bravonauts.Content.Playground;
 
@@ -32,7 +32,6 @@ public static class PlaygroundScene
         eye.Transform.Position = new Vector3(0, 2.5f, -9);
         eye.Transform.LocalEulerAngles = new Vector3(7, 0, 0);
         scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 32), "main");
-        scene.Container.Bind(0f, "dragZPlane");
         eye.Add<EventSystem>();
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
@@ -53,15 +52,7 @@ public static class PlaygroundScene
 
     private static void AddServices(Scene scene)
     {
-        var idle = new Trait { Name = "Idle" };
-        var bored = new Trait { Name = "Bored" };
-        SceneObject services = scene.Create("Services");
-        services.Add<AudioService>();
-        services.Add<ActorActivityTracker>();
-        services.Add<PersistentBehavioursService>();
-        services.Add<MonoSnapPegService>();
-        services.Add<IdleActivity>(activity => (activity.idleTrait, activity.boredTrait, activity.boredDelay.value) = (idle, bored, 5));
-        services.Add<MonoCastingService>(casting => casting.baseActivityObject = services);
+        SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<PlayingHand>();
 
         Canvas cover = scene.Create("Cover").Add<Canvas>(canvas => canvas.sortingOrder = 10);

@@ -30,7 +30,7 @@ public static class StreamEnds
         source.AsUnitObservable().IgnoreElements().Append(Unit.Default);
 
     /// <summary>Only the last value, when the stream has ended. Fails when there was none.</summary>
-    public static Observable<T> Last<T>(this Observable<T> source) => Observable.Create<T>(observer =>
+    public static Observable<T> Last<T>(this Observable<T> source) => Cold.Create<T>(observer =>
     {
         bool isEmpty = true;
         T last = default!;
@@ -54,7 +54,7 @@ public static class StreamEnds
     });
 
     /// <summary>Subscribes anew each time the stream has ended. What is to differ between the rounds is made in a <c>Defer</c>.</summary>
-    public static Observable<T> Repeat<T>(this Observable<T> source) => Observable.Defer(() => Observable.Concat(Rounds(source)));
+    public static Observable<T> Repeat<T>(this Observable<T> source) => Cold.Defer(() => Observable.Concat(Rounds(source)));
 
     private static IEnumerable<Observable<T>> Rounds<T>(Observable<T> source)
     {

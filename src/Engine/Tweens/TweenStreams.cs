@@ -12,7 +12,7 @@ public static class TweenStreams
     public static Observable<Tween> ToObservable(this Tween tween, bool emitOnKill = false)
     {
         tween.Pause();
-        return Observable.Create<Tween, (Tween Tween, bool EmitOnKill)>((tween, emitOnKill), static (observer, state) => Watch(state.Tween, state.EmitOnKill, observer));
+        return Cold.Create<Tween>(observer => Watch(tween, emitOnKill, observer));
     }
 
     private static IDisposable Watch(Tween tween, bool emitOnKill, Observer<Tween> observer)

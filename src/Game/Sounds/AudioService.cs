@@ -46,7 +46,7 @@ public sealed class AudioService : Component, IAudioService, IInstaller
         return group != null;
     }
 
-    public Observable<bool> ObservePlaySoundGroup(string soundGroup, Transform? origin, bool follow) => Observable.Defer(() =>
+    public Observable<bool> ObservePlaySoundGroup(string soundGroup, Transform? origin, bool follow) => Cold.Defer(() =>
     {
         if (Sounds.FindGroup(soundGroup) is not { } group)
         {
@@ -55,7 +55,7 @@ public sealed class AudioService : Component, IAudioService, IInstaller
 
         // Listens for the stop first: whoever stops the group from inside the play still ends this as stopped.
         Observable<bool> stopped = stoppedGroups.Where(name => name == soundGroup).Select(_ => false);
-        Observable<bool> ended = Observable.Defer(() => group.Play(origin, follow)?.Ended ?? Observable.Return(Unit.Default)).Select(_ => true);
+        Observable<bool> ended = Cold.Defer(() => group.Play(origin, follow)?.Ended ?? Observable.Return(Unit.Default)).Select(_ => true);
         return stopped.Merge(ended).Take(1);
     });
 

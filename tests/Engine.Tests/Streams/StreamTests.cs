@@ -33,7 +33,7 @@ public sealed class StreamTests : StageTest
     {
         int runs = 0;
         var source = new Subject<int>();
-        Observable<int> shared = Observable.Defer(() =>
+        Observable<int> shared = Cold.Defer(() =>
         {
             runs++;
             return source;
@@ -50,6 +50,36 @@ public sealed class StreamTests : StageTest
 
         Assert.Equal(2, runs);
         Assert.Equal(["a 1", "b 1", "c 3", "c ends", "late ends"], told);
+    }
+
+    [Fact]
+    public void What_follows_the_last_value_of_a_stream_goes_on_when_the_stream_has_ended()
+    {
+        var source = new Subject<int>();
+        int undone = 0;
+        Observable<int>[] streams =
+        [
+            source.Take(1),
+            Cold.Defer(() => source.Take(1)),
+            Cold.Create<int>(observer => new CompositeDisposable(source.Take(1).Subscribe(observer), Disposable.Create(() => undone++))),
+            source.Take(1).StartWith(0),
+        ];
+        foreach (Observable<int> stream in streams)
+        {
+            Listen(stream.SelectMany(value => After.Seconds(0.1f).Select(_ => value)), "then");
+            Listen(stream.Delay(0.1f), "later");
+        }
+
+        source.OnNext(1);
+        Assert.Equal(2, undone);
+        for (int frame = 0; frame < 10; frame++)
+        {
+            Stage.Step();
+        }
+
+        Assert.Equal(4, told.Count(text => text == "then 1"));
+        Assert.Equal(4, told.Count(text => text == "later 1"));
+        Assert.Equal(8, told.Count(text => text.EndsWith("ends")));
     }
 
     [Fact]
@@ -115,7 +145,7 @@ public sealed class StreamTests : StageTest
     public void Rounds_repeat_with_what_is_new_in_each_and_never_hold_up_the_frame()
     {
         int round = 0;
-        Listen(Observable.Defer(() => After.Frames(++round).Select(_ => round)).Repeat().Take(3), "round");
+        Listen(Cold.Defer(() => After.Frames(++round).Select(_ => round)).Repeat().Take(3), "round");
         Stage.Run(7 / 60f);
         Assert.Equal(["round 1", "round 2", "round 3", "round ends"], told);
 

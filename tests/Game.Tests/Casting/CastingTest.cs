@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Tests.Casting;
@@ -24,9 +25,16 @@ public abstract class CastingTest : StageTest
 
     protected IdleActivity IdleActivity => PlaySet.FindAll<IdleActivity>().Single();
 
-    protected MonoActor AddActor(string name, Vector3 place, params Trait[] traits)
+    /// <summary>A component on an object of its own.</summary>
+    protected T New<T>(Action<T>? author = null) where T : Component, new() => PlaySet.Carrier(author).Get<T>()!;
+
+    protected MonoActor AddActor(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, _ => { }, traits);
+
+    /// <summary>With further components, which it has from the beginning.</summary>
+    protected MonoActor AddActor(string name, Vector3 place, Action<SceneObject> author, params Trait[] traits)
     {
         SceneObject template = NewActor(name, traits);
+        author(template);
         MonoActor actor = template.Get<MonoActor>()!.Spawn(place, Quaternion.Identity);
         Casting.RegisterActor(actor);
         return actor;

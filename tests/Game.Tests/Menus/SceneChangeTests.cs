@@ -141,7 +141,7 @@ public sealed class SceneChangeTests : StageTest
     {
         public List<string> Shown { get; } = [];
 
-        public Observable<Unit> ErrorMessageObservable(SceneObject template) => Observable.Defer(() =>
+        public Observable<Unit> ErrorMessageObservable(SceneObject template) => Cold.Defer(() =>
         {
             Shown.Add(template.Name);
             return Observable.Never<Unit>();

@@ -46,7 +46,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
 
     private string PackedName => $"file-{Stage.Get<Device>().AppId}.zip";
 
-    public Observable<bool> UploadBugReport() => Observable.Create<bool>(observer =>
+    public Observable<bool> UploadBugReport() => Cold.Create<bool>(observer =>
     {
         Routine upload = StartRoutine(Upload(observer));
         return Disposable.Create(upload.Stop);

@@ -11,6 +11,10 @@ public static class ICastingServiceExtensions
     public static Observable<IActor> WhenOwnershipLost(this ICastingService castingService, IActor actor, IActivity activity) =>
         castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous == activity && owners.Current != activity).Select(_ => actor);
 
+    /// <summary>Emits once, when the activity no longer has the actor: somebody else has it, or it is gone.</summary>
+    public static Observable<IActor> WhenLost(this ICastingService castingService, IActor actor, IActivity activity) =>
+        castingService.WhenOwnershipLost(actor, activity).Merge(actor.OnDestroyed).Take(1);
+
     /// <summary>Emits each time the activity gains the actor from another.</summary>
     public static Observable<IActor> WhenOwnshershipGained(this ICastingService castingService, IActor actor, IActivity activity) =>
         castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous != activity && owners.Current == activity).Select(_ => actor);

@@ -5,12 +5,13 @@ namespace Bravonauts.Casting;
 /// <summary>
 /// One actor's time with an activity. Whatever is tied to the stay ends with it, however it ends: the activity frees
 /// the actor, somebody else takes it, or it is destroyed. So nobody is left behind with half an activity.
+/// What was tied last ends first.
 /// </summary>
 public sealed class Stay : IDisposable
 {
     private readonly ICastingService castingService;
     private readonly IActivity activity;
-    private readonly CompositeDisposable owned = [];
+    private readonly Stack<IDisposable> owned = [];
     private readonly Subject<IActor> ended = new();
     private bool isOver;
 
@@ -20,7 +21,7 @@ public sealed class Stay : IDisposable
         this.castingService = castingService;
         this.activity = activity;
         Actor = actor;
-        owned.Add(castingService.WhenOwnershipLost(actor, activity).Merge(actor.OnDestroyed).Take(1).Subscribe(_ => Dispose()));
+        owned.Push(castingService.WhenLost(actor, activity).Subscribe(_ => Dispose()));
     }
 
     public IActor Actor { get; }
@@ -53,10 +54,20 @@ public sealed class Stay : IDisposable
     }
 
     /// <summary>Ends the subscription with the stay.</summary>
-    public void Own(IDisposable subscription) => owned.Add(subscription);
+    public void Own(IDisposable subscription)
+    {
+        if (isOver)
+        {
+            subscription.Dispose();
+        }
+        else
+        {
+            owned.Push(subscription);
+        }
+    }
 
     /// <summary>Runs when the stay ends, and at once if it has.</summary>
-    public void Undo(Action action) => owned.Add(Disposable.Create(action));
+    public void Undo(Action action) => Own(Disposable.Create(action));
 
     /// <summary>Gives the actor a trait for as long as it stays.</summary>
     public void Mark(ITrait? trait)
@@ -91,7 +102,11 @@ public sealed class Stay : IDisposable
         }
 
         isOver = true;
-        owned.Dispose();
+        while (owned.TryPop(out IDisposable? last))
+        {
+            Guard.Run(last.Dispose, Actor);
+        }
+
         ended.OnNext(Actor);
         ended.OnCompleted();
     }

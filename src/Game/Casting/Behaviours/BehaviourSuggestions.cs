@@ -71,7 +71,7 @@ public static class IActorExtensionMethod
         Suggest<K>(actor, castingService, (result, until) => new TargetedEphemeralBehaviourSuggestion<T, K>(behaviour, target, result, until));
 
     private static Observable<T> Suggest<T>(IActor actor, ICastingService castingService, Func<Observer<T>, Observable<Unit>, IBehaviourSuggestion> wrap) =>
-        Observable.Create<T>(observer =>
+        Cold.Create<T>(observer =>
         {
             var done = new Subject<Unit>();
             if (!castingService.SuggestBehaviour(actor, wrap(observer, done)))

@@ -18,6 +18,14 @@ public static class DescribedMoves
     public static Observable<Unit> GoTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place, float radius) =>
         Over(descriptor.Run<IGoToBehaviour>(actor).Behaviour?.Activate((place, radius)));
 
+    /// <summary>
+    /// Walks there and answers once whether it arrived. Who can't walk counts as there; a walk that ends without a word did not arrive.
+    /// </summary>
+    public static Observable<bool> Arrive(this IActorBehaviourQuery query, IActor actor, Vector3 place, float radius) =>
+        query.Run<IGoToBehaviour>(actor).Behaviour is { } walk
+            ? walk.Activate((place, radius)).Take(1).Catch<bool, Exception>(_ => Observable.Empty<bool>()).DefaultIfEmpty(false)
+            : Observable.Return(true);
+
     private static Observable<Unit> Over<T>(Observable<T>? run) => run?.Take(1).WhenEnded() ?? Observable.Return(Unit.Default);
 }
 

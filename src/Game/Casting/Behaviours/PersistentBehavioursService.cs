@@ -78,6 +78,32 @@ public sealed class PersistentBehavioursService : Component, IPersistentBehaviou
     }
 }
 
+public static class PersistentBehavioursExtensions
+{
+    /// <summary>The answer of an owner that lets its actor go, with or without what the actor keeps doing.</summary>
+    public static CastingResponse LetGo(this IPersistentBehavioursService service, IActor actor, IActivity owner, bool allowPersistentBehaviours)
+    {
+        if (!allowPersistentBehaviours)
+        {
+            service.StopAllBehaviours(actor, owner);
+        }
+
+        return new CastingResponse(true, actor);
+    }
+
+    /// <summary>Lets an owned actor take another one into its hands and keep it, whoever owns it next. Answers whether it holds it.</summary>
+    public static bool Hold(this IPersistentBehavioursService service, IActor holder, IActivity owner, IHoldActorBehaviour? holdBehaviour, IActor held, string anchor)
+    {
+        if (holdBehaviour == null || !holdBehaviour.Activate((held, anchor)).Result)
+        {
+            return false;
+        }
+
+        service.AddBehaviour(holder, owner, holdBehaviour);
+        return true;
+    }
+}
+
 /// <summary>The rule by which a new owner keeps or stops what its actor brings along.</summary>
 [Authored]
 public sealed class PersistentBehavioursHelper

@@ -116,14 +116,14 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         if (!positionStreamCache.TryGetValue(anchor, out Observable<Vector3>? stream))
         {
             Transform place = AnchorOf(anchor) ?? Transform;
-            stream = Every.LateFrame.Prepend(Unit.Default).Select(_ => place.Position).Until(place.SceneObject.WhenDestroyed).Share();
+            stream = Every.LateFrame.StartWith(Unit.Default).Select(_ => place.Position).Until(place.SceneObject.WhenDestroyed).Share();
             positionStreamCache.Add(anchor, stream);
         }
 
         return stream;
     }
 
-    public Observable<Unit> Fall(Vector3 position, float speed, string anchor, bool linear) => Observable.Defer(() =>
+    public Observable<Unit> Fall(Vector3 position, float speed, string anchor, bool linear) => Cold.Defer(() =>
     {
         if (!mayFall)
         {
@@ -235,7 +235,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     private static Observable<Unit> AsStream(Tween tween, bool emitOnKill) => tween.ToObservable(emitOnKill).AsUnitObservable();
 
-    private Observable<Unit> Deferred(Func<Tween> make) => Observable.Defer(() => AsStream(make(), emitOnKill: true));
+    private Observable<Unit> Deferred(Func<Tween> make) => Cold.Defer(() => AsStream(make(), emitOnKill: true));
 
     private static PathTween FacingAlong(PathTween path, bool lookAhead, float amount) => lookAhead ? path.FaceAlong(amount) : path;
 

@@ -66,7 +66,7 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
         }
     }
 
-    public Observable<AnimationDataVo> TriggerAnimation(AnimationTriggerVo trigger) => Observable.Defer(() =>
+    public Observable<AnimationDataVo> TriggerAnimation(AnimationTriggerVo trigger) => Cold.Defer(() =>
     {
         AnimatorStateId state = trigger.AnimatorStateId!;
         var couldNotActivate = new AnimationDataVo(state, AnimationPhase.CouldNotActivate, 0);

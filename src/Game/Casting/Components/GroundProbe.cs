@@ -14,7 +14,7 @@ internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, f
     private Vector3 lastPlace;
     private int framesAtRest;
 
-    public Observable<(bool, Hit)> Reports => field ??= Observable.Defer(() => Later.Prepend(anchoring.ProbeGround(anchor, rayDistance)));
+    public Observable<(bool, Hit)> Reports => field ??= Cold.Defer(() => Later.StartWith(anchoring.ProbeGround(anchor, rayDistance)));
 
     private Observable<(bool, Hit)> Later => field ??= Every.LateFrame
         .Where(_ => IsDue())

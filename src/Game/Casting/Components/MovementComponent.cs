@@ -44,20 +44,20 @@ public sealed class MovementComponent : Component, IMovementComponent
             destination = constraint.ApplyConstraint(destination);
         }
 
-        return speed > 0 ? Move(destination, speed, usePathfinding) : Observable.Defer(() => Observable.Return(Warp(destination)));
+        return speed > 0 ? Move(destination, speed, usePathfinding) : Cold.Defer(() => Observable.Return(Warp(destination)));
     }
 
     public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius = 0, bool usePathfinding = true, IMovementComponent.MovementPriority priority = IMovementComponent.MovementPriority.Normal)
     {
         Observable<bool> move = MoveAtSpeed(position, speed.Value, radius, usePathfinding, priority);
-        return Observable.Create<bool>(observer =>
+        return Cold.Create<bool>(observer =>
         {
             IDisposable relay = Every.Seconds(SecondsBetweenSpeeds).Subscribe(_ => agent.speed = speed.Value);
             return new CompositeDisposable(move.Do(onCompleted: _ => relay.Dispose()).Subscribe(observer), relay);
         });
     }
 
-    public Observable<bool> Wander(float radius) => Observable.Defer(() =>
+    public Observable<bool> Wander(float radius) => Cold.Defer(() =>
         RandomPointNear(Transform.Position, radius) is { } point ? MoveAtSpeed(point, walkSpeed) : Observable.Return(false));
 
     public void SetConstraints(List<MovementConstraint> newConstraints) => constraints = newConstraints;
@@ -113,7 +113,7 @@ public sealed class MovementComponent : Component, IMovementComponent
         SetObstacleState(false);
     }
 
-    private Observable<bool> Move(Vector3 destination, float speed, bool usePathfinding) => Observable.Defer(() =>
+    private Observable<bool> Move(Vector3 destination, float speed, bool usePathfinding) => Cold.Defer(() =>
     {
         refCount++;
         cancelPrevious.OnNext(false);

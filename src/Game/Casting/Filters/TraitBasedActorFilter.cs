@@ -6,5 +6,5 @@ public sealed class TraitBasedActorFilter : Component, IActorFilter
     public List<Trait> cannotHaveAny = [];
 
     public bool IsAllowed(IActor actor) =>
-        mustHaveAll.TrueForAll(trait => actor.GetTrait(trait).Value) && !cannotHaveAny.Exists(trait => actor.GetTrait(trait).Value);
+        actor.HasAll(mustHaveAll) && !actor.HasAny(cannotHaveAny);
 }

@@ -67,19 +67,14 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
 
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
     {
-        if (Has(actor, idleTrait))
+        if (actor.Has(idleTrait))
         {
             simpleBehaviours.ActivateBehaviours(actor, false);
             actor.RemoveTrait(idleTrait!);
         }
 
         Remove(actor, boredTrait);
-        if (!allowPersistentBehaviours)
-        {
-            persistentBehavioursService.StopAllBehaviours(actor, this);
-        }
-
-        return new CastingResponse(true, actor);
+        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
     }
 
     public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
@@ -106,18 +101,8 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
         return allowNonEphemeralSuggestions;
     }
 
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse>? holdBehaviour)
-    {
-        if (holdBehaviour == null || !holdBehaviour.Activate((holdableActor, anchor)).Result)
-        {
-            return false;
-        }
-
-        persistentBehavioursService.AddBehaviour(actor, this, holdBehaviour);
-        return true;
-    }
-
-    private static bool Has(IActor actor, Trait? trait) => trait != null && actor.GetTrait(trait).Value;
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
 
     private static void Add(IActor actor, Trait? trait)
     {
@@ -149,7 +134,7 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
             return;
         }
 
-        bool mayFaceCamera = !blockFaceCameraTraits.Exists(trait => Has(actor, trait));
+        bool mayFaceCamera = !actor.HasAny(blockFaceCameraTraits);
         anchoring.GetGroundedStream(GroundedAnchor, GroundedDistance).Where(report => report.Item1).Take(1).Subscribe(_ =>
         {
             actor.GetActorComponent<IMovementComponent>()?.Enable();
@@ -167,7 +152,7 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     {
         Observable<IActor> used = actorActivityTracker.LastActiveActorStream().Where(active => active == actor);
         used.Subscribe(_ => Remove(actor, boredTrait)).AddTo(stay);
-        used.AsUnitObservable().Prepend(Unit.Default)
+        used.AsUnitObservable().StartWith(Unit.Default)
             .Select(_ => After.Seconds(boredDelay.GetRandomValue())).Switch()
             .Subscribe(_ => Add(actor, boredTrait)).AddTo(stay);
     }

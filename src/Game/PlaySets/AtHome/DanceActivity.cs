@@ -117,7 +117,7 @@ public sealed class DanceActivity : Component, IActivity
         musicToggled.Subscribe(Play).AddTo(this);
         Every.Seconds(1).Where(_ => musicActive).Select(_ => castingService.ActorsStream().Until(musicToggled)).Switch().Subscribe(Invite).AddTo(this);
         castingService.ActorsStream().SelectMany(actor => castingService.WhenOwnershipLost(actor, this)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
-        musicToggled.Prepend(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch().Subscribe(_ => Prompt()).AddTo(this);
+        musicToggled.StartWith(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch().Subscribe(_ => Prompt()).AddTo(this);
     }
 
     protected override void OnUpdate() => discoBall!.Transform.Rotate(new Vector3(0, DegreesPerSecond * Time.Delta, 0));
@@ -181,7 +181,7 @@ public sealed class DanceActivity : Component, IActivity
             .AddTo(stay);
     }
 
-    private Observable<Unit> Walk(IActor actor, Vector3 place) => Observable.Defer(() =>
+    private Observable<Unit> Walk(IActor actor, Vector3 place) => Cold.Defer(() =>
     {
         walkBehaviour.ActivateBehaviours(actor, true);
         return goToDescriptor.GoTo(actor, place, 1).Do(onDispose: () => walkBehaviour.ActivateBehaviours(actor, false));

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using R3;
 
-namespace Bravonauts.Casting;
+namespace Bravonauts.Behaviours;
 
 /// <summary>How a thing gets down to a place: true while it falls, false once it has landed.</summary>
 public interface IFallStrategy
@@ -13,7 +14,7 @@ public interface IFallStrategy
 public sealed class DefaultFallStrategy(IAnchoringComponent anchoringComponent, bool linear, float fallSpeed) : IFallStrategy
 {
     public Observable<bool> Fall(Vector3 fallTarget) =>
-        anchoringComponent.Fall(fallTarget, fallSpeed, "base", linear).Select(_ => false).Prepend(true);
+        anchoringComponent.Fall(fallTarget, fallSpeed, "base", linear).Select(_ => false).StartWith(true);
 }
 
 /// <summary>Makes a thing fall as soon as it has lost its ground, and tells whether it is in the air.</summary>

@@ -1,0 +1,48 @@
+using System.Reflection;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>All traits: what an actor is, what it does at the moment, and which slots it can hold things in.</summary>
+public static class Traits
+{
+    // What it is.
+    public static readonly Trait Hero = Named(nameof(Hero));
+    public static readonly Trait Civilian = Named(nameof(Civilian));
+    public static readonly Trait Child = Named(nameof(Child));
+    public static readonly Trait Villain = Named(nameof(Villain));
+    public static readonly Trait Humanoid = Named(nameof(Humanoid));
+    public static readonly Trait Animal = Named(nameof(Animal));
+    public static readonly Trait Food = Named(nameof(Food));
+    public static readonly Trait Drink = Named(nameof(Drink));
+    public static readonly Trait Thing = Named(nameof(Thing));
+
+    // What it does at the moment.
+    public static readonly Trait Idle = Named(nameof(Idle));
+    public static readonly Trait Bored = Named(nameof(Bored));
+    public static readonly Trait Dragged = Named(nameof(Dragged));
+    public static readonly Trait InAir = Named(nameof(InAir));
+    public static readonly Trait Falling = Named(nameof(Falling));
+    public static readonly Trait Floating = Named(nameof(Floating));
+    public static readonly Trait Walking = Named(nameof(Walking));
+    public static readonly Trait Pegged = Named(nameof(Pegged));
+    public static readonly Trait Sitting = Named(nameof(Sitting));
+    public static readonly Trait Sleeping = Named(nameof(Sleeping));
+    public static readonly Trait Eating = Named(nameof(Eating));
+    public static readonly Trait Drinking = Named(nameof(Drinking));
+    public static readonly Trait Dancing = Named(nameof(Dancing));
+    public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
+
+    // The slots of an inventory.
+    public static readonly Trait RightHand = Named(nameof(RightHand));
+    public static readonly Trait LeftHand = Named(nameof(LeftHand));
+
+    // What an activity is.
+    public static readonly Trait GoTo = Named(nameof(GoTo));
+    public static readonly Trait DragActivity = Named(nameof(DragActivity));
+
+    public static IReadOnlyList<Trait> All { get; } =
+        [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];
+
+    private static Trait Named(string name) => new() { Name = name };
+}

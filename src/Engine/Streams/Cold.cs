@@ -1,0 +1,53 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>Streams that begin anew for each subscriber.</summary>
+public static class Cold
+{
+    /// <summary>Asks for the stream only when somebody subscribes.</summary>
+    public static Observable<T> Defer<T>(Func<Observable<T>> make) => new ColdStream<T>(observer => make().Subscribe(observer));
+
+    /// <summary>Runs the function for each subscriber. What it returns is disposed when the stream ends or is left.</summary>
+    public static Observable<T> Create<T>(Func<Observer<T>, IDisposable> subscribe) => new ColdStream<T>(subscribe);
+
+    /// <summary>This value first, then the stream.</summary>
+    public static Observable<T> StartWith<T>(this Observable<T> source, T first) => new ColdStream<T>(observer =>
+    {
+        observer.OnNext(first);
+        return source.Subscribe(observer);
+    });
+
+    private sealed class ColdStream<T>(Func<Observer<T>, IDisposable> subscribe) : Observable<T>
+    {
+        protected override IDisposable SubscribeCore(Observer<T> observer)
+        {
+            var relay = new Relay<T>(observer);
+            relay.Own(subscribe(relay));
+            return relay;
+        }
+    }
+
+    /// <summary>Ends by itself. Whoever listens may still be busy with the last value, so it must not be ended too.</summary>
+    private sealed class Relay<T>(Observer<T> listener) : Observer<T>
+    {
+        private IDisposable? work;
+
+        public void Own(IDisposable started)
+        {
+            work = started;
+            if (IsDisposed)
+            {
+                started.Dispose();
+            }
+        }
+
+        protected override void OnNextCore(T value) => listener.OnNext(value);
+
+        protected override void OnErrorResumeCore(Exception error) => listener.OnErrorResume(error);
+
+        protected override void OnCompletedCore(Result result) => listener.OnCompleted(result);
+
+        protected override void DisposeCore() => work?.Dispose();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Areas;
+
+/// <summary>An area in the shape of a collider. Actors carry its actor traits while they are inside.</summary>
+public sealed class MonoArea : Component, IArea
+{
+    private const int StepsBetweenLooks = 5;
+
+    public Collider? areaCollider;
+    public List<Trait> areaTraits = [];
+    public List<Trait> actorTraits = [];
+
+    /// <summary>Further points of an actor that count as the actor.</summary>
+    public List<string> additonalAnchorsToCheck = [];
+
+    /// <summary>All points must be inside, and not only one.</summary>
+    public bool requireAllAdditionalAnchors;
+
+    private readonly ObservableList<IActor> containedActors = new();
+    private readonly ObservableList<Visitor> watched = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IAreaService areaService = null!;
+
+    public IEnumerable<ITrait> AreaTraits => areaTraits;
+
+    public ReadOnlyObservableList<IActor> ContainedActors => containedActors;
+
+    public Vector3 AreaCenter => areaCollider!.Bounds.Center;
+
+    public Vector3 AreaBoundsSize => areaCollider!.Bounds.Size;
+
+    public Observable<IArea> Destroyed => field ??= SceneObject.WhenDestroyed.Select(_ => (IArea)this);
+
+    public bool IsInsideArea(Vector3 position)
+    {
+        Vector3 center = AreaCenter;
+        return Vector3.DistanceSquared(center, position) <= Vector3.DistanceSquared(center, GetClosestPointInArea(position));
+    }
+
+    public Vector3 GetClosestPointInArea(Vector3 position) => areaCollider!.ClosestPoint(position);
+
+    protected override void OnStart()
+    {
+        areaService.RegisterArea(this);
+        castingService.ActorsStream().Subscribe(Watch).AddTo(this);
+        Every.PhysicsStep.Where((_, step) => step % StepsBetweenLooks == 0).Subscribe(_ => Look()).AddTo(this);
+    }
+
+    private void Watch(IActor actor)
+    {
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)
+        {
+            var visitor = new Visitor(actor, anchoring);
+            watched.Add(visitor);
+            actor.OnDestroyed.Subscribe(_ => watched.Remove(visitor)).AddTo(this);
+        }
+    }
+
+    private void Look()
+    {
+        foreach (Visitor visitor in watched)
+        {
+            Look(visitor);
+        }
+    }
+
+    private void Look(Visitor visitor)
+    {
+        bool isInside = IsInside(visitor.Anchoring);
+        if (visitor.IsInside == isInside)
+        {
+            return;
+        }
+
+        visitor.IsInside = isInside;
+        if (isInside)
+        {
+            actorTraits.ForEach(visitor.Actor.AddTrait);
+            containedActors.Add(visitor.Actor);
+        }
+        else
+        {
+            actorTraits.ForEach(trait => visitor.Actor.RemoveTrait(trait));
+            containedActors.Remove(visitor.Actor);
+        }
+    }
+
+    private bool IsInside(IAnchoringComponent anchoring)
+    {
+        bool isInside = IsInsideArea(anchoring.GetPosition("default"));
+        foreach (string anchor in additonalAnchorsToCheck)
+        {
+            if (isInside != requireAllAdditionalAnchors)
+            {
+                return isInside;
+            }
+
+            isInside = IsInsideArea(anchoring.GetPosition(anchor));
+        }
+
+        return isInside;
+    }
+
+    private sealed class Visitor(IActor actor, IAnchoringComponent anchoring)
+    {
+        public IActor Actor => actor;
+
+        public IAnchoringComponent Anchoring => anchoring;
+
+        /// <summary>Unknown before the first look.</summary>
+        public bool? IsInside { get; set; }
+    }
+}
