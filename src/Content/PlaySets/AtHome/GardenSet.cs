@@ -1,0 +1,85 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Sets;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>
+/// The garden of the friends' house, from left to right: band room, gateway, tree house, house front.
+/// Figures play on the lawn before it, from z −3 to 3. Its objects have no components yet but looks and colliders.
+/// </summary>
+public sealed class GardenSet
+{
+    /// <summary>From the left end of the stage to the right.</summary>
+    public const float Width = 34;
+
+    private const float FenceLine = 5.4f;
+
+    private GardenSet(Scene scene)
+    {
+        Landscape.Meadow.AddTo(scene, Width, seed: 5);
+        BandRoom = HomeBuildings.BandRoom.AddTo(scene, new Vector3(-11.5f, 0, 5.2f));
+        Gateway = GardenThings.Gateway.AddTo(scene, new Vector3(-0.6f, 0, FenceLine));
+        TreeHouse = GardenThings.TreeHouse.AddTo(scene, new Vector3(5.6f, 0, 4.2f));
+        House = HomeBuildings.House.AddTo(scene, new Vector3(12.6f, 0, 5.6f));
+        AddLawn(scene);
+        AddBorders(scene);
+        AddPlants(scene);
+    }
+
+    /// <summary>Has a part "Door" and the spot "Doorway".</summary>
+    public SceneObject BandRoom { get; }
+
+    /// <summary>Has the spot "Perch" on its top.</summary>
+    public SceneObject Gateway { get; }
+
+    /// <summary>Has the spots "Swing" and "High perch", which no camera sees.</summary>
+    public SceneObject TreeHouse { get; }
+
+    /// <summary>Has a part "Door" and the spot "Roof perch".</summary>
+    public SceneObject House { get; }
+
+    public static GardenSet AddTo(Scene scene) => new(scene);
+
+    private static void AddLawn(Scene scene)
+    {
+        new Model("Mown stripes", make =>
+        {
+            make.Finish = Finish.Dull;
+            make.IsOffGround = true;
+            make.CastsShadow = false;
+            Color fresh = Color.Lerp(Calm.Lawn, Calm.LightLeaves, 0.55f);
+            for (int i = 0; i < 16; i++)
+            {
+                float left = -31 + i * 4;
+                make.Sheet(at => new Vector3(left + at.X * 2, 0.004f, -14 + at.Y * (FenceLine + 14)), 1, 1, fresh);
+            }
+        }).AddTo(scene, default);
+        for (int i = 0; i < 8; i++)
+        {
+            float bend = MathF.Sin(i * 0.7f) * 0.35f;
+            GardenThings.SteppingStone.AddTo(scene, new Vector3(-0.6f + bend, 0, FenceLine + 0.4f - i * 1.05f), i * 40, 1 - i % 3 * 0.08f);
+        }
+    }
+
+    private static void AddBorders(Scene scene)
+    {
+        Rows.Along(scene, new Vector3(-9, 0, FenceLine + 0.2f), new Vector3(-2.2f, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
+        Rows.Along(scene, new Vector3(1, 0, FenceLine + 0.2f), new Vector3(9.2f, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
+        Rows.Along(scene, new Vector3(16.2f, 0, FenceLine + 0.2f), new Vector3(30, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
+        Rows.Along(scene, new Vector3(-28, 0, FenceLine + 0.2f), new Vector3(-14, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
+        foreach (float x in (ReadOnlySpan<float>)[-7.6f, -5.4f, -3.2f, 2.4f, 8.2f])
+        {
+            Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f));
+        }
+    }
+
+    private static void AddPlants(Scene scene)
+    {
+        Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Trees.Leafy, .. Trees.Birches, .. Trees.Blossoming]);
+        Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes]);
+        Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies]);
+        GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
+        GardenThings.LetterBox.AddTo(scene, new Vector3(9.5f, 0, 3.7f), -15);
+    }
+}
