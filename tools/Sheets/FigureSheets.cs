@@ -18,5 +18,8 @@ internal static class FigureSheets
         Height = 2.6f,
     };
 
-    private static Exhibit Show(Figure figure, float turn) => new(figure.Name, () => Character.Make(figure), turn, Seconds: 0.3f);
+    /// <summary>Each as large as fits, to judge the looks.</summary>
+    public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select(figure => Show(figure, 12))]) { Columns = 4, Size = 480 };
+
+    private static Exhibit Show(Figure figure, float turn) => new(figure.Name, () => Character.Make(figure), turn, Seconds: 0.3f) { IsOnTable = true };
 }

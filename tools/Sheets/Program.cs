@@ -23,6 +23,7 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
     FigureSheets.All,
+    FigureSheets.Portraits,
     new FaceSheet(FaceStyle.Person, Color.FromHex("F6C59B")),
     new FaceSheet(FaceStyle.Hero, Color.FromHex("FFD3A6")),
     new FaceSheet(FaceStyle.Heroine, Color.FromHex("B9784C")),

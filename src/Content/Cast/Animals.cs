@@ -15,10 +15,10 @@ public static class Animals
         Beasts.Belly(Bright.Honey, Bright.Cream),
         Beasts.Tail(Bright.Honey, Bright.Cream),
         Limbs.Arms(Bright.Honey, Bright.Cream, width: 0.095f),
-        Limbs.Legs(Bright.Honey, Bright.Cream, Bright.Cream, width: 0.12f))
+        Limbs.Legs(Bright.Honey, Bright.Cream, width: 0.12f))
     {
         Size = 0.6f,
-        HeadSize = 1.3f,
+        HeadSize = 1.42f,
         Skin = Bright.Honey,
         Face = FaceStyle.Cat,
         Traits = [Cast.Traits.Animal, Cast.Traits.Cat],

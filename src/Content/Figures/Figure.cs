@@ -15,8 +15,8 @@ public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuild
     /// <summary>1 for a grown-up.</summary>
     public float Size { get; init; } = 1;
 
-    /// <summary>Of the head alone: children have large ones.</summary>
-    public float HeadSize { get; init; } = 1;
+    /// <summary>Of the head alone: the younger, the larger.</summary>
+    public float HeadSize { get; init; } = 1.14f;
 
     /// <summary>What it is, for those who look for somebody.</summary>
     public IReadOnlyList<Trait> Traits { get; init; } = [];

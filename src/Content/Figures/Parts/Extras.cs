@@ -10,6 +10,7 @@ public static class Extras
     {
         make.Hips.Can(0.1f, 0.13f, new Vector3(0, -0.065f, 0), yarn, round: 0.03f);
         make.Hips.Can(0.125f, 0.035f, new Vector3(0, 0.06f, 0), Bright.Cream, round: 0.015f);
+        make.Hips.Tube([.. Bodies.Ring(0.062f, 0.1f, 10)], 0.024f, yarn, steps: 2);
         make.Hips.Can(0.125f, 0.035f, new Vector3(0, -0.095f, 0), Bright.Cream, round: 0.015f);
     });
 
@@ -31,9 +32,9 @@ public static class Extras
     public static Action<FigureBuilder> KiteCloak(Color cloth, Color ribs) => make =>
     {
         ModelBuilder cloak = make.On(Skeleton.Cloak);
-        cloak.Cutout([new(0, -0.8f), new(0.8f, 0.06f), new(0.2f, 0.19f), new(-0.2f, 0.19f), new(-0.8f, 0.06f)], 0.05f, new Vector3(0, -0.08f, -0.06f), cloth, round: 0.024f);
-        cloak.Cutout([new(0, -0.62f), new(0.6f, 0.03f), new(0, 0.1f), new(-0.6f, 0.03f)], 0.06f, new Vector3(0, -0.08f, -0.06f), ribs, round: 0.024f);
-        cloak.Cutout([new(0, -0.5f), new(0.47f, 0.02f), new(0, 0.06f), new(-0.47f, 0.02f)], 0.07f, new Vector3(0, -0.08f, -0.06f), cloth, round: 0.024f);
+        cloak.Cutout([new(0, -0.8f), new(0.8f, 0.06f), new(0.2f, 0.19f), new(-0.2f, 0.19f), new(-0.8f, 0.06f)], 0.05f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
+        cloak.Cutout([new(0, -0.62f), new(0.6f, 0.03f), new(0, 0.1f), new(-0.6f, 0.03f)], 0.06f, new(0, -0.02f, -0.06f), ribs, round: 0.024f);
+        cloak.Cutout([new(0, -0.5f), new(0.47f, 0.02f), new(0, 0.06f), new(-0.47f, 0.02f)], 0.07f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
     };
 
     /// <summary>The tail of a kite.</summary>
@@ -52,6 +53,25 @@ public static class Extras
             tail.Ball(0.03f, way[i], bows);
         }
     };
+
+    public static Action<FigureBuilder> Apron(Color cloth) => make =>
+    {
+        make.Chest.Block(new Vector3(0.3f, 0.3f, 0.04f), new Vector3(0, 0.08f, 0.175f), cloth, round: 0.018f);
+        make.Chest.Block(new Vector3(0.45f, 0.3f, 0.04f), new Vector3(0, -0.19f, 0.19f), cloth, round: 0.018f);
+        make.Chest.Block(new Vector3(0.2f, 0.11f, 0.03f), new Vector3(0, -0.1f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
+        make.Chest.Tube([.. Bodies.Ring(0.16f, 0.415f, 14)], 0.025f, cloth, steps: 2);
+    };
+
+    /// <summary>Round the chest of a jumper.</summary>
+    public static Action<FigureBuilder> Stripe(Color color) => make =>
+    {
+        Vector3[] round = [.. ((Vector2[])[new(1, 0.3f), new(0.82f, 0.83f), new(0.45f, 1), new(0, 1), new(-0.45f, 1), new(-0.82f, 0.83f), new(-1, 0.3f), new(-1, -0.3f), new(-0.82f, -0.83f), new(-0.45f, -1), new(0.45f, -1), new(0.82f, -0.83f), new(1, 0.3f)])
+            .Select(corner => new Vector3(corner.X * 0.2f, 0.17f, corner.Y * 0.14f))];
+        make.Chest.Tube(round, 0.05f, color, steps: 3);
+    };
+
+    /// <summary>Something sewn on the chest.</summary>
+    public static Action<FigureBuilder> Badge(Vector2[] outline, Color color) => make => make.Chest.Cutout(outline, 0.035f, new Vector3(0, 0.2f, 0.178f), color, round: 0.012f);
 
     public static Action<FigureBuilder> Ruff(Color cloth) => make =>
     {

@@ -21,7 +21,7 @@ public static class Hairs
         Crown(make, color);
         make.Hair.Ball(new Vector3(0.2f, 0.085f, 0.1f), new Vector3(0.11f, 0.515f, 0.19f), color, new Vector3(15, 0, 12));
         make.Hair.Ball(new Vector3(0.13f, 0.07f, 0.09f), new Vector3(-0.16f, 0.515f, 0.18f), color, new Vector3(15, 0, -18));
-        make.Hair.Ball(new Vector3(0.05f, 0.1f, 0.05f), new Vector3(0.02f, 0.62f, -0.05f), color, new Vector3(-25, 0, -12));
+        make.Hair.Ball(new Vector3(0.045f, 0.075f, 0.045f), new Vector3(-0.03f, 0.6f, -0.1f), color, new Vector3(-30, 0, 40));
     };
 
     public static Action<FigureBuilder> Bob(Color color) => make =>

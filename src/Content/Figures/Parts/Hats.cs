@@ -9,12 +9,12 @@ public static class Hats
     /// <summary>A knitted cap, far too large, with a bobble that wobbles.</summary>
     public static Action<FigureBuilder> BobbleCap(Color cap, Color brim, Color bobble) => make =>
     {
-        make.Head.Turned([new(0.3f, 0.4f), new(0.375f, 0.44f), new(0.385f, 0.58f), new(0.27f, 0.78f), new(0.1f, 0.85f), new(0, 0.85f)], default, cap, round: 0.13f, sides: 32);
-        make.Head.Tube([.. Bodies.Ring(0.355f, 0.425f, 20)], 0.068f, brim, steps: 2);
+        make.Head.Turned([new(0.3f, 0.42f), new(0.375f, 0.46f), new(0.385f, 0.58f), new(0.27f, 0.78f), new(0.1f, 0.85f), new(0, 0.85f)], default, cap, round: 0.13f, sides: 32);
+        make.Head.Tube([.. Bodies.Ring(0.355f, 0.45f, 20)], 0.068f, brim, steps: 2);
         for (int i = 0; i < 20; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 20);
-            make.Head.Rod(new Vector3(cosine * 0.42f, 0.385f, sine * 0.42f), new Vector3(cosine * 0.42f, 0.465f, sine * 0.42f), 0.017f, Color.Lerp(brim, Bright.White, 0.22f));
+            make.Head.Rod(new Vector3(cosine * 0.42f, 0.41f, sine * 0.42f), new Vector3(cosine * 0.42f, 0.49f, sine * 0.42f), 0.017f, Color.Lerp(brim, Bright.White, 0.22f));
         }
 
         make.Topping.Ball(0.155f, new Vector3(0, 0.4f, 0), bobble);

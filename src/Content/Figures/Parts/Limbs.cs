@@ -8,14 +8,14 @@ public static class Limbs
 {
     private const float ArmLength = Skeleton.UpperArmLength + Skeleton.ForearmLength;
 
-    public static Action<FigureBuilder> Arms(Color sleeves, Color? gloves = null, Color? cuffs = null, float width = 0.082f) => make =>
+    public static Action<FigureBuilder> Arms(Color sleeves, Color? gloves = null, Color? cuffs = null, float width = 0.088f) => make =>
     {
         make.OnBoth("Arm", (arm, side) => arm.Tube([new(side * -0.03f, 0.01f, 0), new(0, -0.07f, 0), new(0, -0.16f, 0), new(0, -0.24f, 0), new(0, -ArmLength + 0.05f, 0)], width, sleeves, width * 0.92f, steps: 3));
         make.OnBoth("Forearm", (arm, _) => arm.Can(width * 1.13f, 0.065f, new Vector3(0, -Skeleton.ForearmLength + 0.035f, 0), cuffs ?? sleeves, round: 0.03f));
         make.OnBoth("Hand", (hand, side) =>
         {
-            hand.Ball(new Vector3(0.088f, 0.092f, 0.088f), new Vector3(0, -0.005f, 0), gloves ?? make.Figure.Skin);
-            hand.Ball(new Vector3(0.036f, 0.05f, 0.036f), new Vector3(side * -0.045f, 0.015f, 0.075f), gloves ?? make.Figure.Skin, new Vector3(-20, 0, 0));
+            hand.Ball(new Vector3(0.102f, 0.105f, 0.1f), new Vector3(0, -0.005f, 0), gloves ?? make.Figure.Skin);
+            hand.Ball(new Vector3(0.04f, 0.056f, 0.04f), new Vector3(side * -0.055f, 0.015f, 0.085f), gloves ?? make.Figure.Skin, new Vector3(-20, 0, 0));
         });
     };
 
@@ -27,7 +27,7 @@ public static class Limbs
             float ground = -Skeleton.AnkleHeight;
             foot.Can(width * 1.1f, 0.12f, new Vector3(0, ground + 0.05f, 0), boots, round: 0.035f);
             foot.Ball(new Vector3(0.12f, 0.095f, 0.165f), new Vector3(0, ground + 0.075f, 0.055f), boots);
-            foot.Block(new Vector3(0.235f, 0.045f, 0.335f), new Vector3(0, ground, 0.05f), soles ?? Color.Lerp(boots, Bright.Ink, 0.45f), round: 0.022f);
+            foot.Block(new Vector3(0.225f, 0.05f, 0.315f), new Vector3(0, ground, 0.05f), soles ?? Color.Lerp(boots, Bright.Ink, 0.28f), round: 0.025f);
         });
     };
 }
