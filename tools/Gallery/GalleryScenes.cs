@@ -25,6 +25,7 @@ public static class GalleryScenes
         SoundExhibit.Register(stage);
         stage.Scenes.Define(new SceneDefinition("Gallery", 2, Build));
         stage.Scenes.Define(ShapesScene.Definition);
+        stage.Scenes.Define(new SceneDefinition(TouchRoom.Name, 4, TouchRoom.Build));
     }
 
     private static void Build(Scene scene)

@@ -1,41 +1,29 @@
 // Short names for the kinds of behaviour that many activities ask for. A kind is an interface with all its type arguments:
 // who registers a behaviour and who looks for it must name exactly the same one.
 
-/// <summary>Walks to a point, or as near as this radius. Answers whether it arrived.</summary>
-global using IGoToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float), bool>;
-
-/// <summary>Jumps or turns to a point, told apart by tags. Answers whether it got there.</summary>
-global using IMoveToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, bool>;
-
-/// <summary>Plays one move to its end: waves, laughs, falls, lands.</summary>
-global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit>;
-
-/// <summary>Plays one move and announces its moments, such as a hand that lets go.</summary>
-global using IEmittingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Behaviours.BehaviourEmission>;
-
-/// <summary>Eats or drinks something.</summary>
-global using IConsumeBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Casting.ITraitQueryable, R3.Unit>;
-
-/// <summary>Hangs from a finger: on a plane at this depth, at this pointer, within these limits.</summary>
-global using IDragBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, Engine.PointerData, System.Collections.Generic.List<Bravonauts.Casting.MovementConstraint>), bool>;
-
-/// <summary>Sits on a peg with one of its anchors; the flag says whether it follows the peg's turns.</summary>
-global using IPeggedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(Bravonauts.Casting.ISnapPeg, string, bool), bool>;
-
-/// <summary>Holds another actor at one of its own anchors.</summary>
-global using IHoldActorBehaviour = Bravonauts.Casting.IHoldBehaviour<(Bravonauts.Casting.IActor, string), Bravonauts.Casting.PegActorResponse>;
-
-/// <summary>Keeps turning its body to a moving point.</summary>
-global using IFaceTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<R3.Observable<System.Numerics.Vector3>, bool>;
-
-/// <summary>Keeps following a moving point, between a nearest and a farthest distance.</summary>
-global using IFollowTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.Observable<System.Numerics.Vector3>, float, float), bool>;
-
-/// <summary>Keeps turning its head to a moving point.</summary>
-global using ILookAtTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<Engine.ReadOnlyObservableValue<System.Numerics.Vector3>, bool>;
-
 /// <summary>Throws, shoots or smashes at a point.</summary>
 global using IAimedBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, R3.Unit>;
-
+/// <summary>Eats or drinks something.</summary>
+global using IConsumeBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Casting.ITraitQueryable, R3.Unit>;
+/// <summary>Hangs from a finger: on a plane at this depth, at this pointer, within these limits.</summary>
+global using IDragBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, Engine.PointerData, System.Collections.Generic.List<Bravonauts.Casting.MovementConstraint>), bool>;
+/// <summary>Plays one move and announces its moments, such as a hand that lets go.</summary>
+global using IEmittingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Behaviours.BehaviourEmission>;
+/// <summary>Keeps turning its body to a moving point.</summary>
+global using IFaceTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<R3.Observable<System.Numerics.Vector3>, bool>;
+/// <summary>Keeps following a moving point, between a nearest and a farthest distance.</summary>
+global using IFollowTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.Observable<System.Numerics.Vector3>, float, float), bool>;
+/// <summary>Walks to a point, or as near as this radius. Answers whether it arrived.</summary>
+global using IGoToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float), bool>;
+/// <summary>Holds another actor at one of its own anchors.</summary>
+global using IHoldActorBehaviour = Bravonauts.Casting.IHoldBehaviour<(Bravonauts.Casting.IActor, string), Bravonauts.Casting.PegActorResponse>;
 /// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
 global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;
+/// <summary>Keeps turning its head to a moving point.</summary>
+global using ILookAtTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<Engine.ReadOnlyObservableValue<System.Numerics.Vector3>, bool>;
+/// <summary>Jumps or turns to a point, told apart by tags. Answers whether it got there.</summary>
+global using IMoveToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, bool>;
+/// <summary>Sits on a peg with one of its anchors; the flag says whether it follows the peg's turns.</summary>
+global using IPeggedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(Bravonauts.Casting.ISnapPeg, string, bool), bool>;
+/// <summary>Plays one move to its end: waves, laughs, falls, lands.</summary>
+global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit>;

@@ -30,12 +30,14 @@ public sealed class GeneralUtilsTests : StageTest
     }
 
     [Fact]
-    public void Mail_links_escape_their_subject()
+    public void Mail_links_escape_what_they_are_given()
     {
         Uri? opened = null;
         Stage.Get<Device>().Opener = uri => opened = uri;
         Utils.SendEmail("help@example.org", "Ä + b&c");
         Assert.Equal("mailto:help@example.org?subject=%C3%84%20%2B%20b%26c", opened!.AbsoluteUri);
+        Utils.SendEmail("help@example.org?bcc=all@example.org", "Hello");
+        Assert.DoesNotContain("bcc", opened.AbsoluteUri);
     }
 
     [Fact]

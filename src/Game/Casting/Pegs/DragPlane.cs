@@ -12,5 +12,12 @@ public static class DragPlane
     public static Vector3 DraggedAnchor(this Camera camera, PointerData pointer, float zPlane, IAnchoringComponent dragged, string anchor) =>
         camera.PointOnPlane(pointer.Position, zPlane) + dragged.GetPosition(anchor) - dragged.GetPosition("drag");
 
+    /// <summary>Puts a thing that came off its peg under the finger, but not under the ground.</summary>
+    public static void DropOff(this Camera camera, PointerData pointer, float zPlane, IAnchoringComponent dragged, string anchor)
+    {
+        Vector3 place = camera.DraggedAnchor(pointer, zPlane, dragged, anchor);
+        dragged.SetPosition(place with { Y = MathF.Max(0, place.Y) }, anchor);
+    }
+
     public static Vector3 Movement(this PointerData pointer) => new(pointer.Delta, 0);
 }

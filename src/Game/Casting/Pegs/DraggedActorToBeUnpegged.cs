@@ -14,28 +14,35 @@ public sealed class DraggedActorToBeUnpegged
     private readonly float zPlane;
     private readonly Camera mainCamera;
 
-    public DraggedActorToBeUnpegged(Observable<IActor?> peggedStream, IEnumerable<ISnapPeg> snapPegs, float zPlane, Camera mainCamera)
+    public DraggedActorToBeUnpegged(Observable<IActor> peggedStream, IEnumerable<ISnapPeg> snapPegs, float zPlane, Camera mainCamera)
     {
         this.snapPegs = snapPegs;
         this.zPlane = zPlane;
         this.mainCamera = mainCamera;
-        ActorToBeUnpegged = peggedStream.Where(actor => actor != null).SelectMany(actor => WatchDrags(actor!));
+        Pulls = peggedStream.SelectMany(WatchDrags);
     }
 
-    public Observable<IActor> ActorToBeUnpegged { get; }
+    public Observable<IActor> ActorToBeUnpegged => Pulls.Select(pull => pull.Actor);
 
-    private Observable<IActor> WatchDrags(IActor actor)
+    /// <summary>The same with the finger that pulled.</summary>
+    public Observable<(IActor Actor, PointerData Pointer)> Pulls { get; }
+
+    private Observable<(IActor Actor, PointerData Pointer)> WatchDrags(IActor actor)
     {
         if (snapPegs.FirstOrDefault(candidate => candidate.PeggedActors.Value == actor) is not { } peg)
         {
-            return Observable.Empty<IActor>();
+            return Observable.Empty<(IActor, PointerData)>();
         }
 
-        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        return actor.GetActorComponent<ITouchInputComponent>()!.OnDragUpdate
+        if (actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return Observable.Empty<(IActor, PointerData)>();
+        }
+
+        return touch.OnDragUpdate
             .Where(pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()))
             .Skip(MovesThatDoNotCount)
-            .Select(_ => actor)
+            .Select(pointer => (actor, pointer))
             .Until(peg.PeggedActors.Skip(1).Where(now => now != actor));
     }
 }

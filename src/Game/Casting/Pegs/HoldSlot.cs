@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace Bravonauts.Casting;
 
@@ -55,6 +56,7 @@ public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) :
         }
 
         heldActor.Value = actor;
+        actor.OnDestroyed.Until(heldActor.Skip(1)).Subscribe(_ => heldActor.Value = null);
         return new HoldActorResponse(true, this);
     }
 

@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using R3;
 
 namespace Bravonauts.Casting;

@@ -20,6 +20,7 @@ public static partial class Utils
 
     public static string URLEscape(string text) => WebUtility.UrlEncode(text).Replace("+", "%20");
 
+    /// <summary>The address is escaped too, so that nothing in it can add receivers or text.</summary>
     public static void SendEmail(string address, string subject) =>
-        Stage.Current.Get<Device>().Open($"mailto:{address}?subject={URLEscape(subject)}");
+        Stage.Current.Get<Device>().Open($"mailto:{URLEscape(address).Replace("%40", "@")}?subject={URLEscape(subject)}");
 }

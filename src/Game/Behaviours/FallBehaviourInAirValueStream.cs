@@ -1,7 +1,8 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using R3;
 
-namespace Bravonauts.Casting;
+namespace Bravonauts.Behaviours;
 
 /// <summary>How a thing gets down to a place: true while it falls, false once it has landed.</summary>
 public interface IFallStrategy

@@ -1,0 +1,64 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Activities;
+
+/// <summary>
+/// Lends actors to an activity action: it takes whom the action asks for, answers for them, and frees whom the action lets go.
+/// </summary>
+public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
+{
+    /// <summary>Every actor carries these while it is here.</summary>
+    public List<Trait> actorTraitsToAdd = [];
+    public ActivityTraits? activityTraits;
+
+    /// <summary>Carries the <see cref="IActivityAction"/>.</summary>
+    public SceneObject? activityActionObject;
+
+    /// <summary>Whether actors may go on with what they kept doing, as far as the helper allows it.</summary>
+    public bool allowPersistence;
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    /// <summary>Has a say, after the action, when somebody else wants an actor.</summary>
+    public ActivityCastingResponse? castingResponse;
+    public bool allowHoldRequest;
+
+    private readonly ObservableValue<bool> no = new(false);
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    private IActivityAction activityAction = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        activityAction.CastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours)
+        && castingResponse?.GetCastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours).Result != false
+            ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
+            : new CastingResponse(false, actor);
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        allowHoldRequest && (holdBehaviour == null || persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor));
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits?.GetTrait(trait) ?? no;
+
+    protected override void OnWake() => activityAction = activityActionObject!.Get<IActivityAction>()!;
+
+    protected override void OnStart()
+    {
+        activityAction.Added.Subscribe(Mark).AddTo(this);
+        activityAction.Released.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
+        activityAction.Requests.Subscribe(request => request.Respond(TryTake(request.Actor), this)).AddTo(this);
+    }
+
+    private void Mark(IActor actor)
+    {
+        var stay = new Stay(castingService, actor, this);
+        actorTraitsToAdd.ForEach(stay.Mark);
+    }
+
+    private bool TryTake(IActor actor) =>
+        Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, allowPersistence ? persistentBehavioursHelper : null) != null;
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.InView;
+using Bravonauts.SceneServices;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>
+/// When something was achieved all heroes and some others cheer toward the child. Who is out of the picture comes in first;
+/// who is busy cheers where it is, if its owner lets it.
+/// </summary>
+public sealed class CelebrationActivity : Component, IActivity
+{
+    private const float ArrivalRadius = 3;
+    private const float SecondsBetweenLooks = 1.5f;
+    private const float LatestStart = 0.1f;
+    private const float SecondsBeforeEncore = 0.2f;
+    private const float AngleToTurn = 30;
+
+    public SceneEvent? celebrationTriggerSceneEvent;
+
+    /// <summary>One more than this many civilians cheer, and none if it is 0.</summary>
+    public int civiliansLimit = 4;
+    public bool castOffScreenCivilians = true;
+    public bool allowHolding;
+    public bool celebrateTwice = true;
+    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor celebrateBehaviourDescriptor = new();
+
+    /// <summary>Counts only if it demands a tag.</summary>
+    public BehaviourDescriptor heroCelebrationBehaviourDescriptor = new();
+    public BehaviourDescriptor turnToBehaviourDescriptor = new();
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
+    public Trait? heroTrait;
+    public Trait? civilianTrait;
+    public List<Trait> blacklistTraits = [];
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    private readonly Subject<Unit> outsideTriggerStream = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject(Optional = true)]
+    private readonly IInGameCameraController? cameraController;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    private WayIntoView way = null!;
+
+    public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        urgencyLevel == UrgencyLevel.Low
+            ? new CastingResponse(false, actor)
+            : persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+
+    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        allowHolding
+        && holdBehaviour != null
+        && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
+        && persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+
+    protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
+
+    protected override void OnStart() => sceneEventsController.OneShotEvents
+        .Where(happened => happened == celebrationTriggerSceneEvent)
+        .AsUnitObservable()
+        .Merge(outsideTriggerStream)
+        .Subscribe(_ => CallEverybody())
+        .AddTo(this);
+
+    private void CallEverybody()
+    {
+        IActor[] actors = [.. castingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
+        foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait)))
+        {
+            Call(hero);
+        }
+
+        if (civiliansLimit <= 0)
+        {
+            return;
+        }
+
+        ILookup<bool, IActor> civilians = actors.Where(actor => actor.Has(civilianTrait) && !actor.Has(heroTrait)).ToLookup(actor => way.IsSeen(actor, "base"));
+        IEnumerable<IActor> outside = castOffScreenCivilians
+            ? civilians[false].OrderBy(actor => Vector3.DistanceSquared(actor.Place(), mainCamera.Transform.Position))
+            : [];
+        int called = 0;
+        foreach (IActor civilian in civilians[true].Concat(outside))
+        {
+            if (Call(civilian) && ++called > civiliansLimit)
+            {
+                return;
+            }
+        }
+    }
+
+    private bool Call(IActor actor)
+    {
+        bool isSeen = way.IsSeen(actor, "base");
+        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        {
+            if (isSeen && !castingService.IsOwner(actor, this))
+            {
+                SuggestTo(actor);
+            }
+
+            return false;
+        }
+
+        stay.Activate(simpleBehavioursActivactor);
+        (isSeen ? Observable.Return(Unit.Default) : ComeIn(actor)).SelectMany(_ => Celebrate(actor)).Subscribe(_ => stay.Free()).AddTo(stay);
+        return true;
+    }
+
+    private void SuggestTo(IActor actor)
+    {
+        Observable<Unit> cheer = Cold.Defer(() => celebrateBehaviourDescriptor.Suggest(castingService, actor).Take(1));
+        cheer.Delay(SecondsBeforeEncore).SelectMany(_ => cheer).Subscribe().AddTo(this);
+    }
+
+    private Observable<Unit> ComeIn(IActor actor) => goToBehaviourDescriptor.Arrive(actor, way.Enter(actor), ArrivalRadius).AsUnitObservable()
+        .Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => way.IsSeen(actor, "base")))
+        .Take(1);
+
+    private Observable<Unit> Celebrate(IActor actor)
+    {
+        BehaviourDescriptor descriptor = actor.Has(heroTrait) && heroCelebrationBehaviourDescriptor.mustHaves.Count > 0
+            ? heroCelebrationBehaviourDescriptor
+            : celebrateBehaviourDescriptor;
+        Observable<Unit> cheer = Cold.Defer(() => descriptor.Play(actor));
+        Observable<Unit> cheers = celebrateTwice ? cheer.Delay(SecondsBeforeEncore).SelectMany(_ => cheer) : cheer;
+        return After.Seconds(Rng.Range(0, LatestStart)).SelectMany(_ => FaceChild(actor)).SelectMany(_ => cheers);
+    }
+
+    private Observable<Unit> FaceChild(IActor actor)
+    {
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        Vector3 feet = anchoring.GetPosition("base");
+        Vector3 child = mainCamera.Transform.Position;
+        return Vectors.Angle(anchoring.GetDirectionForward("base"), child with { Y = feet.Y } - feet) >= AngleToTurn
+            ? turnToBehaviourDescriptor.MoveTo(actor, child)
+            : Observable.Return(Unit.Default);
+    }
+}

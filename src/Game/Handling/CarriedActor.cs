@@ -1,0 +1,126 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Handling;
+
+/// <summary>
+/// Keeps one dragged actor under its finger: with its feet on a floor that the finger points at, else hanging from the finger.
+/// </summary>
+internal sealed class CarriedActor
+{
+    private const float LongestRay = 100;
+    private const float TurnsPerSecond = 10;
+
+    private static readonly Vector3 TowardChild = -Vector3.UnitZ;
+
+    private readonly NewDragActivity activity;
+    private readonly IActor actor;
+    private readonly IAnchoringComponent anchoring;
+    private readonly IMovementComponent? movement;
+    private readonly Vector3? ownDirection;
+    private bool isHanging;
+    private (Vector3, Quaternion) view;
+
+    public CarriedActor(NewDragActivity activity, IActor actor, IAnchoringComponent anchoring)
+    {
+        this.activity = activity;
+        this.actor = actor;
+        this.anchoring = anchoring;
+        movement = actor.GetActorComponent<IMovementComponent>();
+        ownDirection = activity.optionalTraitsToFaceDirection.Find(mapping => actor.Has(mapping.trait))?.direction;
+    }
+
+    public void Follow(ITouchInputComponent touch, PointerData finger, Stay stay)
+    {
+        if (ownDirection is { } direction)
+        {
+            Every.Frame.Where(_ => isHanging).Subscribe(_ => TurnTo(direction)).AddTo(stay);
+        }
+
+        Place(finger);
+        touch.OnDragUpdate.Where(moved => moved == finger).Subscribe(Place).AddTo(stay);
+
+        // The finger may rest while the picture moves on.
+        Every.LateFrame.Where(_ => view != CurrentView).Subscribe(_ => Place(finger)).AddTo(stay);
+    }
+
+    private (Vector3, Quaternion) CurrentView => (activity.Camera.Transform.Position, activity.Camera.Transform.Rotation);
+
+    private void Place(PointerData pointer)
+    {
+        view = CurrentView;
+        bool isOnFloor = TryFindFloor(activity.Camera.ScreenRay(pointer.Position), out Vector3 place);
+        if (!isOnFloor)
+        {
+            Vector3 drag = anchoring.GetPosition("drag");
+            place = activity.Camera.PointOnPlane(pointer.Position, activity.ZPlane?.GetZPlane(drag) ?? activity.zPlane);
+        }
+
+        foreach (MovementConstraint constraint in activity.Constraints)
+        {
+            place = constraint.ApplyConstraint(place);
+        }
+
+        if (!DragWall.PushOut(activity.dragWalls, Vector3.UnitX, ref place) || !DragWall.PushOut(activity.dragWallsVertical, Vector3.UnitY, ref place))
+        {
+            return;
+        }
+
+        isHanging = !isOnFloor;
+        if (isOnFloor)
+        {
+            Stand(place);
+        }
+        else if (!actor.HasAny(activity.traitsToDragGroundOnly))
+        {
+            Hang(place);
+        }
+    }
+
+    /// <summary>Of several floors under the finger the one nearest to the actor counts.</summary>
+    private bool TryFindFloor(Ray ray, out Vector3 place)
+    {
+        Vector3 from = anchoring.GetPosition("default");
+        float nearest = float.PositiveInfinity;
+        place = default;
+        foreach (Collider floor in activity.Floors)
+        {
+            if (floor.Exists() && floor.Raycast(ray, out Hit hit, LongestRay) && Vector3.DistanceSquared(hit.Point, from) is var distance && distance < nearest)
+            {
+                (nearest, place) = (distance, hit.Point);
+            }
+        }
+
+        return nearest < float.PositiveInfinity;
+    }
+
+    private void Stand(Vector3 place)
+    {
+        if (movement != null)
+        {
+            movement.MoveAtSpeed(place, 0).Subscribe();
+        }
+        else
+        {
+            anchoring.SetPosition(place, "base");
+        }
+    }
+
+    /// <summary>Held lower than it is tall, it stands and slides along with the finger.</summary>
+    private void Hang(Vector3 place)
+    {
+        float height = anchoring.GetPosition("drag").Y - anchoring.GetPosition("base").Y;
+        anchoring.SetPosition(place with { Y = MathF.Max(place.Y, height) }, "drag");
+        if (ownDirection == null)
+        {
+            anchoring.Face(TowardChild);
+        }
+    }
+
+    private void TurnTo(Vector3 direction)
+    {
+        Vector3 forward = anchoring.GetDirectionForward("default");
+        anchoring.SetActorForwardDirection(Vector3.Lerp(forward, direction, MathF.Min(1, TurnsPerSecond * Time.Delta)));
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Handling;
+
+/// <summary>Says who goes to a point that the child touched.</summary>
+public interface IWalkOnTapActorStrategy
+{
+    IActor? BestActorForTouch(Vector3 touchPoint);
+}
+
+/// <summary>A touch on the floor sends somebody there; a finger that slides over it leads the way.</summary>
+public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITraitQueryable
+{
+    private const float LongestRay = 300;
+
+    /// <summary>Carries the floor's <see cref="ITouchInputComponent"/>.</summary>
+    public SceneObject? touchInput;
+    public Collider? floorCollider;
+
+    /// <summary>Other ground to walk on, each with a touch component of its own.</summary>
+    public List<Collider> optionalAdditionalWalkColliders = [];
+    public Trait? heroTrait;
+    public Trait? inAirTrait;
+
+    /// <summary>Its object carries the <see cref="IWalkOnTapActorStrategy"/>. Without it the hero goes that was used last.</summary>
+    public Component? walkOnTapStrategy;
+    public BehaviourDescriptor goToBehaviour = new();
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+    public ActivityTraits activityTraits = new();
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    /// <summary>Where each walker is sent next.</summary>
+    private readonly Dictionary<IActor, Subject<Vector3>> goals = [];
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+
+    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override void OnStart()
+    {
+        ITouchInputComponent floor = touchInput!.Get<ITouchInputComponent>()!;
+        floor.OnPointerDown.Merge(floor.OnDragUpdate).Subscribe(Send).AddTo(this);
+        foreach (ITouchInputComponent ground in optionalAdditionalWalkColliders.Select(collider => collider.Get<ITouchInputComponent>()!))
+        {
+            ground.OnPointerDown.Merge(ground.OnDragEnd).Subscribe(Send).AddTo(this);
+        }
+    }
+
+    private void Send(PointerData pointer)
+    {
+        if (!TryFindPlace(pointer, out Vector3 place) || BestActorFor(place) is not { } actor)
+        {
+            return;
+        }
+
+        if (goals.TryGetValue(actor, out Subject<Vector3>? goal))
+        {
+            goal.OnNext(place);
+        }
+        else if (!actor.Has(inAirTrait)
+            && Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+        {
+            Walk(stay, place);
+        }
+    }
+
+    private bool TryFindPlace(PointerData pointer, out Vector3 place)
+    {
+        place = default;
+        if (pointer.PressCamera is not { } camera)
+        {
+            return false;
+        }
+
+        Ray ray = camera.ScreenRay(pointer.Position);
+        foreach (Collider ground in optionalAdditionalWalkColliders.Prepend(floorCollider!))
+        {
+            if (ground.Exists() && ground.Raycast(ray, out Hit hit, LongestRay))
+            {
+                place = hit.Point;
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private IActor? BestActorFor(Vector3 place) => walkOnTapStrategy.Exists()
+        ? walkOnTapStrategy.Get<IWalkOnTapActorStrategy>()!.BestActorForTouch(place)
+        : activityTracker.LastActiveHero.Value?.Actor ?? castingService.AllActors.FirstOrDefault(actor => actor.Has(heroTrait));
+
+    private void Walk(Stay stay, Vector3 place)
+    {
+        IActor actor = stay.Actor;
+        var goal = new Subject<Vector3>();
+        goals.Add(actor, goal);
+        stay.Undo(() => goals.Remove(actor));
+        stay.Activate(simpleBehaviours);
+        activityTracker.SignalAsActive(actor);
+        goal.StartWith(place)
+            .Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0)))
+            .Switch()
+            .Subscribe(_ => stay.Free())
+            .AddTo(stay);
+    }
+}
+
+/// <summary>Sends the actor that the child used last, if it is in view, else the one nearest to the point.</summary>
+public sealed class FilterTraitVisibleActorsWalkOnTapStrategy : Component, IWalkOnTapActorStrategy
+{
+    public List<Trait> mustHaveTraits = [];
+    public List<Trait> cannotHaveTraits = [];
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public IActor? BestActorForTouch(Vector3 touchPoint) =>
+        activityTracker.LastActiveActor() is { } last && MayGo(last) && quillory.Utils.CheckInsideScreen(mainCamera, PlaceOf(last))
+            ? last
+            : castingService.AllActors.Where(MayGo).MinBy(actor => Vector3.DistanceSquared(PlaceOf(actor), touchPoint));
+
+    private static Vector3 PlaceOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("default") ?? Vector3.Zero;
+
+    private bool MayGo(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
+}

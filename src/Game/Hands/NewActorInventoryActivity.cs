@@ -1,0 +1,218 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Hands;
+
+/// <summary>
+/// The hands of a character, on the character itself: pegs that carry other actors. It owns what the hands hold until the
+/// character's own owner, or somebody in a hurry, takes it out.
+/// </summary>
+public sealed class NewActorInventoryActivity : Component, IActivity, INewInventoryComponent, ITraitQueryable
+{
+    public List<HoldSlotData> holdSlots = [];
+
+    /// <summary>Whatever is held carries these.</summary>
+    public List<Trait> traitsToAssign = [];
+
+    /// <summary>What a thing begins to do when the hands get it.</summary>
+    public List<BehaviourDescriptor> simpleBehaviourDescriptors = [];
+    public ActivityTraits activityTraits = new();
+
+    private readonly Subject<(ITrait, IActor)> heldStream = new();
+    private readonly Subject<(ITrait, IActor)> releasedStream = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    [Inject(Optional = true)]
+    private readonly IActorCache? actorCache;
+
+    private IActor myActor = null!;
+
+    public IReadOnlyDictionary<ITrait, IHoldSlot> HoldInventory => field ??=
+        holdSlots.ToDictionary(ITrait (data) => data.HoldSlotId, IHoldSlot (data) => new HoldSlot(data, LetGo));
+
+    public IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection => field ??=
+        HoldInventory.ToDictionary(slot => slot.Key, slot => slot.Value.HeldActor);
+
+    public Observable<(ITrait, IActor)> HeldStream => heldStream;
+
+    public Observable<(ITrait, IActor)> ReleasedStream => releasedStream;
+
+    public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
+
+    /// <summary>Whoever is in a hurry gets the thing out of the hand; the holder's own activity gets it with the hand.</summary>
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        if (urgencyLevel != UrgencyLevel.High)
+        {
+            return new CastingResponse(false, actor);
+        }
+
+        if (IsHoldersOwner(scenlet))
+        {
+            return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+        }
+
+        SlotOf(actor)?.RemoveActor();
+        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours: false);
+    }
+
+    public HoldActorResponse HoldActor(HoldActorData data, IActivity activity) =>
+        IsHoldersOwner(activity) && HoldInventory.TryGetValue(data.TargetHoldId, out IHoldSlot? slot)
+            ? slot.HoldActor(data.ActorToHold, data.HeldActorAnchor, data.MatchRotation)
+            : default;
+
+    public bool RemoveActor(IActor heldActor, IActivity activity, bool free)
+    {
+        if (!IsHoldersOwner(activity))
+        {
+            return false;
+        }
+
+        if (SlotOf(heldActor) is { } slot)
+        {
+            slot.RemoveActor();
+            if (free)
+            {
+                Free(heldActor);
+            }
+        }
+
+        return true;
+    }
+
+    public bool DestroyHeldActor(IActor heldActor, IActivity activity)
+    {
+        if (!IsHoldersOwner(activity) || SlotOf(heldActor) is not { } slot)
+        {
+            return false;
+        }
+
+        slot.RemoveActor();
+        actorCache.PutAway(heldActor);
+        return true;
+    }
+
+    public bool ReleaseToInventoryActivity(IActor heldActor)
+    {
+        if (castingService.IsOwner(heldActor, this) || !IsActorHeld(heldActor) || !TryTake(heldActor))
+        {
+            return false;
+        }
+
+        Welcome(heldActor);
+        return true;
+    }
+
+    public bool OfferActorHolding(HoldActorData data) => throw new NotSupportedException("Hands take what is offered with a hold behaviour.");
+
+    public bool CanSnap(ITrait slot, Vector3 finalPos, Vector3 moveDirection) =>
+        HoldInventory.TryGetValue(slot, out IHoldSlot? found) && found.CanSnap(finalPos, moveDirection);
+
+    public bool IsHoldSlotOpen(ITrait slot) => HoldInventory.TryGetValue(slot, out IHoldSlot? found) && found.IsPegOpen();
+
+    public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldActorBehaviour holdBehaviour)
+    {
+        if (castingService.IsOwner(actorToHold, this) || IsActorHeld(actorToHold) || !TryTake(actorToHold))
+        {
+            return false;
+        }
+
+        // Some owners say yes and do nothing. What no hand holds must not stay here.
+        if (!castingService.GetActorOwner(myActor).RequestHoldActor(myActor, actorToHold, anchor, holdBehaviour) || !IsActorHeld(actorToHold))
+        {
+            Free(actorToHold);
+            return false;
+        }
+
+        Welcome(actorToHold);
+        return true;
+    }
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override void OnWake() => myActor = Get<IActor>()!;
+
+    protected override void OnStart()
+    {
+        foreach ((ITrait id, IHoldSlot slot) in HoldInventory)
+        {
+            slot.HeldActor.Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
+        }
+
+        new DraggedActorToBeUnpegged(heldStream.Select(held => held.Item2), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera)
+            .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+    }
+
+    private bool IsHoldersOwner(IActivity activity) => castingService.IsOwner(myActor, activity);
+
+    private IHoldSlot? SlotOf(IActor actor) => HoldInventory.Values.FirstOrDefault(slot => slot.HeldActor.Value == actor);
+
+    private bool TryTake(IActor actor) => castingService.TryCast(actor, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result;
+
+    private void Welcome(IActor held)
+    {
+        foreach (BehaviourDescriptor descriptor in simpleBehaviourDescriptors)
+        {
+            descriptor.Run<ISimpleBehaviour>(held).Behaviour?.Activate();
+        }
+    }
+
+    private void Announce(ITrait slot, IActor? before, IActor? now)
+    {
+        if (before != null)
+        {
+            traitsToAssign.ForEach(trait => before.RemoveTrait(trait));
+        }
+
+        if (now != null)
+        {
+            traitsToAssign.ForEach(now.AddTrait);
+            heldStream.OnNext((slot, now));
+        }
+        else if (before != null)
+        {
+            releasedStream.OnNext((slot, before));
+        }
+    }
+
+    /// <summary>A hold has ended: the holder stopped holding.</summary>
+    private void LetGo(HoldSlot slot)
+    {
+        if (slot.HeldActor.Value is { } held)
+        {
+            slot.RemoveActor();
+            Free(held);
+        }
+    }
+
+    private void Free(IActor actor)
+    {
+        if (castingService.IsOwner(actor, this) || TryTake(actor))
+        {
+            persistentBehavioursService.StopAllBehaviours(actor, this);
+            castingService.Free(actor, this);
+        }
+    }
+
+    private void PullOff(IActor held, PointerData pointer)
+    {
+        if (castingService.IsOwner(held, this) || TryTake(held))
+        {
+            SlotOf(held)?.RemoveActor();
+            mainCamera.DropOff(pointer, zPlane, held.GetActorComponent<IAnchoringComponent>()!, "base");
+            Free(held);
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Hands;
+
+/// <summary>A tap on a thing sends somebody with a free hand to pick it up.</summary>
+public sealed class OnTapPickUpActorActivity : Component, IActivity
+{
+    /// <summary>Emits the things to pick up. It must leave out those that somebody holds already.</summary>
+    public TraitBasedActorSource? actorsToPickupSource;
+
+    /// <summary>The thing is held by this one of its anchors.</summary>
+    public string anchor = "hold";
+    public float stoppingDistance = 2;
+    public Trait? heroTrait;
+    public Trait? inAirTrait;
+    public List<Trait> cannotHaveTraitsToPickUp = [];
+
+    /// <summary>Who gets one of these on the way gives up.</summary>
+    public List<Trait> freeIfTraitGained = [];
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of those who may be sent.</summary>
+    public SceneObject? optionalPickingUpActorFilterObject;
+
+    /// <summary>Whether the actor that the child used last has no advantage.</summary>
+    public bool bypassActiveHero;
+
+    /// <summary>Whether only those are sent who stand about as high as the thing.</summary>
+    public bool compareYPosition;
+    public float yRange = 0.5f;
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
+    public BehaviourDescriptor holdBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IActorFilter? PickingUpActorFilter => field ??= optionalPickingUpActorFilterObject.OrNull()?.Get<IActorFilter>();
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+
+    /// <summary>The actor holds things in its own way, whatever was proposed.</summary>
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        persistentBehavioursService.Hold(actor, this, HoldBehaviourOf(actor), holdableActor, anchor);
+
+    protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
+        thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
+
+    private Observable<IActor> WhenUnavailable(IActor thing) => actorsToPickupSource!.LostActor.Where(lost => lost == thing).Merge(thing.OnDestroyed);
+
+    private IHoldActorBehaviour? HoldBehaviourOf(IActor actor) => holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
+
+    private void SendSomebody(IActor thing)
+    {
+        Vector3 place = thing.Place();
+        if (!bypassActiveHero && actorActivityTracker.LastActiveActor() is { } last && MayBeSent(last, place) && TrySend(last, thing))
+        {
+            return;
+        }
+
+        castingService.AllActors.Where(actor => MayBeSent(actor, place) && IsInView(actor)).ForErrand(heroTrait, place).Any(actor => TrySend(actor, thing));
+    }
+
+    private bool MayBeSent(IActor actor, Vector3 place) =>
+        !actor.Has(inAirTrait)
+        && !castingService.IsOwner(actor, this)
+        && !actor.HasAny(cannotHaveTraitsToPickUp)
+        && PickingUpActorFilter?.IsAllowed(actor) != false
+        && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
+        && HoldBehaviourOf(actor)?.IsPegOpen() == true;
+
+    private bool IsInView(IActor actor) => mainCamera.WorldToViewport(actor.Place()) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+
+    private bool TrySend(IActor actor, IActor thing)
+    {
+        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        {
+            return false;
+        }
+
+        stay.Activate(simpleBehavioursActivactor);
+        Observable<bool> isOff = Observable.Merge(freeIfTraitGained.Select(trait => actor.GetTrait(trait).Where(hasIt => hasIt)))
+            .Merge(WhenUnavailable(thing).Select(_ => true))
+            .Select(_ => false);
+        isOff.Merge(goToBehaviourDescriptor.Arrive(actor, thing.Place(), stoppingDistance)).Take(1).Subscribe(hasArrived =>
+        {
+            if (hasArrived)
+            {
+                PickUp(actor, thing);
+            }
+
+            stay.Free();
+        }).AddTo(stay);
+        return true;
+    }
+
+    private void PickUp(IActor actor, IActor thing)
+    {
+        if (HoldBehaviourOf(actor) is not { } behaviour)
+        {
+            return;
+        }
+
+        if (actor.GetActorComponent<INewInventoryComponent>() is { } inventory)
+        {
+            persistentBehavioursService.Hold(actor, this, behaviour, thing, anchor);
+            inventory.ReleaseToInventoryActivity(thing);
+        }
+        else
+        {
+            actor.GetActorComponent<IInventoryComponent>()?.OfferActorPegging(thing, anchor, behaviour);
+        }
+    }
+}

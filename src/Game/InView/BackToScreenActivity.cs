@@ -1,0 +1,106 @@
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.InView;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>Whoever is out of the picture walks back to its middle. The actors come from the source beside it.</summary>
+public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
+{
+    private const float SecondsBetweenLooks = 3;
+    private const float SecondsBetweenWays = 1;
+    private const float ArrivalRadius = 2;
+
+    private static readonly IActorBehaviourQuery GoTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.GoTo, mustHave: true);
+
+    public Trait? draggedTrait;
+    public SimpleBehavioursActivactor activator = new();
+
+    /// <summary>Who floats first throws away what carries it: whatever hangs on pegs of these types.</summary>
+    public Trait? floatingTrait;
+    public Trait? inAirTrait;
+    public List<PegType> blockPegs = [];
+    public BehaviourDescriptor throwAwayBehaviourDescriptor = new();
+    public ActivityTraits activityTraits = new();
+
+    /// <summary>Activities with all of these and none of the others may have an actor that is still out of the picture.</summary>
+    public List<Trait> mustHaveAllActivityTraits = [];
+    public List<Trait> cannotHaveAnyActivityTraits = [];
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject(Optional = true)]
+    private readonly IInGameCameraController? cameraController;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    private WayIntoView way = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        ITraitQueryable requester = castingService.GetActivityTraits(scenlet);
+        bool isEntitled = requester.HasAll(mustHaveAllActivityTraits) && !requester.HasAny(cannotHaveAnyActivityTraits);
+        return isEntitled || way.IsSeen(actor, "default")
+            ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
+            : new CastingResponse(false, actor);
+    }
+
+    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
+
+    protected override void OnStart()
+    {
+        IActorSource source = Get<IActorSource>()!;
+        Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Merge(cameraController?.CurrentCameraTarget.Skip(1).AsUnitObservable() ?? Observable.Empty<Unit>());
+        source.WhileGiven(this, actor => looks
+            .Where(_ => !actor.Has(draggedTrait) && !castingService.IsOwner(actor, this) && !way.IsSeen(actor, "default"))
+            .Subscribe(_ => BringBack(actor)));
+        source.LostActor.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
+    }
+
+    private void BringBack(IActor actor)
+    {
+        if (actor.Has(floatingTrait))
+        {
+            ThrowAwayWhatCarriesIt(actor);
+        }
+
+        if (actor.Has(inAirTrait)
+            || Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        {
+            return;
+        }
+
+        stay.Activate(activator);
+        Every.Seconds(SecondsBetweenWays).Where(_ => !way.IsSeen(actor, "default")).StartWith(Unit.Default)
+            .Select(_ => Cold.Defer(() => GoTo.Arrive(actor, way.EnterOnGround(actor), ArrivalRadius)))
+            .Switch()
+            .Subscribe(_ => stay.Free())
+            .AddTo(stay);
+    }
+
+    private void ThrowAwayWhatCarriesIt(IActor actor)
+    {
+        if (throwAwayBehaviourDescriptor.Run<ITargetedEphemeralBehaviour<(PegType, bool), bool>>(actor).Behaviour is { } behaviour)
+        {
+            foreach (PegType peg in blockPegs)
+            {
+                actor.SuggestBehaviour(castingService, behaviour, (peg, false)).OrNothing().Subscribe().AddTo(this);
+            }
+        }
+    }
+}

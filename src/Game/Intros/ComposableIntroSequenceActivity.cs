@@ -1,0 +1,149 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.SceneServices;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>
+/// Plays the opening of a scene, step by step: in each one actors do their quests and the camera goes its way. Nobody else gets the actors before the end.
+/// </summary>
+public sealed class ComposableIntroSequenceActivity : Component, IActivity
+{
+    private const float ShortestDelay = 0.01f;
+
+    public float initialDelay;
+
+    /// <summary>What the camera paths move.</summary>
+    public Transform? cameraTransform;
+
+    /// <summary>Comes before all others; its first camera point is where the camera begins.</summary>
+    public IntroStep defaultFirstStep = new();
+    public List<IntroStep> steps = [];
+    public SceneEvent? introStartedSceneEvent;
+    public SceneEvent? introFinishedSceneEvent;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+
+    protected override void OnStart()
+    {
+        IntroStep[] all = [defaultFirstStep, .. steps];
+        foreach (IActor actor in all.SelectMany(step => step.questMappings).Select(mapping => mapping.actor!).Distinct())
+        {
+            if (castingService.AllActors.Contains(actor))
+            {
+                castingService.TryCast(actor, this, UrgencyLevel.Normal, allowPersistentBehaviours: false);
+            }
+            else
+            {
+                castingService.RegisterActor(actor, this);
+            }
+        }
+
+        After.Seconds(MathF.Max(initialDelay, ShortestDelay)).Subscribe(_ => Begin(all)).AddTo(this);
+    }
+
+    private void Begin(IntroStep[] all)
+    {
+        Announce(introStartedSceneEvent, nameof(introStartedSceneEvent));
+        if (defaultFirstStep.cameraPathTransforms.Count > 0)
+        {
+            cameraTransform!.Position = defaultFirstStep.cameraPathTransforms[0].Position;
+        }
+
+        Observable.Concat(all.Select(Play)).WhenEnded().Subscribe(_ => Finish()).AddTo(this);
+    }
+
+    private Observable<Unit> Play(IntroStep step) => Cold.Defer(() =>
+    {
+        Observable<Unit> quests = PlayQuests(step);
+        Observable<Unit> both = step.cameraQuestStreamMode == StreamMode.Merge
+            ? Join.AllEnded([quests, MoveCamera(step)])
+            : Join.AllEnded([quests.Append(Unit.Default).SelectMany((_, result) => result == 0 ? MoveCamera(step) : Observable.Empty<Unit>())]);
+        return both.Do(_ =>
+        {
+            if (step.optionalStepSceneEvent != null)
+            {
+                sceneEventsController.OneShot(step.optionalStepSceneEvent);
+            }
+        });
+    });
+
+    /// <summary>Emits each result. Whom the intro didn't get is left out.</summary>
+    private Observable<Unit> PlayQuests(IntroStep step)
+    {
+        IEnumerable<Observable<Unit>> quests = step.questMappings
+            .Where(mapping => castingService.IsOwner(mapping.actor!, this))
+            .Select(mapping => Cold.Defer(() => mapping.Quest.StartQuest(mapping.actor!, this).AsUnitObservable()).Catch(Observable.Empty<Unit>()));
+        return step.questStreamMode == StreamMode.Merge ? Observable.Merge(quests) : Observable.Concat(quests);
+    }
+
+    private Observable<Unit> MoveCamera(IntroStep step) => Cold.Defer(() =>
+    {
+        Vector3[] way = [.. step.cameraPathTransforms.Select(point => point.Position)];
+        return way.Length == 0
+            ? Observable.Return(Unit.Default)
+            : cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable();
+    });
+
+    private void Finish()
+    {
+        Announce(introFinishedSceneEvent, nameof(introFinishedSceneEvent));
+        castingService.GetActorsOwnedByActivity(this).ForEach(actor => castingService.Free(actor, this));
+    }
+
+    private void Announce(SceneEvent? sceneEvent, string name)
+    {
+        if (sceneEvent != null)
+        {
+            sceneEventsController.OneShot(sceneEvent);
+        }
+        else
+        {
+            Log.Info($"{name} == null in {this}");
+        }
+    }
+}
+
+/// <summary>Together, or one after the other.</summary>
+public enum StreamMode
+{
+    Merge = 0,
+    Concat = 1,
+}
+
+[Authored]
+public sealed class IntroStep
+{
+    public StreamMode questStreamMode;
+    public List<ActorQuestMapping> questMappings = [];
+
+    /// <summary>One after the other: the camera follows when the first quest has a result.</summary>
+    public StreamMode cameraQuestStreamMode;
+    public float cameraMoveDuration;
+    public List<Transform> cameraPathTransforms = [];
+    public Ease cameraEase;
+    public PathType cameraPathType;
+
+    /// <summary>Happens when the step is over.</summary>
+    public SceneEvent? optionalStepSceneEvent;
+}
+
+[Authored]
+public sealed class ActorQuestMapping
+{
+    public MonoActor? actor;
+
+    /// <summary>Carries the <see cref="IActorQuest"/>.</summary>
+    public SceneObject? questObject;
+
+    private IActorQuest? quest;
+
+    public IActorQuest Quest => quest ??= questObject!.Get<IActorQuest>()!;
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Bravonauts.Areas;
+using Bravonauts.Casting;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>
+/// Catches everybody who is left in the air: finds good ground, lets the actor fall there, and hands it on.
+/// The child can catch it again at any moment.
+/// </summary>
+public sealed class FallActivity : Component, IActivity, ITraitQueryable
+{
+    private const float FarthestGround = 50;
+    private const float SearchRadius = 0.5f;
+
+    /// <summary>Where no ground is found, the search is repeated for this long: the picture or the ground may be moving.</summary>
+    private const float SecondsBetweenSearches = 0.4f;
+    private const int Searches = 3;
+    private const float FallSpeed = 12;
+    private const float StepFromEdge = 0.1f;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of those who fall. Without it everybody does.</summary>
+    public SceneObject? optionalInitialActorFilterObject;
+    public Trait? idleTrait;
+
+    /// <summary>How those fall whom no strategy is for.</summary>
+    public BehaviourDescriptor defaultFallBehaviourDescriptor = new();
+    public List<ActorTraitToFallStrategyMapping> fallStrategies = [];
+
+    /// <summary>Each carries an <see cref="IFallEndStrategy"/>; the first that wants the landed actor gets it.</summary>
+    public List<SceneObject> optionalEndStrategyObjects = [];
+    public List<Trait> preferredFallAreaTraits = [];
+    public List<Trait> unpreferredFallAreaTraits = [];
+
+    /// <summary>Ground is looked for in steps toward and away from the child.</summary>
+    public float zStepDistance = 1;
+    public int zStepsFromActor = 3;
+    public float maxWorldZ = 100;
+    public int layerMask;
+
+    /// <summary>What may hide somebody from the child.</summary>
+    public int obstacleLayerMask;
+
+    /// <summary>What nobody may land on, or below.</summary>
+    public int blockFallingLayerMask;
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+    public ActivityTraits activityTraits = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IAreaService areaService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    public FallTargetData? GetGroundTargetData(Vector3 actorPos) => FallTargetCalculator.GetGroundTargetData(
+        actorPos,
+        layerMask,
+        blockFallingLayerMask,
+        obstacleLayerMask,
+        mainCamera,
+        areaService,
+        preferredFallAreaTraits,
+        unpreferredFallAreaTraits,
+        zStepDistance,
+        zStepsFromActor,
+        SearchRadius,
+        maxWorldZ);
+
+    /// <summary>Lets the actor fall as its traits say. Emits when it has landed.</summary>
+    public Observable<FallTargetData> Fall(IActor actor, FallTargetData groundTarget) =>
+        fallStrategies.Find(mapping => actor.Has(mapping.trait))?.FallStrategy.Fall(actor, groundTarget)
+        ?? defaultFallBehaviourDescriptor.Play(actor).Select(_ => groundTarget);
+
+    protected override void OnStart()
+    {
+        IActorFilter? filter = optionalInitialActorFilterObject.OrNull()?.Get<IActorFilter>();
+        castingService.ActorsStream().Where(actor => filter?.IsAllowed(actor) != false).Subscribe(Watch).AddTo(this);
+    }
+
+    private void Watch(IActor actor)
+    {
+        if (idleTrait == null || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return;
+        }
+
+        anchoring.GetGroundedStream("base", FarthestGround).Select(report => report.Item1).DistinctUntilChanged()
+            .CombineLatest(actor.GetTrait(idleTrait), (isGrounded, isIdle) => isIdle && !isGrounded)
+            .DistinctUntilChanged()
+            .Where(isLeftInTheAir => isLeftInTheAir)
+            .Until(actor.OnDestroyed)
+            .Subscribe(_ => Take(actor, anchoring))
+            .AddTo(this);
+    }
+
+    private void Take(IActor actor, IAnchoringComponent anchoring)
+    {
+        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+        {
+            Search(stay, anchoring, Searches);
+        }
+    }
+
+    private void Search(Stay stay, IAnchoringComponent anchoring, int triesLeft)
+    {
+        if (GetGroundTargetData(anchoring.GetPosition("base")) is { } ground)
+        {
+            Fall(stay.Actor, ground).Take(1).Catch<FallTargetData, Exception>(_ => Observable.Empty<FallTargetData>()).Append(ground).Take(1)
+                .SelectMany(landing => ComeDown(anchoring, landing))
+                .Subscribe(landing => Land(stay, landing))
+                .AddTo(stay);
+        }
+        else if (triesLeft > 0)
+        {
+            After.Seconds(SecondsBetweenSearches).Subscribe(_ => Search(stay, anchoring, triesLeft - 1)).AddTo(stay);
+        }
+        else
+        {
+            PutOnNearestGround(anchoring);
+            stay.Free();
+        }
+    }
+
+    /// <summary>Whoever can't fall, or stopped half-way, simply drops the rest.</summary>
+    private static Observable<FallTargetData> ComeDown(IAnchoringComponent anchoring, FallTargetData landing) =>
+        anchoring.GetGroundedStream("base", FarthestGround).Take(1).SelectMany(report => report.Item1 ? Observable.Return(landing) : Drop(anchoring, landing));
+
+    private static Observable<FallTargetData> Drop(IAnchoringComponent anchoring, FallTargetData landing)
+    {
+        // The landing point may be the very edge of the ground: a step further and it stands.
+        Vector3 feet = anchoring.GetPosition("base");
+        Vector3 inward = (landing.FallTarget - feet) with { Y = 0 };
+        Vector3 place = landing.FallTarget + inward.Normalized() * StepFromEdge;
+        anchoring.SetPosition(place with { Y = feet.Y }, "base");
+        return anchoring.Fall(place, FallSpeed, "base", linear: false).WhenEnded().Select(_ => landing);
+    }
+
+    private void Land(Stay stay, FallTargetData landing)
+    {
+        foreach (SceneObject carrier in optionalEndStrategyObjects)
+        {
+            if (carrier.OrNull()?.Get<IFallEndStrategy>()?.TryEndFall(stay.Actor, landing) == true)
+            {
+                return;
+            }
+        }
+
+        stay.Free();
+    }
+
+    /// <summary>Better a jump to a safe place than hanging in the air for ever.</summary>
+    private void PutOnNearestGround(IAnchoringComponent anchoring)
+    {
+        if (Stage.Get<NavigationWorld>().TryFindNearest(anchoring.GetPosition("base"), FarthestGround, out Vector3 ground))
+        {
+            anchoring.SetPosition(ground, "base");
+        }
+    }
+}
+
+/// <summary>How actors with a trait fall.</summary>
+[Authored]
+public sealed class ActorTraitToFallStrategyMapping
+{
+    public Trait? trait;
+
+    /// <summary>Carries the <see cref="IFallStrategy"/>.</summary>
+    public SceneObject? fallStrategyObject;
+
+    private IFallStrategy? fallStrategy;
+
+    public IFallStrategy FallStrategy => fallStrategy ??= fallStrategyObject!.Get<IFallStrategy>()!;
+}

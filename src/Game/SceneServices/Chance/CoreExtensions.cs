@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+
+namespace Bravonauts.SceneServices;
+
+public static class CoreExtensions
+{
+    public static bool ToBoolean(this string? value) => string.Equals(value, "true", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The text before the first <paramref name="stopAt"/>; empty if that is missing or stands at the very beginning.</summary>
+    public static string GetUntilOrEmpty(this string? text, string stopAt) =>
+        text?.IndexOf(stopAt, StringComparison.Ordinal) is > 0 and var end && !string.IsNullOrWhiteSpace(text) ? text[..end] : "";
+
+    /// <summary>Puts the list itself into random order and answers it.</summary>
+    public static IList<T> Shuffle<T>(this IList<T> list)
+    {
+        Rng.Shuffle(list);
+        return list;
+    }
+
+    /// <summary>Any item, all equally likely; the type's default if there is none.</summary>
+    public static T? Pick<T>(this T[]? array) => array is { Length: > 0 } ? array[Rng.Range(0, array.Length)] : default;
+
+    /// <summary>The items of an array one after another, call by call, and again from the first.</summary>
+    public static T? Next<T>(this T[] array) => array.Length > 0 ? array[Indexes.Advance(array)] : default;
+
+    /// <summary>Every array begins again at its first item.</summary>
+    public static void ClearNextIndexes() => Indexes.Clear();
+
+    private static ArrayCursors Indexes => Stage.Current.Get<ArrayCursors>();
+
+    /// <summary>Where in each array the next call is. It keeps no array alive.</summary>
+    private sealed class ArrayCursors : StageSystem
+    {
+        private readonly ConditionalWeakTable<Array, StrongBox<int>> cursors = [];
+
+        public int Advance(Array array)
+        {
+            StrongBox<int> cursor = cursors.GetValue(array, static _ => new StrongBox<int>(-1));
+            return cursor.Value = (cursor.Value + 1) % array.Length;
+        }
+
+        public void Clear() => cursors.Clear();
+    }
+}

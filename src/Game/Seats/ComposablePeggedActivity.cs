@@ -1,0 +1,286 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Seats;
+
+/// <summary>
+/// Seats and other places that characters are put on. Somebody gets onto one when the child drags it there, when it is
+/// offered, or when the child taps what belongs to the seat; it leaves when it is pulled off or when somebody else needs it.
+/// </summary>
+public sealed class ComposablePeggedActivity : Component, ICompleteComposableActivity, IOfferableActivity, ITraitQueryable
+{
+    private const float ArrivalRadius = 0.5f;
+
+    /// <summary>The first free one is taken.</summary>
+    public List<MonoSnapPeg> snapPegs = [];
+    public MonoActor? optionalInitialActor;
+
+    /// <summary>This anchor of the actor is fixed to the peg.</summary>
+    public string anchorName = "base";
+
+    /// <summary>This one is measured, and put under the finger when the actor is pulled off.</summary>
+    public string positionCheckAnchor = "base";
+    public bool allowDragAway = true;
+
+    public List<Trait> mustHaveTraits = [];
+    public List<Trait> cannotHaveTraits = [];
+
+    public Trait? inAirTrait;
+    public Trait? draggedTrait;
+    public Trait? heroTrait;
+
+    /// <summary>Activities with one of these can't have a seated actor, unless they are a director. The drag is among them.</summary>
+    public Trait? directorTrait;
+    public List<Trait> cannotHaveActivityTraits = [];
+
+    public SimpleBehavioursActivactor simplePeggedBehavioursActivator = new();
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+    public bool acceptSuggestions;
+
+    /// <summary>A tap on one of the mapped objects sends somebody to its pegs.</summary>
+    public bool goToOnTap;
+    public List<TappedObjectPegMapping> tappedObjectPegMappings = [];
+    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public SimpleBehavioursActivactor simpleGoToBehavioursActivator = new();
+
+    /// <summary>Carries the <see cref="IActorFilter"/> that says who may be sent.</summary>
+    public SceneObject? optionalGoToActorFilter;
+    public ActivityTraits activityTraits = new();
+
+    private readonly Subject<IActor> castedPegged = new();
+    private readonly Subject<IActor> lostPegged = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    /// <summary>Each actor when it has sat down.</summary>
+    public Observable<IActor> Actors => castedPegged;
+
+    /// <summary>Each actor that sat here, when somebody else has it.</summary>
+    public Observable<IActor> LostActor => lostPegged;
+
+    private IActorFilter? OptionalGoToActorFilter => field ??= optionalGoToActorFilter.OrNull()?.Get<IActorFilter>();
+
+    public bool HasFreePeg() => snapPegs.Exists(peg => peg.IsEmpty());
+
+    public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && TrySend(actor, peg);
+
+    public bool OfferToFree(IActor actor)
+    {
+        if (!castingService.IsOwner(actor, this))
+        {
+            return false;
+        }
+
+        PegOf(actor)?.UnpegActor();
+        castingService.Free(actor, this);
+        return true;
+    }
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        MonoSnapPeg? peg = PegOf(actor);
+        if (peg != null && IsBarred(castingService.GetActivityTraits(scenlet)))
+        {
+            return new CastingResponse(false, actor);
+        }
+
+        peg?.UnpegActor();
+        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    }
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        if (acceptSuggestions)
+        {
+            behaviour.Accept();
+        }
+
+        return acceptSuggestions;
+    }
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        holdBehaviour != null
+        && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
+        && persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override void OnStart()
+    {
+        if (goToOnTap)
+        {
+            foreach (TappedObjectPegMapping mapping in tappedObjectPegMappings)
+            {
+                mapping.TappedStream.Subscribe(_ => SendSomebody(mapping.targetSnapPegs)).AddTo(this);
+            }
+        }
+
+        castingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
+        if (allowDragAway)
+        {
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+        }
+
+        if (optionalInitialActor.Exists())
+        {
+            SeatInitialActor(optionalInitialActor);
+        }
+    }
+
+    private MonoSnapPeg? PegOf(IActor actor) => snapPegs.Find(peg => peg.PeggedActors.Value == actor);
+
+    private bool IsBarred(ITraitQueryable requester) => requester.HasAny(cannotHaveActivityTraits) && !requester.Has(directorTrait);
+
+    private bool MaySit(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
+
+    private Stay? TryTake(IActor actor) =>
+        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
+
+    private void WatchDrags(IActor actor)
+    {
+        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return;
+        }
+
+        actor.GetTrait(draggedTrait)
+            .Select(isDragged => isDragged ? touch.OnDragUpdate : Observable.Empty<PointerData>())
+            .Switch()
+            .Where(_ => !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
+            .Until(actor.OnDestroyed)
+            .Subscribe(pointer => TrySnap(actor, anchoring, pointer))
+            .AddTo(this);
+    }
+
+    private void TrySnap(IActor actor, IAnchoringComponent anchoring, PointerData pointer)
+    {
+        Vector3 place = mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor);
+        foreach (MonoSnapPeg peg in snapPegs)
+        {
+            if (peg.IsEmpty() && peg.CanSnap(place, pointer.Movement()))
+            {
+                if (TryTake(actor) is { } stay)
+                {
+                    Seat(stay, peg);
+                }
+
+                return;
+            }
+        }
+    }
+
+    private void Seat(Stay stay, MonoSnapPeg peg)
+    {
+        IActor actor = stay.Actor;
+        if (!peg.PegActor(actor, anchorName, true))
+        {
+            stay.Free();
+            return;
+        }
+
+        castingService.WhenLost(actor, this).Subscribe(lostPegged.OnNext).AddTo(this);
+        stay.Activate(simplePeggedBehavioursActivator);
+        castedPegged.OnNext(actor);
+    }
+
+    private void PullOff(IActor actor, PointerData pointer)
+    {
+        if (castingService.IsOwner(actor, this))
+        {
+            PegOf(actor)?.UnpegActor();
+            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, positionCheckAnchor);
+            castingService.Free(actor, this);
+        }
+    }
+
+    private void SeatInitialActor(IActor actor)
+    {
+        castingService.RegisterActor(actor, this);
+        var stay = new Stay(castingService, actor, this);
+        if (snapPegs.Find(peg => peg.IsEmpty()) is { } peg)
+        {
+            Seat(stay, peg);
+        }
+        else
+        {
+            stay.Free();
+        }
+    }
+
+    private void SendSomebody(List<MonoSnapPeg> pegs)
+    {
+        if (pegs.Find(peg => peg.IsEmpty()) is not { } free)
+        {
+            return;
+        }
+
+        if (actorActivityTracker.LastActiveActor() is { } last && MayBeSent(last) && TrySend(last, free))
+        {
+            return;
+        }
+
+        castingService.AllActors.Where(MayBeSent)
+            .ForErrand(heroTrait, free.ApproachPosition(), positionCheckAnchor)
+            .Any(actor => TrySend(actor, free));
+    }
+
+    private bool MayBeSent(IActor actor) =>
+        !actor.Has(inAirTrait)
+        && !castingService.IsOwner(actor, this)
+        && MaySit(actor)
+        && OptionalGoToActorFilter?.IsAllowed(actor) != false
+        && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
+        && quillory.Utils.CheckInsideScreen(mainCamera, anchoring.GetPosition(positionCheckAnchor));
+
+    private bool TrySend(IActor actor, MonoSnapPeg peg)
+    {
+        if (TryTake(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        var walk = new CompositeDisposable().AddTo(stay);
+        simpleGoToBehavioursActivator.ActivateBehaviours(actor, true);
+        Disposable.Create(() => simpleGoToBehavioursActivator.ActivateBehaviours(actor, false)).AddTo(walk);
+        Observable<bool> isTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Select(_ => false);
+        goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Merge(isTaken).Take(1).Subscribe(hasArrived =>
+        {
+            walk.Dispose();
+            if (hasArrived)
+            {
+                Seat(stay, peg);
+            }
+            else
+            {
+                stay.Free();
+            }
+        }).AddTo(stay);
+        return true;
+    }
+}
+
+/// <summary>A thing to tap, and the pegs to which the tap sends somebody.</summary>
+[Authored]
+public sealed class TappedObjectPegMapping
+{
+    public TouchInputComponent? tappedObject;
+    public List<MonoSnapPeg> targetSnapPegs = [];
+
+    public List<MonoSnapPeg> TargetSnapPegs => targetSnapPegs;
+
+    public Observable<Unit> TappedStream => tappedObject!.OnPointerClick.AsUnitObservable();
+}

@@ -1,0 +1,52 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Seats;
+
+/// <summary>
+/// Lets those doze off who have nothing to do in the activity beside it. A tap wakes them for a moment; being busy or leaving ends the sleep.
+/// </summary>
+public sealed class SleepActivityComponent : Component
+{
+    /// <summary>Sleeping.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+    public BehaviourDescriptor wakeUpBehaviourDescriptor = new();
+
+    /// <summary>Seconds until somebody dozes off.</summary>
+    public RandomValueDefinition timeTillBehaviourActivation = new();
+    public Trait? sleepingTrait;
+    public Trait? busyTrait;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    private IComposableActivity composableActivity = null!;
+
+    protected override void OnWake() => composableActivity = Get<IComposableActivity>()!;
+
+    protected override void OnStart() => composableActivity.WhileGiven(this, Watch, castingService.GetActorsOwnedByActivity(composableActivity));
+
+    private CompositeDisposable Watch(IActor actor)
+    {
+        ReadOnlyObservableValue<bool> isBusy = actor.GetTrait(busyTrait!);
+        Observable<Unit> becomesBusy = isBusy.Where(busy => busy).AsUnitObservable();
+        Observable<Unit> dozesOff = isBusy.Select(busy => busy ? Observable.Empty<Unit>() : After.Seconds(timeTillBehaviourActivation.GetRandomValue())).Switch();
+        Observable<Unit> isDisturbed = becomesBusy.Merge(actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>());
+        return new CompositeDisposable(
+            Disposable.Create(() => simpleBehaviours.ActivateBehaviours(actor, false)),
+            becomesBusy.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, false)),
+            dozesOff.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, true)),
+            actor.GetTrait(sleepingTrait!).Select(isAsleep => isAsleep ? WakeUps(actor, isDisturbed) : Observable.Empty<Unit>()).Switch().Subscribe());
+    }
+
+    /// <summary>Who is waking up already is not disturbed again.</summary>
+    private Observable<Unit> WakeUps(IActor actor, Observable<Unit> disturbed)
+    {
+        bool isWakingUp = false;
+        return disturbed.Where(_ => !isWakingUp).SelectMany(_ =>
+        {
+            isWakingUp = true;
+            return wakeUpBehaviourDescriptor.Play(actor).Do(onDispose: () => isWakingUp = false);
+        });
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Bravonauts.Effects;
+using BulkaValorix.VFX;
+
+namespace Bravonauts.Tests.Effects;
+
+public sealed class EffectTests : StageTest
+{
+    [Fact]
+    public void Lamps_blink_in_turn_until_all_go_out()
+    {
+        SceneObject[] lamps = [.. Enumerable.Range(0, 4).Select(number => Scene.Create($"Lamp {number}"))];
+        BlinkInRange row = Scene.Create("Row").Add<BlinkInRange>(blink => (blink.sprites, blink.interval, blink.enableOnStart) = ([.. lamps], 0.5f, true));
+
+        Stage.Run(0.6f);
+        Assert.Equal([false, true, false, true], lamps.Select(lamp => lamp.ActiveSelf));
+        Stage.Run(0.5f);
+        Assert.Equal([true, false, true, false], lamps.Select(lamp => lamp.ActiveSelf));
+        row.ActiveBlink(false);
+        Stage.Run(1);
+        Assert.DoesNotContain(lamps, lamp => lamp.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_plane_covers_what_a_turned_camera_sees()
+    {
+        Camera camera = Scene.Create("Camera").Add<Camera>();
+        camera.Transform.LocalEulerAngles = new Vector3(10, 60, 0);
+        SceneObject sheet = Scene.Create("Sheet");
+        sheet.Transform.Position = new Vector3(2, 0, 1);
+        MeshRenderer renderer = sheet.Add<MeshRenderer>();
+        sheet.Add<DrawPlaneOverScreen>(plane => (plane.cameraToDrawOver, plane.planeOffset) = (camera, camera.Transform.Forward * 8));
+        Stage.Step();
+
+        Vector3[] seen = [.. renderer.mesh!.Positions.Select(corner => camera.WorldToViewport(sheet.Transform.ToWorldPoint(corner)))];
+        Vector3[] expected = [new(0, 0, 8), new(0, 1, 8), new(1, 1, 8), new(1, 0, 8)];
+        Assert.All(seen.Zip(expected), pair => Assert.True((pair.First - pair.Second).Length() < 1e-3f, $"{pair}"));
+    }
+
+    [Fact]
+    public void A_line_follows_a_curve_without_its_very_end()
+    {
+        SceneObject curve = Scene.Create("Curve");
+        curve.Transform.Position = new Vector3(0, 1, 0);
+        SplineContainer spline = curve.Add<SplineContainer>(made => made.knots = [Vector3.Zero, Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3]);
+        LineRenderer line = curve.Add<LineRenderer>();
+        curve.Add<DrawLineFromSpline>(drawn => (drawn.lineRenderer, drawn.splineContainer) = (line, spline));
+        Stage.Step();
+
+        Assert.Equal(24, line.PointCount);
+        Assert.Equal(new Vector3(1, 1, 0), line.GetPoint(8));
+        Assert.InRange(line.GetPoint(23).X, 2.8f, 2.99f);
+    }
+
+    [Fact]
+    public void A_mask_grows_and_goes_back()
+    {
+        SceneObject mask = Scene.Create("Mask");
+        AnimateMask animation = mask.Add<AnimateMask>(made =>
+            (made.mask, made.initialValues, made.duration, made.maxSize, made.resetTime) = (mask.Transform, new Vector3(1, 0.2f, 1), 0.3f, 2, 1));
+        Stage.Step();
+        animation.AnimateHeight(0.5f);
+        Stage.Run(0.5f);
+        Assert.Equal(1, mask.Transform.LocalScale.Y, 4);
+        Stage.Run(1);
+        Assert.Equal(0.2f, mask.Transform.LocalScale.Y, 4);
+    }
+}

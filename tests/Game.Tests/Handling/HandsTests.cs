@@ -1,0 +1,249 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Hands;
+using Bravonauts.Meals;
+using R3;
+
+namespace Bravonauts.Tests.Handling;
+
+public sealed class HandsTests : HandlingTest
+{
+    private readonly Trait hand = new() { Name = "Hand" };
+    private readonly Trait held = new() { Name = "Held" };
+    private readonly Trait food = new() { Name = "Food" };
+    private readonly Trait hero = new() { Name = "Hero" };
+
+    [Fact]
+    public void What_the_child_brings_to_a_free_hand_stays_there_until_it_is_pulled_off()
+    {
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero);
+        MonoActor apple = AddActor("Apple", new Vector3(-4, 0, 0), food);
+        NewActorInventoryActivity hands = kippo.Get<NewActorInventoryActivity>()!;
+        Stage.Step();
+
+        Finger.Down(apple).MoveTo(OnScreen(HandOf(kippo) + new Vector3(0, 1.6f, 0)), 0.5f);
+        Assert.Equal((true, true, nameof(NewActorInventoryActivity)), (hands.IsActorHeld(apple), apple.GetTrait(held).Value, OwnerOf(apple)));
+
+        // The holder goes on with its life, and others go without.
+        Assert.False(Casting.TryCast(apple, IdleActivity, UrgencyLevel.Normal, true).Result);
+        Finger.MoveTo(OnScreen(HandOf(kippo) + new Vector3(0, 4, 0)), 0.4f);
+        Assert.Equal((false, false, true), (hands.IsActorHeld(apple), apple.GetTrait(held).Value, apple.GetTrait(Dragged).Value));
+        Finger.Up();
+        Assert.Equal(nameof(IdleActivity), OwnerOf(apple));
+    }
+
+    [Theory]
+    [InlineData("the holder stops holding")]
+    [InlineData("somebody is in a hurry")]
+    [InlineData("it is destroyed")]
+    [InlineData("its owner only says yes")]
+    public void A_hand_is_free_again_and_the_thing_too_however_the_hold_ends(string how)
+    {
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero);
+        MonoActor apple = AddActor("Apple", new Vector3(-4, 0, 0), food);
+        NewActorInventoryActivity hands = kippo.Get<NewActorInventoryActivity>()!;
+        Stage.Step();
+        if (how == "its owner only says yes")
+        {
+            Casting.TryCast(kippo, new YesSayer(), UrgencyLevel.Normal, true);
+            Assert.False(hands.OfferActorPegging(apple, "base", kippo.Get<Grasp>()!));
+        }
+        else
+        {
+            Assert.True(hands.OfferActorPegging(apple, "base", kippo.Get<Grasp>()!));
+            Assert.False(hands.IsHoldSlotOpen(hand));
+        }
+
+        switch (how)
+        {
+            case "the holder stops holding":
+                Casting.TryCast(kippo, new YesSayer(), UrgencyLevel.Normal, allowPersistentBehaviours: false);
+                break;
+            case "somebody is in a hurry":
+                Assert.True(Casting.TryCast(apple, new YesSayer(), UrgencyLevel.High, true).Result);
+                break;
+            case "it is destroyed":
+                apple.SceneObject.Destroy();
+                break;
+        }
+
+        Stage.Step();
+        Assert.True(hands.IsHoldSlotOpen(hand));
+        Assert.True(how == "it is destroyed" || (OwnerOf(apple) != nameof(NewActorInventoryActivity) && !apple.GetTrait(held).Value));
+    }
+
+    [Fact]
+    public void A_tap_on_a_thing_sends_the_nearest_hero_with_a_free_hand()
+    {
+        MonoActor civilian = AddHolder("Civilian", new Vector3(1, 0, 0));
+        MonoActor kippo = AddHolder("Kippo", new Vector3(-3, 0, 0), hero);
+        MonoActor apple = AddActor("Apple", new Vector3(2, 0, 0), food);
+        Walk walk = kippo.Get<Walk>()!;
+        SceneObject errands = PlaySet.Create("Errands");
+        TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([food], [held]));
+        errands.Add<OnTapPickUpActorActivity>(pickUp => (pickUp.actorsToPickupSource, pickUp.heroTrait, pickUp.anchor) = (things, hero, "base"));
+        Stage.Step();
+
+        Finger.Tap(apple);
+        Assert.Equal(nameof(OnTapPickUpActorActivity), OwnerOf(kippo));
+        walk.Answer.OnNext(true);
+
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.IsActorHeld(apple));
+        Assert.Equal((nameof(IdleActivity), nameof(NewActorInventoryActivity)), (OwnerOf(kippo), OwnerOf(apple)));
+        Finger.Tap(apple);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(civilian));
+    }
+
+    [Fact]
+    public void A_tap_on_food_lets_its_holder_eat_it_and_nobody_waits_for_food_it_does_not_have()
+    {
+        var cat = new Trait { Name = "Cat" };
+        var fruit = new Trait { Name = "Fruit" };
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
+        MonoActor kitty = AddHolder("Kitty", new Vector3(4, 0, 0), hero, cat);
+        NewEatActivity meals = AddMeals<NewEatActivity>((eating, eaters) =>
+        {
+            (eating.actorSourceComponent, eating.foodTrait) = (eaters, food);
+            eating.cannotConsumeMappings.Add(new CannotConsumeMapping { foodTypeTrait = fruit, doesNotEatsFoodTraits = [cat] });
+        });
+        MonoActor apple = Give(kippo, food, fruit);
+        MonoActor pear = Give(kitty, food, fruit);
+        Stage.Step();
+
+        Finger.Tap(apple);
+        Assert.Equal(nameof(NewEatActivity), OwnerOf(kippo));
+        Assert.Same(apple, kippo.Get<Bite>()!.Target);
+        kippo.Get<Bite>()!.Moments.OnNext(Unit.Default);
+        Stage.Step();
+        Assert.Equal((true, nameof(IdleActivity), true), (apple.IsDestroyed, OwnerOf(kippo), kippo.Get<NewActorInventoryActivity>()!.IsHoldSlotOpen(hand)));
+
+        Finger.Tap(pear);
+        Finger.Tap(kippo);
+        Assert.False(meals.Offer(kippo));
+        Assert.Equal((nameof(IdleActivity), nameof(IdleActivity), false), (OwnerOf(kitty), OwnerOf(kippo), pear.IsDestroyed));
+    }
+
+    [Fact]
+    public void Who_may_not_leave_its_place_eats_there()
+    {
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
+        AddMeals<NewEatActivity>((eating, eaters) => (eating.actorSourceComponent, eating.foodTrait) = (eaters, food));
+        MonoActor apple = Give(kippo, food);
+        Casting.TryCast(kippo, new Ride(), UrgencyLevel.High, true);
+        Stage.Step();
+
+        Finger.Tap(kippo);
+        kippo.Get<Bite>()!.Moments.OnNext(Unit.Default);
+        Stage.Step();
+
+        Assert.Equal((true, nameof(Ride)), (apple.IsDestroyed, OwnerOf(kippo)));
+    }
+
+    [Fact]
+    public void A_glass_is_empty_after_two_sips()
+    {
+        (Trait full, Trait half, Trait empty) = (new() { Name = "Full" }, new() { Name = "Half" }, new() { Name = "Empty" });
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
+        AddMeals<NewDrinkActivity>((drinking, drinkers) =>
+        {
+            (drinking.actorSource.targetObject, drinking.drinkTrait) = (drinkers, food);
+            (drinking.beverageFull, drinking.beverageHalfFull, drinking.beverageEmpty) = (full, half, empty);
+        });
+        MonoActor juice = Give(kippo, food, full);
+        Stage.Step();
+
+        Finger.Tap(kippo);
+        kippo.Get<Bite>()!.End();
+        Assert.Equal((true, false), (juice.GetTrait(half).Value, juice.GetTrait(full).Value));
+        Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
+        Finger.Tap(kippo);
+        kippo.Get<Bite>()!.End();
+        Stage.Step();
+        Assert.Equal((true, nameof(IdleActivity)), (juice.IsDestroyed, OwnerOf(kippo)));
+    }
+
+    private static Vector3 HandOf(IActor actor) => ((MonoActor)actor).Get<NewActorInventoryActivity>()!.holdSlots[0].SnapPeg.Transform.Position;
+
+    private MonoActor AddHolder(string name, Vector3 place, params Trait[] traits) => AddActor(
+        name,
+        place,
+        template =>
+        {
+            var palm = new SceneObject("Palm", template.Transform);
+            palm.Transform.LocalPosition = new Vector3(0.6f, 0.8f, 0);
+            template.Add<NewActorInventoryActivity>(hands =>
+            {
+                hands.holdSlots.Add(new HoldSlotData { holdSlotId = hand, snapPeg = palm.Add<MonoSnapPeg>() });
+                hands.traitsToAssign.Add(held);
+            });
+            template.Add<Grasp>(grasp => grasp.slot = hand);
+            template.Add<Walk>();
+            template.Add<Bite>();
+        },
+        traits);
+
+    private MonoActor Give(MonoActor holder, params Trait[] traits)
+    {
+        MonoActor thing = AddActor("Thing", new Vector3(-6, 0, 0), traits);
+        Stage.Step();
+        Assert.True(holder.Get<NewActorInventoryActivity>()!.OfferActorPegging(thing, "base", holder.Get<Grasp>()!));
+        return thing;
+    }
+
+    private T AddMeals<T>(Action<T, TraitBasedActorSource> author) where T : Component, new()
+    {
+        SceneObject table = PlaySet.Create("Table");
+        TraitBasedActorSource eaters = table.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(hero));
+        return table.Add<T>(meals => author(meals, eaters));
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Offerer").Add<DraggedActorPeggingOfferer>(offerer => (offerer.draggedTrait, offerer.holdableActorMustHaveTraits) = (Dragged, [food]));
+    }
+
+    private sealed class YesSayer : IActivity
+    {
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+
+        public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour holdBehaviour) => true;
+    }
+
+    private sealed class Ride : IActivity
+    {
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+
+        public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+        {
+            behaviour.Accept();
+            return true;
+        }
+    }
+
+    /// <summary>Takes things to the mouth, as slowly as the test wants.</summary>
+    private sealed class Bite : Component, IConsumeBehaviour
+    {
+        public Subject<Unit> Moments { get; private set; } = new();
+
+        public ITraitQueryable? Target { get; private set; }
+
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+
+        public Observable<Unit> Activate(ITraitQueryable target)
+        {
+            (Target, Moments) = (target, new Subject<Unit>());
+            return Moments;
+        }
+
+        public void End()
+        {
+            Moments.OnNext(Unit.Default);
+            Moments.OnCompleted();
+        }
+
+        public void Stop()
+        {
+        }
+    }
+}

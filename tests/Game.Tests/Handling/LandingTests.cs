@@ -1,0 +1,104 @@
+using System.Numerics;
+using Bravonauts.Areas;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Tests.Handling;
+
+public sealed class LandingTests : HandlingTest
+{
+    private static readonly int Ground = Layers.Mask("Ground");
+    private static readonly int Trap = Layers.Mask("Trap");
+    private static readonly int Curtain = Layers.Mask("Curtain");
+
+    private readonly Trait meadow = new() { Name = "Meadow" };
+
+    [Theory]
+    [InlineData("Drop", 0)]
+    [InlineData("Over a table", 1)]
+    [InlineData("Nowhere", 0)]
+    public void Whoever_is_dropped_stands_on_something_soon_and_is_free(string where, float height)
+    {
+        AddBox("Table", "Default", new Vector3(5, 0.5f, 0), new Vector3(3, 1, 1));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+
+        Finger.Down(kippo).MoveTo(OnScreen(where switch
+        {
+            "Drop" => new Vector3(2, 4, 0),
+            "Over a table" => new Vector3(5.2f, 5, 0),
+            _ => new Vector3(-22, 4, 0),
+        }), 0.3f).Up().Wait(3);
+
+        Assert.Equal((nameof(IdleActivity), true), (OwnerOf(kippo), kippo.GetTrait(Idle).Value));
+        Assert.Equal(height, Anchor(kippo, "base").Y, 0.35f);
+    }
+
+    [Fact]
+    public void A_falling_actor_can_be_caught()
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(0, 30, 0));
+        Finger.Wait(0.3f);
+        Assert.Equal(nameof(FallActivity), OwnerOf(kippo));
+
+        Assert.True(Casting.TryCast(kippo, Drag, UrgencyLevel.Low, true).Result);
+        float height = Anchor(kippo, "base").Y;
+        Finger.Wait(0.2f);
+        Assert.Equal(height, Anchor(kippo, "base").Y);
+    }
+
+    [Theory]
+    [InlineData("nearest", 0)]
+    [InlineData("not on what blocks", 2)]
+    [InlineData("not under what blocks", 2)]
+    [InlineData("seen before hidden", 2)]
+    [InlineData("preferred before higher", -2)]
+    [InlineData("nothing", null)]
+    public void Good_ground_is_found(string rule, int? depth)
+    {
+        // Three steps of stairs toward the child and away from it.
+        AddBox("Near", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, -2), new Vector3(2, 1, 1));
+        AddBox("Middle", rule is "not on what blocks" or "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 0), new Vector3(2, 1.2f, 1));
+        AddBox("Far", rule == "nothing" ? "Trap" : "Ground", new Vector3(100, 0, 2), new Vector3(2, 1.1f, 1));
+        switch (rule)
+        {
+            case "not under what blocks":
+                AddBox("Roof", "Trap", new Vector3(100, 2, 0), new Vector3(2, 0.1f, 1));
+                break;
+            case "seen before hidden":
+                AddBox("Cloth", "Curtain", new Vector3(100, 0.8f, -0.8f), new Vector3(4, 0.4f, 0.1f));
+                AddBox("Cloth", "Curtain", new Vector3(100, 0.7f, -2.8f), new Vector3(4, 0.4f, 0.1f));
+                break;
+            case "preferred before higher":
+                AddArea(new Vector3(100, 0.5f, -2));
+                break;
+        }
+
+        Camera.Transform.Position = new Vector3(100, 3, -12);
+        Stage.Step();
+        FallTargetData? found = FallTargetCalculator.GetGroundTargetData(
+            new Vector3(100, 2.2f, 0), Ground | Trap, Trap, Curtain, Camera, PlaySet.Container.Require<IAreaService>(), [meadow], [], 2, 1, 0.1f, 100);
+
+        Assert.Equal(depth, found == null ? null : (int?)MathF.Round(found.FallTarget.Z));
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Areas").Add<MonoAreaService>();
+        scene.Create("Ground").Add<NavSurface>();
+        scene.Create("Falls").Add<FallActivity>(falls => (falls.idleTrait, falls.layerMask) = (Idle, Ground | (1 << Layers.Default)));
+    }
+
+    private void AddArea(Vector3 center) => PlaySet.Create("Area").Add<MonoArea>(area =>
+    {
+        area.areaCollider = AddBox("Area", "Areas", center, Vector3.One);
+        area.areaTraits.Add(meadow);
+    });
+
+    private BoxCollider AddBox(string name, string layer, Vector3 center, Vector3 size)
+    {
+        SceneObject box = PlaySet.Create(name);
+        box.Layer = Layers.Named(layer);
+        return box.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (center, size));
+    }
+}

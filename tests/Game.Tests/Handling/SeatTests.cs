@@ -1,0 +1,126 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Seats;
+using R3;
+
+namespace Bravonauts.Tests.Handling;
+
+public sealed class SeatTests : HandlingTest
+{
+    [Fact]
+    public void A_dragged_actor_snaps_onto_a_free_seat_and_comes_off_with_the_fourth_move_away()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoActor twirlo = AddActor("Twirlo", new Vector3(-3, 0, 0));
+        ComposablePeggedActivity seats = AddSeats(null, new Vector3(4, 2, 0), new Vector3(4.1f, 2, 0));
+        var events = new List<string>();
+        Stage.Step();
+        seats.Actors.Subscribe(actor => events.Add("+" + actor.Name));
+        seats.LostActor.Subscribe(actor => events.Add("-" + actor.Name));
+
+        Finger.Down(kippo).MoveTo(HeadOver(seats.snapPegs[0]), 0.5f);
+        Assert.Same(kippo, seats.snapPegs[0].PeggedActors.Value);
+        Assert.False(kippo.GetTrait(Dragged).Value);
+
+        // The finger goes on and comes back: who sits stays seated.
+        Finger.MoveTo(HeadOver(seats.snapPegs[0]) + new Vector2(30, 30), 0.1f);
+        Assert.Same(kippo, seats.snapPegs[0].PeggedActors.Value);
+
+        Vector2 far = HeadOver(seats.snapPegs[0]) + new Vector2(0, 150);
+        Finger.MoveTo(far);
+        for (int move = 2; move <= 4; move++)
+        {
+            Assert.Same(kippo, seats.snapPegs[0].PeggedActors.Value);
+            Finger.MoveTo(far + new Vector2(0, move));
+        }
+
+        Assert.Null(seats.snapPegs[0].PeggedActors.Value);
+        Finger.MoveTo(far + new Vector2(0, 20), 0.1f);
+        Assert.True(kippo.GetTrait(Dragged).Value);
+        Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), Finger.Position) < 0.5f);
+        Finger.Up();
+        Assert.Equal(["+Kippo", "-Kippo"], events);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(twirlo));
+    }
+
+    [Fact]
+    public void Whoever_is_offered_takes_the_first_free_seat_and_a_director_gets_it_back()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        MonoActor twirlo = AddActor("Twirlo", new Vector3(-3, 0, 0));
+        ComposablePeggedActivity seats = AddSeats(null, new Vector3(4, 2, 0));
+        OfferToPeggedActivityQuest quest = PlaySet.Create("Quest").Add<OfferToPeggedActivityQuest>(quest => quest.peggedActivity = seats);
+        Stage.Step();
+
+        Assert.True(quest.CanPerform(kippo, IdleActivity));
+        Assert.True(seats.Offer(kippo));
+        Assert.False(quest.CanPerform(twirlo, IdleActivity));
+        Assert.False(seats.Offer(twirlo));
+        var barred = new Director(Dragging);
+        Assert.False(Casting.TryCast(kippo, barred, UrgencyLevel.High, true).Result);
+        Assert.True(Casting.TryCast(kippo, new Director(Dragging, seats.directorTrait!), UrgencyLevel.Low, true).Result);
+        Assert.True(seats.HasFreePeg());
+
+        seats.Offer(twirlo);
+        Assert.False(seats.OfferToFree(kippo));
+        Assert.True(seats.OfferToFree(twirlo));
+        Assert.Equal((nameof(IdleActivity), true), (OwnerOf(twirlo), seats.HasFreePeg()));
+    }
+
+    [Theory]
+    [InlineData("arrives", "Seats")]
+    [InlineData("gives up", "Idle")]
+    [InlineData("vanishes", "Idle")]
+    [InlineData("is late", "Idle")]
+    public void A_tap_sends_the_nearest_hero_before_nearer_others_and_nobody_is_left_on_the_way(string walkerWho, string end)
+    {
+        var hero = new Trait { Name = "Hero" };
+        MonoActor civilian = AddActor("Civilian", new Vector3(3, 0, 0));
+        MonoActor near = AddActor("Near", new Vector3(2, 0, 0), hero);
+        AddActor("Far", new Vector3(-2, 0, 0), hero);
+        Walk walk = near.SceneObject.Add<Walk>();
+        SceneObject bell = PlaySet.Create("Bell");
+        bell.Transform.Position = new Vector3(-5, 3, 0);
+        bell.Add<BoxCollider>();
+        ComposablePeggedActivity seats = AddSeats(
+            seats =>
+            {
+                (seats.goToOnTap, seats.heroTrait) = (true, hero);
+                seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bell.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+            },
+            new Vector3(4, 0, 0));
+        Stage.Step();
+
+        Finger.Tap(bell);
+        Assert.Equal(nameof(ComposablePeggedActivity), OwnerOf(near));
+        switch (walkerWho)
+        {
+            case "arrives":
+                walk.Answer.OnNext(true);
+                break;
+            case "gives up":
+                walk.Answer.OnNext(false);
+                break;
+            case "vanishes":
+                walk.Answer.OnCompleted();
+                break;
+            default:
+                seats.snapPegs[0].PegActor(civilian, "base", true);
+                break;
+        }
+
+        Assert.Equal(end == "Seats" ? nameof(ComposablePeggedActivity) : nameof(IdleActivity), OwnerOf(near));
+        Assert.Equal(end == "Seats", seats.snapPegs[0].PeggedActors.Value == near);
+    }
+
+    private Vector2 HeadOver(MonoSnapPeg seat) => OnScreen(seat.Transform.Position + new Vector3(0, 1.6f, 0));
+
+    private sealed class Director(params Trait[] traits) : IActivity, ITraitQueryable
+    {
+        private readonly ActivityTraits shown = new() { traits = [.. traits] };
+
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+
+        public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => shown.GetTrait(trait);
+    }
+}
