@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.PlaySets;
 using Engine;
 
 namespace Bench;
@@ -19,7 +20,11 @@ internal sealed class HeroCopy : Figure
     public override void Open()
     {
         stage = new Stage();
-        stage.Scenes.Open(new SceneDefinition("Copies", 2, _ => { }));
+        stage.Scenes.Open(new SceneDefinition("Copies", 2, scene =>
+        {
+            scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
+            PlaySetServices.AddTo(scene);
+        }));
     }
 
     public override void Run() => copy = template.Spawn(Vector3.One, Quaternion.Identity);

@@ -15,8 +15,6 @@ Figure[] figures =
     new Rays(),
     new CharacterCopy(),
     new HeroCopy(),
-    new TempParade(Quality.Low),
-    new TempParade(Quality.High),
     new SceneChange(),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),

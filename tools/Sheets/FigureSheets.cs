@@ -21,5 +21,5 @@ internal static class FigureSheets
     /// <summary>Each as large as fits, to judge the looks.</summary>
     public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select(figure => Show(figure, 12))]) { Columns = 4, Size = 480 };
 
-    private static Exhibit Show(Figure figure, float turn) => new(figure.Name, () => Character.Make(figure), turn, Seconds: 0.3f) { IsOnTable = true };
+    private static Exhibit Show(Figure figure, float turn) => new(figure.Name, () => Doll.Make(figure), turn, Seconds: 0.3f) { IsOnTable = true };
 }

@@ -26,7 +26,7 @@ public static class Limbs
         {
             float ground = -Skeleton.AnkleHeight;
             foot.Can(width * 1.1f, 0.12f, new Vector3(0, ground + 0.05f, 0), boots, round: 0.035f);
-            foot.Ball(new Vector3(0.12f, 0.095f, 0.165f), new Vector3(0, ground + 0.075f, 0.055f), boots);
+            foot.Ball(new Vector3(0.12f, 0.095f, 0.165f), new Vector3(0, ground + 0.096f, 0.055f), boots);
             foot.Block(new Vector3(0.225f, 0.05f, 0.315f), new Vector3(0, ground, 0.05f), soles ?? Color.Lerp(boots, Bright.Ink, 0.28f), round: 0.025f);
         });
     };
