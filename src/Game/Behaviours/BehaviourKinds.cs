@@ -27,3 +27,7 @@ global using IMoveToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<S
 global using IPeggedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(Bravonauts.Casting.ISnapPeg, string, bool), bool>;
 /// <summary>Plays one move to its end: waves, laughs, falls, lands.</summary>
 global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit>;
+/// <summary>Walks or runs to a point, or as near as this radius; the flags say whether it runs, and whether it finds its way round things.</summary>
+global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, bool, bool), bool>;
+/// <summary>Swings to a place on a line or a long arm, and announces its moments.</summary>
+global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;

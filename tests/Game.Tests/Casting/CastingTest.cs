@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Tests.Casting;
@@ -23,6 +24,9 @@ public abstract class CastingTest : StageTest
     protected ICastingService Casting => PlaySet.Container.Require<ICastingService>();
 
     protected IdleActivity IdleActivity => PlaySet.FindAll<IdleActivity>().Single();
+
+    /// <summary>A component on an object of its own.</summary>
+    protected T New<T>(Action<T>? author = null) where T : Component, new() => PlaySet.Carrier(author).Get<T>()!;
 
     protected MonoActor AddActor(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, _ => { }, traits);
 

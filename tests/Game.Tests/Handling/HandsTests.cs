@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Quests;
 using R3;
 
 namespace Bravonauts.Tests.Handling;
@@ -160,6 +161,52 @@ public sealed class HandsTests : HandlingTest
         kippo.Get<Bite>()!.End();
         Stage.Step();
         Assert.Equal((true, nameof(IdleActivity)), (juice.IsDestroyed, OwnerOf(kippo)));
+    }
+
+    [Fact]
+    public void Sources_and_filters_know_who_holds_the_right_thing()
+    {
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
+        SceneObject heroes = PlaySet.Create("Heroes");
+        heroes.Add<TraitBasedActorFilter>(filter => filter.mustHaveAll.Add(hero));
+        SceneObject foods = PlaySet.Create("Foods");
+        foods.Add<TraitBasedActorFilter>(filter => filter.mustHaveAll.Add(food));
+        var holders = foods.Add<NewActorsHoldingPropsSource>(source => (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
+        var tapped = foods.Add<HeldActorTappedHolderActorSource>(source => source.heldActorFilterObject = foods);
+        var hasFood = PlaySet.Create("HasFood").Add<HoldingMatchingPropActorFilter>(filter => filter.heldPropActorFilterObject = foods);
+        var told = new List<string>();
+        holders.Actors.Subscribe(_ => told.Add("has food"));
+        holders.LostActor.Subscribe(_ => told.Add("has none"));
+        tapped.Actors.Subscribe(_ => told.Add("food tapped"));
+
+        MonoActor apple = Give(kippo, food);
+        Assert.True(hasFood.IsAllowed(kippo));
+        Finger.Tap(apple);
+        apple.SceneObject.Destroy();
+        Stage.Step();
+        Assert.False(hasFood.IsAllowed(kippo));
+        Assert.Equal(["has none", "has food", "food tapped", "has none"], told);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_quest_puts_a_new_thing_into_a_free_hand_and_leaves_none_lying_about(bool isFree)
+    {
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero);
+        SceneObject template = new("Balloon");
+        template.Add<AnchoringComponent>();
+        var quest = PlaySet.Create("Quest").Add<HoldRandomSpawnedActorQuest>(quest => quest.actorToHoldPrefabs.Add(template.Add<MonoActor>()));
+        Stage.Step();
+        MonoActor? apple = isFree ? null : Give(kippo, food);
+        Assert.True(quest.CanPerform(kippo, IdleActivity));
+
+        quest.StartQuest(kippo, IdleActivity).Subscribe();
+        Stage.Step();
+        IActor inHand = kippo.Get<NewActorInventoryActivity>()!.HeldActorCollection[hand].Value!;
+        Assert.Equal(isFree ? "Balloon" : "Thing", inHand.Name);
+        Assert.Equal(isFree ? 1 : 0, Casting.AllActors.Count(actor => actor.Name == "Balloon"));
+        Assert.Equal(nameof(NewActorInventoryActivity), OwnerOf(inHand));
     }
 
     private static Vector3 HandOf(IActor actor) => ((MonoActor)actor).Get<NewActorInventoryActivity>()!.holdSlots[0].SnapPeg.Transform.Position;

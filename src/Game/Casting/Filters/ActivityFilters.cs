@@ -16,6 +16,22 @@ public sealed class IsNotOwnedByActivityActorFilter : Component, IActorFilter
     protected override void OnWake() => activity = activityObject!.Get<IActivity>()!;
 }
 
+/// <summary>Lets in whoever the activity owns.</summary>
+public sealed class IsOwnedByActivityActorFilter : Component, IActorFilter
+{
+    /// <summary>Carries the activity.</summary>
+    public SceneObject? activityObject;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    private IActivity activity = null!;
+
+    public bool IsAllowed(IActor actor) => castingService.IsOwner(actor, activity);
+
+    protected override void OnWake() => activity = activityObject!.Get<IActivity>()!;
+}
+
 /// <summary>Lets everyone in while the activity owns nobody.</summary>
 public sealed class ActivityHasNoActorsActorFilter : Component, IActorFilter
 {

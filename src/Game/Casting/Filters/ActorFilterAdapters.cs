@@ -23,3 +23,14 @@ public sealed class OrActorFilterAdapter : ActorFilterAdapter
 {
     public override bool IsAllowed(IActor actor) => Filters.Exists(filter => filter.IsAllowed(actor));
 }
+
+/// <summary>Lets in whom another filter keeps out.</summary>
+public sealed class InvertActorFilterDecorator : Component, IActorFilter
+{
+    /// <summary>Carries the other filter.</summary>
+    public SceneObject? actorFilterObject;
+
+    private IActorFilter? actorFilter;
+
+    public bool IsAllowed(IActor actor) => !(actorFilter ??= actorFilterObject!.Get<IActorFilter>()!).IsAllowed(actor);
+}

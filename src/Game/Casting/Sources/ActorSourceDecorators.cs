@@ -1,3 +1,4 @@
+using quillory.utils;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -33,4 +34,81 @@ public sealed class OrActorSourceDecorator : Component, IActorSource
     public Observable<IActor> Actors => Observable.Merge(sources.Cast<IActorSource>().Select(source => source.Actors));
 
     public Observable<IActor> LostActor => Observable.Merge(sources.Cast<IActorSource>().Select(source => source.LostActor));
+}
+
+/// <summary>Offers whom all of several sources offer, and withdraws whom one of them withdraws.</summary>
+public sealed class AndActorSourceDecorator : LiveActorSource
+{
+    /// <summary>Each carries an <see cref="IActorSource"/>.</summary>
+    public List<SceneObject> actorSourceObjects = [];
+
+    protected override void OnStart()
+    {
+        List<IActorSource> sources = [.. actorSourceObjects.Select(carrier => carrier.Get<IActorSource>()!)];
+
+        // The checkers listen first, so that each knows of an actor before it is asked about it.
+        List<ActorSourceChecker> checkers = [.. sources.Select(source => new ActorSourceChecker(source, this))];
+        Observable<IActor> lost = Observable.Merge(sources.Select(source => source.LostActor));
+        Observable.Merge(sources.Select(source => source.Actors))
+            .Where(actor => checkers.TrueForAll(checker => checker.IsInSource(actor)))
+            .Subscribe(actor =>
+            {
+                lost.Where(other => other == actor).Take(1).Subscribe(Withdraw).AddTo(this);
+                Offer(actor);
+            })
+            .AddTo(this);
+    }
+
+    /// <summary>Remembers whom a source offers.</summary>
+    public sealed class ActorSourceChecker
+    {
+        private readonly HashSet<IActor> inSource = [];
+
+        public ActorSourceChecker(IActorSource actorSource, Component owner)
+        {
+            actorSource.Actors.Subscribe(actor => inSource.Add(actor)).AddTo(owner);
+            actorSource.LostActor.Subscribe(actor => inSource.Remove(actor)).AddTo(owner);
+        }
+
+        public bool IsInSource(IActor actor) => inSource.Contains(actor);
+    }
+}
+
+/// <summary>Offers whom another source withdraws, and the other way round.</summary>
+public sealed class NegateActorSourceDecorator : Component, IActorSource
+{
+    public ActorSourceGetter actorSourceGetter = new();
+
+    public Observable<IActor> Actors => actorSourceGetter.ActorSource.LostActor;
+
+    public Observable<IActor> LostActor => actorSourceGetter.ActorSource.Actors;
+
+    [Authored]
+    public sealed class ActorSourceGetter
+    {
+        /// <summary>Carries the <see cref="IActorSource"/>.</summary>
+        public SceneObject? actorSourceObject;
+
+        private IActorSource? actorSource;
+
+        public IActorSource ActorSource => actorSource ??= actorSourceObject!.Get<IActorSource>()!;
+    }
+}
+
+/// <summary>Picks some at random of all whom another source offers in one frame.</summary>
+public sealed class RandomFromBatchActorSourceDecorator : Component, IActorSource
+{
+    public int amountToTake = 1;
+
+    /// <summary>Carries the <see cref="IActorSource"/>.</summary>
+    public SceneObject? actorSourceObject;
+
+    public IActorSource ActorSource => field ??= actorSourceObject!.Get<IActorSource>()!;
+
+    public Observable<IActor> Actors => field ??= ActorSource.Actors
+        .BatchByFrame()
+        .SelectMany(batch => batch.InPlaceSuffle().Take(amountToTake).ToObservable())
+        .Share();
+
+    public Observable<IActor> LostActor => field ??= Actors.SelectMany(actor => ActorSource.LostActor.Where(lost => lost == actor).Take(1)).Share();
 }

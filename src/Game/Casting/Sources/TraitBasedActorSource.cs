@@ -12,11 +12,9 @@ public sealed class TraitBasedActorSource : Component, IActorSource
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    public Observable<IActor> Actors => field ??= castingService.ActorsStream()
-        .SelectMany(actor => Matches(actor).Where(matches => matches).Select(_ => actor).Until(actor.OnDestroyed));
+    public Observable<IActor> Actors => field ??= castingService.FromEachActor(actor => Matches(actor).Where(matches => matches).Select(_ => actor));
 
-    public Observable<IActor> LostActor => field ??= Actors
-        .SelectMany(actor => Matches(actor).Where(matches => !matches).AsUnitObservable().Merge(actor.OnDestroyed.AsUnitObservable()).Take(1).Select(_ => actor));
+    public Observable<IActor> LostActor => field ??= Actors.LostWith(actor => Matches(actor).Where(matches => !matches));
 
     private Observable<bool> Matches(IActor actor)
     {
@@ -27,7 +25,5 @@ public sealed class TraitBasedActorSource : Component, IActorSource
     }
 
     private bool MatchesNow(IActor actor) =>
-        mustHaveTraits.TrueForAll(trait => actor.GetTrait(trait).Value)
-        && (mustHaveAnyTraits.Count == 0 || mustHaveAnyTraits.Exists(trait => actor.GetTrait(trait).Value))
-        && !cantHaveTraits.Exists(trait => actor.GetTrait(trait).Value);
+        actor.HasAll(mustHaveTraits) && (mustHaveAnyTraits.Count == 0 || actor.HasAny(mustHaveAnyTraits)) && !actor.HasAny(cantHaveTraits);
 }

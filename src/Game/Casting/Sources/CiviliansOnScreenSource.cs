@@ -1,0 +1,77 @@
+using Bravonauts.SceneServices;
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Gathers a crowd while something goes on: every civilian is offered when it begins, and then each second those whom the camera sees.
+/// When it is over all are withdrawn.
+/// </summary>
+public abstract class CiviliansOnScreenSource : LiveActorSource
+{
+    private const float SecondsBetweenLooks = 1;
+
+    public Trait? civilianTrait;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected void Gather(Observable<ISceneEvent> begin, Observable<ISceneEvent> end) =>
+        begin.Select(_ => Civilians().Until(end)).Switch().Subscribe(Offer).AddTo(this);
+
+    protected void WithdrawAll()
+    {
+        foreach (IActor actor in castingService.AllActors)
+        {
+            if (actor.Has(civilianTrait))
+            {
+                Withdraw(actor);
+            }
+        }
+    }
+
+    private Observable<IActor> Civilians()
+    {
+        Observable<Unit> look = Every.Seconds(SecondsBetweenLooks).Share();
+        return castingService.FromEachActor(actor => actor.Has(civilianTrait)
+            ? look.Where(_ => actor.IsSeenBy(mainCamera)).Select(_ => actor).StartWith(actor)
+            : Observable.Empty<IActor>());
+    }
+}
+
+/// <summary>While a scene event lasts.</summary>
+public sealed class CiviliansOnScreenDuringActiveSceneEventSource : CiviliansOnScreenSource
+{
+    public SceneEvent? activeSceneEvent;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    protected override void OnStart()
+    {
+        Observable<ISceneEvent> ended = sceneEventsController.ActiveEventEnded.Where(ended => ended == activeSceneEvent);
+        Gather(sceneEventsController.ActiveEventStarted.Where(started => started == activeSceneEvent), ended);
+        ended.Subscribe(_ => WithdrawAll()).AddTo(this);
+    }
+}
+
+/// <summary>From one scene event to another.</summary>
+public sealed class CiviliansOnScreenFromOneShotSceneEventToEndEvent : CiviliansOnScreenSource
+{
+    public SceneEvent? startSceneEvent;
+    public SceneEvent? stopSceneEvent;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    protected override void OnStart()
+    {
+        Observable<ISceneEvent> started = sceneEventsController.OneShotEvents.Where(happened => happened == startSceneEvent);
+        Observable<ISceneEvent> stopped = sceneEventsController.OneShotEvents.Where(happened => happened == stopSceneEvent);
+        Gather(started, stopped);
+        started.Select(_ => stopped.Take(1)).Switch().Subscribe(_ => WithdrawAll()).AddTo(this);
+    }
+}

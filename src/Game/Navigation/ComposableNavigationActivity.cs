@@ -1,0 +1,146 @@
+using Bravonauts.Casting;
+using Bravonauts.Navigation;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>
+/// Sends somebody where the child taps: takes the best actor for the place, chooses how it gets there, and hands it on or frees it
+/// when it has arrived. A new tap turns a traveller round.
+/// </summary>
+public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQueryable
+{
+    /// <summary>Carries the <see cref="INavigationTargetSource"/>.</summary>
+    public SceneObject? navigationTargetSourceObject;
+
+    /// <summary>Carries the <see cref="IActorsToCastStrategy"/>.</summary>
+    public SceneObject? actorsToCastStrategyObject;
+    public List<NavigationStrategyToConditionMapping> navigationStrategyMappings = [];
+
+    /// <summary>Carries the <see cref="INavigationStrategy"/> for when no condition holds.</summary>
+    public SceneObject? fallbackNavigationStrategyObject;
+
+    /// <summary>Each carries an <see cref="INavigationEndStrategy"/>; asked in order, after the target's own.</summary>
+    public List<SceneObject> optionalEndStrategyObjects = [];
+
+    /// <summary>Each carries an <see cref="IActorActionActivityComponent"/>, for an actor that sets out.</summary>
+    public List<SceneObject> optionalNavTargetEmissionActionObjects = [];
+
+    /// <summary>On for as long as an actor is here.</summary>
+    public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
+
+    /// <summary>An activity with one of these gets a traveller even where its way of travelling forbids it.</summary>
+    public List<Trait> activityTraitsThatOverrideNavStrategyAllowCasting = [];
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+    public ActivityTraits activityTraits = new();
+
+    private readonly Dictionary<IActor, INavigationStrategy> castedActorStrategies = [];
+    private readonly Dictionary<IActor, Subject<NavTargetData>> travellers = [];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    private INavigationStrategy fallbackStrategy = null!;
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    {
+        bool isKept = castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)
+            && !strategy.CanCast(actor)
+            && !castingService.GetActivityTraits(scenlet).HasAny(activityTraitsThatOverrideNavStrategyAllowCasting);
+        return isKept ? new CastingResponse(false, actor) : persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    }
+
+    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override void OnStart()
+    {
+        fallbackStrategy = fallbackNavigationStrategyObject!.Get<INavigationStrategy>()!;
+        IActorsToCastStrategy actorsToCast = actorsToCastStrategyObject!.Get<IActorsToCastStrategy>()!;
+        navigationTargetSourceObject!.Get<INavigationTargetSource>()!.NavTargetStream
+            .Subscribe(target => SendFirst(actorsToCast.ActorsToCast(target), target))
+            .AddTo(this);
+    }
+
+    private void SendFirst(IEnumerable<IActor> candidates, NavTargetData target)
+    {
+        foreach (IActor actor in candidates)
+        {
+            if (travellers.TryGetValue(actor, out Subject<NavTargetData>? newTargets))
+            {
+                newTargets.OnNext(target);
+                return;
+            }
+
+            if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+            {
+                SetOut(stay, target);
+                return;
+            }
+        }
+    }
+
+    private void SetOut(Stay stay, NavTargetData first)
+    {
+        IActor actor = stay.Actor;
+        foreach (SceneObject carrier in optionalNavTargetEmissionActionObjects)
+        {
+            carrier.Get<IActorActionActivityComponent>()!.DoAction(actor);
+        }
+
+        stay.Activate(simpleBehavioursActivactor);
+        var targets = new Subject<NavTargetData>();
+        travellers.Add(actor, targets);
+        stay.Undo(() =>
+        {
+            travellers.Remove(actor);
+            castedActorStrategies.Remove(actor);
+        });
+        if (Choose(actor, first) is not DoNothingNavigationStrategy)
+        {
+            actorActivityTracker.SignalAsActive(actor);
+        }
+
+        targets.StartWith(first).Select(target => Travel(actor, target)).Switch().Subscribe(end => Arrive(stay, end.Target, end.HasArrived)).AddTo(stay);
+    }
+
+    private INavigationStrategy Choose(IActor actor, NavTargetData target) => navigationStrategyMappings.Choose(actor, target, fallbackStrategy);
+
+    /// <summary>A journey that fails or ends without a word has not arrived.</summary>
+    private Observable<(NavTargetData Target, bool HasArrived)> Travel(IActor actor, NavTargetData target) => Cold.Defer(() =>
+    {
+        INavigationStrategy strategy = Choose(actor, target);
+        castedActorStrategies[actor] = strategy;
+        return strategy.NavigateToTarget(actor, target)
+            .Take(1)
+            .Catch<bool, Exception>(error =>
+            {
+                Log.Exception(error, strategy);
+                return Observable.Empty<bool>();
+            })
+            .DefaultIfEmpty(false)
+            .Select(hasArrived => (target, hasArrived));
+    });
+
+    private void Arrive(Stay stay, NavTargetData target, bool hasArrived)
+    {
+        castedActorStrategies.Remove(stay.Actor);
+        if (!hasArrived || !EndStrategies(target).Any(end => end.TryEndNavigation(stay.Actor, target.NavTargetTraits)))
+        {
+            stay.Free();
+        }
+    }
+
+    private IEnumerable<INavigationEndStrategy> EndStrategies(NavTargetData target) => target.OptionalEndStrategies
+        .Concat(optionalEndStrategyObjects.Select(carrier => carrier.OrNull()?.Get<INavigationEndStrategy>()!))
+        .Where(strategy => strategy != null)
+        .Distinct();
+}

@@ -1,0 +1,35 @@
+using Bravonauts.Casting;
+using quillory.bulkavalorix.castingSystem;
+using R3;
+using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
+
+namespace Bravonauts.Quests;
+
+internal static class QuestInterruption
+{
+    /// <summary>
+    /// The result of a way there: whether the actor arrived. It is cut short when the activity loses the actor or somebody else
+    /// takes the place, and it always has a result.
+    /// </summary>
+    public static Observable<QuestReturn> AsQuest<T>(
+        this Observable<T> way,
+        Func<T, bool> hasArrived,
+        ICastingService castingService,
+        IActor actor,
+        IActivity hostActivity,
+        ISnapPeg? placeToKeepFree = null)
+    {
+        Observable<IActor> isTaken = placeToKeepFree?.PeggedActors.Where(pegged => pegged != null).Select(pegged => pegged!) ?? Observable.Empty<IActor>();
+        return isTaken.Merge(castingService.WhenLost(actor, hostActivity)).Select(_ => QuestReturn.Interrupted)
+            .Merge(way.Take(1).Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
+            .Take(1);
+    }
+
+    /// <summary>Switches behaviours on for as long as the quest runs; they are off before its result is told.</summary>
+    public static Observable<QuestReturn> With(this Observable<QuestReturn> quest, SimpleBehavioursActivactor behaviours, IActor actor)
+    {
+        behaviours.ActivateBehaviours(actor, true);
+        IDisposable off = Disposable.Create(() => behaviours.ActivateBehaviours(actor, false));
+        return quest.Do(_ => off.Dispose(), onDispose: off.Dispose);
+    }
+}

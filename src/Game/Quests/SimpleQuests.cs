@@ -1,0 +1,85 @@
+using Bravonauts.Casting;
+using quillory.bulkavalorix.castingSystem;
+using quillory.utils;
+using R3;
+using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
+
+namespace Bravonauts.Quests;
+
+/// <summary>Ends the actor's walk and keeps it from walking.</summary>
+public sealed class DisableMovementComponentQuest : Component, IActorQuest
+{
+    /// <summary>Others walk round it.</summary>
+    public bool enableObstacle;
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) => actor.GetActorComponent<IMovementComponent>() != null;
+
+    public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
+    {
+        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle);
+        return Observable.Return(QuestReturn.Free);
+    }
+}
+
+/// <summary>Lets the actor go at once, whatever comes after this quest.</summary>
+public sealed class FreeActorQuest : Component, IActorQuest
+{
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) => castingService.IsOwner(actor, hostActivity);
+
+    public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
+    {
+        castingService.Free(actor, hostActivity);
+        return Observable.Return(QuestReturn.Free);
+    }
+}
+
+public sealed class PlaySoundQuest : Component, IActorQuest
+{
+    public string soundGroup = "";
+    public bool shouldSoundFollow = true;
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) => actor.GetActorComponent<ISoundComponent>() != null;
+
+    public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
+    {
+        actor.GetActorComponent<ISoundComponent>()?.PlaySoundGroup(soundGroup, origin: null, shouldSoundFollow);
+        return Observable.Return(QuestReturn.Free);
+    }
+}
+
+/// <summary>Puts a new thing, any one of several, into the actor's hand.</summary>
+public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActivity
+{
+    public List<MonoActor> actorToHoldPrefabs = [];
+
+    /// <summary>By which of its anchors the thing is held.</summary>
+    public string anchorToBeHeld = "hold";
+    public BehaviourDescriptor holdBehaviourDescriptor = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) =>
+        actor.GetActorComponent<INewInventoryComponent>() != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour != null;
+
+    public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
+    {
+        MonoActor thing = actorToHoldPrefabs.InPlaceSuffle()[0].Spawn();
+        castingService.RegisterActor(thing, this);
+        if (holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour?.Activate((thing, anchorToBeHeld)).Result == true)
+        {
+            actor.GetActorComponent<INewInventoryComponent>()!.ReleaseToInventoryActivity(thing);
+        }
+        else
+        {
+            thing.SceneObject.Destroy();
+        }
+
+        return Observable.Return(QuestReturn.Free);
+    }
+
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+}

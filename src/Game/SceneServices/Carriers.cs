@@ -1,0 +1,15 @@
+namespace Bravonauts.SceneServices;
+
+public static class Carriers
+{
+    /// <summary>
+    /// An object that does nothing but carry a filter, a source, a quest, a condition … for those who ask for such an object:
+    /// <c>seat.actorFilterObject = scene.Carrier&lt;TraitBasedActorFilter&gt;(who =&gt; who.mustHaveAll = [hero]);</c>
+    /// </summary>
+    public static SceneObject Carrier<T>(this Scene scene, Action<T>? author = null) where T : Component, new()
+    {
+        SceneObject carrier = scene.Create(typeof(T).Name);
+        carrier.Add(author);
+        return carrier;
+    }
+}

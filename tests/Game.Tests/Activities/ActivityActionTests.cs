@@ -1,0 +1,153 @@
+using System.Numerics;
+using Bravonauts.Activities;
+using Bravonauts.Casting;
+using Bravonauts.Tests.Casting;
+using R3;
+using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
+
+namespace Bravonauts.Tests.Activities;
+
+public sealed class ActivityActionTests : CastingTest
+{
+    private readonly Trait called = new() { Name = "Called" };
+    private readonly Trait dismissed = new() { Name = "Dismissed" };
+
+    [Theory]
+    [InlineData("dismissed")]
+    [InlineData("taken")]
+    [InlineData("destroyed")]
+    public void An_action_switches_its_behaviours_on_for_its_actors_and_off_however_they_leave(string end)
+    {
+        Host host = AddHost<SimpleBehaviourActivityAction>(action => action.simpleBehaviourDescriptors.Add(new BehaviourDescriptor()));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>());
+        Stage.Step();
+        Glow glow = kippo.Get<Glow>()!;
+
+        kippo.AddTrait(called);
+        Assert.True(Casting.IsOwner(kippo, host));
+        Assert.True(glow.IsActive.Value);
+
+        switch (end)
+        {
+            case "dismissed":
+                kippo.AddTrait(dismissed);
+                Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+                break;
+            case "taken":
+                Casting.TryCast(kippo, new Taker(), UrgencyLevel.Low, false);
+                break;
+            default:
+                kippo.SceneObject.Destroy();
+                Stage.Step();
+                break;
+        }
+
+        Assert.False(glow.IsActive.Value);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_actor_has_gone_is_a_refusal()
+    {
+        Host host = AddHost<SimpleBehaviourActivityAction>();
+        host.Refuses = true;
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+        kippo.AddTrait(called);
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+        Assert.Contains(Messages, message => message.Text.EndsWith("Ownership changed before response was received."));
+    }
+
+    [Fact]
+    public void A_quest_runs_again_or_lets_its_actor_go_as_its_result_says_even_when_it_takes_no_time()
+    {
+        SceneObject quest = PlaySet.Create("Quest");
+        PlannedQuest plan = quest.Add<PlannedQuest>();
+        plan.Answers = [QuestReturn.TryToRecast, QuestReturn.TryToRecast, QuestReturn.Free];
+        Host host = AddHost<QuestDrivenActivityAction>(action => action.rootQuestObject = quest);
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+
+        kippo.AddTrait(called);
+        Assert.True(Casting.IsOwner(kippo, host));
+        Stage.Run(0.1f);
+        Assert.Equal(3, plan.Starts);
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+    }
+
+    [Fact]
+    public void The_answer_to_others_depends_on_their_traits()
+    {
+        var strong = new Trait { Name = "Strong" };
+        var response = New<GenericActivityCastingResponse>(it => (it.defaultResponse, it.activityTraits) = (true, [strong]));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        var hero = new Taker { Traits = { traits = { strong } } };
+        Assert.False(response.GetCastingResponse(kippo, new Taker(), UrgencyLevel.High, true).Result);
+        Assert.True(response.GetCastingResponse(kippo, hero, UrgencyLevel.High, true).Result);
+    }
+
+    [Fact]
+    public void The_helper_knows_what_is_on_and_ends_it_with_the_actors_stay()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>());
+        Stage.Step();
+        Glow glow = kippo.Get<Glow>()!;
+        var helper = PlaySet.Container.Require<IActivityBehaviourHelper>();
+        var owner = new Taker();
+        Casting.TryCast(kippo, owner, UrgencyLevel.Low, false);
+
+        Assert.True(helper.Activate(kippo, owner, glow, withStopOnLost: true));
+        Assert.Equal([glow], helper.BehaviourDictionary.Behaviours[kippo].Behaviours);
+        Casting.Free(kippo, owner);
+        Assert.False(glow.IsActive.Value);
+        Assert.Empty(helper.BehaviourDictionary.Behaviours[kippo].Behaviours);
+
+        Assert.False(helper.Activate(kippo, owner, (ISimpleBehaviour?)null, withStopOnLost: false));
+        helper.Activate(kippo, owner, glow, withStopOnLost: false);
+        Assert.Equal(
+            ["Behaviour not found!", $"CAREFUL: {owner} is not the owner of {kippo} but is activating {glow}."],
+            TakeErrors());
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Helper").Add<ActivityBehaviourHelper>();
+    }
+
+    private Host AddHost<T>(Action<T>? author = null) where T : SimpleActivityAction, new()
+    {
+        SceneObject callers = PlaySet.Create("Callers");
+        callers.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+        SceneObject dismissers = PlaySet.Create("Dismissers");
+        dismissers.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(dismissed));
+        SceneObject carrier = PlaySet.Create("Host");
+        carrier.Add<T>(action =>
+        {
+            (action.toCastActorSourceObject, action.toReleaseActorSourceObject) = (callers, dismissers);
+            author?.Invoke(action);
+        });
+        Host host = carrier.Add<Host>();
+        Stage.Step();
+        return host;
+    }
+
+    /// <summary>Does for its action what an activity owes it, and no more.</summary>
+    private sealed class Host : Component, IActivity
+    {
+        [Inject]
+        private readonly ICastingService castingService = null!;
+
+        public bool Refuses { get; set; }
+
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+
+        protected override void OnStart()
+        {
+            IActivityAction action = Get<IActivityAction>()!;
+            action.Released.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
+            action.Requests
+                .Subscribe(request => request.Respond(!Refuses && castingService.TryCast(request.Actor, this, UrgencyLevel.High, true).Result, this))
+                .AddTo(this);
+        }
+    }
+}
