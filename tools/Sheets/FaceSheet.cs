@@ -1,3 +1,4 @@
+using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Engine.Desktop;
 
@@ -6,6 +7,15 @@ namespace Sheets;
 /// <summary>All faces of a kind on skin, in the order of <see cref="Expressions.All"/>; below them what a blink shows.</summary>
 internal sealed record FaceSheet(FaceStyle Style, Color Skin) : ISheet
 {
+    public static readonly FaceSheet[] All =
+    [
+        new(FaceStyle.Person, Skins.Peach),
+        new(FaceStyle.Hero, Skins.Peach),
+        new(FaceStyle.Heroine, Skins.Honey),
+        new(FaceStyle.Villain, Skins.Porcelain),
+        new(FaceStyle.Cat, Color.FromHex("F0A24A")),
+    ];
+
     private const int Columns = 8;
 
     public string Name => $"Faces {Style.Name}";

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Engine.Desktop;
@@ -24,13 +22,9 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Rooms)),
     FigureSheets.All,
     FigureSheets.Portraits,
-    new FaceSheet(FaceStyle.Person, Color.FromHex("F6C59B")),
-    new FaceSheet(FaceStyle.Hero, Color.FromHex("FFD3A6")),
-    new FaceSheet(FaceStyle.Heroine, Color.FromHex("B9784C")),
-    new FaceSheet(FaceStyle.Villain, Color.FromHex("F1D9CF")),
-    new FaceSheet(FaceStyle.Cat, Color.FromHex("F0A24A")),
-    new SetSheet("Band room set", scene => BandRoomSet.AddTo(scene), new Vector3(0, 3.6f, -14)) { Tilt = 2 },
-    new SetSheet("Garden set", scene => GardenSet.AddTo(scene), new Vector3(-11, 3, -12), new Vector3(0, 3, -12), new Vector3(11, 3, -12)),
+    .. FaceSheet.All,
+    HomeSets.BandRoom,
+    HomeSets.Garden,
 ];
 
 int option = Array.IndexOf(args, "--out");

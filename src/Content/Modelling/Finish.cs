@@ -35,7 +35,7 @@ internal static class Finishes
     private static Material MakeDull()
     {
         var dull = new Material("Dull", Shaders.Plastic);
-        dull.Values.SetFloat("_Smoothness", 0.1f);
+        dull.Values.SetFloat("_Smoothness", 0);
         return dull;
     }
 }

@@ -21,6 +21,9 @@ public sealed class ModelBuilder
     /// <summary>Of all forms from now on.</summary>
     public Finish Finish { get; set; }
 
+    /// <summary>How finely round forms are made. What is only seen from afar needs half.</summary>
+    public float Detail { get; set; } = 1;
+
     /// <summary>Nothing darkens its foot: for what flies, hangs or lies in a hand.</summary>
     public bool IsOffGround { get; set; }
 
@@ -29,7 +32,7 @@ public sealed class ModelBuilder
 
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
-        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f ? 2 : 1), at, color, turn, low, stands: size.Y / 2);
+        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     /// <summary>A building brick with its pegs, so many studs wide and deep and so many layers high.</summary>
     public void Brick(int columns, int rows, int layers, Vector3 at, Color color, Vector3 turn = default)
@@ -56,14 +59,14 @@ public sealed class ModelBuilder
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
-        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : 22, steps: round > 0.07f ? 4 : 2), at, color, turn, low);
+        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : (int)(22 * Detail), steps: round > 0.07f ? 4 : 2), at, color, turn, low);
 
     public void Ball(float radius, Vector3 center, Color color, Color? low = null) => Ball(new Vector3(radius), center, color, default, low);
 
     public void Ball(Vector3 radii, Vector3 center, Color color, Vector3 turn = default, Color? low = null)
     {
         float widest = MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z));
-        Add(Shapes.Ball(1, SidesFor(widest)), center, color, turn, low, scale: radii, roundness: 0.9f);
+        Add(Shapes.Ball(1, SidesFor(widest)), center, color, turn, low, scale: radii, roundness: 0.9f, isTrue: true);
     }
 
     /// <summary>A straight round bar.</summary>
@@ -71,7 +74,7 @@ public sealed class ModelBuilder
 
     /// <summary>Runs softly through all points; a ring if it ends where it began.</summary>
     public void Tube(ReadOnlySpan<Vector3> points, float radius, Color color, float? endRadius = null, int steps = 4) =>
-        Add(Shapes.Tube(points, radius, endRadius, radius > 0.06f ? 12 : 8, steps), default, color, roundness: 0.5f);
+        Add(Shapes.Tube(points, radius, endRadius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), steps), default, color, default, null, roundness: 0.5f);
 
     /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
     public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
@@ -79,7 +82,7 @@ public sealed class ModelBuilder
 
     /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
     public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
-        Add(Shapes.Sheet(place, columns, rows, thickness), default, color, low: low);
+        Add(Shapes.Sheet(place, columns, rows, thickness), default, color, default, low);
 
     /// <summary>All that is built inside stands at this place and is turned with it.</summary>
     public void Within(Vector3 at, Vector3 turn, Action build, float scale = 1)
@@ -93,7 +96,7 @@ public sealed class ModelBuilder
     /// <summary>An object of its own that can move: a lid, a wing of a door. It turns about its place.</summary>
     public void Part(string name, Vector3 at, Action<ModelBuilder> build)
     {
-        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow };
+        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail };
         build(part);
         parts.Add((name, Vector3.Transform(at, space), part.Build(name)));
     }
@@ -106,16 +109,7 @@ public sealed class ModelBuilder
         obstacles.Add(Bounds.FromCenter(at + new Vector3(0, size.Y / 2, 0), size).Transformed(space));
 
     /// <summary>Any other form.</summary>
-    public void Add(Mesh form, Vector3 at, Color color, Vector3 turn = default, Color? low = null, float stands = 0, Vector3? scale = null, float roundness = 0.1f)
-    {
-        Matrix4x4 place = Matrix4x4.CreateScale(scale ?? Vector3.One)
-            * Matrix4x4.CreateTranslation(0, stands, 0)
-            * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
-            * Matrix4x4.CreateTranslation(at)
-            * space;
-        forms.Add(new Form(form, place, color, low ?? color, Finish));
-        shade.Add(form, place, roundness);
-    }
+    public void Add(Mesh form, Vector3 at, Color color, Vector3 turn = default) => Add(form, at, color, turn, null);
 
     internal ModelPart Build(string name)
     {
@@ -141,9 +135,20 @@ public sealed class ModelBuilder
         return new ModelPart(mesh, materials, CastsShadow, obstacles, parts);
     }
 
-    private static int SidesFor(float radius) => radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10;
+    private int SidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
 
-    /// <summary>The form with its colours and shade.</summary>
+    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false)
+    {
+        Matrix4x4 place = Matrix4x4.CreateScale(scale ?? Vector3.One)
+            * Matrix4x4.CreateTranslation(0, stands, 0)
+            * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
+            * Matrix4x4.CreateTranslation(at)
+            * space;
+        forms.Add(new Form(form, place, color, low ?? color, Finish));
+        shade.Add(form, place, roundness, isTrue && Finish != Finish.Glass);
+    }
+
+    /// <summary>The form with its colours and shade, without what others hide.</summary>
     private Mesh Painted(int index)
     {
         (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish) = forms[index];
@@ -151,6 +156,7 @@ public sealed class ModelBuilder
         Matrix4x4.Invert(place, out Matrix4x4 back);
         Matrix4x4 forNormals = Matrix4x4.Transpose(back);
         Bounds bounds = mesh.Bounds;
+        Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
         var colors = new Vector4[mesh.Positions.Length];
         for (int i = 0; i < colors.Length; i++)
         {
@@ -159,14 +165,15 @@ public sealed class ModelBuilder
             if (finish is Finish.Shiny or Finish.Dull or Finish.Face)
             {
                 Vector3 normal = Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized();
-                float light = shade.At(Vector3.Transform(mesh.Positions[i], place), normal, neighbours, !IsOffGround);
+                float light = shade.At(places[i], normal, neighbours, !IsOffGround);
                 color = new Vector4(color.X * light, color.Y * light, color.Z * light, color.W);
             }
 
             colors[i] = color;
         }
 
-        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = mesh.Triangles, Colors = colors };
+        int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];
+        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = seen, Colors = colors };
     }
 
     private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish);

@@ -4,7 +4,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Props;
 
 /// <summary>
-/// What one sits, lies and eats on. The spots named "Seat" are where a figure's hips come to rest; they face the child.
+/// What one sits, lies and eats on. The spot "Seat", or "Seat 1" and so on, is where a figure's hips come to rest, facing the child.
 /// </summary>
 public static class Furniture
 {
@@ -26,8 +26,8 @@ public static class Furniture
             make.Block(new Vector3(2, 0.14f, 0.07f), new Vector3(0, 0.56f + i * 0.17f, 0.25f + i * 0.03f), Bright.Honey, new Vector3(10, 0, 0), round: 0.03f);
         }
 
-        make.Spot("Seat", new Vector3(-0.45f, 0.5f, -0.02f));
-        make.Spot("Seat", new Vector3(0.45f, 0.5f, -0.02f));
+        make.Spot("Seat 1", new Vector3(-0.45f, 0.5f, -0.02f));
+        make.Spot("Seat 2", new Vector3(0.45f, 0.5f, -0.02f));
         make.Obstacle(new Vector3(2, 0.5f, 0.55f), default);
     });
 
@@ -82,8 +82,8 @@ public static class Furniture
 
         for (int i = 0; i < 3; i++)
         {
-            make.Spot("Place", new Vector3((i - 1) * 0.85f, 0.88f, -0.1f));
-            make.Spot("Seat", new Vector3((i - 1) * 0.85f, 0.52f, 0.95f));
+            make.Spot($"Place {i + 1}", new Vector3((i - 1) * 0.85f, 0.88f, -0.1f));
+            make.Spot($"Seat {i + 1}", new Vector3((i - 1) * 0.85f, 0.52f, 0.95f));
         }
 
         make.Obstacle(new Vector3(2.7f, 0.88f, 1.1f), default);
@@ -168,9 +168,8 @@ public static class Furniture
     public static readonly Model BeanBag = new("Bean bag", make =>
     {
         make.Finish = Finish.Dull;
-        make.Ball(new Vector3(0.6f, 0.28f, 0.55f), new Vector3(0, 0.25f, 0), Bright.Grape);
-        make.Ball(new Vector3(0.53f, 0.5f, 0.34f), new Vector3(0, 0.5f, 0.22f), Bright.Grape);
-        make.Ball(0.07f, new Vector3(0, 0.99f, 0.22f), Bright.Sun);
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default, Bright.Tangerine, round: 0.2f, low: Color.FromHex("F26D1E"));
+        make.Turned([new(0, 0), new(0.08f, 0), new(0.14f, 0.12f), new(0, 0.14f)], new Vector3(0, 0.84f, 0), Bright.Sun, round: 0.04f);
         make.Spot("Seat", new Vector3(0, 0.45f, -0.1f));
         make.Obstacle(new Vector3(1, 0.45f, 0.9f), default);
     });

@@ -30,11 +30,16 @@ public static class Instruments
         make.Obstacle(new Vector3(1.5f, 0.85f, 0.42f), default);
     });
 
-    /// <summary>Hangs from its origin: small mirrors that glitter when it turns.</summary>
+    /// <summary>Hangs from its origin on a "Cable": small mirrors that glitter when it turns.</summary>
     public static readonly Model DiscoBall = new("Disco ball", make =>
     {
         make.IsOffGround = true;
         make.Rod(default, new Vector3(0, -0.5f, 0), 0.025f, Bright.Silver);
+        make.Part("Cable", default, cable =>
+        {
+            cable.CastsShadow = false;
+            cable.Rod(default, new Vector3(0, 6, 0), 0.025f, Bright.Silver);
+        });
         make.Can(0.12f, 0.12f, new Vector3(0, -0.56f, 0), Bright.Sun, round: 0.03f);
         make.Add(Mirrors(0.75f, 11), new Vector3(0, -1.26f, 0), Color.White);
     });

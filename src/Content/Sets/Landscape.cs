@@ -88,7 +88,7 @@ public sealed record Landscape
 
         var dice = new RandomSource(seed);
         float half = width / 2 + 26;
-        MakeGround(half * 2).AddTo(scene, default);
+        MakeGround(half * 2, width + 12).AddTo(scene, default);
         for (int row = 0; row < Hills.Length; row++)
         {
             AddHills(scene, row, half + row * 8, dice);
@@ -97,17 +97,17 @@ public sealed record Landscape
         for (int i = 0; i < CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
-            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(12f, 17f), 42), 0, dice.Range(1.6f, 2.6f));
+            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f));
         }
     }
 
-    private Model MakeGround(float width) => new("Ground", make =>
+    private Model MakeGround(float width, float walkable) => new("Ground", make =>
     {
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0, -14 + at.Y * 60), 1, 1, Ground);
-        make.Obstacle(new Vector3(width, 2, 60), new Vector3(0, -2, 16));
+        make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
     private void AddHills(Scene scene, int row, float half, RandomSource dice)
@@ -143,7 +143,10 @@ public sealed record Landscape
         {
             float along = dice.Range(-0.75f, 0.75f);
             float height = MathF.Sqrt(1 - along * along * 0.95f - 0.04f) * size;
-            Trees[dice.Range(0, Trees.Length)].AddTo(scene, hill + new Vector3(along * size * 1.6f, height - 0.15f, -0.15f * size), 0, dice.Range(0.6f, 0.8f) + row * 0.1f);
+            SceneObject tree = Trees[dice.Range(0, Trees.Length)].AddTo(scene, hill + new Vector3(along * size * 1.6f, height - 0.15f, -0.15f * size), 0, dice.Range(0.6f, 0.8f) + row * 0.1f);
+
+            // Nobody misses their shadows, and they cost as much as those of the things in front.
+            tree.Get<MeshRenderer>()!.castsShadow = false;
         }
     }
 }

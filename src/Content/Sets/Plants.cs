@@ -8,6 +8,7 @@ public static class Plants
 {
     public static readonly Model[] Bushes = Model.Variants("Bush", 3, (make, dice) =>
     {
+        make.Detail = 0.7f;
         make.Finish = Finish.Dull;
         for (int i = 0; i < 5; i++)
         {
@@ -22,6 +23,7 @@ public static class Plants
 
     public static readonly Model[] BerryBushes = Model.Variants("Berry bush", 2, (make, dice) =>
     {
+        make.Detail = 0.7f;
         make.Finish = Finish.Dull;
         make.Ball(new Vector3(0.75f, 0.6f, 0.6f), new Vector3(0, 0.45f, 0), Calm.Leaves, low: Calm.DeepLeaves);
         make.Ball(new Vector3(0.5f, 0.42f, 0.45f), new Vector3(0.5f, 0.34f, -0.1f), Calm.LightLeaves, low: Calm.DeepLeaves);
@@ -44,6 +46,7 @@ public static class Plants
 
     public static readonly Model[] Grass = Model.Variants("Grass", 3, (make, dice) =>
     {
+        make.Detail = 0.7f;
         make.Finish = Finish.Dull;
         make.CastsShadow = false;
         for (int i = 0; i < 5; i++)
@@ -83,6 +86,7 @@ public static class Plants
 
     public static readonly Model[] Stones = Model.Variants("Stone", 3, (make, dice) =>
     {
+        make.Detail = 0.7f;
         make.Finish = Finish.Dull;
         for (int i = 0; i < 2; i++)
         {
@@ -94,6 +98,7 @@ public static class Plants
     /// <summary>Flowers in a border of bricks, two units long.</summary>
     public static readonly Model FlowerBed = new("Flower bed", make =>
     {
+        make.Detail = 0.6f;
         Color[] colors = [Calm.Brick, Calm.Peach, Calm.Brick, Calm.Peach, Calm.Brick];
         for (int i = 0; i < 5; i++)
         {

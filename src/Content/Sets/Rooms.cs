@@ -20,23 +20,46 @@ public static class Rooms
         }),
     ];
 
-    /// <summary>A low stage of planks, four units wide, with lamps along its front.</summary>
+    /// <summary>A low stage of planks with lamps along its front.</summary>
     public static readonly Model Stage = new("Stage", make =>
     {
         make.Finish = Finish.Dull;
-        make.Block(new Vector3(8, BrickGrid.Layer, 4), default, Calm.Slate, round: 0.04f);
+        make.Block(new Vector3(6.8f, BrickGrid.Layer, 3.4f), default, Calm.Slate, round: 0.04f);
         for (int i = 0; i < 10; i++)
         {
-            make.Block(new Vector3(0.79f, 0.06f, 4.1f), new Vector3((i - 4.5f) * 0.8f, BrickGrid.Layer - 0.03f, 0), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.02f);
+            make.Block(new Vector3(0.68f, 0.06f, 3.5f), new Vector3((i - 4.5f) * 0.69f, BrickGrid.Layer - 0.03f, 0), i % 2 == 0 ? Calm.Plank : Calm.LightPlank, round: 0.02f);
         }
 
         make.Finish = Finish.Glowing;
         for (int i = 0; i < 12; i++)
         {
-            make.Ball(0.07f, new Vector3((i - 5.5f) * 0.66f, 0.13f, -2.04f), Calm.LampLight);
+            make.Ball(0.07f, new Vector3((i - 5.5f) * 0.58f, 0.13f, -1.74f), Calm.LampLight);
         }
 
-        make.Obstacle(new Vector3(8, BrickGrid.Layer + 0.03f, 4.1f), default);
+        make.Obstacle(new Vector3(6.9f, BrickGrid.Layer + 0.03f, 3.5f), default);
+    });
+
+    /// <summary>Lamps in all colours on a bar, to hang over a stage.</summary>
+    public static readonly Model StageLamps = new("Stage lamps", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        foreach (float z in (ReadOnlySpan<float>)[-0.14f, 0.14f])
+        {
+            make.Rod(new Vector3(-3.5f, 0, z), new Vector3(3.5f, 0, z), 0.05f, Bright.Silver);
+        }
+
+        Color[] colors = [Bright.Pink, Bright.Sun, Bright.Sky, Bright.Lime, Bright.Tangerine];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            make.Within(new Vector3((i - 2) * 1.45f, -0.1f, -0.05f), new Vector3(38, (i - 2) * -9, 0), () =>
+            {
+                make.Finish = Finish.Shiny;
+                make.Turned([new(0, 0), new(0.27f, 0), new(0.2f, 0.42f), new(0, 0.46f)], new Vector3(0, -0.5f, 0), Bright.Ink, round: 0.05f, sides: 16);
+                make.Finish = Finish.Glowing;
+                make.Can(0.23f, 0.03f, new Vector3(0, -0.52f, 0), Color.Lerp(colors[i], Color.White, 0.35f), round: 0.01f);
+            });
+        }
     });
 
     /// <summary>Floorboards, a back wall with panelling, and two side walls.</summary>
@@ -73,16 +96,30 @@ public static class Rooms
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Tube([.. Enumerable.Range(0, 9).Select(i => At(i / 8f))], 0.018f, Bright.Ink, steps: 2);
+        make.Tube([.. Enumerable.Range(0, 9).Select(i => Sag(from, to, sag, i / 8f))], 0.018f, Bright.Ink, steps: 2);
         make.Finish = Finish.Glowing;
         Color[] colors = [Color.FromHex("FFD86B"), Color.FromHex("FF9DB8"), Color.FromHex("9BE3F5"), Color.FromHex("C7F08A")];
         for (int i = 0; i < count; i++)
         {
-            make.Ball(new Vector3(0.08f, 0.11f, 0.08f), At((i + 0.5f) / count) - new Vector3(0, 0.12f, 0), colors[i % colors.Length]);
+            make.Ball(new Vector3(0.08f, 0.11f, 0.08f), Sag(from, to, sag, (i + 0.5f) / count) - new Vector3(0, 0.12f, 0), colors[i % colors.Length]);
         }
-
-        Vector3 At(float share) => Vector3.Lerp(from, to, share) - new Vector3(0, sag * 4 * share * (1 - share), 0);
     });
+
+    /// <summary>Little flags on a cord that sags between two places.</summary>
+    public static Model Bunting(Vector3 from, Vector3 to, float sag, int count) => new("Bunting", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Dull;
+        make.Tube([.. Enumerable.Range(0, 9).Select(i => Sag(from, to, sag, i / 8f))], 0.022f, Calm.Paper, steps: 2);
+        Color[] colors = [Bright.Cherry, Bright.Sun, Bright.Teal, Bright.White, Bright.Pink];
+        for (int i = 0; i < count; i++)
+        {
+            make.Cutout([new(0, -0.42f), new(0.2f, 0), new(-0.2f, 0)], 0.03f, Sag(from, to, sag, (i + 0.5f) / count), colors[i % colors.Length], round: 0.01f);
+        }
+    });
+
+    private static Vector3 Sag(Vector3 from, Vector3 to, float sag, float share) => Vector3.Lerp(from, to, share) - new Vector3(0, sag * 4 * share * (1 - share), 0);
 
     private static void AddFloor(ModelBuilder make, float width, float depth, Color color)
     {

@@ -29,6 +29,7 @@ public static class Trees
     public static readonly Model[] Poplars = Model.Variants("Poplar", 2, (make, dice) =>
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.7f;
         make.Can(0.13f, 0.9f, default, Calm.Bark);
         float height = dice.Range(3.1f, 3.7f);
         make.Turned([new(0, 0), new(0.42f, 0.25f), new(0.58f, 0.9f), new(0.42f, height * 0.68f), new(0, height)], new Vector3(0, 0.6f, 0), Calm.Leaves, round: 0.9f, low: Calm.DeepLeaves);
@@ -42,6 +43,7 @@ public static class Trees
     public static readonly Model[] Birches = Model.Variants("Birch", 2, (make, dice) =>
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.65f;
         for (int i = 0; i < 2; i++)
         {
             float side = i * 2 - 1;
@@ -60,6 +62,7 @@ public static class Trees
     private static void BuildLeafy(ModelBuilder make, RandomSource dice, Color leaves, Color light, Color deep)
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.6f;
         float bend = dice.Range(-0.12f, 0.12f);
         make.Tube([new(0, -0.05f, 0), new(bend, 0.7f, 0), new(0, 1.7f, 0)], 0.22f, Calm.Bark, 0.16f);
         for (int i = 0; i < 4; i++)
@@ -86,6 +89,7 @@ public static class Trees
     private static void BuildPine(ModelBuilder make, RandomSource dice, Color twigs, Color deep, Color? snow)
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.7f;
         make.Can(0.16f, 0.7f, default, Calm.Bark);
         float grown = dice.Range(0.92f, 1.12f);
         for (int i = 0; i < 4; i++)

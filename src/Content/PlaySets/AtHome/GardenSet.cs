@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
@@ -22,6 +23,17 @@ public sealed class GardenSet
         Gateway = GardenThings.Gateway.AddTo(scene, new Vector3(-0.6f, 0, FenceLine));
         TreeHouse = GardenThings.TreeHouse.AddTo(scene, new Vector3(5.6f, 0, 4.2f));
         House = HomeBuildings.House.AddTo(scene, new Vector3(12.6f, 0, 5.6f));
+        Transform bough = TreeHouse.Find("Swing")!.Transform;
+        Swing = Furniture.Swing.Make(bough);
+        Hammock = Furniture.Hammock.AddTo(scene, new Vector3(-15.8f, 0, 2.8f), 8);
+        PicnicTable = Furniture.PicnicTable.AddTo(scene, new Vector3(-5.5f, 0, 2.3f));
+        ToyBox = Furniture.ToyBox.AddTo(scene, new Vector3(8.3f, 0, 2.6f), -10);
+        Bench = Furniture.Bench.AddTo(scene, new Vector3(14.7f, 0, 3.1f));
+        Chairs =
+        [
+            Furniture.GardenChair.AddTo(scene, new Vector3(-8.2f, 0, 2.7f), 12),
+            Furniture.BlueChair.AddTo(scene, new Vector3(-2.9f, 0, 2.9f), -12),
+        ];
         AddLawn(scene);
         AddBorders(scene);
         AddPlants(scene);
@@ -38,6 +50,20 @@ public sealed class GardenSet
 
     /// <summary>Has a part "Door" and the spot "Roof perch".</summary>
     public SceneObject House { get; }
+
+    /// <summary>Hangs from the tree and turns about its own place.</summary>
+    public SceneObject Swing { get; }
+
+    public SceneObject Hammock { get; }
+
+    public SceneObject PicnicTable { get; }
+
+    /// <summary>Has a "Lid" and the spot "Inside".</summary>
+    public SceneObject ToyBox { get; }
+
+    public SceneObject Bench { get; }
+
+    public IReadOnlyList<SceneObject> Chairs { get; }
 
     public static GardenSet AddTo(Scene scene) => new(scene);
 
@@ -78,8 +104,12 @@ public sealed class GardenSet
     {
         Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Trees.Leafy, .. Trees.Birches, .. Trees.Blossoming]);
         Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes]);
-        Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies]);
+        Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
         GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
-        GardenThings.LetterBox.AddTo(scene, new Vector3(9.5f, 0, 3.7f), -15);
+        GardenThings.LetterBox.AddTo(scene, new Vector3(1.7f, 0, 4.1f), -15);
+        GardenThings.Pond.AddTo(scene, new Vector3(18.6f, 0, 3));
     }
+
+    /// <summary>Neither before a door nor on the path.</summary>
+    private static bool IsLawn(Vector2 place) => place.X is (> -8.8f and < -1.6f) or (> 0.6f and < 4.2f) or (> 7 and < 9) or < -14.2f or > 16.5f;
 }

@@ -38,7 +38,7 @@ internal static class HomeBuildings
             float angle = MathF.PI * (i + 0.5f) / ribs;
             var at = new Vector3(MathF.Cos(angle) * 2.42f, 2.56f + MathF.Sin(angle) * 1.2f, 0);
             float slope = MathF.Atan2(MathF.Cos(angle) * 1.2f, MathF.Sin(angle) * 2.42f) * 180 / MathF.PI;
-            make.Block(new Vector3(0.88f, 0.14f, 3.5f), at, i % 2 == 0 ? Color.FromHex("5B63B8") : Color.FromHex("6F78CC"), new Vector3(0, 0, -slope), round: 0.06f);
+            make.Block(new Vector3(1.02f, 0.14f, 3.5f), at, i % 2 == 0 ? Color.FromHex("5B63B8") : Color.FromHex("6F78CC"), new Vector3(0, 0, -slope), round: 0.06f);
         }
 
         HouseParts.Door(make, new Vector3(0, 0, -1.4f), 1.5f, 2.1f, Bright.Sun, Bright.Grape);
