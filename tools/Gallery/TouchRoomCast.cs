@@ -22,6 +22,8 @@ internal static class TouchRoomCast
             Color.FromHex(Toy.Colors[(index + 2) % Toy.Colors.Length]),
             Color.FromHex(index % 2 == 0 ? "FFD9B0" : "C98B5E"));
         friend.Transform.Position = place;
+        friend.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        friend.Find("Model")!.Transform.LocalRotation = Quaternion.Identity;
         friend.Add<TraitAdder>(adder => adder.traits = [Traits.Humanoid, index < 2 ? Traits.Hero : Traits.Civilian]);
         friend.Add<NavAgent>();
         friend.Add<NavObstacle>();
