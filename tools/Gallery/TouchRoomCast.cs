@@ -28,6 +28,8 @@ internal static class TouchRoomCast
         friend.Add<NavAgent>();
         friend.Add<NavObstacle>();
         friend.Add<MovementComponent>();
+        friend.Add<Stroll>();
+        friend.Add<Turn>();
         SceneObject hand = new("Hand", friend.Transform);
         hand.Transform.LocalPosition = new Vector3(0.45f, 0.8f, 0.1f);
         friend.Add<NewActorInventoryActivity>(hands =>
