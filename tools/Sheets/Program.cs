@@ -20,6 +20,9 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Toys)),
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
+    FigureSheets.All,
+    FigureSheets.Portraits,
+    .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
 ];
