@@ -19,6 +19,8 @@ internal static class TouchRoomCast
     {
         SceneObject friend = Character.Make(Cast[index % Cast.Length]);
         friend.Transform.Position = place;
+        friend.Add<Stroll>();
+        friend.Add<Turn>();
         scene.Add(friend);
         return friend.Get<MonoActor>()!;
     }
