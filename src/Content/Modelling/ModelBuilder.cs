@@ -162,7 +162,7 @@ public sealed class ModelBuilder
         {
             float height = (mesh.Positions[i].Y - bounds.Min.Y) / Math.Max(bounds.Size.Y, 1e-6f);
             Vector4 color = Vector4.Lerp(low, high, height) * (mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
-            if (finish is Finish.Shiny or Finish.Dull)
+            if (finish is Finish.Shiny or Finish.Dull or Finish.Face)
             {
                 Vector3 normal = Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized();
                 float light = shade.At(places[i], normal, neighbours, !IsOffGround);
