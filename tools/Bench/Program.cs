@@ -15,6 +15,7 @@ Figure[] figures =
     new BusyStage(Load.Walkers),
     new Rays(),
     new CharacterCopy(),
+    new HeroCopy(),
     new SceneChange(),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
@@ -23,6 +24,7 @@ Figure[] figures =
     new ScenePicture("gallery", Quality.High, OpenGallery),
     new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
+    new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new FirstPicture(),
 ];
 

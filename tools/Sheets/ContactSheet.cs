@@ -49,7 +49,11 @@ internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> E
         stage.Run(exhibit.Seconds);
 
         // What hangs in its scene is shown above the table.
-        shown.Transform.Position -= new Vector3(0, Math.Min(BoundsOf(shown).Min.Y, 0), 0);
+        if (!exhibit.IsOnTable)
+        {
+            shown.Transform.Position -= new Vector3(0, Math.Min(BoundsOf(shown).Min.Y, 0), 0);
+        }
+
         Frame(eye, BoundsOf(shown));
         return OffscreenPictures.Take(stage, Size, Size);
     }

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Engine.Desktop;
@@ -25,6 +26,13 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
     .. LandscapeSheets.All,
+    FigureSheets.All,
+    FigureSheets.Portraits,
+    FigureSheets.PosesOf(Heroes.Kippo),
+    FigureSheets.PosesOf(Heroes.Driftwing),
+    FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.PosesOf(Animals.Cat),
+    .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
 ];

@@ -14,6 +14,9 @@ public enum Finish
 
     /// <summary>One sees through it.</summary>
     Glass,
+
+    /// <summary>A figure's skin where its face is printed.</summary>
+    Face,
 }
 
 internal static class Finishes
@@ -24,6 +27,7 @@ internal static class Finishes
         MakeDull(),
         new("Glowing", Shaders.Unlit),
         new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
+        new("Face", Shaders.Plastic),
     ];
 
     public static Material Of(Finish finish) => Materials[(int)finish];

@@ -1,31 +1,36 @@
 using System.Numerics;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets.AtHome;
 using Engine;
 
 namespace Bench;
 
-/// <summary>The garden with twelve plain figures in view.</summary>
+/// <summary>The garden with the whole cast in view, and a plain meadow with even more of them.</summary>
 internal static class CrowdedGarden
 {
-    public static void Open(Stage stage) => stage.Scenes.Open(new SceneDefinition("Garden", 2, scene =>
+    private static readonly Bravonauts.Content.Figures.Figure[] Cast =
+        [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Villains.Cacklor, Animals.Cat, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo];
+
+    public static void Open(Stage stage) => Open(stage, scene => GardenSet.AddTo(scene), 12);
+
+    public static void OpenMeadow(Stage stage) => Open(
+        stage,
+        scene => scene.Create("Meadow").Add<MeshRenderer>(meadow => (meadow.mesh, meadow.SharedMaterial) = (Shapes.Floor(60, 40), new Material("Meadow", Shaders.Plastic) { Color = Color.FromHex("7CCB62") })),
+        20);
+
+    private static void Open(Stage stage, Action<Scene> build, int figures) => stage.Scenes.Open(new SceneDefinition("Garden", 2, scene =>
     {
         SceneObject eye = scene.Create("Camera");
         eye.Transform.Position = new Vector3(3, 3, -12);
         eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
         eye.Add<Camera>().fieldOfView = 32;
-        GardenSet.AddTo(scene);
-        Mesh limb = Shapes.Capsule(0.09f, 0.3f, 18);
-        Mesh head = Shapes.Box(new Vector3(0.6f, 0.53f, 0.5f), 0.2f, 5);
-        var skin = new Material("Skin", Shaders.Plastic) { Color = Color.FromHex("FFD9B0") };
-        for (int i = 0; i < 12; i++)
+        build(scene);
+        for (int i = 0; i < figures; i++)
         {
-            SceneObject figure = scene.Create("Figure");
+            SceneObject figure = Doll.Make(Cast[i % Cast.Length]);
             figure.Transform.Position = new Vector3(i % 6 * 1.8f - 1.5f, 0, i / 6 * 1.5f);
-            foreach ((string name, Transform bone) in Skeleton.Build(figure.Transform))
-            {
-                bone.SceneObject.Add<MeshRenderer>(renderer => (renderer.mesh, renderer.SharedMaterial) = (name == Skeleton.Head ? head : limb, skin));
-            }
+            scene.Add(figure);
         }
     }));
 }
