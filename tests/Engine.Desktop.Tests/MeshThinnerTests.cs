@@ -28,6 +28,21 @@ public sealed class MeshThinnerTests
         }
     }
 
+    [Fact]
+    public void Flat_sides_stay_flat()
+    {
+        Mesh sign = Engine.Shapes.Cutout([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)], 0.1f, 0.02f, steps: 4);
+
+        DetailLevel finest = MeshThinner.Thin(sign)[0];
+
+        Assert.Contains(finest.Triangles.Chunk(3), corners => Array.TrueForAll(corners, corner => IsFront(sign.Positions[corner])));
+        Assert.All(
+            finest.Triangles.Chunk(3).Where(corners => Array.TrueForAll(corners, corner => IsFront(sign.Positions[corner]))),
+            corners => Assert.All(corners, corner => Assert.True(sign.Normals[corner].Z < -0.85f)));
+
+        static bool IsFront(Vector3 place) => place.Z < -0.045f;
+    }
+
     private static Bounds BoundsOf(Mesh mesh, DetailLevel level)
     {
         var box = new Bounds(mesh.Positions[level.Triangles[0]], mesh.Positions[level.Triangles[0]]);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Bench;
 using Engine;
+using Gallery;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Figure[] figures =
@@ -14,12 +15,16 @@ Figure[] figures =
     new BusyStage(Load.Walkers),
     new Rays(),
     new CharacterCopy(),
+    new HeroCopy(),
     new SceneChange(),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
-    new GalleryPicture(Quality.Low),
-    new GalleryPicture(Quality.Medium),
-    new GalleryPicture(Quality.High),
+    new ScenePicture("gallery", Quality.Low, OpenGallery),
+    new ScenePicture("gallery", Quality.Medium, OpenGallery),
+    new ScenePicture("gallery", Quality.High, OpenGallery),
+    new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
+    new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
+    new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new FirstPicture(),
 ];
 
@@ -30,4 +35,10 @@ foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.C
     string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
     Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+}
+
+static void OpenGallery(Stage stage)
+{
+    GalleryScenes.Register(stage);
+    stage.Scenes.Open("Gallery");
 }

@@ -1,7 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
-using Bravonauts.Content.Playground;
-using Bravonauts.Hands;
+using Bravonauts.Content.Figures;
 
 namespace Gallery;
 
@@ -14,22 +13,14 @@ internal static class TouchRoomCast
 
     public static readonly BehaviourDescriptor GoTo = new() { mustHaves = [new ScriptableBehaviourTag { Name = "GoTo" }] };
 
+    private static readonly Figure[] Cast = [Heroes.Kippo, Heroes.Driftwing, People.Baker, People.Pip, People.Neighbour, People.Momo];
+
     public static MonoActor AddFriend(Scene scene, int index, Vector3 place)
     {
-        SceneObject friend = Friend.Build(
-            "Friend" + index,
-            Color.FromHex(Toy.Colors[index % Toy.Colors.Length]),
-            Color.FromHex(Toy.Colors[(index + 2) % Toy.Colors.Length]),
-            Color.FromHex(index % 2 == 0 ? "FFD9B0" : "C98B5E"));
+        SceneObject friend = Character.Make(Cast[index % Cast.Length]);
         friend.Transform.Position = place;
-        friend.Add<TraitAdder>(adder => adder.traits = [Traits.Humanoid, index < 2 ? Traits.Hero : Traits.Civilian]);
-        friend.Add<NavAgent>();
-        friend.Add<NavObstacle>();
-        friend.Add<MovementComponent>();
-        SceneObject hand = new("Hand", friend.Transform);
-        hand.Transform.LocalPosition = new Vector3(0.45f, 0.8f, 0.1f);
-        friend.Add<NewActorInventoryActivity>(hands =>
-            hands.holdSlots.Add(new HoldSlotData { holdSlotId = Traits.RightHand, snapPeg = hand.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Pegged) }));
+        friend.Add<Stroll>();
+        friend.Add<Turn>();
         scene.Add(friend);
         return friend.Get<MonoActor>()!;
     }

@@ -3,7 +3,7 @@ using Engine.Desktop;
 namespace Sheets;
 
 /// <summary>Many things side by side, each alone in its own small picture and as large as fits.</summary>
-internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> Exhibits)
+internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> Exhibits) : ISheet
 {
     private const float FieldOfView = 20;
 
@@ -20,18 +20,13 @@ internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> E
         int columns = Math.Min(Columns, Exhibits.Count);
         int width = columns * Size;
         int rows = (Exhibits.Count + columns - 1) / columns;
-        byte[] pixels = new byte[width * rows * Size * 4];
+        var sheet = new Picture(width, rows * Size, new byte[width * rows * Size * 4]);
         for (int i = 0; i < Exhibits.Count; i++)
         {
-            Picture picture = Photograph(Exhibits[i]);
-            for (int y = 0; y < Size; y++)
-            {
-                int to = ((i / columns * Size + y) * width + i % columns * Size) * 4;
-                picture.Pixels.AsSpan(y * Size * 4, Size * 4).CopyTo(pixels.AsSpan(to));
-            }
+            sheet.Paste(Photograph(Exhibits[i]), i % columns * Size, i / columns * Size);
         }
 
-        return new Picture(width, rows * Size, pixels);
+        return sheet;
     }
 
     private Picture Photograph(Exhibit exhibit)
@@ -52,6 +47,13 @@ internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> E
         stage.Step();
         exhibit.Pose?.Invoke(shown);
         stage.Run(exhibit.Seconds);
+
+        // What hangs in its scene is shown above the table.
+        if (!exhibit.IsOnTable)
+        {
+            shown.Transform.Position -= new Vector3(0, Math.Min(BoundsOf(shown).Min.Y, 0), 0);
+        }
+
         Frame(eye, BoundsOf(shown));
         return OffscreenPictures.Take(stage, Size, Size);
     }
@@ -87,7 +89,7 @@ internal sealed record ContactSheet(string Name, params IReadOnlyList<Exhibit> E
     private void Frame(Transform eye, Bounds shown)
     {
         Vector3 size = shown.Size;
-        float height = Height > 0 ? Height : Math.Max(size.Y + size.Z * 0.35f, Math.Max(size.X, size.Z)) * 1.3f;
+        float height = Height > 0 ? Height : Math.Max(size.Y + size.Z * 0.35f, Math.Max(size.X, size.Z)) * 1.14f;
         float distance = height / 2 / MathF.Tan(FieldOfView * MathF.PI / 360) + size.Z / 2;
         Vector3 middle = Height > 0 ? shown.Center with { Y = height * 0.44f } : shown.Center - new Vector3(0, height * 0.04f, 0);
         eye.Position = middle + Vector3.Normalize(new Vector3(0, 0.3f, -1)) * distance;

@@ -1,17 +1,41 @@
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Props;
+using Bravonauts.Content.Sets;
 using Engine.Desktop;
 using Sheets;
 
 // ./sheets [--out DIR] [WORD …]: writes the contact sheets with one of these words in their name, or all.
 // What has a sheet stands here.
-ContactSheet[] sheets =
+ISheet[] sheets =
 [
     EngineForms.Sheet,
+    ModelSheets.Of(typeof(Trees)),
+    ModelSheets.Of(typeof(Plants)),
+    ModelSheets.Of(typeof(Houses)),
+    ModelSheets.Of(typeof(Fences)),
+    ModelSheets.Of(typeof(GardenThings)),
+    ModelSheets.Of(typeof(Skies)),
+    ModelSheets.Of(typeof(Food)),
+    ModelSheets.Of(typeof(Furniture)),
+    ModelSheets.Of(typeof(Instruments)),
+    ModelSheets.Of(typeof(Toys)),
+    ModelSheets.Of(typeof(Ways)),
+    ModelSheets.Of(typeof(Rooms)),
+    FigureSheets.All,
+    FigureSheets.Portraits,
+    FigureSheets.PosesOf(Heroes.Kippo),
+    FigureSheets.PosesOf(Heroes.Driftwing),
+    FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.PosesOf(Animals.Cat),
+    .. FaceSheet.All,
+    HomeSets.BandRoom,
+    HomeSets.Garden,
 ];
 
 int option = Array.IndexOf(args, "--out");
 string folder = option >= 0 && option + 1 < args.Length ? args[option + 1] : "pictures";
 string[] words = option < 0 ? args : [.. args[..option], .. args.Skip(option + 2)];
-ContactSheet[] wanted = sheets.Where(sheet => words.Length == 0 || words.Any(word => sheet.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
+ISheet[] wanted = sheets.Where(sheet => words.Length == 0 || words.Any(word => sheet.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
 if (wanted.Length == 0)
 {
     Console.Error.WriteLine($"There are sheets for {string.Join(", ", sheets.Select(sheet => sheet.Name))}.");
@@ -19,7 +43,7 @@ if (wanted.Length == 0)
 }
 
 using IDisposable listening = Log.Listen(message => Console.Error.WriteLine(message.Text));
-foreach (ContactSheet sheet in wanted)
+foreach (ISheet sheet in wanted)
 {
     string path = Path.Combine(folder, $"{sheet.Name}.png");
     sheet.Draw().SavePng(path);

@@ -17,6 +17,13 @@ public static class Traits
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
 
+    // Who it is.
+    public static readonly Trait Kippo = Named(nameof(Kippo));
+    public static readonly Trait Twirlo = Named(nameof(Twirlo));
+    public static readonly Trait Driftwing = Named(nameof(Driftwing));
+    public static readonly Trait Cacklor = Named(nameof(Cacklor));
+    public static readonly Trait Cat = Named(nameof(Cat));
+
     // What it does at the moment.
     public static readonly Trait Idle = Named(nameof(Idle));
     public static readonly Trait Bored = Named(nameof(Bored));

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets;
 
 namespace Bravonauts.Content.Playground;
@@ -16,10 +18,10 @@ public static class PlaygroundScene
         AddServices(scene);
         scene.FindAll<MonoCastingService>()[0].startingCast =
         [
-            AddFriend(scene, "Pip", -3.6f, "E8352E", "FFC61A", "FFD9B0"),
-            AddFriend(scene, "Momo", -1.3f, "2CB7C9", "FF8A2B", "C98B5E"),
-            AddFriend(scene, "Tilla", 1.2f, "9B5DE5", "8BE0A4", "F6C59B"),
-            AddFriend(scene, "Bo", 3.6f, "4BB34A", "F4F1EA", "8A5A3B"),
+            AddFriend(scene, Heroes.Kippo, -3.6f),
+            AddFriend(scene, Heroes.Driftwing, -1.3f),
+            AddFriend(scene, People.Tilla, 1.1f),
+            AddFriend(scene, Heroes.Twirlo, 3.4f),
         ];
         AddBall(scene, new Vector3(-2.1f, 0, -1.6f), 0.34f, "FF7A1A");
         AddBall(scene, new Vector3(-0.1f, 0, -2), 0.42f, "FFC61A");
@@ -65,9 +67,9 @@ public static class PlaygroundScene
         cover.SceneObject.Add<FadeCanvasGroup>();
     }
 
-    private static MonoActor AddFriend(Scene scene, string name, float x, string shirt, string trousers, string skin)
+    private static MonoActor AddFriend(Scene scene, Figure figure, float x)
     {
-        SceneObject friend = Friend.Build(name, Color.FromHex(shirt), Color.FromHex(trousers), Color.FromHex(skin));
+        SceneObject friend = Character.Make(figure);
         friend.Transform.Position = new Vector3(x, 0, 0);
         scene.Add(friend);
         return friend.Get<MonoActor>()!;

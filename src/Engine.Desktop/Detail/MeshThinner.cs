@@ -22,12 +22,21 @@ internal sealed class MeshThinner
 
     private const float SmallestAgreement = 0.2f;
 
+    /// <summary>
+    /// How much a corner's normal and colour may change. A large mesh shows that more than the moved edge itself:
+    /// flat sides would look like cushions. The coarsest forms are seen so small that it does not matter.
+    /// </summary>
+    private static readonly (float Normal, float Color)[] Tolerances = [(0.86f, 0.1f), (0.7f, 0.14f), (0.3f, 0.2f), (-0.2f, 0.3f)];
+
     private readonly Mesh mesh;
     private readonly int[] pointOfCorner;
     private readonly Vector3[] places;
 
     /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
     private readonly int[] slots;
+
+    /// <summary>The corners as they were.</summary>
+    private readonly int[] firstCorners;
 
     /// <summary>A chain for each point of the slots that lie on it.</summary>
     private readonly int[] firstSlot;
@@ -37,11 +46,13 @@ internal sealed class MeshThinner
     private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
     private readonly List<int> vanishing = [];
     private int triangleCount;
+    private (float Normal, float Color) tolerance;
 
     private MeshThinner(Mesh mesh)
     {
         this.mesh = mesh;
         slots = (int[])mesh.Triangles.Clone();
+        firstCorners = mesh.Triangles;
         triangleCount = slots.Length / 3;
         pointOfCorner = Weld(mesh.Positions, out places);
         firstSlot = new int[places.Length];
@@ -88,15 +99,20 @@ internal sealed class MeshThinner
     private List<DetailLevel> Run(float size)
     {
         Measure();
-        for (int point = 0; point < places.Length; point++)
-        {
-            Offer(point);
-        }
-
         List<DetailLevel> levels = [];
         int keptCount = triangleCount;
-        foreach (float step in Steps)
+        for (int i = 0; i < Steps.Length; i++)
         {
+            float step = Steps[i];
+            tolerance = Tolerances[i];
+
+            // What was refused before may be allowed now.
+            merges.Clear();
+            for (int point = 0; point < places.Length; point++)
+            {
+                Offer(point);
+            }
+
             MergeUpTo(step * size);
             if (triangleCount <= keptCount * WorthKeeping)
             {
@@ -200,7 +216,7 @@ internal sealed class MeshThinner
 
             Vector3 before = Across(first, -1, default);
             Vector3 after = Across(first, from, places[to]);
-            if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length() || FindCorner(slots[slot], to) < 0)
+            if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length() || FindCorner(slot, to) < 0)
             {
                 return false;
             }
@@ -228,7 +244,7 @@ internal sealed class MeshThinner
             }
             else
             {
-                slots[slot] = FindCorner(slots[slot], to);
+                slots[slot] = FindCorner(slot, to);
             }
         }
 
@@ -251,22 +267,23 @@ internal sealed class MeshThinner
         Offer(to);
     }
 
-    /// <summary>The corner at a point that looks most like this one; none if all have another colour.</summary>
-    private int FindCorner(int like, int point)
+    /// <summary>The corner at a point that looks most like this slot's first one; none if all look too different.</summary>
+    private int FindCorner(int forSlot, int point)
     {
+        int like = firstCorners[forSlot];
         int best = -1;
         float bestScore = float.MinValue;
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
             int corner = slots[slot];
-            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > 0.01f))
+            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > tolerance.Color * tolerance.Color))
             {
                 continue;
             }
 
-            float score = mesh.Normals.Length > 0 ? Vector3.Dot(mesh.Normals[corner], mesh.Normals[like]) : 0;
-            score -= mesh.TextureCoordinates.Length > 0 ? Vector2.Distance(mesh.TextureCoordinates[corner], mesh.TextureCoordinates[like]) * 0.1f : 0;
-            if (score > bestScore)
+            float agreement = mesh.Normals.Length > 0 ? Vector3.Dot(mesh.Normals[corner], mesh.Normals[like]) : 1;
+            float score = agreement - (mesh.TextureCoordinates.Length > 0 ? Vector2.Distance(mesh.TextureCoordinates[corner], mesh.TextureCoordinates[like]) * 0.1f : 0);
+            if (agreement >= tolerance.Normal && score > bestScore)
             {
                 (best, bestScore) = (corner, score);
             }

@@ -76,7 +76,9 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             Shaders.Dissolve => MeshTraits.Dissolving,
             _ => MeshTraits.None,
         };
+        bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && reader.Finish.Shine.X <= 0;
         return traits
+            | (isDull ? MeshTraits.Dull : 0)
             | (reader.Picture != null ? MeshTraits.Picture : 0)
             | (reader.Bumps != null ? MeshTraits.Bumps : 0)
             | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);

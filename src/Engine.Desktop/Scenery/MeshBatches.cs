@@ -10,8 +10,9 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
-    private static readonly Comparison<MeshBatch> ByQueueAndShader = (a, b) =>
-        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : ((int)a.Look.Traits).CompareTo((int)b.Look.Traits);
+    /// <summary>What is near comes first, because what it hides then costs next to nothing.</summary>
+    private static readonly Comparison<MeshBatch> ByQueueAndDepth = (a, b) =>
+        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.Depth.CompareTo(b.Depth);
 
     private readonly GL gl;
     private readonly GpuStore store;
@@ -60,24 +61,27 @@ internal sealed class MeshBatches
     }
 
     /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
+    /// <param name="depth">How far its middle is from the viewer.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error)
+    public int Add(in DrawnPart part, float error, float depth)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
         {
             used.Add(batch);
             batch.LastUsed = picture;
+            batch.Depth = depth;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
+        batch.Depth = Math.Min(batch.Depth, depth);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
     }
 
     public void Upload()
     {
-        used.Sort(ByQueueAndShader);
+        used.Sort(ByQueueAndDepth);
         int total = 0;
         foreach (MeshBatch batch in used)
         {

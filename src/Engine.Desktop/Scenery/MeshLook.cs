@@ -31,6 +31,9 @@ internal enum MeshTraits
     Dissolving = 32,
     Sky = 64,
     DepthOnly = 128,
+
+    /// <summary>No highlights, which cost a third of the work: cloth, leaves, walls and ground.</summary>
+    Dull = 256,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

@@ -10,6 +10,7 @@ internal sealed class MeshShaders(GL gl)
     private static readonly MeshTraits[] Likely =
     [
         MeshTraits.None,
+        MeshTraits.Dull,
         MeshTraits.Picture,
         MeshTraits.Unlit,
         MeshTraits.Unlit | MeshTraits.Picture,

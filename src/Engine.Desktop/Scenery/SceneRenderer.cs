@@ -169,7 +169,7 @@ internal sealed class SceneRenderer
             float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
-                int instance = meshes.Add(part, error);
+                int instance = meshes.Add(part, error, depth);
                 if (part.Batch.IsSeeThrough)
                 {
                     seeThrough.Add(renderer, depth, part.Batch, instance);

@@ -13,6 +13,9 @@ public sealed class MeshBuilder
 
     public int CornerCount => positions.Count;
 
+    /// <summary>How long the list of triangles is: where a further material would begin.</summary>
+    public int TriangleEnd => triangles.Count;
+
     /// <returns>The number by which triangles name it.</returns>
     public int AddCorner(Vector3 position, Vector3 normal, Vector2 texturePlace = default, Color? color = null)
     {

@@ -68,6 +68,24 @@ public static class Shapes
     public static Mesh Lathe(ReadOnlySpan<Vector2> outline, float roundness = 0.04f, int sides = 32, int steps = 3) =>
         Turned(ProfilePoint.Round(outline, roundness, steps), sides, "Lathe");
 
+    /// <summary>A flat outline with a thickness and round edges, upright and facing the viewer: slopes, arches, stars, signs. It may have dents.</summary>
+    public static Mesh Cutout(ReadOnlySpan<Vector2> outline, float depth, float roundness = 0.04f, int steps = 2) =>
+        CutoutForm.Build(outline, depth, roundness, steps);
+
+    /// <summary>Runs softly through all points; a ring if the last point is the first. Two points make a rod.</summary>
+    /// <param name="endRadius">Where it ends, if it grows thinner or thicker.</param>
+    /// <param name="steps">Bits between two points.</param>
+    public static Mesh Tube(ReadOnlySpan<Vector3> points, float radius, float? endRadius = null, int sides = 12, int steps = 5) =>
+        TubeForm.Build(points, radius, endRadius ?? radius, sides, steps);
+
+    /// <summary>
+    /// A bent surface: cloth, water, ground. For x along and y up it faces the viewer, for x along and z away it faces up.
+    /// </summary>
+    /// <param name="place">The place of a point of the sheet, which goes from (0, 0) to (1, 1).</param>
+    /// <param name="thickness">With one it has a back as well.</param>
+    public static Mesh Sheet(Func<Vector2, Vector3> place, int columns, int rows, float thickness = 0) =>
+        new SheetForm(place, columns, rows, thickness).Build();
+
     private static Mesh Turned(ReadOnlySpan<ProfilePoint> outline, int sides, string name)
     {
         var builder = new MeshBuilder();

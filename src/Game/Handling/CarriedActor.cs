@@ -11,6 +11,7 @@ internal sealed class CarriedActor
 {
     private const float LongestRay = 100;
     private const float TurnsPerSecond = 10;
+    private const float LowestFeet = 0.35f;
 
     private static readonly Vector3 TowardChild = -Vector3.UnitZ;
 
@@ -107,11 +108,11 @@ internal sealed class CarriedActor
         }
     }
 
-    /// <summary>Held lower than it is tall, it stands and slides along with the finger.</summary>
+    /// <summary>A finger that holds it low, by its belly, still has it off the ground.</summary>
     private void Hang(Vector3 place)
     {
         float height = anchoring.GetPosition("drag").Y - anchoring.GetPosition("base").Y;
-        anchoring.SetPosition(place with { Y = MathF.Max(place.Y, height) }, "drag");
+        anchoring.SetPosition(place with { Y = MathF.Max(place.Y, height + LowestFeet) }, "drag");
         if (ownDirection == null)
         {
             anchoring.Face(TowardChild);

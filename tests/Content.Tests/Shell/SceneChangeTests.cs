@@ -29,7 +29,7 @@ public sealed class SceneChangeTests : StageTest, IDisposable
         Assert.True(IsShown("Planet"));
         Stage.Run(2);
         Assert.Equal(ShellScenes.Home, Active);
-        Assert.True(IsShown("Pip"));
+        Assert.True(IsShown("Kippo_Character"));
     }
 
     [Theory]

@@ -31,14 +31,16 @@ public sealed class DragTests : HandlingTest
     }
 
     [Fact]
-    public void A_finger_that_holds_an_actor_too_low_to_hang_slides_it_over_the_ground()
+    public void It_lifts_with_the_first_movement_also_when_it_is_held_low_and_follows_sideways()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Stage.Step();
 
-        Finger.Down(kippo).MoveTo(OnScreen(new Vector3(2, 0.7f, 0)), 0.2f);
-
-        Assert.True((Anchor(kippo, "base") - new Vector3(2, 0, 0)).Length() < 0.05f);
+        Finger.Down(kippo).MoveTo(OnScreen(new Vector3(0.3f, 0.7f, 0)));
+        Assert.True(Anchor(kippo, "base").Y > 0.3f);
+        Finger.MoveTo(OnScreen(new Vector3(2, 0.7f, 0)), 0.2f);
+        Assert.Equal(2, Anchor(kippo, "base").X, 0.05f);
+        Assert.True(kippo.GetTrait(InAir).Value);
     }
 
     [Fact]

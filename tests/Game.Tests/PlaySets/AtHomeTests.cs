@@ -1,4 +1,6 @@
 using System.Numerics;
+using Bravonauts.Areas;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Projectiles;
@@ -11,6 +13,7 @@ namespace Bravonauts.Tests.PlaySets;
 public sealed class AtHomeTests : CastingTest
 {
     private readonly Trait hero = new() { Name = "Hero" };
+    private readonly Trait pegged = new() { Name = "Pegged" };
     private readonly Trait dancing = new() { Name = "Dancing" };
 
     [Fact]
@@ -68,6 +71,109 @@ public sealed class AtHomeTests : CastingTest
         Assert.NotNull(peg.PeggedActors.Value);
     }
 
+    [Fact]
+    public void A_cat_out_of_view_is_pulled_to_safe_ground_and_climbs_up_again_when_nobody_looks()
+    {
+        MonoActor cat = AddActor("Cat", new Vector3(30, 0, 0));
+        MonoActor rescuer = AddActor("Rescuer", Vector3.Zero, hero);
+        MonoSnapPeg seen = AddPeg(new Vector3(0, 2, 0));
+        MonoSnapPeg hidden = AddPeg(new Vector3(14, 3, 0));
+        SceneObject filter = PlaySet.Create("Heroes");
+        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
+        SceneObject lawn = PlaySet.Create("Lawn");
+        lawn.Transform.Position = new Vector3(11, 0, 0);
+        BoxCollider edge = lawn.Add<BoxCollider>(it => (it.IsTrigger, it.Size) = (true, new Vector3(4, 1, 4)));
+        lawn.Add<MonoArea>(it => it.areaCollider = edge);
+        CatRescueActivity rescue = PlaySet.Create("Rescue").Add<CatRescueActivity>(it =>
+        {
+            (it.catActor, it.peggedTrait, it.heroFilterObject) = (cat, pegged, filter);
+            (it.pegPoints, it.layerMask) = ([seen, hidden], 1 << Layers.Default);
+        });
+        Stage.Run(0.2f);
+        Assert.Equal((IActor)cat, hidden.PeggedActors.Value);
+
+        Transform camera = PlaySet.Container.Require<Camera>("main").Transform;
+        camera.Position += new Vector3(12, 0, 0);
+        new Engine.Finger(Stage).Tap(cat.SceneObject);
+        Stage.Run(2);
+        Assert.True(hidden.IsEmpty());
+        Assert.InRange(cat.Transform.Position.X, 9, 13);
+        Assert.True(Casting.IsOwner(rescuer, IdleActivity));
+
+        camera.Position -= new Vector3(12, 0, 0);
+        Stage.Run(260);
+        Assert.Equal((IActor)cat, hidden.PeggedActors.Value);
+    }
+
+    [Fact]
+    public void The_villain_vanishes_with_the_third_hit_and_comes_back_after_a_while()
+    {
+        int teleports = 0;
+        CacklorStationaryTarget villain = AddVillain();
+        villain.teleport.Listen(() => teleports++);
+        MonoActor bystander = AddActor("Hero", Vector3.Zero, hero);
+        Stage.Run(0.5f);
+        Assert.False(Casting.TryCast(villain.targetActor!, new Finger(), UrgencyLevel.High, false).Result);
+
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(i, villain.Position.X);
+            villain.Hit();
+            Stage.Run(1);
+        }
+
+        Assert.Equal(new Vector3(0, -50, 0), villain.Transform.Position);
+        Stage.Run(18);
+        Assert.Equal(0, teleports);
+        Stage.Run(2);
+        Assert.Equal(1, teleports);
+        Assert.True(Casting.IsOwner(bystander, IdleActivity));
+    }
+
+    [Fact]
+    public void Left_alone_the_villain_throws_a_bomb_every_eight_seconds_and_moves_on()
+    {
+        int teleports = 0;
+        AddActor("Hero", Vector3.Zero, hero);
+        AddVillain().teleport.Listen(() => teleports++);
+        Stage.Run(7.9f);
+        Assert.Equal(0, teleports);
+        Stage.Run(0.3f);
+        Assert.Equal(1, teleports);
+    }
+
+    private CacklorStationaryTarget AddVillain()
+    {
+        MonoActor villain = AddActor("Villain", new Vector3(2, 0, 0));
+        SceneObject filter = PlaySet.Create("Heroes");
+        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
+        SceneObject away = PlaySet.Create("Away");
+        away.Transform.Position = new Vector3(0, -50, 0);
+        SceneObject perch = PlaySet.Create("Perch");
+        perch.Transform.Position = new Vector3(0, 1, 0);
+        return perch.Add<CacklorStationaryTarget>(it =>
+        {
+            (it.targetActor, it.snapPeg, it.humanoidTrait) = (villain, AddPeg(new Vector3(2, 1, 0)), new Trait { Name = "Humanoid" });
+            (it.heroActorFilter, it.touchComponentObject) = (filter, villain.SceneObject);
+            (it.feetPosition, it.hiddenPosition) = (perch.Transform, away.Transform);
+            it.targetPositions = [.. Enumerable.Range(0, 3).Select(i => PlaySet.Create("Spot").Transform)];
+            for (int i = 0; i < 3; i++)
+            {
+                it.targetPositions[i].Position = new Vector3(i, 2, 0);
+            }
+        });
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Areas").Add<MonoAreaService>();
+        scene.Create("Shaker").Add<CameraShaker>();
+        SceneObject everyone = scene.Create("Everyone");
+        everyone.Add<TraitBasedActorFilter>();
+        scene.Create("Throwing").Add<HeroProjectileController>(it => it.traitBasedActorFilter = everyone);
+    }
+
     private DanceActivity AddDisco(int spots)
     {
         SceneObject filter = PlaySet.Create("Heroes");
@@ -90,7 +196,7 @@ public sealed class AtHomeTests : CastingTest
         peg.Transform.Position = place;
         SceneObject beside = PlaySet.Create("Beside");
         beside.Transform.Position = new Vector3(place.X, 0, -1);
-        return peg.Add<MonoSnapPeg>(it => it.unpegLocationForActors = beside.Transform);
+        return peg.Add<MonoSnapPeg>(it => (it.unpegLocationForActors, it.peggedTrait) = (beside.Transform, pegged));
     }
 
     private SceneObject AddTouchable(string name)

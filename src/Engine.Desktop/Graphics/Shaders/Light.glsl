@@ -65,6 +65,7 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     ambient += lamp * max(dot(normal, toViewer), 0.0) * open;
     vec3 light = base * (ambient + sunColor.rgb * sun * mix(0.6, 1.0, open));
 
+#ifndef Dull
     float smoothness = shine.x;
     vec3 halfway = normalize(toSun.xyz + toViewer);
     float gloss = exp2(smoothness * 8.0 + 1.0) * shine.z;
@@ -84,6 +85,7 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec2 inside = 1.0 - smoothstep(vec2(0.42 - blur), vec2(0.42 + blur), onPanel);
     float panel = inside.x * inside.y * step(0.0, towards) * 3.5;
     light += (around + panel) * sheen * smoothness * open;
+#endif
 #endif
     return soften(light);
 }

@@ -1,11 +1,11 @@
 using Engine;
 using Engine.Desktop;
-using Gallery;
 
 namespace Bench;
 
-/// <summary>Pictures of the gallery, 1280×720, by whatever this machine draws with.</summary>
-internal sealed class GalleryPicture(int quality) : Figure
+/// <summary>Pictures of a scene, 1280×720, by whatever this machine draws with.</summary>
+/// <param name="open">Opens it on a new stage.</param>
+internal sealed class ScenePicture(string what, int quality, Action<Stage> open) : Figure
 {
     private readonly DrawingThread thread = new();
     private Stage stage = null!;
@@ -13,7 +13,7 @@ internal sealed class GalleryPicture(int quality) : Figure
     private SceneRenderer renderer = null!;
     private PictureSurface surface = null!;
 
-    public override string Name => $"gallery drawn at quality {quality}";
+    public override string Name => $"{what} drawn at quality {quality}";
 
     public override double? Limit => quality == Quality.Low ? 33 : null;
 
@@ -24,8 +24,7 @@ internal sealed class GalleryPicture(int quality) : Figure
         stage = new Stage();
         stage.Get<Quality>().Level = quality;
         stage.Get<Screen>().SetShape(BrickWall.Width, BrickWall.Height);
-        GalleryScenes.Register(stage);
-        stage.Scenes.Open("Gallery");
+        open(stage);
         stage.Run(2);
         context = GraphicsContext.OpenHidden();
         renderer = new SceneRenderer(context.Gl);

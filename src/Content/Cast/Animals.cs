@@ -1,0 +1,27 @@
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Cast;
+
+public static class Animals
+{
+    /// <summary>Hides where nobody looks.</summary>
+    public static readonly Figure Cat = new(
+        nameof(Cat),
+        Heads.Block,
+        Beasts.CatEars(Bright.Honey, Bright.Rose),
+        Beasts.Belly(Bright.Honey, Bright.Cream),
+        Beasts.Tail(Bright.Honey, Bright.Cream),
+        Limbs.Arms(Bright.Honey, Bright.Cream, width: 0.095f),
+        Limbs.Legs(Bright.Honey, Bright.Cream, width: 0.12f))
+    {
+        Size = 0.6f,
+        HeadSize = 1.42f,
+        Skin = Bright.Honey,
+        Face = FaceStyle.Cat,
+        Traits = [Cast.Traits.Animal, Cast.Traits.Cat],
+        Voice = Voices.Cat,
+    };
+}

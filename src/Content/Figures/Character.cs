@@ -1,0 +1,98 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Hands;
+
+namespace Bravonauts.Content.Figures;
+
+/// <summary>Makes templates of characters. All that every character carries stands here.</summary>
+public static class Character
+{
+    /// <summary>How somebody stands, sits or lies follows from its traits. Where several hold, the animator knows the stronger one.</summary>
+    private static readonly TraitToAnimatorMapSo Postures = new()
+    {
+        Name = "Postures",
+        traitMapVos =
+        [
+            new TraitMapVo { Trait = Traits.Dragged, ParamName = "isHanging" },
+            new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
+            new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
+        ],
+    };
+
+    /// <summary>Looks at the child. Let it stand in a scene, or copy it with <c>Spawn</c>.</summary>
+    public static SceneObject Make(Figure figure)
+    {
+        var character = new SceneObject($"{figure.Name}_Character") { Layer = Layers.Named("Actors") };
+        character.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        Doll doll = Doll.Add(figure, character);
+        character.Add<MonoActor>();
+        character.Add<TraitAdder>(adder => adder.traits = [.. figure.Traits]);
+        character.Add<PrefabReferences>(references =>
+        {
+            references.View = doll.Model.Transform;
+            references.Animator = doll.Animator;
+            references.FaceRenderer = doll.Face;
+            references.EyesClosedTexture = FaceAtlas.Of(figure.Face).EyesClosed;
+            references.NeckJointTransform = doll.Bones[Skeleton.Neck];
+            references.FaceAnchor = doll.Bones[Skeleton.Head];
+            references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
+            references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
+        });
+        character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
+        AddAnchors(figure, character, doll.Bones);
+        AddTouch(figure, character);
+        AddHands(character, doll.Bones);
+        return character;
+    }
+
+    private static void AddAnchors(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<AnchoringComponent>(anchoring =>
+    {
+        anchoring.groundLayers = 1 << Layers.Default;
+        Add("base", Spot(character.Transform, "Base", default), PegTypes.Seat);
+        Add("drag", Spot(character.Transform, "Top", new Vector3(0, Skeleton.Height * figure.Size, 0)), PegTypes.Hook);
+        Add("hold", Spot(bones[Skeleton.Chest], "Hold", new Vector3(0, 0.2f, 0.42f)), PegTypes.Hand);
+        Add("face", Spot(bones[Skeleton.Head], "Face", new Vector3(0, 0.25f, 0.3f)));
+        Add("spine", bones[Skeleton.Chest]);
+        Add("rightHand", bones[Skeleton.HandRight]);
+        Add("leftHand", bones[Skeleton.HandLeft]);
+
+        // Those who throw and swing write it this way.
+        Add("lefthand", bones[Skeleton.HandLeft]);
+
+        void Add(string name, Transform place, params List<PegType> fits) => anchoring.positions[name] = new PegProperties { pegTransform = place, attachToPegTypes = fits };
+    });
+
+    private static void AddTouch(Figure figure, SceneObject character)
+    {
+        float height = Skeleton.Height * figure.Size;
+        character.Add<TouchInputComponent>();
+        character.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(0.9f * figure.Size, height * 1.08f, 0.6f * figure.Size)));
+        character.Add<ColliderComponent>();
+        character.Add<Body>(body => body.isKinematic = true);
+        character.Add<NavAgent>();
+        character.Add<NavObstacle>();
+        character.Add<MovementComponent>();
+    }
+
+    private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
+    {
+        Add(Traits.RightHand, bones[Skeleton.HandRight]);
+        Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
+
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData
+        {
+            holdSlotId = slot,
+            snapPeg = hand.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
+        });
+    });
+
+    private static Transform Spot(Transform parent, string name, Vector3 place)
+    {
+        Transform spot = new SceneObject(name, parent).Transform;
+        spot.LocalPosition = place;
+        return spot;
+    }
+}

@@ -1,0 +1,27 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Content.Figures;
+
+/// <summary>How somebody looks: a kind of face, and the parts of which the body is put together.</summary>
+/// <param name="Name">Without spaces: objects, sounds and reports carry it.</param>
+/// <param name="Parts">From the folder of that name. All that hang on one bone become one piece.</param>
+public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuilder>> Parts)
+{
+    public Color Skin { get; init; } = Skins.Peach;
+
+    public FaceStyle Face { get; init; } = FaceStyle.Person;
+
+    /// <summary>1 for a grown-up.</summary>
+    public float Size { get; init; } = 1;
+
+    /// <summary>Of the head alone: the younger, the larger.</summary>
+    public float HeadSize { get; init; } = 1.14f;
+
+    /// <summary>What it is, for those who look for somebody.</summary>
+    public IReadOnlyList<Trait> Traits { get; init; } = [];
+
+    public SoundMapCollectionSo Voice { get; init; } = Voices.Man;
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Figures;
+
+/// <summary>Collects what hangs on each bone of a figure. Places count from the bone; the figure looks along +z and has its right hand at +x.</summary>
+public sealed class FigureBuilder
+{
+    private readonly Dictionary<string, ModelBuilder> bones = [];
+    private ModelBuilder? hair;
+
+    internal FigureBuilder(Figure figure) => Figure = figure;
+
+    public Figure Figure { get; }
+
+    public ModelBuilder Head => On(Skeleton.Head);
+
+    /// <summary>Hangs on the head too, but can be taken off.</summary>
+    public ModelBuilder Hair => hair ??= new ModelBuilder { IsOffGround = true };
+
+    public ModelBuilder Topping => On(Skeleton.Topping);
+
+    public ModelBuilder Chest => On(Skeleton.Chest);
+
+    public ModelBuilder Hips => On(Skeleton.Hips);
+
+    internal IReadOnlyDictionary<string, ModelBuilder> Bones => bones;
+
+    internal bool HasHair => hair != null;
+
+    public ModelBuilder On(string bone)
+    {
+        if (!bones.TryGetValue(bone, out ModelBuilder? made))
+        {
+            bones.Add(bone, made = new ModelBuilder { IsOffGround = true });
+        }
+
+        return made;
+    }
+
+    /// <summary>Once for each side: the bone's name gets its ending, and the number is 1 at the right and −1 at the left.</summary>
+    public void OnBoth(string bone, Action<ModelBuilder, float> build)
+    {
+        build(On($"{bone}Left"), -1);
+        build(On($"{bone}Right"), 1);
+    }
+
+    /// <summary>Skin that the face is printed on.</summary>
+    public void Face(Action<ModelBuilder> build)
+    {
+        Head.Finish = Finish.Face;
+        build(Head);
+        Head.Finish = Finish.Shiny;
+    }
+}

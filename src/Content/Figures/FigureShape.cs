@@ -1,0 +1,168 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Figures;
+
+/// <summary>What one sees of a figure: a body in one piece that bends with its bones, and the skin of the head with the face printed on it.</summary>
+internal sealed class FigureShape
+{
+    /// <summary>The printed square's middle above the neck, and half its width.</summary>
+    private const float FaceHeight = 0.258f;
+    private const float FaceReach = 0.34f;
+
+    private static readonly ConditionalWeakTable<Figure, FigureShape> Known = [];
+    private static readonly Dictionary<string, Vector3> Joints = FindJoints();
+
+    /// <summary>What hangs on an upper bone and reaches beyond its joint goes with the lower one, softly: sleeves, trousers, coats.</summary>
+    private static readonly Dictionary<string, (string Lower, float Joint, float Softness)> Bends = new()
+    {
+        [Skeleton.ArmLeft] = (Skeleton.ForearmLeft, -Skeleton.UpperArmLength, 0.06f),
+        [Skeleton.ArmRight] = (Skeleton.ForearmRight, -Skeleton.UpperArmLength, 0.06f),
+        [Skeleton.LegLeft] = (Skeleton.ShinLeft, -Skeleton.ThighLength, 0.07f),
+        [Skeleton.LegRight] = (Skeleton.ShinRight, -Skeleton.ThighLength, 0.07f),
+        [Skeleton.Chest] = (Skeleton.Hips, -0.02f, 0.12f),
+    };
+
+    private readonly List<string> bones = [];
+    private readonly List<Vector3> positions = [];
+    private readonly List<Vector3> normals = [];
+    private readonly List<Vector4> colors = [];
+    private readonly List<BoneWeights> weights = [];
+    private readonly Dictionary<Material, List<int>> triangles = [];
+
+    private FigureShape(Figure figure)
+    {
+        var builder = new FigureBuilder(figure);
+        foreach (Action<FigureBuilder> part in figure.Parts)
+        {
+            part(builder);
+        }
+
+        var face = new MeshBuilder();
+        foreach ((string bone, ModelBuilder parts) in builder.Bones)
+        {
+            Add(bone, parts.Build(bone), face);
+        }
+
+        Face = face.Build($"{figure.Name}'s face");
+        Hair = builder.HasHair ? builder.Hair.Build("Hair") : null;
+        Body = new Mesh(figure.Name)
+        {
+            Positions = [.. positions],
+            Normals = [.. normals],
+            Colors = [.. colors],
+            BoneWeights = [.. weights],
+            Triangles = [.. triangles.Values.SelectMany(corners => corners)],
+            MaterialStarts = [.. triangles.Values.SkipLast(1).Select((_, i) => triangles.Values.Take(i + 1).Sum(corners => corners.Count))],
+            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-Joints[bone]))],
+        };
+        Materials = [.. triangles.Keys];
+    }
+
+    public Mesh Body { get; }
+
+    public IReadOnlyList<Material> Materials { get; }
+
+    /// <summary>Of the body's mesh, in its order.</summary>
+    public IReadOnlyList<string> Bones => bones;
+
+    public Mesh Face { get; }
+
+    /// <summary>A piece of its own, because a mask may take its place.</summary>
+    public ModelPart? Hair { get; }
+
+    /// <summary>Modelled when it is first asked for.</summary>
+    public static FigureShape Of(Figure figure) => Known.GetValue(figure, asked => new FigureShape(asked));
+
+    private static Dictionary<string, Vector3> FindJoints()
+    {
+        Dictionary<string, Vector3> joints = [];
+        foreach ((string name, string? parent, Vector3 place) in Skeleton.Bones)
+        {
+            joints.Add(name, place + (parent == null ? default : joints[parent]));
+        }
+
+        return joints;
+    }
+
+    private void Add(string bone, ModelPart part, MeshBuilder face)
+    {
+        Mesh mesh = part.Mesh;
+        int first = positions.Count;
+        for (int i = 0; i < mesh.Positions.Length; i++)
+        {
+            positions.Add(mesh.Positions[i] + Joints[bone]);
+            normals.Add(mesh.Normals[i]);
+            colors.Add(mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
+            weights.Add(WeightsOf(bone, mesh.Positions[i]));
+        }
+
+        for (int i = 0; i < part.Materials.Count; i++)
+        {
+            int from = i == 0 ? 0 : mesh.MaterialStarts[i - 1];
+            int to = i == part.Materials.Count - 1 ? mesh.Triangles.Length : mesh.MaterialStarts[i];
+            if (part.Materials[i] == Finishes.Of(Finish.Face))
+            {
+                Print(mesh, from, to, face);
+                continue;
+            }
+
+            if (!triangles.TryGetValue(part.Materials[i], out List<int>? corners))
+            {
+                triangles.Add(part.Materials[i], corners = []);
+            }
+
+            corners.AddRange(mesh.Triangles[from..to].Select(corner => first + corner));
+        }
+    }
+
+    private BoneWeights WeightsOf(string bone, Vector3 place)
+    {
+        if (!Bends.TryGetValue(bone, out (string Lower, float Joint, float Softness) bend))
+        {
+            return BoneWeights.Of(NumberOf(bone));
+        }
+
+        float lower = Math.Clamp((bend.Joint - place.Y) / (2 * bend.Softness) + 0.5f, 0, 1);
+        lower = lower * lower * (3 - 2 * lower);
+        return new BoneWeights(NumberOf(bone), NumberOf(bend.Lower), 0, 0, new Vector4(1 - lower, lower, 0, 0));
+    }
+
+    private int NumberOf(string bone)
+    {
+        int number = bones.IndexOf(bone);
+        if (number < 0)
+        {
+            number = bones.Count;
+            bones.Add(bone);
+        }
+
+        return number;
+    }
+
+    /// <summary>Lays the face's picture on the front from straight ahead, and leaves all other sides clear.</summary>
+    private static void Print(Mesh mesh, int from, int to, MeshBuilder face)
+    {
+        Dictionary<(int, bool), int> known = [];
+        for (int i = from; i < to; i += 3)
+        {
+            int[] corners = mesh.Triangles[i..(i + 3)];
+            bool isFront = Array.TrueForAll(corners, corner => mesh.Normals[corner].Z > 0.1f);
+            face.AddTriangle(Corner(corners[0], isFront), Corner(corners[1], isFront), Corner(corners[2], isFront));
+        }
+
+        int Corner(int corner, bool isFront)
+        {
+            if (!known.TryGetValue((corner, isFront), out int number))
+            {
+                Vector3 at = mesh.Positions[corner];
+                Vector2 place = isFront ? new Vector2(-at.X, at.Y - FaceHeight) / FaceReach : new Vector2(1);
+                known.Add((corner, isFront), number = face.AddCorner(at, mesh.Normals[corner], FaceAtlas.PictureAt(place), mesh.Colors[corner]));
+            }
+
+            return number;
+        }
+    }
+}

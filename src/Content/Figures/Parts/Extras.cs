@@ -1,0 +1,81 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Figures.Parts;
+
+/// <summary>What somebody wears or carries beside clothes. Loose things hang on bones of their own, so they follow the body.</summary>
+public static class Extras
+{
+    public static Action<FigureBuilder> YarnReel(Color yarn) => make => make.Hips.Within(new Vector3(0.21f, 0.08f, 0.29f), new Vector3(90, 38, 0), () =>
+    {
+        make.Hips.Can(0.1f, 0.13f, new Vector3(0, -0.065f, 0), yarn, round: 0.03f);
+        make.Hips.Can(0.125f, 0.035f, new Vector3(0, 0.06f, 0), Bright.Cream, round: 0.015f);
+        make.Hips.Tube([.. Bodies.Ring(0.062f, 0.1f, 10)], 0.024f, yarn, steps: 2);
+        make.Hips.Can(0.125f, 0.035f, new Vector3(0, -0.095f, 0), Bright.Cream, round: 0.015f);
+    });
+
+    public static Action<FigureBuilder> Scarf(Color one, Color other) => make =>
+    {
+        Vector3[] ring = [.. Bodies.Ring(0.2f, 0.405f, 12)];
+        for (int i = 0; i < 12; i++)
+        {
+            make.Chest.Rod(ring[i], ring[i + 1], 0.065f, i % 2 == 0 ? one : other);
+        }
+
+        for (int i = 0; i < 5; i++)
+        {
+            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.105f, 0.06f), new Vector3(0.17f + i * 0.028f, -0.09f - i * 0.095f, -0.04f), i % 2 == 0 ? one : other, new Vector3(0, 0, 16), 0.025f);
+        }
+    };
+
+    /// <summary>Four corners wide: behind the head, at both sides and far down.</summary>
+    public static Action<FigureBuilder> KiteCloak(Color cloth, Color ribs) => make =>
+    {
+        ModelBuilder cloak = make.On(Skeleton.Cloak);
+        cloak.Cutout([new(0, -0.8f), new(0.8f, 0.06f), new(0.2f, 0.19f), new(-0.2f, 0.19f), new(-0.8f, 0.06f)], 0.05f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
+        cloak.Cutout([new(0, -0.62f), new(0.6f, 0.03f), new(0, 0.1f), new(-0.6f, 0.03f)], 0.06f, new(0, -0.02f, -0.06f), ribs, round: 0.024f);
+        cloak.Cutout([new(0, -0.5f), new(0.47f, 0.02f), new(0, 0.06f), new(-0.47f, 0.02f)], 0.07f, new(0, -0.02f, -0.06f), cloth, round: 0.024f);
+    };
+
+    /// <summary>The tail of a kite.</summary>
+    public static Action<FigureBuilder> RibbonTail(Color ribbon, Color bows) => make =>
+    {
+        ModelBuilder tail = make.On(Skeleton.Tail);
+        Vector3[] way = [new(0.05f, -0.18f, -0.08f), new(0.28f, -0.34f, -0.14f), new(0.48f, -0.22f, -0.16f), new(0.68f, -0.3f, -0.16f), new(0.84f, -0.12f, -0.14f)];
+        tail.Tube(way, 0.022f, ribbon);
+        for (int i = 1; i < way.Length; i++)
+        {
+            foreach (float side in (float[])[-1, 1])
+            {
+                tail.Ball(new Vector3(0.068f, 0.048f, 0.03f), way[i] + new Vector3(side * 0.06f, side * 0.022f, 0), i % 2 == 0 ? ribbon : bows, new Vector3(0, 0, side * 20 + 20));
+            }
+
+            tail.Ball(0.03f, way[i], bows);
+        }
+    };
+
+    public static Action<FigureBuilder> Apron(Color cloth) => make =>
+    {
+        make.Chest.Block(new Vector3(0.3f, 0.3f, 0.04f), new Vector3(0, 0.08f, 0.175f), cloth, round: 0.018f);
+        make.Chest.Block(new Vector3(0.45f, 0.3f, 0.04f), new Vector3(0, -0.19f, 0.19f), cloth, round: 0.018f);
+        make.Chest.Block(new Vector3(0.2f, 0.11f, 0.03f), new Vector3(0, -0.1f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
+        make.Chest.Tube([.. Bodies.Ring(0.16f, 0.415f, 14)], 0.025f, cloth, steps: 2);
+    };
+
+    /// <summary>Round the chest of a jumper.</summary>
+    public static Action<FigureBuilder> Stripe(Color color) => make =>
+    {
+        Vector3[] round = [.. ((Vector2[])[new(1, 0.3f), new(0.82f, 0.83f), new(0.45f, 1), new(0, 1), new(-0.45f, 1), new(-0.82f, 0.83f), new(-1, 0.3f), new(-1, -0.3f), new(-0.82f, -0.83f), new(-0.45f, -1), new(0.45f, -1), new(0.82f, -0.83f), new(1, 0.3f)])
+            .Select(corner => new Vector3(corner.X * 0.2f, 0.17f, corner.Y * 0.14f))];
+        make.Chest.Tube(round, 0.05f, color, steps: 3);
+    };
+
+    /// <summary>Something sewn on the chest.</summary>
+    public static Action<FigureBuilder> Badge(Vector2[] outline, Color color) => make => make.Chest.Cutout(outline, 0.035f, new Vector3(0, 0.2f, 0.178f), color, round: 0.012f);
+
+    public static Action<FigureBuilder> Ruff(Color cloth) => make =>
+    {
+        make.Chest.Tube([.. Bodies.Ring(0.27f, 0.42f, 20, wave: 0.035f)], 0.062f, cloth, steps: 2);
+        make.Chest.Can(0.25f, 0.08f, new Vector3(0, 0.38f, 0), cloth, round: 0.035f);
+    };
+}

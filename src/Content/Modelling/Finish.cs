@@ -1,0 +1,41 @@
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>What a surface is like. All that has one finish is one mesh and one draw.</summary>
+public enum Finish
+{
+    /// <summary>Toy plastic with a highlight.</summary>
+    Shiny,
+
+    /// <summary>Cloth, leaves, walls and ground.</summary>
+    Dull,
+
+    /// <summary>Shines by itself: lamps and lit windows.</summary>
+    Glowing,
+
+    /// <summary>One sees through it.</summary>
+    Glass,
+
+    /// <summary>A figure's skin where its face is printed.</summary>
+    Face,
+}
+
+internal static class Finishes
+{
+    private static readonly Material[] Materials =
+    [
+        new("Shiny", Shaders.Plastic),
+        MakeDull(),
+        new("Glowing", Shaders.Unlit),
+        new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
+        new("Face", Shaders.Plastic),
+    ];
+
+    public static Material Of(Finish finish) => Materials[(int)finish];
+
+    private static Material MakeDull()
+    {
+        var dull = new Material("Dull", Shaders.Plastic);
+        dull.Values.SetFloat("_Smoothness", 0);
+        return dull;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>
+/// A thing that is modelled once, when it is first needed, and can then stand anywhere, any number of times.
+/// Its objects have a look and, where asked for, colliders; give them components to make them do something.
+/// </summary>
+public sealed class Model(string name, Action<ModelBuilder> build)
+{
+    private readonly Lazy<ModelPart> whole = new(() =>
+    {
+        var builder = new ModelBuilder();
+        build(builder);
+        return builder.Build(name);
+    });
+
+    public string Name => name;
+
+    /// <summary>How much room it takes, without its movable parts.</summary>
+    public Bounds Bounds => whole.Value.Mesh.Bounds;
+
+    public int TriangleCount => whole.Value.Mesh.Triangles.Length / 3;
+
+    /// <summary>Several of a kind that differ by chance, always in the same way.</summary>
+    public static Model[] Variants(string name, int count, Action<ModelBuilder, RandomSource> build) =>
+        [.. Enumerable.Range(1, count).Select(number => new Model(name, make => build(make, new RandomSource(number * 7919))))];
+
+    /// <summary>Makes a template, or a part of another one.</summary>
+    public SceneObject Make(Transform? parent = null, Vector3 at = default, float turn = 0, float scale = 1)
+    {
+        var made = new SceneObject(name, parent);
+        made.Transform.LocalPosition = at;
+        made.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
+        made.Transform.LocalScale = new Vector3(scale);
+        whole.Value.Dress(made);
+        return made;
+    }
+
+    public SceneObject AddTo(Scene scene, Vector3 at, float turn = 0, float scale = 1)
+    {
+        SceneObject made = Make(null, at, turn, scale);
+        scene.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>
+/// Puts a model together from soft-edged forms. Blocks, cans and turned forms stand on their place: it is the middle of their underside,
+/// and they turn about it. All others lie around theirs. Turns are degrees about x, y and z.
+/// </summary>
+public sealed class ModelBuilder
+{
+    private readonly List<Form> forms = [];
+    private readonly List<Bounds> obstacles = [];
+    private readonly List<(string Name, Vector3 Place, ModelPart Part)> parts = [];
+    private readonly ContactShade shade = new();
+    private Matrix4x4 space = Matrix4x4.Identity;
+
+    internal ModelBuilder()
+    {
+    }
+
+    /// <summary>Of all forms from now on.</summary>
+    public Finish Finish { get; set; }
+
+    /// <summary>How finely round forms are made. What is only seen from afar needs half.</summary>
+    public float Detail { get; set; } = 1;
+
+    /// <summary>Nothing darkens its foot: for what flies, hangs or lies in a hand.</summary>
+    public bool IsOffGround { get; set; }
+
+    /// <summary>Switch it off for what is far or high: it saves work.</summary>
+    public bool CastsShadow { get; set; } = true;
+
+    /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
+    public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
+        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
+
+    /// <summary>A building brick with its pegs, so many studs wide and deep and so many layers high.</summary>
+    public void Brick(int columns, int rows, int layers, Vector3 at, Color color, Vector3 turn = default)
+    {
+        float height = layers * BrickGrid.Layer;
+        Within(at, turn, () =>
+        {
+            Block(new Vector3(columns * BrickGrid.Stud - 0.01f, height - 0.008f, rows * BrickGrid.Stud - 0.01f), default, color, round: 0.025f);
+            Pegs(columns, rows, new Vector3(0, height - 0.008f, 0), color);
+        });
+    }
+
+    public void Pegs(int columns, int rows, Vector3 at, Color color)
+    {
+        for (int i = 0; i < columns * rows; i++)
+        {
+            var place = new Vector3(i % columns - (columns - 1) / 2f, 0, i / columns - (rows - 1) / 2f);
+            Turned([new(BrickGrid.PegRadius, 0), new(BrickGrid.PegRadius, BrickGrid.PegHeight), new(0, BrickGrid.PegHeight)], at + place * BrickGrid.Stud, color, round: 0.025f, sides: 12);
+        }
+    }
+
+    public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
+        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius)), at, color, turn, low, stands: height / 2);
+
+    /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
+    public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
+        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : (int)(22 * Detail), steps: round > 0.07f ? 4 : 2), at, color, turn, low);
+
+    public void Ball(float radius, Vector3 center, Color color, Color? low = null) => Ball(new Vector3(radius), center, color, default, low);
+
+    public void Ball(Vector3 radii, Vector3 center, Color color, Vector3 turn = default, Color? low = null)
+    {
+        float widest = MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z));
+        Add(Shapes.Ball(1, SidesFor(widest)), center, color, turn, low, scale: radii, roundness: 0.9f, isTrue: true);
+    }
+
+    /// <summary>A straight round bar.</summary>
+    public void Rod(Vector3 from, Vector3 to, float radius, Color color, float? endRadius = null) => Tube([from, to], radius, color, endRadius);
+
+    /// <summary>Runs softly through all points; a ring if it ends where it began.</summary>
+    public void Tube(ReadOnlySpan<Vector3> points, float radius, Color color, float? endRadius = null, int steps = 4) =>
+        Add(Shapes.Tube(points, radius, endRadius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), steps), default, color, default, null, roundness: 0.5f);
+
+    /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
+    public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
+        Add(Shapes.Cutout(outline, depth, round), center, color, turn, low);
+
+    /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
+    public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
+        Add(Shapes.Sheet(place, columns, rows, thickness), default, color, default, low);
+
+    /// <summary>All that is built inside stands at this place and is turned with it.</summary>
+    public void Within(Vector3 at, Vector3 turn, Action build, float scale = 1)
+    {
+        Matrix4x4 outer = space;
+        space = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z)) * Matrix4x4.CreateTranslation(at) * outer;
+        build();
+        space = outer;
+    }
+
+    /// <summary>An object of its own that can move: a lid, a wing of a door. It turns about its place.</summary>
+    public void Part(string name, Vector3 at, Action<ModelBuilder> build)
+    {
+        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail };
+        build(part);
+        parts.Add((name, Vector3.Transform(at, space), part.Build(name)));
+    }
+
+    /// <summary>An empty object that code finds by its name: where one sits, where something is put.</summary>
+    public void Spot(string name, Vector3 at) => Part(name, at, _ => { });
+
+    /// <summary>Nobody walks or falls through this box, which stands on its place.</summary>
+    public void Obstacle(Vector3 size, Vector3 at) =>
+        obstacles.Add(Bounds.FromCenter(at + new Vector3(0, size.Y / 2, 0), size).Transformed(space));
+
+    /// <summary>Any other form.</summary>
+    public void Add(Mesh form, Vector3 at, Color color, Vector3 turn = default) => Add(form, at, color, turn, null);
+
+    internal ModelPart Build(string name)
+    {
+        var builder = new MeshBuilder();
+        List<Material> materials = [];
+        List<int> starts = [];
+        foreach (IGrouping<Finish, int> group in Enumerable.Range(0, forms.Count).GroupBy(i => forms[i].Finish).OrderBy(group => group.Key))
+        {
+            if (materials.Count > 0)
+            {
+                starts.Add(builder.TriangleEnd);
+            }
+
+            materials.Add(Finishes.Of(group.Key));
+            foreach (int i in group)
+            {
+                builder.Add(Painted(i), forms[i].Place);
+            }
+        }
+
+        Mesh mesh = builder.Build(name);
+        mesh.MaterialStarts = [.. starts];
+        return new ModelPart(mesh, materials, CastsShadow, obstacles, parts);
+    }
+
+    private int SidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
+
+    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false)
+    {
+        Matrix4x4 place = Matrix4x4.CreateScale(scale ?? Vector3.One)
+            * Matrix4x4.CreateTranslation(0, stands, 0)
+            * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
+            * Matrix4x4.CreateTranslation(at)
+            * space;
+        forms.Add(new Form(form, place, color, low ?? color, Finish));
+        shade.Add(form, place, roundness, isTrue && Finish != Finish.Glass);
+    }
+
+    /// <summary>The form with its colours and shade, without what others hide.</summary>
+    private Mesh Painted(int index)
+    {
+        (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish) = forms[index];
+        int[] neighbours = shade.Neighbours(index);
+        Matrix4x4.Invert(place, out Matrix4x4 back);
+        Matrix4x4 forNormals = Matrix4x4.Transpose(back);
+        Bounds bounds = mesh.Bounds;
+        Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
+        var colors = new Vector4[mesh.Positions.Length];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            float height = (mesh.Positions[i].Y - bounds.Min.Y) / Math.Max(bounds.Size.Y, 1e-6f);
+            Vector4 color = Vector4.Lerp(low, high, height) * (mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
+            if (finish is Finish.Shiny or Finish.Dull or Finish.Face)
+            {
+                Vector3 normal = Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized();
+                float light = shade.At(places[i], normal, neighbours, !IsOffGround);
+                color = new Vector4(color.X * light, color.Y * light, color.Z * light, color.W);
+            }
+
+            colors[i] = color;
+        }
+
+        int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];
+        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = seen, Colors = colors };
+    }
+
+    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish);
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>A finished object of a model with those below it, from which any number of copies can be made.</summary>
+internal sealed record ModelPart(
+    Mesh Mesh,
+    IReadOnlyList<Material> Materials,
+    bool CastsShadow,
+    IReadOnlyList<Bounds> Obstacles,
+    IReadOnlyList<(string Name, Vector3 Place, ModelPart Part)> Parts)
+{
+    public void Dress(SceneObject made)
+    {
+        if (Materials.Count > 0)
+        {
+            made.Add<MeshRenderer>(renderer =>
+            {
+                renderer.mesh = Mesh;
+                renderer.SharedMaterials = Materials;
+                renderer.castsShadow = CastsShadow;
+            });
+        }
+
+        foreach (Bounds box in Obstacles)
+        {
+            made.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (box.Center, box.Size));
+        }
+
+        foreach ((string name, Vector3 place, ModelPart part) in Parts)
+        {
+            var child = new SceneObject(name, made.Transform) { Layer = made.Layer };
+            child.Transform.LocalPosition = place;
+            part.Dress(child);
+        }
+    }
+}

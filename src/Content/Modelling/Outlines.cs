@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>Flat outlines for cut-outs, around their middle.</summary>
+public static class Outlines
+{
+    public static Vector2[] Rectangle(float width, float height) =>
+        [new(-width / 2, -height / 2), new(width / 2, -height / 2), new(width / 2, height / 2), new(-width / 2, height / 2)];
+
+    public static Vector2[] Circle(float radius, int corners = 24) => Ellipse(radius, radius, corners);
+
+    public static Vector2[] Ellipse(float width, float height, int corners = 24) => Around(corners, angle => new Vector2(MathF.Cos(angle) * width, MathF.Sin(angle) * height));
+
+    public static Vector2[] Star(float radius, int points = 5, float inner = 0.5f) => Around(points * 2, angle =>
+        new Vector2(MathF.Cos(angle + MathF.PI / 2), MathF.Sin(angle + MathF.PI / 2)) * (radius * (MathF.Round(angle / MathF.PI * points) % 2 == 0 ? 1 : inner)));
+
+    public static Vector2[] Heart(float size) => Around(36, angle =>
+    {
+        (float sine, float cosine) = MathF.SinCos(angle + 0.087f);
+        return new Vector2(sine * sine * sine * 16, 13 * cosine - 5 * MathF.Cos(2 * (angle + 0.087f)) - 2 * MathF.Cos(3 * (angle + 0.087f)) - MathF.Cos(4 * (angle + 0.087f)) + 2) * (size / 32);
+    });
+
+    /// <summary>Upright sides below half a circle: windows, doors, gravestones.</summary>
+    public static Vector2[] Arched(float width, float height)
+    {
+        float radius = width / 2;
+        float shoulder = height / 2 - radius;
+        List<Vector2> outline = [new(-radius, -height / 2), new(radius, -height / 2)];
+        for (int i = 0; i <= 12; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * i / 12);
+            outline.Add(new Vector2(cosine * radius, shoulder + sine * radius));
+        }
+
+        return [.. outline];
+    }
+
+    /// <summary>A wall with an arched way through it, down to the ground.</summary>
+    public static Vector2[] Gateway(float width, float height, float wayWidth, float wayHeight)
+    {
+        float radius = wayWidth / 2;
+        float foot = -height / 2;
+        List<Vector2> outline = [new(width / 2, foot), new(width / 2, height / 2), new(-width / 2, height / 2), new(-width / 2, foot), new(-radius, foot)];
+        for (int i = 12; i >= 0; i--)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * i / 12);
+            outline.Add(new Vector2(cosine * radius, foot + wayHeight - radius + sine * radius));
+        }
+
+        outline.Add(new Vector2(radius, foot));
+        return [.. outline];
+    }
+
+    /// <summary>A round cake from above, of which a part may be gone. Angles in degrees, against the clock from the right.</summary>
+    public static Vector2[] Pie(float radius, float from, float to)
+    {
+        List<Vector2> outline = [default];
+        for (int i = 0; i <= 20; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(float.Lerp(from, to, i / 20f) * MathF.PI / 180);
+            outline.Add(new Vector2(cosine, sine) * radius);
+        }
+
+        return [.. outline];
+    }
+
+    /// <summary>Takes a bite with three teeth out of a border. The outline has no dents and runs against the clock.</summary>
+    public static Vector2[] Bitten(Vector2[] outline, Vector2 mouth, float radius)
+    {
+        int first = Array.FindIndex(outline, corner => !IsGone(corner));
+        List<Vector2> left = [];
+        float start = 0;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 from = outline[(first + i) % outline.Length];
+            Vector2 to = outline[(first + i + 1) % outline.Length];
+            if (!IsGone(from))
+            {
+                left.Add(from);
+            }
+
+            foreach (float share in Crossings(from - mouth, to - from, radius))
+            {
+                Vector2 crossing = Vector2.Lerp(from, to, share);
+                float angle = MathF.Atan2(crossing.Y - mouth.Y, crossing.X - mouth.X);
+                if (Vector2.Dot(to - from, crossing - mouth) < 0)
+                {
+                    start = angle;
+                }
+                else
+                {
+                    AddTeeth(left, mouth, radius, start, angle);
+                }
+            }
+        }
+
+        return [.. left];
+
+        bool IsGone(Vector2 place) => Vector2.Distance(place, mouth) < radius;
+    }
+
+    /// <summary>Points at equal angles.</summary>
+    public static Vector2[] Around(int corners, Func<float, Vector2> place) =>
+        [.. Enumerable.Range(0, corners).Select(i => place(MathF.Tau * i / corners))];
+
+    /// <summary>Where a line meets a circle round the origin, as shares of the line.</summary>
+    private static IEnumerable<float> Crossings(Vector2 from, Vector2 way, float radius)
+    {
+        float a = way.LengthSquared();
+        float b = Vector2.Dot(from, way);
+        float root = b * b - a * (from.LengthSquared() - radius * radius);
+        if (root <= 0)
+        {
+            yield break;
+        }
+
+        foreach (int side in (int[])[-1, 1])
+        {
+            float share = (-b + side * MathF.Sqrt(root)) / a;
+            if (share is > 0 and <= 1)
+            {
+                yield return share;
+            }
+        }
+    }
+
+    /// <summary>Goes round the mouth with the clock, which is the way through the food.</summary>
+    private static void AddTeeth(List<Vector2> outline, Vector2 mouth, float radius, float from, float to)
+    {
+        float turn = Scalars.Repeat(to - from, MathF.Tau) - MathF.Tau;
+        const int steps = 15;
+        for (int i = 0; i <= steps; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(from + turn * i / steps);
+            outline.Add(mouth + new Vector2(cosine, sine) * (radius * (1 + 0.1f * MathF.Abs(MathF.Sin(i * MathF.PI * 3 / steps)))));
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Sets;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+internal static class HomeBuildings
+{
+    /// <summary>Where the friends live. Has a movable "Door".</summary>
+    public static readonly Model House = new("House", make =>
+    {
+        HouseParts.Walls(make, 6.4f, 3, 3, Calm.Butter, Calm.Peach);
+        HouseParts.Roof(make, 6.4f, 3, 2, new Vector3(0, 3, 0), Calm.Brick, Calm.Butter);
+        HouseParts.Chimney(make, new Vector3(2, 4, 0.2f), Calm.Brick);
+        HouseParts.Door(make, new Vector3(-0.2f, 0, -1.5f), 1.05f, 1.95f, Bright.White, Bright.Teal);
+        HouseParts.Awning(make, new Vector3(-0.2f, 2.4f, -1.5f), 1.7f, Bright.Teal, Bright.White);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            HouseParts.Window(make, new Vector3(side * 2.05f - 0.1f, 1.7f, -1.5f), 1.25f, 1.25f, Bright.White);
+            HouseParts.FlowerBox(make, new Vector3(side * 2.05f - 0.1f, 0.8f, -1.68f), 1.3f, Bright.Teal);
+        }
+
+        BuildDormer(make);
+        make.Spot("Roof perch", new Vector3(2, 5.3f, 0.2f));
+    });
+
+    /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>
+    public static readonly Model BandRoom = new("Band room", make =>
+    {
+        Color wall = Color.FromHex("B9A5E8");
+        HouseParts.Walls(make, 4.6f, 2.6f, 2.8f, wall, Color.FromHex("D9CCF5"));
+        make.Finish = Finish.Dull;
+        make.Cutout(Outlines.Around(24, angle => new Vector2(MathF.Cos(angle) * 2.28f, Math.Max(0, MathF.Sin(angle)) * 1.1f)), 2.6f, new Vector3(0, 2.55f, 0), wall, round: 0.03f);
+        make.Finish = Finish.Shiny;
+        const int ribs = 9;
+        for (int i = 0; i < ribs; i++)
+        {
+            float angle = MathF.PI * (i + 0.5f) / ribs;
+            var at = new Vector3(MathF.Cos(angle) * 2.42f, 2.56f + MathF.Sin(angle) * 1.2f, 0);
+            float slope = MathF.Atan2(MathF.Cos(angle) * 1.2f, MathF.Sin(angle) * 2.42f) * 180 / MathF.PI;
+            make.Block(new Vector3(1.02f, 0.14f, 3.5f), at, i % 2 == 0 ? Color.FromHex("5B63B8") : Color.FromHex("6F78CC"), new Vector3(0, 0, -slope), round: 0.06f);
+        }
+
+        HouseParts.Door(make, new Vector3(0, 0, -1.4f), 1.5f, 2.1f, Bright.Sun, Bright.Grape);
+        HouseParts.Window(make, new Vector3(-1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White);
+        HouseParts.Window(make, new Vector3(1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White);
+        make.Finish = Finish.Shiny;
+        make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
+        BuildNote(make, new Vector3(0, 2.93f, -1.54f));
+        make.Spot("Doorway", new Vector3(0, 0, -2.1f));
+    });
+
+    private static void BuildNote(ModelBuilder make, Vector3 at)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Ball(new Vector3(0.11f, 0.085f, 0.05f), at + new Vector3(side * 0.17f - 0.05f, -0.2f + side * 0.03f, 0), Bright.Ink);
+            make.Block(new Vector3(0.045f, 0.42f, 0.06f), at + new Vector3(side * 0.17f + 0.03f, -0.2f + side * 0.03f, 0), Bright.Ink, round: 0.015f);
+        }
+
+        make.Block(new Vector3(0.4f, 0.1f, 0.06f), at + new Vector3(0.03f, 0.16f, 0), Bright.Ink, new Vector3(0, 0, 10), round: 0.02f);
+    }
+
+    private static void BuildDormer(ModelBuilder make)
+    {
+        make.Finish = Finish.Dull;
+        make.Block(new Vector3(1.3f, 1.2f, 1.2f), new Vector3(-0.2f, 3.25f, -0.8f), Calm.Butter);
+        HouseParts.Window(make, new Vector3(-0.2f, 3.9f, -1.4f), 0.8f, 0.85f, Bright.White);
+        make.Finish = Finish.Shiny;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Block(new Vector3(1, 0.12f, 1.7f), new Vector3(-0.2f + side * 0.38f, 4.52f, -0.75f), Calm.Brick, new Vector3(0, 0, -side * 38), round: 0.05f);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Sets;
+
+/// <summary>What is seen in the sky.</summary>
+public static class Skies
+{
+    public static readonly Model[] Clouds = Model.Variants("Cloud", 3, (make, dice) =>
+    {
+        make.Finish = Finish.Glowing;
+        make.CastsShadow = false;
+        make.IsOffGround = true;
+        int clumps = dice.Range(4, 6);
+        for (int i = 0; i < clumps; i++)
+        {
+            float middle = 1 - MathF.Abs(i - (clumps - 1) / 2f) / clumps * 1.3f;
+            float radius = 0.42f + 0.5f * middle * dice.Range(0.8f, 1.1f);
+            make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f), new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Calm.Cloud, low: Color.FromHex("CDE6F8"));
+        }
+    });
+
+    public static readonly Model Moon = new("Moon", make =>
+    {
+        make.Finish = Finish.Glowing;
+        make.CastsShadow = false;
+        make.Cutout(Outlines.Circle(1, 32), 0.1f, default, Color.FromHex("FFF3C9"), low: Color.FromHex("FFE29A"));
+        foreach (Vector3 crater in (ReadOnlySpan<Vector3>)[new(-0.35f, 0.25f, 0.2f), new(0.3f, -0.3f, 0.26f), new(0.38f, 0.42f, 0.12f)])
+        {
+            make.Cutout(Outlines.Circle(crater.Z, 16), 0.1f, new Vector3(crater.X, crater.Y, -0.03f), Color.FromHex("F6DF9F"), round: 0.01f);
+        }
+    });
+
+    public static readonly Model Star = new("Star", make =>
+    {
+        make.Finish = Finish.Glowing;
+        make.CastsShadow = false;
+        make.Cutout(Outlines.Star(0.3f), 0.06f, default, Color.FromHex("FFF6CF"), round: 0.03f);
+    });
+
+    public static readonly Model Balloon = new("Hot-air balloon", make =>
+    {
+        make.CastsShadow = false;
+        make.IsOffGround = true;
+        Color[] colors = [Calm.Brick, Calm.Butter];
+        make.Turned([new(0.2f, 0), new(0.95f, 1.2f), new(0.8f, 2), new(0, 2.35f)], new Vector3(0, 0.9f, 0), colors[0], round: 0.7f, low: colors[1]);
+        make.Finish = Finish.Dull;
+        make.Block(new Vector3(0.42f, 0.32f, 0.42f), default, Calm.Plank, round: 0.06f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Rod(new Vector3(side * 0.18f, 0.3f, -0.1f), new Vector3(side * 0.22f, 1, 0), 0.015f, Calm.Bark);
+        }
+    });
+}

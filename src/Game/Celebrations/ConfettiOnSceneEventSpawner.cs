@@ -1,0 +1,55 @@
+using System.Numerics;
+using Bravonauts.SceneServices;
+using R3;
+
+namespace Bravonauts.Celebrations;
+
+/// <summary>Shoots confetti into the picture from both sides when there is something to celebrate.</summary>
+public sealed class ConfettiOnSceneEventSpawner : Component
+{
+    private const float AimHeight = 5;
+
+    /// <summary>The template of a spray. It removes itself.</summary>
+    public ParticleSystem? confettiParticles;
+
+    /// <summary>How deep in the scene it flies.</summary>
+    public float zPos = 7;
+    public SceneEvent? celebrationTriggerSceneEvent;
+
+    /// <summary>Follow the camera up, in place of flying over the ground.</summary>
+    public bool useCameraYPos;
+
+    private readonly Subject<Unit> outsideTriggerStream = new();
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private float depth;
+
+    public void TriggerConfetti() => outsideTriggerStream.OnNext(Unit.Default);
+
+    protected override void OnWake() => depth = mainCamera.WorldToViewport(new Vector3(0, 0, zPos)).Z;
+
+    protected override void OnStart() => sceneEventsController.OneShotEvents
+        .Where(happened => happened == celebrationTriggerSceneEvent)
+        .AsUnitObservable()
+        .Merge(outsideTriggerStream)
+        .Subscribe(_ =>
+        {
+            SprayFrom(-0.1f);
+            SprayFrom(1.1f);
+        })
+        .AddTo(this);
+
+    private void SprayFrom(float viewportX)
+    {
+        Vector3 edge = mainCamera.ViewportToWorld(new Vector3(viewportX, 0, depth));
+        float cameraHeight = mainCamera.Transform.Position.Y;
+        Vector3 place = useCameraYPos ? edge : edge with { Y = 0 };
+        Vector3 aim = new Vector3(mainCamera.Transform.Position.X, useCameraYPos ? cameraHeight : AimHeight, place.Z);
+        confettiParticles!.Spawn(place, Rotations.Look(aim - place)).Play();
+    }
+}

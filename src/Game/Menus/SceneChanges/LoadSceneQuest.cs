@@ -1,0 +1,21 @@
+using Bravonauts.App;
+using Bravonauts.Casting;
+using quillory.bulkavalorix.castingSystem;
+using R3;
+
+namespace Bravonauts.Menus;
+
+/// <summary>Leads to another scene as soon as an actor gets here.</summary>
+public sealed class LoadSceneQuest : Component, IActorQuest
+{
+    public SceneLoader? sceneLoader;
+    public SceneName targetScene;
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) => true;
+
+    public Observable<IActorQuest.QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
+    {
+        sceneLoader!.LoadScene(targetScene, false);
+        return Observable.Return(IActorQuest.QuestReturn.Free);
+    });
+}

@@ -1,0 +1,22 @@
+using Bravonauts.Celebrations;
+using Bravonauts.Missions;
+using quillory.bulkavalorix.castingSystem;
+using R3;
+
+namespace Bravonauts.PlaySets.AtHome;
+
+/// <summary>Cheers and confetti for every mission that succeeds.</summary>
+public sealed class MissionCelebrationController : Component
+{
+    public CelebrationActivity? celebrationActivity;
+    public ConfettiOnSceneEventSpawner? confettiSpawner;
+
+    /// <summary>Carries an <see cref="IMissionTriggerSource"/>.</summary>
+    public SceneObject? triggerObject;
+
+    protected override void OnStart() => triggerObject!.Get<IMissionTriggerSource>()!.Triggered.Subscribe(_ =>
+    {
+        celebrationActivity!.TriggerCelebration();
+        confettiSpawner!.TriggerConfetti();
+    }).AddTo(this);
+}

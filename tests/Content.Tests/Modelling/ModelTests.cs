@@ -1,0 +1,91 @@
+using System.Numerics;
+using System.Reflection;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Tests.Modelling;
+
+public sealed class ModelTests : StageTest
+{
+    [Fact]
+    public void All_models_of_the_kits_are_sound_and_light()
+    {
+        Model[] models = typeof(Model).Assembly.GetTypes()
+            .Where(type => type.IsAbstract && type.IsSealed && !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))
+            .SelectMany(field => field.FieldType == typeof(Model) ? [(Model)field.GetValue(null)!] : field.FieldType == typeof(Model[]) ? (Model[])field.GetValue(null)! : [])
+            .ToArray();
+
+        Assert.True(models.Length > 80);
+        foreach (Model model in models)
+        {
+            SceneObject made = model.Make();
+            foreach (MeshRenderer renderer in made.GetAllInChildren<MeshRenderer>())
+            {
+                Mesh mesh = renderer.mesh!;
+                Assert.True(mesh.Positions.All(place => float.IsFinite(place.LengthSquared())), model.Name);
+                Assert.True(mesh.Normals.All(normal => MathF.Abs(normal.Length() - 1) < 0.01f), model.Name);
+                Assert.True(mesh.MaterialStarts.Length + 1 == renderer.SharedMaterials.Count, model.Name);
+            }
+
+            Assert.InRange(model.TriangleCount, 1, 25_000);
+        }
+    }
+
+    [Fact]
+    public void Copies_share_their_mesh_and_carry_parts_spots_and_obstacles()
+    {
+        var box = new Model("Box", make =>
+        {
+            make.Block(Vector3.One, default, Bright.Blue);
+            make.Within(new Vector3(0, 1, 0), new Vector3(0, 90, 0), () => make.Part("Lid", new Vector3(1, 0, 0), lid => lid.Block(Vector3.One, default, Bright.Sun)));
+            make.Spot("Inside", new Vector3(0, 0.5f, 0));
+            make.Obstacle(Vector3.One, default);
+        });
+
+        SceneObject first = box.AddTo(Scene, new Vector3(5, 0, 0), turn: 180);
+        SceneObject second = box.AddTo(Scene, default);
+
+        Assert.Same(first.Get<MeshRenderer>()!.mesh, second.Get<MeshRenderer>()!.mesh);
+        Assert.Equal(new Vector3(5, 0.5f, 0), first.Find("Inside")!.Transform.Position);
+        Assert.True(Vector3.Distance(new Vector3(0, 1, -1), second.Find("Lid")!.Transform.Position) < 1e-4f);
+        Assert.True(Stage.Get<PhysicsWorld>().Raycast(new Ray(new Vector3(5, 5, 0), -Vector3.UnitY), out Hit hit, 10));
+        Assert.Equal(1, hit.Point.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void What_others_hide_is_left_out_and_what_sticks_out_stays()
+    {
+        int big = Count(make => make.Ball(1, new Vector3(0, 2, 0), Bright.Blue));
+
+        Assert.Equal(big, Count(make =>
+        {
+            make.Ball(1, new Vector3(0, 2, 0), Bright.Blue);
+            make.Ball(0.5f, new Vector3(0.2f, 2, 0), Bright.Sun);
+        }));
+        Assert.InRange(
+            Count(make =>
+            {
+                make.Ball(1, new Vector3(0, 2, 0), Bright.Blue);
+                make.Ball(1, new Vector3(1, 2, 0), Bright.Sun);
+            }),
+            1.4 * big,
+            1.8 * big);
+
+        static int Count(Action<ModelBuilder> build) => new Model("Test", build).TriangleCount;
+    }
+
+    [Fact]
+    public void Corners_are_darker_than_the_open()
+    {
+        var corner = new Model("Corner", make =>
+        {
+            make.Block(new Vector3(4, 0.2f, 4), new Vector3(0, 3, 0), Color.White);
+            make.Ball(0.5f, new Vector3(0, 3.7f, 0), Color.White);
+        });
+
+        Mesh mesh = corner.Make().Get<MeshRenderer>()!.mesh!;
+        float foot = mesh.Colors.Where((_, i) => MathF.Abs(mesh.Positions[i].Y - 3.3f) < 0.04f).Average(color => color.X);
+        float top = mesh.Colors.Where((_, i) => mesh.Positions[i].Y > 4.1f).Average(color => color.X);
+        Assert.True(foot < top - 0.1f, $"foot {foot}, top {top}");
+    }
+}
