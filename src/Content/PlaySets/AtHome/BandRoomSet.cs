@@ -18,7 +18,7 @@ public sealed class BandRoomSet
     /// <summary>Where the stage's planks are.</summary>
     public static readonly float StageHeight = BrickGrid.Layer + 0.03f;
 
-    private static readonly Vector3 BoomBoxPlace = new(-3.3f, 0.42f, 4.7f);
+    private static readonly Vector3 BoomBoxPlace = new(-4.1f, 0.42f, 3.6f);
 
     private BandRoomSet(Scene scene)
     {
@@ -67,7 +67,7 @@ public sealed class BandRoomSet
         Rooms.Stage.AddTo(scene, new Vector3(middle, 0, Depth - 1.75f));
         Rooms.Drapes(6.6f, 5.2f, Bright.Cherry).AddTo(scene, new Vector3(middle, 0.25f, Depth - 0.3f));
         Rooms.StageLamps.AddTo(scene, new Vector3(middle, 6.9f, 4.6f));
-        Instruments.SpeakerTower.AddTo(scene, new Vector3(0.1f, 0, 5.4f), 10, 1.15f);
+        Instruments.SpeakerTower.AddTo(scene, new Vector3(0.05f, 0, 5.4f), 10, 1.15f);
     }
 
     private static void AddDecoration(Scene scene)
@@ -97,7 +97,7 @@ public sealed class BandRoomSet
         List<SceneObject> floor = [];
         for (int i = 0; i < 12; i++)
         {
-            floor.Add(tiles[(i % 4 + i / 4 * 2) % 4].AddTo(scene, new Vector3(-3.7f + i % 4 * size, 0, i / 4 * size - 0.9f)));
+            floor.Add(tiles[(i % 4 + i / 4 * 2) % 4].AddTo(scene, new Vector3(-2.75f + i % 4 * size, 0, i / 4 * size - 0.9f)));
         }
 
         return floor;
