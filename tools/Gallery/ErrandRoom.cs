@@ -16,8 +16,7 @@ internal static class ErrandRoom
 {
     public const string Name = "ErrandRoom";
 
-    private static readonly BehaviourDescriptor GoTo = Tagged("GoTo");
-    private static readonly BehaviourDescriptor Hop = Tagged("Hop");
+    private static readonly BehaviourDescriptor HopTo = new() { mustHaves = [new ScriptableBehaviourTag { Name = nameof(Hop) }] };
 
     public static void Build(Scene scene)
     {
@@ -26,8 +25,7 @@ internal static class ErrandRoom
         for (int i = 0; i < 6; i++)
         {
             MonoActor friend = TouchRoomCast.AddFriend(scene, i, new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f));
-            friend.SceneObject.Add<PlainMoves>();
-            friend.SceneObject.Add<PlainHop>();
+            friend.SceneObject.Add<Hop>();
             cast.Add(friend);
         }
 
@@ -36,7 +34,7 @@ internal static class ErrandRoom
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =
         [
-            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = Hop).Get<TapReactionStrategy>() },
+            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = HopTo).Get<TapReactionStrategy>() },
         ]);
     }
 
@@ -68,10 +66,10 @@ internal static class ErrandRoom
                 new()
                 {
                     conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
-                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Hop),
+                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = HopTo),
                 },
             ];
-            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (GoTo, true));
+            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (TouchRoomCast.GoTo, true));
         });
     }
 
@@ -91,9 +89,7 @@ internal static class ErrandRoom
         {
             Transform target = scene.Create("Place").Transform;
             target.Position = place;
-            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, GoTo)) };
+            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, TouchRoomCast.GoTo)) };
         }
     }
-
-    private static BehaviourDescriptor Tagged(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
 }

@@ -50,3 +50,15 @@ internal sealed class Turn : Component, IMoveToBehaviour
     {
     }
 }
+
+/// <summary>Jumps to places in one arc.</summary>
+internal sealed class Hop : Component, IMoveToBehaviour
+{
+    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Hop)) };
+
+    public Observable<bool> Activate(Vector3 target) => Get<IAnchoringComponent>()!.JumpToTarget(target, 0.8f, 0.6f, Ease.Linear).Select(_ => true);
+
+    public void Stop()
+    {
+    }
+}
