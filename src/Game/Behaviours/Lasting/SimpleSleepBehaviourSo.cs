@@ -52,6 +52,7 @@ public sealed class SimpleSleepBehaviour(IActor actor, SimpleSleepBehaviourSo se
 
         breath = breath.OrNull() ?? template.Spawn(Vector3.Zero, Quaternion.Identity, prepare: static copy => copy.destroysItself = false);
         breath.Transform.Position = anchoring.GetPosition("face");
+        breath.Stop();
         breath.Play();
     }
 
