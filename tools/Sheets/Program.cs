@@ -23,6 +23,7 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Rooms)),
     FigureSheets.All,
     FigureSheets.Portraits,
+    FigureSheets.AtPlay,
     FigureSheets.PosesOf(Heroes.Kippo),
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),
