@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Engine.Desktop;
@@ -14,14 +15,23 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Fences)),
     ModelSheets.Of(typeof(GardenThings)),
     ModelSheets.Of(typeof(Skies)),
+    ModelSheets.Of(typeof(StreetThings)),
+    ModelSheets.Of(typeof(SiteThings)),
+    ModelSheets.Of(typeof(WinterThings)),
+    ModelSheets.Of(typeof(SeaThings)),
     ModelSheets.Of(typeof(Food)),
     ModelSheets.Of(typeof(Furniture)),
     ModelSheets.Of(typeof(Instruments)),
     ModelSheets.Of(typeof(Toys)),
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
+    .. LandscapeSheets.All,
     FigureSheets.All,
     FigureSheets.Portraits,
+    FigureSheets.PosesOf(Heroes.Kippo),
+    FigureSheets.PosesOf(Heroes.Driftwing),
+    FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.PosesOf(Animals.Cat),
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
