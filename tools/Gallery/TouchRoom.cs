@@ -1,4 +1,3 @@
-using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets;
@@ -20,17 +19,8 @@ internal static class TouchRoom
 
     public static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3, -12);
-        eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
-        scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
-        eye.Add<EventSystem>();
-        scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
-
-        SceneObject services = PlaySetServices.AddTo(scene);
-        services.Add<MonoAreaService>();
-        SceneObject floor = AddRoom(scene);
-        AddHandling(services, floor);
+        (SceneObject services, SceneObject floor) = Open(scene);
+        AddErrands(services, floor);
         AddSeats(scene);
         List<MonoActor> cast = [];
         for (int i = 0; i < 6; i++)
@@ -43,7 +33,23 @@ internal static class TouchRoom
         cast.Add(TouchRoomCast.AddThing(scene, "Juice", Shapes.Cylinder(0.12f, 0.34f), Toy.Orange, new Vector3(1.9f, 0, -1.5f), Traits.Drink, TouchRoomCast.Full));
         cast.Add(TouchRoomCast.AddThing(scene, "Brick", Shapes.Box(new Vector3(0.4f, 0.3f, 0.3f), 0.05f), Toy.Blue, new Vector3(2.7f, 0, -1.4f), Traits.Thing));
         services.Get<MonoCastingService>()!.startingCast = [.. cast];
+    }
+
+    /// <summary>The room alone, in which one can drag characters and let them fall.</summary>
+    public static (SceneObject Services, SceneObject Floor) Open(Scene scene)
+    {
+        SceneObject eye = scene.Create("Camera");
+        eye.Transform.Position = new Vector3(0, 3, -12);
+        eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
+        scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
+        eye.Add<EventSystem>();
+        scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
+
+        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject floor = AddRoom(scene);
+        AddHandling(services);
         services.Add<StuckWatch>();
+        return (services, floor);
     }
 
     private static SceneObject AddRoom(Scene scene)
@@ -62,14 +68,14 @@ internal static class TouchRoom
         return floor;
     }
 
-    private static SceneObject AddBlock(Transform room, string name, Vector3 size, string color, Vector3 center)
+    public static SceneObject AddBlock(Transform room, string name, Vector3 size, string color, Vector3 center)
     {
         SceneObject block = Toy.Make(room, Shapes.Box(size, 0.04f), color, center, name).SceneObject;
         block.Add<BoxCollider>(box => box.Size = size);
         return block;
     }
 
-    private static void AddHandling(SceneObject services, SceneObject floor)
+    private static void AddHandling(SceneObject services)
     {
         // The finger puts characters down in front only: what it points at farther up is the air before the wall.
         SceneObject front = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
@@ -86,6 +92,10 @@ internal static class TouchRoom
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
             offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
+    }
+
+    private static void AddErrands(SceneObject services, SceneObject floor)
+    {
         SceneObject errands = new("Errands", services.Transform);
         errands.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
