@@ -26,6 +26,7 @@ public static class GalleryScenes
         stage.Scenes.Define(new SceneDefinition("Gallery", 2, Build));
         stage.Scenes.Define(ShapesScene.Definition);
         stage.Scenes.Define(new SceneDefinition(TouchRoom.Name, 4, TouchRoom.Build));
+        stage.Scenes.Define(new SceneDefinition(TapToysScene.Name, 5, TapToysScene.Build));
     }
 
     private static void Build(Scene scene)

@@ -1,5 +1,8 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
 
 namespace Sheets;
 
@@ -18,8 +21,33 @@ internal static class FigureSheets
         Height = 2.6f,
     };
 
-    /// <summary>Each as large as fits, to judge the looks.</summary>
-    public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select(figure => Show(figure, 12))]) { Columns = 4, Size = 480 };
+    /// <summary>Each as large as fits and with another face, to judge the looks.</summary>
+    public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select((figure, i) => Show(figure, 12) with { Pose = shown => Wear(shown, Expressions.All[i * 3 + 1]) })])
+    {
+        Columns = 4,
+        Size = 480,
+    };
+
+    /// <summary>In the midst of all that figures can be asked to do.</summary>
+    public static ContactSheet PosesOf(Figure figure) => new($"Poses {figure.Name}", [
+        Posing(figure, "Walk", 0.55f, animator => animator.SetFloat("walkSpeed", 2)),
+        Posing(figure, "Run", 0.6f, animator => animator.SetFloat("walkSpeed", 3.4f)),
+        .. ((string[])["isHanging", "isFalling", "isSitting", "isSleeping", "isStruggling"]).Select(lasting => Posing(figure, lasting, 0.6f, animator => animator.SetBool(lasting, true))),
+        .. BaseCharacter.Moves.Select(move => Posing(figure, move.Clip.Name, move.Clip.Length * 0.45f, animator => animator.SetTrigger(move.Start)))])
+    {
+        Columns = 10,
+        Size = 200,
+        Height = 2.9f,
+    };
+
+    private static Exhibit Posing(Figure figure, string name, float seconds, Action<Animator> pose) => new(name, () => Doll.Make(figure), 20, seconds)
+    {
+        IsOnTable = true,
+        Pose = shown => pose(shown.GetInChildren<Animator>()!),
+    };
+
+    private static void Wear(SceneObject shown, FacialExpressionPresetSo face) =>
+        shown.Find("Head")!.Get<MeshRenderer>()!.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
 
     private static Exhibit Show(Figure figure, float turn) => new(figure.Name, () => Doll.Make(figure), turn, Seconds: 0.3f) { IsOnTable = true };
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Engine.Desktop;
@@ -22,6 +23,10 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Rooms)),
     FigureSheets.All,
     FigureSheets.Portraits,
+    FigureSheets.PosesOf(Heroes.Kippo),
+    FigureSheets.PosesOf(Heroes.Driftwing),
+    FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.PosesOf(Animals.Cat),
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,

@@ -65,8 +65,8 @@ public static class Emotions
         Clip.Named("Sad", 1.5f)
             .Pose(0, Relaxed)
             .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -10).Arms(outward: 24, bend: 20))
-            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.05f).Chest(bow: 20).Head(nod: 24).Arms(forward: 18, outward: 2, bend: 6), Ease.InOutQuad)
-            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.06f).Chest(bow: 22).Head(nod: 26).Arms(forward: 18, outward: 2, bend: 6))
+            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.05f).Chest(bow: 15).Head(nod: 7, tilt: 8).Arms(forward: 18, outward: 2, bend: 6), Ease.InOutQuad)
+            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.06f).Chest(bow: 17).Head(nod: 9, tilt: 8).Arms(forward: 18, outward: 2, bend: 6))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 16, cycles: 2, from: 0.38f, to: 0.82f)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.4f, x: 40).Turn(0.8f, x: 38).Turn(1),

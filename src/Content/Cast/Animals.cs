@@ -22,6 +22,6 @@ public static class Animals
         Skin = Bright.Honey,
         Face = FaceStyle.Cat,
         Traits = [Cast.Traits.Animal, Cast.Traits.Cat],
-        Voice = "cat",
+        Voice = Voices.Cat,
     };
 }

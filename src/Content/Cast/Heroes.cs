@@ -20,7 +20,7 @@ public static class Heroes
     {
         Face = FaceStyle.Hero,
         Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.Kippo],
-        Voice = "kippo",
+        Voice = Voices.Hero("kippo"),
     };
 
     /// <summary>Spins, and is gone.</summary>
@@ -37,7 +37,7 @@ public static class Heroes
         Skin = Skins.Cocoa,
         Face = FaceStyle.Dreamer,
         Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.Twirlo],
-        Voice = "twirlo",
+        Voice = Voices.Hero("twirlo"),
     };
 
     /// <summary>Sails down from the sky.</summary>
@@ -55,7 +55,7 @@ public static class Heroes
         Skin = Skins.Honey,
         Face = FaceStyle.Heroine,
         Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.Driftwing],
-        Voice = "driftwing",
+        Voice = Voices.Hero("driftwing"),
     };
 
     private static Color Mint => Color.FromHex("7FE3BD");

@@ -9,12 +9,12 @@ namespace Bravonauts.Content.Cast;
 public static class People
 {
     public static readonly Figure Baker = Adult(nameof(Baker), Hairs.Short(Bright.Chocolate), Bright.Sky, Bright.Blue, Extras.Apron(Bright.White));
-    public static readonly Figure Gardener = Adult(nameof(Gardener), Hairs.Bob(Bright.Tangerine), Bright.Leaf, Bright.Toffee, Extras.Apron(Bright.Sun)) with { Face = FaceStyle.Lady, Skin = Skins.Porcelain };
-    public static readonly Figure Neighbour = Adult(nameof(Neighbour), Hairs.Curls(Bright.Ink), Bright.Sun, Bright.Grape, Extras.Stripe(Bright.Grape)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa };
+    public static readonly Figure Gardener = Adult(nameof(Gardener), Hairs.Bob(Bright.Tangerine), Bright.Leaf, Bright.Toffee, Extras.Apron(Bright.Sun)) with { Face = FaceStyle.Lady, Skin = Skins.Porcelain, Voice = Voices.Woman };
+    public static readonly Figure Neighbour = Adult(nameof(Neighbour), Hairs.Curls(Bright.Ink), Bright.Sun, Bright.Grape, Extras.Stripe(Bright.Grape)) with { Face = FaceStyle.Lady, Skin = Skins.Cocoa, Voice = Voices.Woman };
 
     public static readonly Figure Pip = Child(nameof(Pip), Hairs.Short(Bright.Tangerine), Bright.Cherry, Bright.Blue, Extras.Badge(Outlines.Star(0.13f), Bright.Sun)) with { Skin = Skins.Porcelain };
-    public static readonly Figure Tilla = Child(nameof(Tilla), Hairs.Buns(Bright.Ink, Bright.Pink), Bright.Grape, Bright.Lime, Extras.Stripe(Bright.Lime)) with { Face = FaceStyle.Lady, Skin = Skins.Caramel };
-    public static readonly Figure Momo = Child(nameof(Momo), Hairs.Ponytail(Bright.Honey, Bright.Teal), Bright.Pink, Bright.Teal, Extras.Badge(Outlines.Heart(0.22f), Bright.White)) with { Face = FaceStyle.Lady };
+    public static readonly Figure Tilla = Child(nameof(Tilla), Hairs.Buns(Bright.Ink, Bright.Pink), Bright.Grape, Bright.Lime, Extras.Stripe(Bright.Lime)) with { Face = FaceStyle.Lady, Skin = Skins.Caramel, Voice = Voices.Girl };
+    public static readonly Figure Momo = Child(nameof(Momo), Hairs.Ponytail(Bright.Honey, Bright.Teal), Bright.Pink, Bright.Teal, Extras.Badge(Outlines.Heart(0.22f), Bright.White)) with { Face = FaceStyle.Lady, Voice = Voices.Girl };
 
     public static Figure Adult(string name, Action<FigureBuilder> hair, Color jumper, Color trousers, Action<FigureBuilder> extra) => new(
         name,
@@ -40,6 +40,7 @@ public static class People
     {
         Size = 0.74f,
         HeadSize = 1.3f,
+        Voice = Voices.Boy,
         Traits = [Cast.Traits.Civilian, Cast.Traits.Child, Cast.Traits.Humanoid],
     };
 }

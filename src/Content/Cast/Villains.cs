@@ -20,7 +20,7 @@ public static class Villains
         Skin = Skins.Porcelain,
         Face = FaceStyle.Villain,
         Traits = [Cast.Traits.Villain, Cast.Traits.Humanoid, Cast.Traits.Cacklor],
-        Voice = "cacklor",
+        Voice = Voices.Villain("cacklor"),
     };
 
     private static Color Raspberry => Color.FromHex("D6266B");

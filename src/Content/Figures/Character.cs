@@ -9,6 +9,19 @@ namespace Bravonauts.Content.Figures;
 /// <summary>Makes templates of characters. All that every character carries stands here.</summary>
 public static class Character
 {
+    /// <summary>How somebody stands, sits or lies follows from its traits. Where several hold, the animator knows the stronger one.</summary>
+    private static readonly TraitToAnimatorMapSo Postures = new()
+    {
+        Name = "Postures",
+        traitMapVos =
+        [
+            new TraitMapVo { Trait = Traits.Dragged, ParamName = "isHanging" },
+            new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
+            new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
+        ],
+    };
+
     /// <summary>Looks at the child. Let it stand in a scene, or copy it with <c>Spawn</c>.</summary>
     public static SceneObject Make(Figure figure)
     {
@@ -28,7 +41,7 @@ public static class Character
             references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
-        character.Add<AnimatorComponent>();
+        character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);

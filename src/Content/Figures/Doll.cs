@@ -30,6 +30,9 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
             {
                 face.mesh = shape.Face;
                 face.SharedMaterial = new Material($"{figure.Name}'s face", Shaders.Plastic) { MainTexture = FaceAtlas.Of(figure.Face).EyesOpen };
+
+                // A highlight would hide the eyes.
+                face.SharedMaterial.Values.SetFloat("_Smoothness", 0);
             }));
     }
 

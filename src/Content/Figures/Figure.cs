@@ -1,5 +1,7 @@
 using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Figures;
 
@@ -21,6 +23,5 @@ public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuild
     /// <summary>What it is, for those who look for somebody.</summary>
     public IReadOnlyList<Trait> Traits { get; init; } = [];
 
-    /// <summary>The name that its sounds begin with.</summary>
-    public string Voice { get; init; } = "character";
+    public SoundMapCollectionSo Voice { get; init; } = Voices.Man;
 }

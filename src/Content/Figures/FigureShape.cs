@@ -9,8 +9,8 @@ namespace Bravonauts.Content.Figures;
 internal sealed class FigureShape
 {
     /// <summary>The printed square's middle above the neck, and half its width.</summary>
-    private const float FaceHeight = 0.245f;
-    private const float FaceReach = 0.335f;
+    private const float FaceHeight = 0.258f;
+    private const float FaceReach = 0.34f;
 
     private static readonly ConditionalWeakTable<Figure, FigureShape> Known = [];
     private static readonly Dictionary<string, Vector3> Joints = FindJoints();

@@ -17,6 +17,14 @@ public sealed class CharacterTests : StageTest
 
     public static TheoryData<string> Names => [.. Cast.Keys];
 
+    [Fact]
+    public void Every_line_of_every_voice_can_be_heard()
+    {
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        GameSounds.Register(Stage);
+        Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps), map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
+    }
+
     [Theory]
     [MemberData(nameof(Names))]
     public void Copies_stand_on_two_studs_and_have_all_that_activities_ask_for(string name)
@@ -44,6 +52,9 @@ public sealed class CharacterTests : StageTest
         Assert.Equal(copy.Transform, references.View!.Parent);
         Assert.All([references.NeckJointTransform, references.LeftHandAnchor, references.RightHandAnchor], part => Assert.True(part!.IsBelow(copy.Transform)));
         Assert.NotNull(references.EyesClosedTexture);
+
+        actor.AddTrait(Traits.Sitting);
+        Assert.True(references.Animator!.GetBool("isSitting"));
 
         Mesh body = copy.GetInChildren<SkinnedMeshRenderer>()!.mesh!;
         Vector3[] feet = [.. body.Positions.Where(corner => corner.Y < 0.1f)];

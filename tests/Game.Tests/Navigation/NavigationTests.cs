@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
@@ -226,14 +227,14 @@ public sealed class NavigationTests : CastingTest
         Assert.Null(swing.Target);
         kippo.Get<Leap>()!.Answer.OnNext(true);
         Assert.Equal(
-            (new Vector3(3, 4, 0), Vector3.One, "default", true, Behaviours.UseHandPolicy.Either),
+            (new Vector3(3, 4, 0), Vector3.One, "default", true, UseHandPolicy.Either),
             (swing.Target!.ActorDestination, swing.Target.WebAttachPoint, swing.Target.Anchor, swing.Target.CheckCollisionAtSwingEnd, swing.Target.UseHandPolicy));
 
         // In the air there is no time to turn.
         kippo.AddTrait(inAir);
         kippo.AddTrait(broken);
         strategy.NavigateToTarget(kippo, new NavTargetData(default, default, [seat])).Subscribe();
-        Assert.Equal(("face", false, Behaviours.UseHandPolicy.Left), (swing.Target.Anchor, swing.Target.CheckCollisionAtSwingEnd, swing.Target.UseHandPolicy));
+        Assert.Equal(("face", false, UseHandPolicy.Left), (swing.Target.Anchor, swing.Target.CheckCollisionAtSwingEnd, swing.Target.UseHandPolicy));
     }
 
     [Fact]
@@ -346,8 +347,8 @@ public sealed class NavigationTests : CastingTest
 
     private sealed class Leap : Move<Vector3, bool>;
 
-    private sealed class Swing : Move<Behaviours.IWebSwingTargetable, Behaviours.BehaviourEmission>
+    private sealed class Swing : Move<IWebSwingTargetable, BehaviourEmission>
     {
-        public Behaviours.IWebSwingTargetable? Target => Goals.LastOrDefault();
+        public IWebSwingTargetable? Target => Goals.LastOrDefault();
     }
 }

@@ -32,7 +32,8 @@ public sealed class TemplateLoaderTests : StageTest
         loader.UnloadAndDestroy(answers[0].InstantiatedGameObject);
         loader.SceneObject.Destroy();
         Stage.Step();
-        Assert.Null(Scene.Find("Road"));
+        Assert.All(answers, answer => Assert.True(answer.InstantiatedGameObject!.IsDestroyed));
+        Assert.Empty(Scene.Roots.ToArray());
     }
 
     [Fact]

@@ -16,10 +16,10 @@ public static class Extras
 
     public static Action<FigureBuilder> Scarf(Color one, Color other) => make =>
     {
-        Vector3[] ring = [.. Bodies.Ring(0.205f, 0.435f, 12)];
+        Vector3[] ring = [.. Bodies.Ring(0.2f, 0.405f, 12)];
         for (int i = 0; i < 12; i++)
         {
-            make.Chest.Rod(ring[i], ring[i + 1], 0.072f, i % 2 == 0 ? one : other);
+            make.Chest.Rod(ring[i], ring[i + 1], 0.065f, i % 2 == 0 ? one : other);
         }
 
         for (int i = 0; i < 5; i++)

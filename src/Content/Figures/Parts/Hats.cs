@@ -14,7 +14,7 @@ public static class Hats
         for (int i = 0; i < 20; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 20);
-            make.Head.Rod(new Vector3(cosine * 0.42f, 0.41f, sine * 0.42f), new Vector3(cosine * 0.42f, 0.49f, sine * 0.42f), 0.017f, Color.Lerp(brim, Bright.White, 0.22f));
+            make.Head.Tube([new(cosine * 0.42f, 0.41f, sine * 0.42f), new(cosine * 0.42f, 0.49f, sine * 0.42f)], 0.017f, Color.Lerp(brim, Bright.White, 0.22f), steps: 1);
         }
 
         make.Topping.Ball(0.155f, new Vector3(0, 0.4f, 0), bobble);

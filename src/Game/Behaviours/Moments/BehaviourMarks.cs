@@ -1,0 +1,57 @@
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>What many behaviours do with traits and sounds. Settings that were left empty do nothing.</summary>
+internal static class BehaviourMarks
+{
+    public static void AddTraits(this ITraited actor, List<Trait> traits)
+    {
+        foreach (Trait trait in traits)
+        {
+            actor.AddTrait(trait);
+        }
+    }
+
+    public static void RemoveTraits(this ITraited actor, List<Trait> traits)
+    {
+        foreach (Trait trait in traits)
+        {
+            actor.RemoveTrait(trait);
+        }
+    }
+
+    public static void Set(this ITraited actor, Trait? trait, bool has)
+    {
+        if (trait == null || actor.GetTrait(trait).Value == has)
+        {
+            return;
+        }
+
+        if (has)
+        {
+            actor.AddTrait(trait);
+        }
+        else
+        {
+            actor.RemoveTrait(trait);
+        }
+    }
+
+    /// <summary>Gives the actor a trait until the work ends.</summary>
+    public static void Mark(this ITraited actor, Trait? trait, CompositeDisposable work)
+    {
+        actor.Set(trait, true);
+        work.Add(Disposable.Create(() => actor.Set(trait, false)));
+    }
+
+    public static void PlayOwn(this ISoundComponent sounds, SoundId? sound)
+    {
+        if (sound != null)
+        {
+            sounds.PlaySoundOnSelf(sound);
+        }
+    }
+}

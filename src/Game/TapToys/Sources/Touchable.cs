@@ -1,0 +1,35 @@
+using System.Numerics;
+using Bravonauts.Casting;
+
+namespace Bravonauts.TapToys;
+
+internal static class Touchable
+{
+    /// <summary>Gives an object what it lacks to answer a finger; the collider is a box around all that is seen of it.</summary>
+    public static ITouchInputComponent MakeTouchable(this SceneObject toy)
+    {
+        if (toy.GetInChildren<Collider>(includeInactive: true) == null && BoundsOf(toy) is { } box)
+        {
+            toy.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (box.Center, box.Size));
+        }
+
+        return toy.Get<ITouchInputComponent>() ?? toy.Add<TouchInputComponent>();
+    }
+
+    /// <summary>As the object itself sees it.</summary>
+    private static Bounds? BoundsOf(SceneObject toy)
+    {
+        Matrix4x4.Invert(toy.Transform.WorldMatrix, out Matrix4x4 toToy);
+        Bounds? all = null;
+        foreach (MeshRenderer part in toy.GetAllInChildren<MeshRenderer>())
+        {
+            if (part.mesh != null)
+            {
+                Bounds own = part.mesh.Bounds.Transformed(part.Transform.WorldMatrix * toToy);
+                all = all?.Including(own) ?? own;
+            }
+        }
+
+        return all;
+    }
+}
