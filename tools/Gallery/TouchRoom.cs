@@ -15,11 +15,25 @@ internal static class TouchRoom
 {
     public const string Name = "TouchRoom";
 
-    private const float Depth = 4.5f;
-
     private static readonly Figure[] Friends = [Heroes.Kippo, People.Tilla, Heroes.Driftwing, People.Pip, People.Neighbour, People.Momo];
 
     public static void Build(Scene scene)
+    {
+        (SceneObject services, SceneObject floor) = Open(scene);
+        PlaySetHandling.AddWalks(services, floor);
+        AddFurniture(scene);
+        services.Get<MonoCastingService>()!.startingCast =
+        [
+            .. AddFriends(scene),
+            AddThing(scene, Food.Apple, -3, Traits.Food),
+            AddThing(scene, Food.Cupcake, -1.5f, Traits.Food),
+            AddThing(scene, Food.Juice, 1.5f, Traits.Drink, Traits.BeverageFull),
+            AddThing(scene, Toys.StarBall, 3),
+        ];
+    }
+
+    /// <summary>The room alone, in which one can drag characters and let them fall.</summary>
+    public static (SceneObject Services, SceneObject Floor) Open(Scene scene)
     {
         SceneObject eye = scene.Create("Camera");
         eye.Transform.Position = new Vector3(0, 3, -12);
@@ -29,21 +43,32 @@ internal static class TouchRoom
         scene.Create("Air").Add<SceneLook>(look => (look.ambientTop, look.ambientBottom) = (Calm.Paper, Calm.Peach));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
-        SceneObject room = Rooms.Walls(17, 9, Depth, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
+        SceneObject room = Rooms.Walls(17, 9, 4.5f, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
         room.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
+        room.Add<TouchInputComponent>();
         scene.Create("Ground").Add<NavSurface>();
         SceneObject services = PlaySetServices.AddTo(scene);
-        PlaySetHandling.AddTo(services, room, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
-        AddFurniture(scene);
-
-        List<SceneObject> cast = [.. Friends.Select((friend, i) => At(Walking(Character.Make(friend)), i * 1.5f - 3.75f, i % 2 * 0.8f - 0.4f))];
-        cast.Add(At(Thing.Make(Food.Apple, Traits.Food), -3, -1.6f));
-        cast.Add(At(Thing.Make(Food.Cupcake, Traits.Food), -1.5f, -1.7f));
-        cast.Add(At(Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), 1.5f, -1.7f));
-        cast.Add(At(Thing.Make(Toys.StarBall), 3, -1.6f));
-        cast.ForEach(scene.Add);
-        services.Get<MonoCastingService>()!.startingCast = [.. cast.Select(member => member.Get<MonoActor>()!)];
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
         services.Add<StuckWatch>();
+        return (services, room);
+    }
+
+    public static IEnumerable<MonoActor> AddFriends(Scene scene) => Friends.Select((figure, i) =>
+    {
+        SceneObject friend = Character.Make(figure);
+        friend.Transform.Position = new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f);
+        friend.Add<PlainMoves>();
+        friend.Add<PlainTurn>();
+        scene.Add(friend);
+        return friend.Get<MonoActor>()!;
+    });
+
+    private static MonoActor AddThing(Scene scene, Model model, float x, params ReadOnlySpan<Trait> traits)
+    {
+        SceneObject thing = Thing.Make(model, traits);
+        thing.Transform.Position = new Vector3(x, 0, -1.6f);
+        scene.Add(thing);
+        return thing.Get<MonoActor>()!;
     }
 
     private static void AddFurniture(Scene scene)
@@ -54,26 +79,13 @@ internal static class TouchRoom
         PlaySetHandling.AddSeats(Furniture.ToyBox.AddTo(scene, new Vector3(0.4f, 0, 3.2f)), spots: "Inside");
 
         SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(-2, 0, 2.9f));
+        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(bench, Traits.Sitting);
+        seats.goToOnTap = true;
+        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
         bench.Transform.WhenTapped(it =>
         {
             it.Wobble();
             it.Stage.Get<SoundSystem>().FindGroup("sfx_tap")?.Play(it);
         });
-        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(bench, Traits.Sitting);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-    }
-
-    private static SceneObject Walking(SceneObject friend)
-    {
-        friend.Add<Stroll>();
-        friend.Add<Turn>();
-        return friend;
-    }
-
-    private static SceneObject At(SceneObject member, float x, float z)
-    {
-        member.Transform.Position = new Vector3(x, 0, z);
-        return member;
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Handling;
@@ -11,7 +10,7 @@ namespace Bravonauts.Content.PlaySets;
 
 /// <summary>
 /// What a finger can do in every play-set: lift and drop everybody, put things into hands, let eat and drink, send somebody
-/// across the floor or to fetch a thing.
+/// to fetch a thing.
 /// </summary>
 public static class PlaySetHandling
 {
@@ -23,15 +22,23 @@ public static class PlaySetHandling
     private static readonly int Ground = 1 << Layers.Default;
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
-    /// <param name="floor">Carries the collider on which characters walk.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
-    public static void AddTo(SceneObject services, SceneObject floor, (Vector3 Center, Vector3 Size) front)
+    public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
-        services.Add<MonoAreaService>();
         AddDrag(services, front);
         services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
         AddHands(services);
-        AddWalks(services, floor);
+    }
+
+    /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
+    public static void AddWalks(SceneObject services, SceneObject floor)
+    {
+        SceneObject walks = new("Walks", services.Transform);
+        walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
+        {
+            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
+            walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
+        });
     }
 
     /// <summary>Lets characters onto the spots of a piece of furniture, or things, whose spots have another name.</summary>
@@ -107,19 +114,5 @@ public static class PlaySetHandling
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
             fetch.goToBehaviourDescriptor = GoTo;
         });
-    }
-
-    private static void AddWalks(SceneObject services, SceneObject floor)
-    {
-        SceneObject walks = new("Walks", services.Transform);
-        walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
-        {
-            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
-            walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
-        });
-        if (floor.Get<ITouchInputComponent>() == null)
-        {
-            floor.Add<TouchInputComponent>();
-        }
     }
 }

@@ -1,5 +1,8 @@
+using Bravonauts.Activities;
+using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
@@ -23,6 +26,9 @@ public static class PlaySetServices
         services.Add<ActorActivityTracker>(tracker => tracker.heroTrait = Traits.Hero);
         services.Add<PersistentBehavioursService>();
         services.Add<MonoSnapPegService>();
+        services.Add<ActivityBehaviourHelper>();
+        services.Add<MonoAreaService>();
+        services.Add<NavDataProviderService>();
         services.Add<IdleActivity>(idle =>
         {
             (idle.idleTrait, idle.boredTrait) = (Traits.Idle, Traits.Bored);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
@@ -6,12 +7,14 @@ using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Projectiles;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.PlaySets;
 
 public sealed class AtHomeTests : CastingTest
 {
+    private readonly Ways ways = new();
     private readonly Trait hero = new() { Name = "Hero" };
     private readonly Trait pegged = new() { Name = "Pegged" };
     private readonly Trait dancing = new() { Name = "Dancing" };
@@ -142,6 +145,36 @@ public sealed class AtHomeTests : CastingTest
         Assert.Equal(1, teleports);
     }
 
+    [Theory]
+    [InlineData("MainMenu", true)]
+    [InlineData("KAH_indoor", false)]
+    public void Heroes_swing_in_only_for_a_child_that_comes_from_the_menu(string origin, bool isPlayed)
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(1, 0, 0), hero);
+        FollowTransformCameraTarget view = PlaySet.FindAll<FollowTransformCameraTarget>().Single();
+        ways.LatestSceneLoadingRequest = new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.AllBlack, origin);
+        PlaySet.Create("Intro").Add<KahIntroActivity>(it =>
+        {
+            (it.mainMenuScene, it.inAir, it.camTarget, it.camFollowTarget) = ("MainMenu", new Trait { Name = "InAir" }, view, view.Transform);
+            (it.startCameraPos, it.endCameraPos) = (Point(0, 5), Point(0, 2));
+            it.navStrategy.targetObject = PlaySet.Create("Flight").Add<Flight>();
+            it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true, waypoints = [Point(-6, 5), Point(-3, 4), Point(2, 3)] }];
+        });
+
+        Stage.Run(1.5f);
+        Assert.Equal(!isPlayed, Casting.IsOwner(kippo, IdleActivity));
+        Assert.Equal(isPlayed, kippo.Transform.Position.Y > 2);
+        Stage.Run(2);
+        Assert.True(Casting.IsOwner(kippo, IdleActivity));
+    }
+
+    private Transform Point(float x, float y)
+    {
+        Transform point = PlaySet.Create("Point").Transform;
+        point.Position = new Vector3(x, y, 0);
+        return point;
+    }
+
     private CacklorStationaryTarget AddVillain()
     {
         MonoActor villain = AddActor("Villain", new Vector3(2, 0, 0));
@@ -167,7 +200,12 @@ public sealed class AtHomeTests : CastingTest
     protected override void Build(Scene scene)
     {
         base.Build(scene);
+        scene.Container.Bind<ISceneLoadingService>(ways);
         scene.Create("Areas").Add<MonoAreaService>();
+        SceneObject eye = scene.Create("Eye");
+        FollowTransformCameraTarget view = eye.Add<FollowTransformCameraTarget>(it => it.followTarget = eye.Transform);
+        eye.Add<SmoothCameraDriver>();
+        eye.Add<CameraTargetPriorityDirector>(it => it.defaultCameraTarget = view);
         scene.Create("Shaker").Add<CameraShaker>();
         SceneObject everyone = scene.Create("Everyone");
         everyone.Add<TraitBasedActorFilter>();
@@ -205,6 +243,23 @@ public sealed class AtHomeTests : CastingTest
         made.Add<BoxCollider>();
         made.Add<TouchInputComponent>();
         return made;
+    }
+
+    private sealed class Flight : Component, INavigationStrategy
+    {
+        public bool CanCast(IActor actor) => false;
+
+        public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) =>
+            actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default", PathType.Linear, false).Select(_ => true);
+    }
+
+    private sealed class Ways : ISceneLoadingService
+    {
+        public SceneLoadingRequest? LatestSceneLoadingRequest { get; set; }
+
+        public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => LatestSceneLoadingRequest = sceneLoadingRequest;
+
+        public void ClearLatestSceneLoadingRequest() => LatestSceneLoadingRequest = null;
     }
 
     private sealed class Finger : IActivity
