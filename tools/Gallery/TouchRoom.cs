@@ -43,14 +43,15 @@ internal static class TouchRoom
         scene.Create("Air").Add<SceneLook>(look => (look.ambientTop, look.ambientBottom) = (Calm.Paper, Calm.Peach));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
-        SceneObject room = Rooms.Walls(17, 9, 4.5f, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
-        room.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
-        room.Add<TouchInputComponent>();
+        Rooms.Walls(17, 9, 4.5f, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
+        SceneObject floor = scene.Create("Floor");
+        floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
+        floor.Add<TouchInputComponent>();
         scene.Create("Ground").Add<NavSurface>();
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
         services.Add<StuckWatch>();
-        return (services, room);
+        return (services, floor);
     }
 
     public static IEnumerable<MonoActor> AddFriends(Scene scene) => Friends.Select((figure, i) =>
