@@ -16,32 +16,28 @@ internal static class ErrandRoom
 {
     public const string Name = "ErrandRoom";
 
-    private static readonly BehaviourDescriptor HopTo = new() { mustHaves = [new ScriptableBehaviourTag { Name = nameof(Hop) }] };
+    private static readonly BehaviourDescriptor GoTo = Tagged("GoTo");
+    private static readonly BehaviourDescriptor Hop = Tagged("Hop");
 
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = TouchRoom.Open(scene);
-        List<MonoActor> cast = [];
-        for (int i = 0; i < 6; i++)
-        {
-            MonoActor friend = TouchRoomCast.AddFriend(scene, i, new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f));
-            friend.SceneObject.Add<Hop>();
-            cast.Add(friend);
-        }
-
-        services.Get<MonoCastingService>()!.startingCast = [.. cast];
+        MonoActor[] cast = [.. TouchRoom.AddFriends(scene)];
+        Array.ForEach(cast, friend => friend.SceneObject.Add<PlainHop>());
+        services.Get<MonoCastingService>()!.startingCast = cast;
         AddWays(scene, floor);
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =
         [
-            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = HopTo).Get<TapReactionStrategy>() },
+            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = Hop).Get<TapReactionStrategy>() },
         ]);
     }
 
     private static void AddWays(Scene scene, SceneObject floor)
     {
         floor.Add<RegisterableNavSurfaceData>(it => (it.colliders, it.touchInputComponent) = ([floor.Get<Collider>()!], floor.Get<TouchInputComponent>()));
-        SceneObject podium = TouchRoom.AddBlock(floor.Transform.Parent!, "Podium", new Vector3(2.6f, 0.6f, 1.9f), Toy.Green, new Vector3(-2.2f, 0.3f, 2.8f));
+        SceneObject podium = Toy.Make(floor.Transform, Shapes.Box(new Vector3(2.6f, 0.6f, 1.9f), 0.04f), Toy.Green, new Vector3(-2.2f, 0.3f, 2.8f), "Podium").SceneObject;
+        podium.Add<BoxCollider>(box => box.Size = new Vector3(2.6f, 0.6f, 1.9f));
         TouchInputComponent podiumTouch = podium.Add<TouchInputComponent>();
         BoxCollider Box(string name, Vector3 center, Vector3 size) => new SceneObject(name, podium.Transform) { Layer = Layers.IgnoreRays }
             .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
@@ -66,10 +62,10 @@ internal static class ErrandRoom
                 new()
                 {
                     conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
-                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = HopTo),
+                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Hop),
                 },
             ];
-            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (TouchRoomCast.GoTo, true));
+            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (GoTo, true));
         });
     }
 
@@ -95,7 +91,9 @@ internal static class ErrandRoom
         {
             Transform target = scene.Create("Place").Transform;
             target.Position = place;
-            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, TouchRoomCast.GoTo)) };
+            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, GoTo)) };
         }
     }
+
+    private static BehaviourDescriptor Tagged(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
 }

@@ -78,7 +78,7 @@ public sealed class ModelBuilder
 
     /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
     public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cutout(outline, depth, round), center, color, turn, low);
+        Add(Shapes.Cutout(outline, depth, round), center, color, turn, low, isFlat: true);
 
     /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
     public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
@@ -137,44 +137,57 @@ public sealed class ModelBuilder
 
     private int SidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
 
-    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false)
+    private void Add(Mesh form, Vector3 at, Color color, Vector3 turn, Color? low, float stands = 0, Vector3? scale = null, float roundness = 0.1f, bool isTrue = false, bool isFlat = false)
     {
         Matrix4x4 place = Matrix4x4.CreateScale(scale ?? Vector3.One)
             * Matrix4x4.CreateTranslation(0, stands, 0)
             * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
             * Matrix4x4.CreateTranslation(at)
             * space;
-        forms.Add(new Form(form, place, color, low ?? color, Finish));
+        forms.Add(new Form(form, place, color, low ?? color, Finish, isFlat));
         shade.Add(form, place, roundness, isTrue && Finish != Finish.Glass);
     }
 
     /// <summary>The form with its colours and shade, without what others hide.</summary>
     private Mesh Painted(int index)
     {
-        (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish) = forms[index];
+        (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish, bool isFlat) = forms[index];
         int[] neighbours = shade.Neighbours(index);
         Matrix4x4.Invert(place, out Matrix4x4 back);
         Matrix4x4 forNormals = Matrix4x4.Transpose(back);
         Bounds bounds = mesh.Bounds;
         Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
-        var colors = new Vector4[mesh.Positions.Length];
+        float[] light = finish is Finish.Shiny or Finish.Dull or Finish.Face
+            ? Array.ConvertAll(Enumerable.Range(0, places.Length).ToArray(), i => shade.At(places[i], Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), neighbours, !IsOffGround))
+            : [.. Enumerable.Repeat(1f, places.Length)];
+        if (isFlat)
+        {
+            EvenOut(light, mesh.Normals, 1);
+            EvenOut(light, mesh.Normals, -1);
+        }
+
+        var colors = new Vector4[places.Length];
         for (int i = 0; i < colors.Length; i++)
         {
             float height = (mesh.Positions[i].Y - bounds.Min.Y) / Math.Max(bounds.Size.Y, 1e-6f);
             Vector4 color = Vector4.Lerp(low, high, height) * (mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
-            if (finish is Finish.Shiny or Finish.Dull or Finish.Face)
-            {
-                Vector3 normal = Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized();
-                float light = shade.At(places[i], normal, neighbours, !IsOffGround);
-                color = new Vector4(color.X * light, color.Y * light, color.Z * light, color.W);
-            }
-
-            colors[i] = color;
+            colors[i] = new Vector4(color.X * light[i], color.Y * light[i], color.Z * light[i], color.W);
         }
 
         int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];
         return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = seen, Colors = colors };
     }
 
-    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish);
+    /// <summary>The long thin triangles of a cut-out's face would show every difference as a streak.</summary>
+    private static void EvenOut(float[] light, Vector3[] normals, int side)
+    {
+        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => normals[i].Z * side > 0.99f)];
+        float mean = face.Average(i => light[i]);
+        foreach (int i in face)
+        {
+            light[i] = mean;
+        }
+    }
+
+    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat);
 }

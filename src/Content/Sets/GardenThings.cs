@@ -122,7 +122,7 @@ public static class GardenThings
             }
 
             make.Block(new Vector3(1.7f, 1.1f, 0.9f), default, Calm.Peach);
-            HouseParts.Window(make, new Vector3(0.28f, 0.62f, -0.56f), 0.66f, 0.62f, Bright.White);
+            HouseParts.Window(make, new Vector3(0.28f, 0.62f, -0.56f), 0.66f, 0.62f, Bright.White, isLit: false);
             make.Finish = Finish.Shiny;
             make.Cutout([new(-1.05f, 0), new(1.05f, 0), new(0, 0.75f)], 1.35f, new Vector3(0, 1.12f, -0.1f), Calm.Brick, round: 0.08f);
             make.Cutout(Outlines.Heart(0.42f), 0.06f, new Vector3(0, 1.4f, -0.79f), Bright.White, round: 0.02f);

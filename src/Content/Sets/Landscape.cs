@@ -4,8 +4,8 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Sets;
 
 /// <summary>
-/// The world behind a stage: light, sky, ground, hills and what grows on them, for one kind of play-set.
-/// <c>Landscape.Meadow.AddTo(scene, width: 40, seed: 3)</c> is all that a new scene needs to begin with.
+/// The world behind a stage, for one kind of play-set. All that a new scene needs to begin with is
+/// <c>Landscape.Meadow.AddTo(scene, width: 40, seed: 3)</c> and <c>Landscape.Meadow.Plant(scene, width: 40, seed: 3)</c>.
 /// </summary>
 public sealed record Landscape
 {
@@ -13,61 +13,110 @@ public sealed record Landscape
     {
         Ground = Calm.Lawn,
         Hills = [Color.FromHex("8CCB72"), Color.FromHex("97D08B"), Color.FromHex("A6D8B8")],
-        Trees = [.. Sets.Trees.Leafy, .. Sets.Trees.Poplars],
+        OnHills = [.. Trees.Leafy, .. Trees.Poplars],
+        Tall = [.. Trees.Leafy, .. Trees.Birches, .. Trees.Blossoming],
+        Middle = [.. Plants.Bushes, .. Plants.BerryBushes],
+        Small = [.. Plants.Grass, .. Plants.Daisies, .. Plants.Grass, .. Plants.Tulips],
     };
 
     public static readonly Landscape Winter = new()
     {
-        Ground = Calm.Snow,
-        Hills = [Color.FromHex("E6F0FB"), Color.FromHex("D5E6F7"), Color.FromHex("C2DAF2")],
-        Trees = Sets.Trees.SnowyPines,
-        SkyTop = Color.FromHex("7DBDEB"),
-        SkyBottom = Color.FromHex("F3F7FF"),
-        Haze = Color.FromHex("E3EFFB"),
+        Ground = Color.FromHex("EDF4FF"),
+        Hills = [Color.FromHex("DCE9FA"), Color.FromHex("CBDDF5"), Color.FromHex("B9D2F0")],
+        OnHills = Trees.SnowyPines,
+        Tall = Trees.SnowyPines,
+        Middle = [.. WinterThings.SnowHeaps, .. WinterThings.SnowHeaps, WinterThings.Snowman],
+        Small = WinterThings.SnowHeaps,
+        SkyTop = Color.FromHex("6FB2E8"),
+        SkyBottom = Color.FromHex("E6F1FF"),
+        Haze = Color.FromHex("DCEAFA"),
+        Shade = Color.FromHex("B9D0F2"),
     };
 
     public static readonly Landscape Evening = new()
     {
-        Ground = Color.FromHex("6E9C7C"),
-        Hills = [Color.FromHex("6A8F8C"), Color.FromHex("74819F"), Color.FromHex("8C7FAE")],
-        Trees = Sets.Trees.Autumnal,
-        SkyTop = Color.FromHex("4B4A8F"),
-        SkyBottom = Color.FromHex("FFB98A"),
-        Haze = Color.FromHex("D99AA6"),
-        Sun = new Color(1, 0.78f, 0.6f),
-        Shade = Color.FromHex("AFA6DC"),
+        Ground = Color.FromHex("7DAE86"),
+        Hills = [Color.FromHex("5C9088"), Color.FromHex("6A79B0"), Color.FromHex("8B73B8")],
+        OnHills = Trees.Autumnal,
+        Tall = Trees.Autumnal,
+        Middle = Plants.Bushes,
+        Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
+        SkyTop = Color.FromHex("3F3F8A"),
+        SkyBottom = Color.FromHex("FFB48A"),
+        Haze = Color.FromHex("C793B4"),
+        Sun = new Color(1, 0.88f, 0.78f),
+        Shade = Color.FromHex("BDB4EE"),
         CloudCount = 3,
     };
 
-    /// <summary>Sand and far towers: building sites and harbours.</summary>
+    /// <summary>Sand before a town: building sites and harbours.</summary>
     public static readonly Landscape Sand = new()
     {
         Ground = Calm.Sand,
-        Hills = [Color.FromHex("E6CE9C"), Color.FromHex("E3D3B0"), Color.FromHex("D5DBC9")],
-        Trees = Houses.FarTowers,
+        Hills = [Color.FromHex("BFD79B"), Color.FromHex("B5D6B0"), Color.FromHex("B3D9CB")],
+        Skyline = Houses.FarTowers,
+        Middle = [.. Plants.Stones, .. SiteThings.Heaps],
+        Small = Plants.Stones,
     };
 
-    /// <summary>Pavement with a skyline.</summary>
+    /// <summary>Pavement before a row of houses.</summary>
     public static readonly Landscape Town = new()
     {
-        Ground = Color.FromHex("D3D6DC"),
+        Ground = Color.FromHex("DAD9DE"),
+        IsPaved = true,
         Hills = [Color.FromHex("9CCB8C"), Color.FromHex("A9D2AE"), Color.FromHex("B5DCCB")],
-        Trees = Houses.FarTowers,
+        Skyline = Houses.FarTowers,
+        Tall = Trees.Leafy,
+        Middle = Plants.Bushes,
     };
 
+    /// <summary>The sea's ground, with light from above.</summary>
+    public static readonly Landscape Sea = new()
+    {
+        Ground = Color.FromHex("E8D9A8"),
+        Hills = [Color.FromHex("58B5C4"), Color.FromHex("4AA5C4"), Color.FromHex("3F93BE")],
+        OnHills = SeaThings.Weeds,
+        Tall = SeaThings.Weeds,
+        Middle = [.. SeaThings.Corals, .. Plants.Stones],
+        Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
+        SkyTop = Color.FromHex("2E8FD0"),
+        SkyBottom = Color.FromHex("5CC3DA"),
+        Haze = Color.FromHex("4FB3D2"),
+        HazeRange = new Vector2(12, 60),
+        Sun = new Color(0.86f, 1, 1),
+        CloudCount = 0,
+    };
+
+    /// <summary>How much wider and deeper than high a hill is.</summary>
+    private static readonly Vector3 HillShape = new(2.1f, 1, 0.9f);
+
     public required Color Ground { get; init; }
+
+    /// <summary>With slabs.</summary>
+    public bool IsPaved { get; init; }
 
     /// <summary>From the nearest row to the farthest.</summary>
     public required Color[] Hills { get; init; }
 
-    /// <summary>What stands on the hills.</summary>
-    public required Model[] Trees { get; init; }
+    public Model[] OnHills { get; init; } = [];
+
+    /// <summary>A row on level ground before the hills.</summary>
+    public Model[] Skyline { get; init; } = [];
+
+    /// <summary>What <see cref="Plant"/> puts close behind the stage, the tallest farthest away.</summary>
+    public Model[] Tall { get; init; } = [];
+
+    public Model[] Middle { get; init; } = [];
+
+    public Model[] Small { get; init; } = [];
 
     public Color SkyTop { get; init; } = Color.FromHex("4FB2F2");
 
     public Color SkyBottom { get; init; } = Color.FromHex("DDF4FF");
 
     public Color Haze { get; init; } = Color.FromHex("CFECFA");
+
+    public Vector2 HazeRange { get; init; } = new(22, 95);
 
     public Color Sun { get; init; } = new(1, 0.96f, 0.88f);
 
@@ -76,13 +125,14 @@ public sealed record Landscape
 
     public int CloudCount { get; init; } = 6;
 
+    /// <summary>Light, sky, ground and all that is far.</summary>
     /// <param name="width">Of the stage; the landscape reaches beyond it as far as a camera at its ends can see.</param>
     public void AddTo(Scene scene, float width, int seed)
     {
         scene.Create("Sky").Add<SceneLook>(look =>
         {
             (look.skyTop, look.skyBottom, look.fogColor, look.ambientTop) = (SkyTop, SkyBottom, Haze, Shade);
-            look.fogRange = new Vector2(22, 95);
+            look.fogRange = HazeRange;
         });
         scene.Create("Sun").Add<Light>(light => light.color = Sun).Transform.LocalEulerAngles = new Vector3(46, 32, 0);
 
@@ -94,10 +144,30 @@ public sealed record Landscape
             AddHills(scene, row, half + row * 8, dice);
         }
 
+        AddSkyline(scene, half, dice);
         for (int i = 0; i < CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
             Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f));
+        }
+    }
+
+    /// <summary>Puts what grows or lies about close behind the stage, from z 4 on.</summary>
+    /// <param name="isFree">Where it may stand, for x and z; everywhere if left out.</param>
+    public void Plant(Scene scene, float width, int seed, Func<Vector2, bool>? isFree = null)
+    {
+        float half = width / 2 + 8;
+        MakeGroundPattern(half, new RandomSource(seed)).AddTo(scene, default);
+        Scatter(Tall, 8.5f, 12, 0.35f, seed);
+        Scatter(Middle, 6.2f, 7.6f, 0.4f, seed + 1);
+        Scatter(Small, 4, 5.6f, 0.6f, seed + 2);
+
+        void Scatter(Model[] models, float near, float far, float density, int dice)
+        {
+            if (models.Length > 0)
+            {
+                Rows.Scatter(scene, new Vector2(-half, near), new Vector2(half, far), (int)(half * 2 * density), dice, models, isFree);
+            }
         }
     }
 
@@ -110,6 +180,43 @@ public sealed record Landscape
         make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
+    /// <summary>Softly lighter and darker places, or the joints between slabs.</summary>
+    private Model MakeGroundPattern(float half, RandomSource dice) => new("Ground pattern", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        if (IsPaved)
+        {
+            AddJoints(make, half);
+            return;
+        }
+
+        int count = (int)(half / 1.6f);
+        for (int i = 0; i < count; i++)
+        {
+            Color color = i % 2 == 0 ? Color.Lerp(Ground, Color.White, 0.1f) : Color.Lerp(Ground, Hills[0], 0.2f);
+            var size = new Vector3(dice.Range(1.4f, 3.2f), 0, dice.Range(0.5f, 1.1f));
+            var center = new Vector3(float.Lerp(-half, half, (i + dice.Value) / count), 0.002f + i * 0.0003f, dice.Range(-3.5f, 6f));
+            make.Sheet(at => center + size * (0.01f + at.Y) * new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)), 24, 1, color);
+        }
+    });
+
+    private void AddJoints(ModelBuilder make, float half)
+    {
+        const float slab = 2;
+        Color color = Color.Lerp(Ground, Bright.Ink, 0.14f);
+        for (float x = -half; x < half; x += slab)
+        {
+            make.Sheet(at => new Vector3(x + at.X * 0.05f, 0.003f, -6 + at.Y * 18), 1, 1, color);
+        }
+
+        for (float z = -6; z < 12; z += slab)
+        {
+            make.Sheet(at => new Vector3(-half + at.X * 2 * half, 0.003f, z + at.Y * 0.05f), 1, 1, color);
+        }
+    }
+
     private void AddHills(Scene scene, int row, float half, RandomSource dice)
     {
         Color color = Hills[row];
@@ -118,35 +225,45 @@ public sealed record Landscape
             make.Finish = Finish.Dull;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.Ball(new Vector3(1.6f, 1, 0.8f), default, color, low: Color.Lerp(color, Haze, 0.2f));
+            make.Ball(HillShape, default, color, low: Color.Lerp(color, Haze, 0.2f));
         });
-        float depth = 15 + row * 11;
-        int count = (int)(half / (4.5f + row * 1.5f));
+        float depth = 18.5f + row * 11;
+        int count = (int)(half / (5 + row * 1.5f));
         for (int i = 0; i < count; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / count);
-            float size = dice.Range(3.4f, 5.2f) + row * 2.6f;
-            float sunk = size * 0.42f;
-            hill.AddTo(scene, new Vector3(x, -sunk, depth), 0, size);
-            if (row < 2)
+            float size = dice.Range(4f, 6f) + row * 2.8f;
+            var center = new Vector3(x, -size * 0.5f, depth);
+            hill.AddTo(scene, center, 0, size);
+            if (row < 2 && OnHills.Length > 0)
             {
-                AddTrees(scene, new Vector3(x, -sunk, depth), size, row, dice);
+                AddTrees(scene, center, size, row, dice);
             }
         }
     }
 
-    /// <summary>Two or three along the brow of a hill.</summary>
+    /// <summary>A few along the brow of a hill.</summary>
     private void AddTrees(Scene scene, Vector3 hill, float size, int row, RandomSource dice)
     {
         int count = dice.Range(1, 4);
         for (int i = 0; i < count; i++)
         {
-            float along = dice.Range(-0.75f, 0.75f);
-            float height = MathF.Sqrt(1 - along * along * 0.95f - 0.04f) * size;
-            SceneObject tree = Trees[dice.Range(0, Trees.Length)].AddTo(scene, hill + new Vector3(along * size * 1.6f, height - 0.15f, -0.15f * size), 0, dice.Range(0.6f, 0.8f) + row * 0.1f);
-
-            // Nobody misses their shadows, and they cost as much as those of the things in front.
-            tree.Get<MeshRenderer>()!.castsShadow = false;
+            float along = dice.Range(-0.7f, 0.7f);
+            const float before = -0.12f;
+            float height = MathF.Sqrt(1 - along * along - before * before / (HillShape.Z * HillShape.Z));
+            Vector3 place = hill + new Vector3(along * HillShape.X, height, before) * size - new Vector3(0, 0.2f, 0);
+            PutFar(OnHills[dice.Range(0, OnHills.Length)].AddTo(scene, place, 0, dice.Range(0.6f, 0.8f) + row * 0.1f));
         }
     }
+
+    private void AddSkyline(Scene scene, float half, RandomSource dice)
+    {
+        for (float x = -half; Skyline.Length > 0 && x < half; x += dice.Range(2.6f, 4.4f))
+        {
+            PutFar(Skyline[dice.Range(0, Skyline.Length)].AddTo(scene, new Vector3(x, 0, dice.Range(22f, 28f)), 0, dice.Range(0.9f, 1.2f)));
+        }
+    }
+
+    /// <summary>Nobody misses the shadows of what is far, and they cost as much as those of the things in front.</summary>
+    private static void PutFar(SceneObject thing) => thing.Get<MeshRenderer>()!.castsShadow = false;
 }

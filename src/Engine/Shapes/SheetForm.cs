@@ -34,7 +34,9 @@ internal sealed class SheetForm(Func<Vector2, Vector3> place, int columns, int r
     private Vector3 Slope(Vector2 at, Vector2 way)
     {
         const float near = 1e-3f;
-        return (place(at + way * near) - place(at - way * near)).Normalized();
+        return (place(Inside(at + way * near)) - place(Inside(at - way * near))).Normalized();
+
+        static Vector2 Inside(Vector2 at) => Vector2.Clamp(at, Vector2.Zero, Vector2.One);
     }
 
     private Vector3 NormalAt(Vector2 at) => Vector3.Cross(Slope(at, Vector2.UnitY), Slope(at, Vector2.UnitX)).Normalized();

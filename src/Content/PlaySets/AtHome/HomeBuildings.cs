@@ -6,31 +6,33 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 
 internal static class HomeBuildings
 {
+    private static readonly Color Cream = Color.FromHex("FFEFC6");
+
     /// <summary>Where the friends live. Has a movable "Door".</summary>
     public static readonly Model House = new("House", make =>
     {
-        HouseParts.Walls(make, 6.4f, 3, 3, Calm.Butter, Calm.Peach);
-        HouseParts.Roof(make, 6.4f, 3, 2, new Vector3(0, 3, 0), Calm.Brick, Calm.Butter);
-        HouseParts.Chimney(make, new Vector3(2, 4, 0.2f), Calm.Brick);
+        HouseParts.Walls(make, 6.4f, 3, 3, Cream, Calm.Peach);
+        HouseParts.Roof(make, 6.4f, 3, 2, new Vector3(0, 3, 0), Calm.Brick, Cream);
+        HouseParts.Chimney(make, new Vector3(2, 4.2f, -0.35f), Calm.Brick);
         HouseParts.Door(make, new Vector3(-0.2f, 0, -1.5f), 1.05f, 1.95f, Bright.White, Bright.Teal);
         HouseParts.Awning(make, new Vector3(-0.2f, 2.4f, -1.5f), 1.7f, Bright.Teal, Bright.White);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            HouseParts.Window(make, new Vector3(side * 2.05f - 0.1f, 1.7f, -1.5f), 1.25f, 1.25f, Bright.White);
+            HouseParts.Window(make, new Vector3(side * 2.05f - 0.1f, 1.7f, -1.5f), 1.25f, 1.25f, Bright.White, isLit: false);
             HouseParts.FlowerBox(make, new Vector3(side * 2.05f - 0.1f, 0.8f, -1.68f), 1.3f, Bright.Teal);
         }
 
         BuildDormer(make);
-        make.Spot("Roof perch", new Vector3(2, 5.3f, 0.2f));
+        make.Spot("Roof perch", new Vector3(2, 5.5f, -0.35f));
     });
 
     /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>
     public static readonly Model BandRoom = new("Band room", make =>
     {
-        Color wall = Color.FromHex("B9A5E8");
-        HouseParts.Walls(make, 4.6f, 2.6f, 2.8f, wall, Color.FromHex("D9CCF5"));
+        Color wall = Color.FromHex("CDB2FF");
+        HouseParts.Walls(make, 4.6f, 2.6f, 2.8f, wall, Color.FromHex("EADFFF"));
         make.Finish = Finish.Dull;
-        make.Cutout(Outlines.Around(24, angle => new Vector2(MathF.Cos(angle) * 2.28f, Math.Max(0, MathF.Sin(angle)) * 1.1f)), 2.6f, new Vector3(0, 2.55f, 0), wall, round: 0.03f);
+        make.Cutout(Outlines.Around(24, angle => new Vector2(MathF.Cos(angle) * 2.36f, Math.Max(0, MathF.Sin(angle)) * 1.22f)), 2.6f, new Vector3(0, 2.55f, 0), wall, round: 0.03f);
         make.Finish = Finish.Shiny;
         const int ribs = 9;
         for (int i = 0; i < ribs; i++)
@@ -42,8 +44,8 @@ internal static class HomeBuildings
         }
 
         HouseParts.Door(make, new Vector3(0, 0, -1.4f), 1.5f, 2.1f, Bright.Sun, Bright.Grape);
-        HouseParts.Window(make, new Vector3(-1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White);
-        HouseParts.Window(make, new Vector3(1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White);
+        HouseParts.Window(make, new Vector3(-1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White, isLit: false);
+        HouseParts.Window(make, new Vector3(1.6f, 1.6f, -1.4f), 0.75f, 0.9f, Bright.White, isLit: false);
         make.Finish = Finish.Shiny;
         make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
         BuildNote(make, new Vector3(0, 2.93f, -1.54f));
@@ -64,8 +66,8 @@ internal static class HomeBuildings
     private static void BuildDormer(ModelBuilder make)
     {
         make.Finish = Finish.Dull;
-        make.Block(new Vector3(1.3f, 1.2f, 1.2f), new Vector3(-0.2f, 3.25f, -0.8f), Calm.Butter);
-        HouseParts.Window(make, new Vector3(-0.2f, 3.9f, -1.4f), 0.8f, 0.85f, Bright.White);
+        make.Block(new Vector3(1.3f, 1.2f, 1.2f), new Vector3(-0.2f, 3.25f, -0.8f), Cream);
+        HouseParts.Window(make, new Vector3(-0.2f, 3.9f, -1.4f), 0.8f, 0.85f, Bright.White, isLit: false);
         make.Finish = Finish.Shiny;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
