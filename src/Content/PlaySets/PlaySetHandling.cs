@@ -28,11 +28,13 @@ public static class PlaySetHandling
         AddDrag(services, front);
         services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
         AddHands(services);
+        services.Add<TouchSounds>();
     }
 
     /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
     public static void AddWalks(SceneObject services, SceneObject floor)
     {
+        services.Get<TouchSounds>()!.things.Add(floor);
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
