@@ -19,6 +19,10 @@ internal static class TapToysScene
 {
     public const string Name = "TapToys";
 
+    private const float ViewHeight = 3.4f;
+    private const float ViewDepth = -15;
+    private const float ViewPitch = 6;
+
     public static void Build(Scene scene)
     {
         Landscape.Meadow.AddTo(scene, width: 34, seed: 5);
@@ -34,29 +38,18 @@ internal static class TapToysScene
 
     private static void AddCamera(Scene scene)
     {
-        SceneObject rig = scene.Create("Camera rig");
-        rig.Transform.Position = new Vector3(0, 3.4f, -15);
-        rig.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
-        rig.Add<SmoothCameraDriver>(driver => (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (40, 0.5f));
-        SceneObject shaker = new("Shaker", rig.Transform);
-        shaker.Add<CameraShaker>();
-        SceneObject eye = new("Camera", shaker.Transform);
-        Camera camera = eye.Add<Camera>(made => made.fieldOfView = 32);
-        eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
-        eye.Add<EventSystem>();
-
         // A narrow window sees less at once, so it gets more stops.
         BlendBetweenPointsCameraTarget row = scene.Create("Row of views").Add<BlendBetweenPointsCameraTarget>(views => views.targets =
         [
             new() { aspectRatio = new Vector2(16, 9), targets = Views(-5.5f, 0, 5.5f) },
             new() { aspectRatio = new Vector2(4, 3), targets = Views(-7, -3.5f, 0, 3.5f, 7) },
         ]);
-        rig.Add<CameraTargetPriorityDirector>(director => director.defaultCameraTarget = row);
+        PlaySetCamera.AddTo(scene, new Vector3(0, ViewHeight, ViewDepth), ViewPitch, row);
 
         List<Transform> Views(params float[] places) => [.. places.Select(x =>
         {
             Transform view = scene.Create("View").Transform;
-            view.SetPositionAndRotation(new Vector3(x, 3.4f, -15), Rotations.FromEuler(6, 0, 0));
+            view.SetPositionAndRotation(new Vector3(x, ViewHeight, ViewDepth), Rotations.FromEuler(ViewPitch, 0, 0));
             return view;
         })];
     }

@@ -3,6 +3,7 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.PlaySets.AtHome;
 
 namespace Sheets;
 
@@ -45,6 +46,21 @@ internal static class FigureSheets
         IsOnTable = true,
         Pose = shown => pose(shown.GetInChildren<Animator>()!),
     };
+
+    /// <summary>As the child sees them: do faces and silhouettes carry that far?</summary>
+    public static readonly SetSheet AtPlay = new(
+        "Cast at play",
+        scene =>
+        {
+            GardenSet.AddTo(scene);
+            for (int i = 0; i < Cast.Length; i++)
+            {
+                SceneObject figure = Doll.Make(Cast[i]);
+                figure.Transform.Position = new Vector3(i * 0.95f - 4.5f, 0, i % 2 * 0.9f - 1);
+                scene.Add(figure);
+            }
+        },
+        new Vector3(0, 3, -12));
 
     private static void Wear(SceneObject shown, FacialExpressionPresetSo face) =>
         shown.Find("Head")!.Get<MeshRenderer>()!.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));

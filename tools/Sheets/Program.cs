@@ -28,6 +28,7 @@ ISheet[] sheets =
     .. LandscapeSheets.All,
     FigureSheets.All,
     FigureSheets.Portraits,
+    FigureSheets.AtPlay,
     FigureSheets.PosesOf(Heroes.Kippo),
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),

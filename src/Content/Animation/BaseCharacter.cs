@@ -1,6 +1,9 @@
 using System.Reflection;
 using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
+using quillory.bulkavalorix.sound;
 
 namespace Bravonauts.Content.Animation;
 
@@ -28,16 +31,16 @@ public static class BaseCharacter
     public const float Puff = 0.5f;
 
     /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
-    private static readonly (string Switch, Clip Clip)[] LastingPostures =
+    private static readonly (string Switch, Clip Clip, FacialExpressionPresetSo? Face)[] LastingPostures =
     [
-        ("isHanging", Postures.Hanging),
-        ("isFallingFromWeb", LineTricks.Descending),
-        ("isWebSwing", LineTricks.Riding),
-        ("isFalling", Postures.Falling),
-        ("isSleeping", Postures.Sleeping),
-        ("isSitting", Postures.Sitting),
-        ("isStruggling", Postures.Struggling),
-        ("isBentFwd", Postures.BentForward),
+        ("isHanging", Postures.Hanging, Expressions.Surprised),
+        ("isFallingFromWeb", LineTricks.Descending, Expressions.Happy),
+        ("isWebSwing", LineTricks.Riding, Expressions.Happy),
+        ("isFalling", Postures.Falling, Expressions.Scared),
+        ("isSleeping", Postures.Sleeping, Expressions.Asleep),
+        ("isSitting", Postures.Sitting, null),
+        ("isStruggling", Postures.Struggling, Expressions.Landing),
+        ("isBentFwd", Postures.BentForward, Expressions.Worried),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -78,7 +81,7 @@ public static class BaseCharacter
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
-            Report(state, leap.Id);
+            Report(state, leap.Id, leap.Face);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
             if (leap != Leaps.Land)
             {
@@ -90,7 +93,7 @@ public static class BaseCharacter
         }
 
         List<string> stronger = [];
-        foreach ((string condition, Clip clip) in LastingPostures)
+        foreach ((string condition, Clip clip, FacialExpressionPresetSo? face) in LastingPostures)
         {
             AnimatorState state = layer.AddState(clip.Name, clip);
             AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
@@ -98,23 +101,40 @@ public static class BaseCharacter
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
-            if (clip == Postures.Sleeping)
-            {
-                Report(state, Sleeping);
-            }
+            Report(state, clip == Postures.Sleeping ? Sleeping : null, face);
         }
 
         Report(walk, Walking);
         Report(run, Running);
-
-        void Report(AnimatorState state, AnimatorStateId id)
+        if (idle != null)
         {
-            if (idle != null)
+            AddSteps(walk);
+            AddSteps(run);
+        }
+
+        void Report(AnimatorState state, AnimatorStateId? id, FacialExpressionPresetSo? face = null)
+        {
+            if (idle != null && id != null)
             {
                 state.Hook(() => new AnimationStateEmitter(id));
             }
+
+            if (idle != null && face != null)
+            {
+                state.Hook(() => new MoodOfState(face));
+            }
         }
     }
+
+    private static void AddSteps(AnimatorState state) => state.Hook(() => new ValorixAnimatorStateSounds
+    {
+        RetriggerWhenStateLoops = true,
+        playMultiAnimTimeSounds = true,
+        numOfMultiSoundsToPlay = Steps.Count,
+        whenToStartMultiSound1 = Steps[0],
+        whenToStartMultiSound2 = Steps[1],
+        MultiSoundsTimedId = SoundIds.Step,
+    });
 
     /// <summary>The states "Idle", "Walk" and "Falling" show nothing themselves: game code asks for them to see whether a figure is busy.</summary>
     private static void AddMoves(AnimatorLayer layer)
@@ -138,6 +158,11 @@ public static class BaseCharacter
         foreach (Move move in Moves)
         {
             AnimatorState state = layer.AddState(move.Clip.Name, move.Clip).Hook(() => new AnimationStateEmitter(move.Id));
+            if (move.Face is { } face)
+            {
+                state.Hook(() => new MoodOfState(face));
+            }
+
             layer.AnyTo(state).When(move.Start).Over(0.1f);
             state.To(idle).When(move.Stop).Over(0.15f);
             if (!move.Clip.Loops)

@@ -1,4 +1,5 @@
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;
 
 namespace Bravonauts.Content.Animation;
@@ -6,13 +7,13 @@ namespace Bravonauts.Content.Animation;
 /// <summary>What heroes do with a line from the hand: aim, shoot, pull, swing and turn over.</summary>
 public static class LineTricks
 {
-    public static readonly Move AimRight = new(Aim("Aim right"), "AimRight", "StopAiming");
+    public static readonly Move AimRight = new(Aim("Aim right"), "AimRight", "StopAiming") { Face = Expressions.Heroic };
 
-    public static readonly Move AimLeft = new(AimRight.Clip.Mirrored("Aim left"), "AimLeft", "StopAiming");
+    public static readonly Move AimLeft = new(AimRight.Clip.Mirrored("Aim left"), "AimLeft", "StopAiming") { Face = Expressions.Heroic };
 
-    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting");
+    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting") { Face = Expressions.Heroic };
 
-    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting");
+    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting") { Face = Expressions.Heroic };
 
     /// <summary>Straight at the viewer, so fast that the line is off at once.</summary>
     public static readonly Move ShootAtScreen = new(
@@ -22,7 +23,7 @@ public static class LineTricks
             .Pose(0.8f, Relaxed.Stand(down: 0.05f, forward: 0.04f, bow: 3, left: new Step(Forward: 0.1f)).Chest(turn: -18).Head(turn: 16, nod: -6).RightArm(forward: 98, outward: 6, bend: 8).LeftArm(forward: -26, outward: 32, bend: 40))
             .Pose(1, Relaxed)
             .Mark("shot", 0.09f),
-        "Fwish");
+        "Fwish") { Face = Expressions.Cheeky };
 
     /// <summary>Is drawn up on a line and hangs there for a moment.</summary>
     public static readonly Move RiseOnLine = new(
@@ -32,7 +33,7 @@ public static class LineTricks
             .Pose(0.24f, Hanging(0, legs: 4).Stretch(Skeleton.Root, 1.14f), Ease.OutQuad)
             .Pose(0.6f, Hanging(6, legs: 34))
             .Pose(1, Hanging(-4, legs: 24)),
-        "WebJump", "StopWebFalling");
+        "WebJump", "StopWebFalling") { Face = Expressions.Happy };
 
     /// <summary>Catches a line that has stuck, and tugs.</summary>
     public static readonly Move Grab = new(
@@ -42,15 +43,15 @@ public static class LineTricks
             .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: -0.04f, bow: 6).Chest(bow: 4).Head(nod: -16).RightHand(0.18f, 0.34f, 0.3f).LeftHand(0.06f, 0.2f, 0.32f), Ease.InOutQuad)
             .Pose(1, Relaxed.Stand(down: 0.07f, forward: -0.03f, bow: 4).Chest(bow: 2).Head(nod: -14).RightHand(0.18f, 0.36f, 0.3f).LeftHand(0.06f, 0.22f, 0.32f))
             .Mark("grab", 0.3f),
-        "GrabLine", "StopGrabbing");
+        "GrabLine", "StopGrabbing") { Face = Expressions.Heroic };
 
     /// <summary>Hangs on one hand and swings until it is stopped.</summary>
-    public static readonly Move SwingRight = new(Swinging("Swing right"), "SwingRight", "StopSwinging");
+    public static readonly Move SwingRight = new(Swinging("Swing right"), "SwingRight", "StopSwinging") { Face = Expressions.Happy };
 
-    public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging");
+    public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging") { Face = Expressions.Happy };
 
     /// <summary>Once over backwards, about its middle.</summary>
-    public static readonly Move Backflip = new(Flip("Backflip", 0.62f, -360), "Backflip", "StopFlip");
+    public static readonly Move Backflip = new(Flip("Backflip", 0.62f, -360), "Backflip", "StopFlip") { Face = Expressions.Happy };
 
     /// <summary>Pushes off into a flip: leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(
@@ -62,7 +63,7 @@ public static class LineTricks
             .Mark("take-off", 0.6f),
         "TakeOff", "StopFlip");
 
-    public static readonly Move JumpFlip = new(Flip("Jump flip", 0.6f, 360), "JumpFlip", "StopFlip");
+    public static readonly Move JumpFlip = new(Flip("Jump flip", 0.6f, 360), "JumpFlip", "StopFlip") { Face = Expressions.Happy };
 
     /// <summary>Comes out of a flip: begins in the air, 0.37 s before the feet touch.</summary>
     public static readonly Move FlipLanding = new(
@@ -75,7 +76,7 @@ public static class LineTricks
             .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.02f).Chest(bow: -6).Head(nod: -8).Arms(outward: 138, bend: 6))
             .Pose(1, Relaxed)
             .Mark("touch-down", 0.39f),
-        "FlipLanding", "StopFlip");
+        "FlipLanding", "StopFlip") { Face = Expressions.Heroic };
 
     /// <summary>Holds out the hand that a line comes from.</summary>
     internal static readonly Clip PullingRight = Loop("Pulling right", 0.6f, time => Pose.Rest

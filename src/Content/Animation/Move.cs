@@ -11,6 +11,9 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     /// <summary>Ends whatever a figure shows with its body.</summary>
     public const string StopEmotions = "StopAllEmotions";
 
+    /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
+    public FacialExpressionPresetSo? Face { get; init; }
+
     /// <summary>The state, as it reports on itself.</summary>
     public AnimatorStateId Id { get; } = new() { Name = Clip.Name };
 

@@ -2,7 +2,10 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Faces;
 using Bravonauts.Hands;
+using Bravonauts.Looking;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Figures;
 
@@ -41,6 +44,11 @@ public static class Character
             references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
+        character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
+        character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
+        character.Add<UltimateLookingController>();
+        character.Add<ActorShadowComponent>(shadow =>
+            (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) = (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
         character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);

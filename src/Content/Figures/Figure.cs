@@ -14,6 +14,9 @@ public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuild
 
     public FaceStyle Face { get; init; } = FaceStyle.Person;
 
+    /// <summary>The face it has when nothing happens.</summary>
+    public FacialExpressionPresetSo Mood { get; init; } = Expressions.Neutral;
+
     /// <summary>1 for a grown-up.</summary>
     public float Size { get; init; } = 1;
 

@@ -30,11 +30,7 @@ public static class PlaygroundScene
 
     private static void AddStage(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 2.5f, -9);
-        eye.Transform.LocalEulerAngles = new Vector3(7, 0, 0);
-        scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 32), "main");
-        eye.Add<EventSystem>();
+        PlaySetCamera.AddTo(scene, new Vector3(0, 2.5f, -9), pitch: 7);
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
         SceneObject meadow = Add(scene, "Meadow", Shapes.Floor(90, 50), "7CCB62", new Vector3(0, 0, 12), isDull: true);

@@ -1,0 +1,199 @@
+using System.Collections;
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Looking;
+
+/// <summary>
+/// Turns a character's head to what it looks at, by two numbers of its animator. Left alone it glances here and there,
+/// and now and then at the child.
+/// </summary>
+public sealed class UltimateLookingController : Component, IUltimateLookingController
+{
+    private const float LookingAroundSmoothing = 0.55f;
+    private const float LookingAtTargetSmoothing = 0.15f;
+    private const float ShortestGlance = 2.5f;
+    private const float LongestGlance = 4.5f;
+    private const int GlancesForOneAtCamera = 5;
+    private const float ReachOfGlances = 10;
+
+    private static readonly AnimatorName HorizontalRotation = "headRotation_horizontal";
+    private static readonly AnimatorName VerticalRotation = "headRotation_vertical";
+
+    public PrefabReferences? prefabReferences;
+
+    /// <summary>Degrees up and down, and to the sides.</summary>
+    public Vector2 maxLookAngles = new(10, 45);
+    public Transform? objectOfInterest;
+
+    private readonly Subject<Unit> stopStream = new();
+
+    [Inject("main", Optional = true)]
+    private readonly Camera? mainCam;
+
+    private Vector2 lookAngleConstraints;
+    private Transform? helperTransform;
+    private Vector3 lookAtPosition;
+    private Vector2 smoothedLookAngles;
+    private Vector2 velocity;
+    private Routine? lookCoroutine;
+    private float smoothing = LookingAroundSmoothing;
+
+    private Transform Neck => prefabReferences!.NeckJointTransform!;
+
+    public void LookAround()
+    {
+        if (this.Exists() && SceneObject.ActiveSelf)
+        {
+            Begin(LookHereAndThere());
+        }
+    }
+
+    public void SetObjectOfInterestIndefinitely(Transform target) => SetTemporaryObjectOfInterest(target, float.PositiveInfinity);
+
+    public void SetPointOfInterestIndefinitely(Vector3 point) => SetPointOfInterestIndefinitely(point, shouldStopStream: false);
+
+    public void SetPointOfInterestIndefinitely(Vector3 point, bool shouldStopStream)
+    {
+        if (shouldStopStream)
+        {
+            stopStream.OnNext(Unit.Default);
+        }
+
+        Enabled = true;
+        EndRoutine();
+        lookAtPosition = point;
+    }
+
+    public void SetPointOfInterestStream(Observable<Vector3> points)
+    {
+        stopStream.OnNext(Unit.Default);
+        points.Until(stopStream).Until(SceneObject.WhenDestroyed).Do(onDispose: LookAround).Subscribe(point => SetPointOfInterestIndefinitely(point, shouldStopStream: false));
+    }
+
+    public void SetTemporaryObjectOfInterest(Transform target, float duration) => Begin(LookAt(target, duration));
+
+    public void SetTemporaryPointOfInterest(Vector3 point, float duration) => Begin(LookAt(point, duration));
+
+    public void Stop()
+    {
+        stopStream.OnNext(Unit.Default);
+        Enabled = false;
+    }
+
+    public void OverrideConstraints(Vector2 newConstraints) => lookAngleConstraints = newConstraints;
+
+    public void ResetConstraints() => lookAngleConstraints = maxLookAngles;
+
+    protected override void OnWake() => lookAngleConstraints = maxLookAngles;
+
+    protected override void OnEnable()
+    {
+        prefabReferences ??= Get<PrefabReferences>();
+        if (prefabReferences?.Animator == null || prefabReferences.NeckJointTransform == null)
+        {
+            Enabled = false;
+            return;
+        }
+
+        // The neck as it stands at rest: the joint itself may turn.
+        helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
+        helperTransform.LocalPosition = Neck.LocalPosition;
+        helperTransform.LocalRotation = Neck.LocalRotation;
+    }
+
+    protected override void OnStart()
+    {
+        if (objectOfInterest == null)
+        {
+            LookAround();
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        EndRoutine();
+        (smoothedLookAngles, velocity) = (default, default);
+        if (prefabReferences?.Animator is { } animator && animator.Exists())
+        {
+            animator.SetFloat(HorizontalRotation, 0);
+            animator.SetFloat(VerticalRotation, 0);
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Vector2 target = Vector2.Clamp(AnglesTo(lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
+        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing);
+        Animator animator = prefabReferences!.Animator!;
+        animator.SetFloat(HorizontalRotation, smoothedLookAngles.Y / 90);
+        animator.SetFloat(VerticalRotation, smoothedLookAngles.X / 90);
+    }
+
+    /// <summary>Degrees up, and to the character's right.</summary>
+    private Vector2 AnglesTo(Vector3 point)
+    {
+        Vector3 up = helperTransform!.Up;
+        Vector3 way = point - Neck.Position;
+        Vector3 level = Vectors.ProjectOnPlane(way, up);
+        float yaw = Vectors.SignedAngle(helperTransform.Forward, level, up);
+        Vector3 left = Vector3.Transform(-helperTransform.Right, Rotations.About(up, yaw));
+        return new Vector2(Vectors.SignedAngle(level, way, left), yaw);
+    }
+
+    private void Begin(IEnumerator looking)
+    {
+        stopStream.OnNext(Unit.Default);
+        Enabled = true;
+        EndRoutine();
+        lookCoroutine = StartRoutine(looking);
+    }
+
+    private void EndRoutine()
+    {
+        lookCoroutine?.Stop();
+        lookCoroutine = null;
+    }
+
+    private IEnumerator LookHereAndThere()
+    {
+        smoothing = LookingAroundSmoothing;
+        objectOfInterest = null;
+        bool wasAtCamera = false;
+        while (true)
+        {
+            wasAtCamera = !wasAtCamera && mainCam.Exists() && Rng.Range(0, GlancesForOneAtCamera) == 0;
+            lookAtPosition = wasAtCamera ? mainCam!.Transform.Position : RandomPoint();
+            yield return Wait.Seconds(Rng.Range(ShortestGlance, LongestGlance));
+        }
+    }
+
+    private IEnumerator LookAt(Transform target, float duration)
+    {
+        smoothing = LookingAtTargetSmoothing;
+        objectOfInterest = target;
+        for (float end = Time.Now + duration; Time.Now < end && target.Exists();)
+        {
+            lookAtPosition = target.Position;
+            yield return null;
+        }
+
+        LookAround();
+    }
+
+    private IEnumerator LookAt(Vector3 point, float duration)
+    {
+        smoothing = LookingAtTargetSmoothing;
+        lookAtPosition = point;
+        yield return Wait.Seconds(duration);
+        LookAround();
+    }
+
+    private Vector3 RandomPoint()
+    {
+        Quaternion sideways = Rotations.About(Transform.Up, Rng.Range(-lookAngleConstraints.Y, lookAngleConstraints.Y));
+        Quaternion upward = Rotations.About(Transform.Right, Rng.Range(-lookAngleConstraints.X, lookAngleConstraints.X));
+        return Neck.Position + Vector3.Transform(Vector3.Transform(Transform.Forward * ReachOfGlances, sideways), upward);
+    }
+}

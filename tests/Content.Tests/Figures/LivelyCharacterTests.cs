@@ -1,0 +1,130 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.PlaySets;
+using Bravonauts.Looking;
+using R3;
+
+namespace Bravonauts.Content.Tests.Figures;
+
+/// <summary>Faces, heads, steps and shadows of a hero on a meadow.</summary>
+public sealed class LivelyCharacterTests : StageTest
+{
+    private readonly SceneObject template = Character.Make(Heroes.Kippo);
+    private readonly SceneObject hero;
+    private readonly Animator animator;
+
+    public LivelyCharacterTests()
+    {
+        GameSounds.Register(Stage);
+        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
+        {
+            scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
+            PlaySetServices.AddTo(scene);
+            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(20, 2, 20)));
+        }));
+        hero = template.Spawn(Vector3.Zero, Quaternion.Identity);
+        animator = hero.GetInChildren<Animator>()!;
+        Stage.Run(0.1f);
+    }
+
+    private IFacialExpressionsComponent Face => hero.Get<IFacialExpressionsComponent>()!;
+
+    [Fact]
+    public void The_face_follows_what_the_body_does_unless_somebody_orders_another()
+    {
+        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), Quaternion.Identity);
+        Assert.Equal(Expressions.Neutral, Shown(hero));
+        animator.SetTrigger("Laugh");
+        Stage.Run(0.3f);
+        Assert.Equal(Expressions.Laughing, Shown(hero));
+        Assert.Equal(Expressions.Neutral, Shown(friend));
+
+        Face.SetFaceIndefinitely(Expressions.Singing);
+        Assert.Equal(Expressions.Singing, Shown(hero));
+        Face.ResetToDefault();
+        Assert.Equal(Expressions.Laughing, Shown(hero));
+        Stage.Run(3);
+        Assert.Equal(Expressions.Neutral, Shown(hero));
+    }
+
+    [Fact]
+    public void A_row_of_faces_keeps_its_times_and_gives_way_to_the_next_order()
+    {
+        FacialExpressionSequenceVo row = new() { expressions = [new() { expression = Expressions.Surprised, duration = 0.5f }, new() { expression = Expressions.Happy, duration = 1.5f }] };
+        List<(FacialExpressionPresetSo, float)> ended = [];
+        Face.StartExpressionSequenceStream(row).Subscribe(ended.Add);
+        Assert.Equal(Expressions.Surprised, Shown(hero));
+        Stage.Run(0.6f);
+        Assert.Equal(Expressions.Happy, Shown(hero));
+        Stage.Run(1.5f);
+        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal([(Expressions.Surprised, 0), (Expressions.Happy, 0.5f)], ended);
+
+        Face.StartExpressionSequence(row);
+        Face.SetFaceIndefinitely(Expressions.Sleepy);
+        Stage.Run(3);
+        Assert.Equal(Expressions.Sleepy, Shown(hero));
+        Assert.Equal(2, ended.Count);
+    }
+
+    [Fact]
+    public void It_blinks_now_and_then_and_opens_its_eyes_again()
+    {
+        int shut = 0;
+        for (int frame = 0; frame < 60 * 15; frame++)
+        {
+            Stage.Step();
+            Renderer face = hero.Get<PrefabReferences>()!.FaceRenderer!;
+            shut += face.Overrides.GetTexture("_MainTex") == hero.Get<PrefabReferences>()!.EyesClosedTexture ? 1 : 0;
+        }
+
+        Assert.InRange(shut, 2 * 5, 3 * 7);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 0.5f, 0)]
+    [InlineData(-10, 0, -0.5f, 0)]
+    [InlineData(0, 10, 0, 10 / 90f)]
+    [InlineData(0, -10, 0, -10 / 90f)]
+    public void The_head_turns_to_what_happens_as_far_as_it_can(float right, float up, float horizontal, float vertical)
+    {
+        IUltimateLookingController head = hero.Get<UltimateLookingController>()!;
+        head.SetPointOfInterestIndefinitely(new Vector3(right, Skeleton.Height - Skeleton.HeadHeight + up, right == 0 ? 10 : 0));
+        Stage.Run(4);
+        Assert.Equal(horizontal, animator.GetFloat("headRotation_horizontal"), 0.02f);
+        Assert.Equal(vertical, animator.GetFloat("headRotation_vertical"), 0.02f);
+        head.Stop();
+        Assert.Equal(0, animator.GetFloat("headRotation_horizontal"));
+    }
+
+    [Fact]
+    public void The_shadow_grows_pale_with_the_height_and_steps_are_heard()
+    {
+        SpriteRenderer shadow = Stage.Scenes.Active.FindAll<SpriteRenderer>().Single();
+        Assert.Equal((1.5f, 0.6f), (shadow.Transform.LocalScale.X, shadow.color.A));
+        hero.Transform.Position = new Vector3(2, 1.25f, 0);
+        Stage.Run(0.1f);
+        Assert.Equal(1.875f, shadow.Transform.LocalScale.X, 0.01f);
+        Assert.Equal(0.3f, shadow.color.A, 0.01f);
+        Assert.Equal(2, shadow.Transform.Position.X);
+        hero.Transform.Position = new Vector3(2, 4, 0);
+        Stage.Run(0.1f);
+        Assert.False(shadow.Enabled);
+
+        animator.SetFloat("walkSpeed", 2);
+        Stage.Run(0.7f);
+        Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_step")!.IsPlaying);
+        hero.Destroy();
+        Stage.Step();
+        Assert.Empty(Stage.Scenes.Active.FindAll<SpriteRenderer>());
+    }
+
+    private static FacialExpressionPresetSo Shown(SceneObject character)
+    {
+        Vector4 offset = character.Get<PrefabReferences>()!.FaceRenderer!.Overrides.GetVector("_Offset");
+        return Expressions.All.Single(face => face.OffsetLocation == new Vector2(offset.X, offset.Y));
+    }
+}

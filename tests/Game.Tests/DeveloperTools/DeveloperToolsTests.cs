@@ -1,0 +1,42 @@
+using System.Numerics;
+using Bravonauts.DeveloperTools;
+
+namespace Bravonauts.Tests.DeveloperTools;
+
+public sealed class DeveloperToolsTests : StageTest
+{
+    [Fact]
+    public void The_space_key_shows_a_ball_that_bursts_into_plain_colours_and_is_gone()
+    {
+        Transform place = Scene.Create("Place").Transform;
+        place.Position = Vector3.UnitY;
+        Scene.Create("Workshop").Add<ParticleSystemCreator>(made =>
+        {
+            (made.spawnPosition, made.delay, made.burstCount) = (place, 0.5f, 12);
+            made.spherePrefab = new SceneObject("Ball").Add<MeshRenderer>(ball => ball.SharedMaterial = new Material("Ball", Shaders.Plastic));
+            made.prefab = new SceneObject("Dust").Add<ParticleSystem>();
+        });
+        Stage.Get<Keyboard>().Report(Key.Space, isDown: true);
+        Stage.Run(0.2f);
+        Assert.NotNull(Scene.Find("Ball(Clone)"));
+        Stage.Run(0.5f);
+
+        Assert.Null(Scene.Find("Ball(Clone)"));
+        ParticleSystem dust = Scene.Find("Dust(Clone)")!.Get<ParticleSystem>()!;
+        Assert.Equal((12, Vector3.UnitY), (dust.Count, dust.Transform.Position));
+        Assert.Equal(new Color(0, 1, 0), dust.startColors.Evaluate(0.5f));
+        Stage.Run(3);
+        Assert.Null(Scene.Find("Dust(Clone)"));
+    }
+
+    [Fact]
+    public void Arrow_keys_move_along_the_object_s_own_axes()
+    {
+        Transform walker = Scene.Create("Walker").Transform;
+        walker.EulerAngles = new Vector3(0, 0, 90);
+        walker.SceneObject.Add<KeyboardPlayerController>();
+        Stage.Get<Keyboard>().Report(Key.Right, isDown: true);
+        Stage.Run(1);
+        Assert.Equal(5, walker.Position.Y, 1);
+    }
+}
