@@ -11,6 +11,7 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage);
+        stage.Scenes.Define(new SceneDefinition(PlaySets.AtHome.OutdoorScene.Name, 14, PlaySets.AtHome.OutdoorScene.Build));
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }
