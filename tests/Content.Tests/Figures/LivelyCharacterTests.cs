@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -24,6 +25,7 @@ public sealed class LivelyCharacterTests : StageTest
             scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
             PlaySetServices.AddTo(scene);
             scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(20, 2, 20)));
+            scene.Create("Navigation").Add<NavSurface>();
         }));
         hero = template.Spawn(Vector3.Zero, Quaternion.Identity);
         animator = hero.GetInChildren<Animator>()!;
@@ -120,6 +122,27 @@ public sealed class LivelyCharacterTests : StageTest
         hero.Destroy();
         Stage.Step();
         Assert.Empty(Stage.Scenes.Active.FindAll<SpriteRenderer>());
+    }
+
+    [Fact]
+    public void It_goes_and_jumps_where_it_is_sent()
+    {
+        List<string> answers = [];
+        GoToBehaviour goTo = hero.Get<GoToBehaviour>()!;
+        goTo.Activate((new Vector3(3, 0, 2), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
+        Stage.Run(2.5f);
+        Assert.True(Vector3.Distance(new Vector3(3, 0, 2), hero.Transform.Position) < 0.2f);
+
+        JumpToBehaviour jumpTo = hero.Get<JumpToBehaviour>()!;
+        jumpTo.Activate(new Vector3(1, 1, 2)).Subscribe(arrived => answers.Add($"jumped {arrived}"));
+        Stage.Run(1);
+        Assert.True(hero.Transform.Position.IsNear(new Vector3(1, 1, 2)));
+        Assert.True(hero.Transform.Forward.X < -0.99f);
+
+        goTo.Activate((new Vector3(-9, 0, 0), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
+        Stage.Run(0.2f);
+        goTo.Stop();
+        Assert.Equal(["went True", "jumped True", "went False"], answers);
     }
 
     private static FacialExpressionPresetSo Shown(SceneObject character)
