@@ -1,0 +1,54 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using BulkaValorix.VFX;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>What eating and drinking have in common: one animation with several mouthfuls, and perhaps a pleased sound for each at the end.</summary>
+internal static class Mouthfuls
+{
+    private const float ChanceOfPraise = 0.5f;
+
+    /// <summary>Answers once for each mouthful, when all is eaten up.</summary>
+    public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation, List<float> moments, SoundId? reaction, Action bite)
+    {
+        if (moments.Count == 0)
+        {
+            return Observable.Empty<Unit>();
+        }
+
+        Observable<AnimationDataVo> meal = animator.TriggerAnimation(animation);
+        foreach (float moment in moments)
+        {
+            meal = meal.DoAt(moment, bite);
+        }
+
+        return meal.WhenOver().SelectMany(_ => Observable.Repeat(Unit.Default, moments.Count)).Do(_ =>
+        {
+            if (Rng.Range(0f, 1f) < ChanceOfPraise)
+            {
+                sounds.PlayOwn(reaction);
+            }
+        });
+    }
+
+    /// <summary>Crumbs or drops, in the colours of what is eaten if there are any.</summary>
+    public static void Spill(MultiParticles? template, Vector3 place, IReadOnlyList<Color>? colors)
+    {
+        if (template == null)
+        {
+            return;
+        }
+
+        MultiParticles crumbs = template.Spawn(place, Rotations.FromEuler(-90, 0, 0));
+        if (colors != null)
+        {
+            crumbs.SetColors([.. colors]);
+        }
+
+        crumbs.Play(onlyMain: false);
+        crumbs.SetSelfDestroy(0);
+    }
+}

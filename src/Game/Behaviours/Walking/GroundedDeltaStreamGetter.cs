@@ -1,0 +1,31 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>How far an actor's feet have come in each frame in which they are on the ground, whoever moves them.</summary>
+public sealed class GroundedDeltaStreamGetter
+{
+    private const string Feet = "base";
+    private const float FarthestGround = 50;
+
+    public GroundedDeltaStreamGetter(IAnchoringComponent anchoringComponent)
+    {
+        IsGrounded = anchoringComponent.GetGroundedStream(Feet, FarthestGround).Select(static report => report.Item1).DistinctUntilChanged();
+        GroundedDeltaStream = GetGroundedDeltaStream(anchoringComponent.GetPostionStream(Feet), IsGrounded).Share();
+    }
+
+    public Observable<bool> IsGrounded { get; }
+
+    public Observable<Vector3> GroundedDeltaStream { get; }
+
+    public static Observable<Vector3> CreateDeltaStream(Observable<Vector3> rawPositions) =>
+        rawPositions.Pairwise().Select(static pair => pair.Current - pair.Previous);
+
+    private static Observable<Vector3> GetGroundedDeltaStream(Observable<Vector3> rawPositions, Observable<bool> isGrounded) =>
+        CreateDeltaStream(rawPositions)
+            .WithLatestFrom(isGrounded, static (delta, grounded) => (delta, grounded))
+            .Where(static moved => moved.grounded)
+            .Select(static moved => moved.delta);
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using BulkaValorix.VFX;
+using R3;
+
+namespace Bravonauts.Tests.Behaviours;
+
+public sealed class EverydayTests : BehaviourTest
+{
+    private readonly Trait sleeping = new() { Name = "Sleeping" };
+    private readonly Trait apple = new() { Name = "Apple" };
+    private readonly SoundId munch = new() { Name = "munch" };
+    private readonly SoundId mmm = new() { Name = "mmm" };
+
+    [Fact]
+    public void A_sleeper_snores_and_puffs_once_in_each_round()
+    {
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(1, 0, 0), sleeping);
+        var puff = new SceneObject("Puff").Add<ParticleSystem>(it => (it.bursts, it.lifetime) = ([new ParticleBurst(1)], 0.3f));
+        ISimpleBehaviour sleep = Give<ISimpleBehaviour>(kippo, new SimpleSleepBehaviourSo
+        {
+            sleepingTrait = sleeping,
+            sleepSoundId = mmm,
+            sleepStateId = Walking,
+            particleEmissionNormalizedTime = 0.5f,
+            sleepParticlePrefab = puff,
+        });
+        Assert.False(kippo.GetTrait(sleeping).Value);
+
+        sleep.Activate();
+        kippo.Get<AnimatorComponent>()!.SetFloat("walkSpeed", 1);
+        int puffs = 0;
+        bool wasThere = false;
+        for (int i = 0; i < 3 * 60; i++)
+        {
+            Stage.Step();
+            bool isThere = PlaySet.FindAll<ParticleSystem>().Any(it => it.Count > 0);
+            puffs += isThere && !wasThere ? 1 : 0;
+            wasThere = isThere;
+        }
+
+        Assert.Equal((3, true), (puffs, kippo.GetTrait(sleeping).Value));
+        sleep.Stop();
+        Assert.Equal((false, "mmm -mmm"), (kippo.GetTrait(sleeping).Value, string.Join(' ', Heard(kippo))));
+        kippo.DestroyIt();
+        Wait(0.1f);
+        Assert.Empty(PlaySet.FindAll<ParticleSystem>());
+    }
+
+    [Fact]
+    public void Who_dances_dances_to_the_end_and_who_carries_traits_carries_them_only_meanwhile()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, sleeping);
+        ISimpleBehaviour dance = Give<ISimpleBehaviour>(kippo, new SimpleDanceBehaviourSo { animationTrigger = Act });
+        ISimpleBehaviour carry = Give<ISimpleBehaviour>(kippo, new SimpleTraitBehaviourSo { traits = [sleeping, apple] });
+        Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
+        Assert.False(kippo.GetTrait(sleeping).Value);
+
+        dance.Activate();
+        carry.Activate();
+        Wait(0.2f);
+        dance.Stop();
+        Wait(0.5f);
+        Assert.Equal(("Act", true, true), (animator.CurrentState().Name, kippo.GetTrait(sleeping).Value, kippo.GetTrait(apple).Value));
+        carry.Stop();
+        Wait(0.5f);
+        Assert.Equal(("Idle", false, false), (animator.CurrentState().Name, kippo.GetTrait(sleeping).Value, kippo.GetTrait(apple).Value));
+    }
+
+    [Fact]
+    public void Eyes_follow_the_latest_target_and_roam_afterwards()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer => performer.Add<Eyes>());
+        ILookAtTargetBehaviour look = Give<ILookAtTargetBehaviour>(kippo, new LookAtBehaviourSo());
+        Eyes eyes = kippo.Get<Eyes>()!;
+        var ball = new ObservableValue<Vector3>(Vector3.UnitX);
+        var bird = new ObservableValue<Vector3>(Vector3.UnitY);
+
+        look.Activate(ball);
+        Assert.Equal(Vector3.UnitX, eyes.Target);
+        look.Activate(bird);
+        ball.Value = Vector3.UnitZ;
+        Assert.Equal(Vector3.UnitY, eyes.Target);
+        look.Stop();
+        bird.Value = Vector3.Zero;
+        Assert.Null(eyes.Target);
+    }
+
+    [Fact]
+    public void Every_bite_crunches_and_throws_crumbs_in_the_colours_of_the_food()
+    {
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(1, 0, 0));
+        MonoActor food = AddActor("Apple", new Vector3(3, 0, 0), apple);
+        var crumbs = new SceneObject("Crumbs");
+        ParticleSystem burst = crumbs.Add<ParticleSystem>(it => (it.playsOnEnable, it.bursts) = (false, [new ParticleBurst(3)]));
+        MultiParticles template = crumbs.Add<MultiParticles>(it => it.particles.Add(burst));
+        IConsumeBehaviour eat = Give<IConsumeBehaviour>(kippo, new TargetedEphemeralEdibleBehaviourSo
+        {
+            animTrigger = Act,
+            eatSoundId = munch,
+            eatReactionSoundId = mmm,
+            normalizedTimes = [0.2f, 0.5f, 0.8f],
+            eatParticle = template,
+            foodList = [new() { type = sleeping, colors = [Color.Black] }, new() { type = apple, colors = [Color.FromHex("FF0000")] }],
+        });
+        int answers = 0;
+        bool isOver = false;
+        eat.Activate(food).Subscribe(_ => answers++, _ => isOver = true);
+
+        Wait(0.6f);
+        Assert.Equal((2, 0), (Heard(kippo).Count, answers));
+        ParticleSystem[] flying = [.. PlaySet.FindAll<ParticleSystem>()];
+        Assert.Equal(2, flying.Length);
+        Assert.Equal(new Vector3(1, 0.55f, -0.8f), flying[0].Transform.Position);
+        Assert.Equal(Color.FromHex("FF0000"), flying[0].startColors.Evaluate(0));
+
+        Rng.Source.SetNext(0.2, 0.7, 0.3);
+        Wait(0.6f);
+        Assert.Equal((3, true, "munch munch munch mmm mmm"), (answers, isOver, string.Join(' ', Heard(kippo))));
+        Wait(4);
+        Assert.Empty(PlaySet.FindAll<ParticleSystem>());
+    }
+
+    [Fact]
+    public void A_drink_is_sipped_until_it_is_taken_away_and_nothing_to_sip_is_over_at_once()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
+        IConsumeBehaviour drink = Give<IConsumeBehaviour>(kippo, new DrinkBehaviourSo { animTrigger = Act, drinkSoundId = munch, normalizedTimes = [0.2f, 0.6f] });
+        IConsumeBehaviour pretend = Give<IConsumeBehaviour>(kippo, new DrinkBehaviourSo { animTrigger = Act });
+        bool isOver = false;
+        pretend.Activate(kippo).Subscribe(_ => Assert.Fail("There was no sip."), _ => isOver = true);
+        Assert.True(isOver);
+
+        int answers = 0;
+        drink.Activate(kippo).Subscribe(_ => answers++);
+        Wait(0.4f);
+        drink.Stop();
+        Wait(0.1f);
+        Assert.Equal("Idle", kippo.Get<AnimatorComponent>()!.Animator.CurrentState().Name);
+        Wait(1);
+        Assert.Equal((0, 1), (answers, Heard(kippo).Count));
+    }
+
+    [Fact]
+    public void A_comforted_one_swims_there_rolls_over_and_back()
+    {
+        MonoActor whale = AddPerformer("Whale", Vector3.Zero);
+        IAimedBehaviour comfort = Give<IAimedBehaviour>(whale, new TargetedEphemeralBabyWhaleComfortedBehaviourSo
+        {
+            happyAnimation = Act,
+            soundId = mmm,
+            targetRotation = new Vector3(0, 0, 180),
+            rotationDuration = 0.5f,
+            movementSpeed = 2,
+        });
+        int answers = 0;
+        comfort.Activate(new Vector3(0, 2, 0)).Subscribe(_ => answers++);
+        Wait(0.8f);
+        Assert.Equal((-1, "mmm"), (MathF.Round(whale.Transform.Up.Y, 2), Heard(whale).Single()));
+        Wait(1.1f);
+        Assert.Equal((1, 1, 2), (answers, MathF.Round(whale.Transform.Up.Y, 2), MathF.Round(whale.Transform.Position.Y, 2)));
+    }
+
+    private sealed class Eyes : Component, ILookAtComponent
+    {
+        public Vector3? Target { get; private set; }
+
+        public void SetTarget(Vector3 point) => Target = point;
+
+        public void LookAround() => Target = null;
+    }
+}
