@@ -84,6 +84,7 @@ public static class Character
         character.Add<NavAgent>();
         character.Add<NavObstacle>();
         character.Add<MovementComponent>();
+        character.Add<Legs>(legs => legs.walkingTrait = Traits.Walking);
         character.Add<GoToBehaviour>();
         character.Add<JumpToBehaviour>(jump => (jump.behaviourTags, jump.jumpSoundId) = ([new ScriptableBehaviourTag { Name = "JumpTo" }], SoundIds.Jump));
     }

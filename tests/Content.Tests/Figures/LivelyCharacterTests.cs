@@ -116,7 +116,8 @@ public sealed class LivelyCharacterTests : StageTest
         Stage.Run(0.1f);
         Assert.False(shadow.Enabled);
 
-        animator.SetFloat("walkSpeed", 2);
+        hero.Transform.Position = Vector3.Zero;
+        hero.Transform.MoveTo(new Vector3(2, 0, 0), 1);
         Stage.Run(0.7f);
         Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_step")!.IsPlaying);
         hero.Destroy();
@@ -130,7 +131,11 @@ public sealed class LivelyCharacterTests : StageTest
         List<string> answers = [];
         GoToBehaviour goTo = hero.Get<GoToBehaviour>()!;
         goTo.Activate((new Vector3(3, 0, 2), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
-        Stage.Run(2.5f);
+        Stage.Run(0.6f);
+        Assert.Equal(("Run", true), (animator.CurrentState(0).Name, hero.Get<IActor>()!.GetTrait(Traits.Walking).Value));
+        Assert.True(Vector3.Dot(hero.Transform.Forward, Vector3.Normalize(new Vector3(3, 0, 2))) > 0.95f);
+        Stage.Run(2);
+        Assert.Equal("Idle", animator.CurrentState(0).Name);
         Assert.True(Vector3.Distance(new Vector3(3, 0, 2), hero.Transform.Position) < 0.2f);
 
         JumpToBehaviour jumpTo = hero.Get<JumpToBehaviour>()!;
