@@ -22,16 +22,9 @@ internal static class ErrandRoom
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = TouchRoom.Open(scene);
-        List<MonoActor> cast = [];
-        for (int i = 0; i < 6; i++)
-        {
-            MonoActor friend = TouchRoomCast.AddFriend(scene, i, new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f));
-            friend.SceneObject.Add<PlainMoves>();
-            friend.SceneObject.Add<PlainHop>();
-            cast.Add(friend);
-        }
-
-        services.Get<MonoCastingService>()!.startingCast = [.. cast];
+        MonoActor[] cast = [.. TouchRoom.AddFriends(scene)];
+        Array.ForEach(cast, friend => friend.SceneObject.Add<PlainHop>());
+        services.Get<MonoCastingService>()!.startingCast = cast;
         AddWays(scene, floor);
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =
@@ -43,7 +36,8 @@ internal static class ErrandRoom
     private static void AddWays(Scene scene, SceneObject floor)
     {
         floor.Add<RegisterableNavSurfaceData>(it => (it.colliders, it.touchInputComponent) = ([floor.Get<Collider>()!], floor.Get<TouchInputComponent>()));
-        SceneObject podium = TouchRoom.AddBlock(floor.Transform.Parent!, "Podium", new Vector3(2.6f, 0.6f, 1.9f), Toy.Green, new Vector3(-2.2f, 0.3f, 2.8f));
+        SceneObject podium = Toy.Make(floor.Transform, Shapes.Box(new Vector3(2.6f, 0.6f, 1.9f), 0.04f), Toy.Green, new Vector3(-2.2f, 0.3f, 2.8f), "Podium").SceneObject;
+        podium.Add<BoxCollider>(box => box.Size = new Vector3(2.6f, 0.6f, 1.9f));
         TouchInputComponent podiumTouch = podium.Add<TouchInputComponent>();
         BoxCollider Box(string name, Vector3 center, Vector3 size) => new SceneObject(name, podium.Transform) { Layer = Layers.IgnoreRays }
             .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));

@@ -40,6 +40,11 @@ public static class Traits
     public static readonly Trait Dancing = Named(nameof(Dancing));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
 
+    // How much is left in a glass.
+    public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
+    public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));
+    public static readonly Trait BeverageEmpty = Named(nameof(BeverageEmpty));
+
     // The slots of an inventory.
     public static readonly Trait RightHand = Named(nameof(RightHand));
     public static readonly Trait LeftHand = Named(nameof(LeftHand));
@@ -47,6 +52,7 @@ public static class Traits
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
+    public static readonly Trait Director = Named(nameof(Director));
 
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];

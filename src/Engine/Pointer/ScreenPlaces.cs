@@ -29,7 +29,10 @@ public static class ScreenPlaces
         return Around(corners, CameraThatShows(target));
     }
 
-    /// <summary>Looks for a point of the object that nothing covers, from its middle outwards. False if a press can't reach it.</summary>
+    /// <summary>
+    /// Looks for a point of the object that nothing covers, from its middle outwards; also nothing on it that takes touches itself.
+    /// False if a press can't reach it.
+    /// </summary>
     public static bool TryFindTouchable(SceneObject target, out Vector2 place)
     {
         Rect rect = Of(target);
@@ -44,7 +47,7 @@ public static class ScreenPlaces
                 for (int y = -ring; y <= ring; y += Math.Max(1, step))
                 {
                     place = rect.Center + new Vector2(x, y) / (MostRings + 0.5f) * rect.Size / 2;
-                    if (screen.Contains(place) && pointers.Pick(place).Object?.Transform.IsBelow(target.Transform) == true)
+                    if (screen.Contains(place) && pointers.Pick(place).Object is { } touched && Belongs(touched, target))
                     {
                         return true;
                     }
@@ -55,6 +58,28 @@ public static class ScreenPlaces
         place = default;
         return false;
     }
+
+    private static bool Belongs(SceneObject touched, SceneObject target)
+    {
+        if (!touched.Transform.IsBelow(target.Transform))
+        {
+            return false;
+        }
+
+        bool answersItself = TakesTouches(target);
+        for (SceneObject at = touched; answersItself && at != target; at = at.Transform.Parent!.SceneObject)
+        {
+            if (TakesTouches(at))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private static bool TakesTouches(SceneObject candidate) =>
+        candidate.Hears(PointerEvent.Down) || candidate.Hears(PointerEvent.Click) || candidate.Hears(PointerEvent.BeginDrag) || candidate.Hears(PointerEvent.Drag);
 
     /// <summary>How many pixels of the screen the space of a matrix has for each of its units.</summary>
     /// <param name="camera">None where the world is the screen.</param>

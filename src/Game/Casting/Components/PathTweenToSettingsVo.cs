@@ -25,3 +25,9 @@ public sealed class PathTweenToSettingsVo
 
     public float LookAhead => 0.01f;
 }
+
+/// <summary>A flight along a path that several actors share.</summary>
+public sealed class PathTweenSettingsSo : DataAsset
+{
+    public PathTweenToSettingsVo settings = new();
+}

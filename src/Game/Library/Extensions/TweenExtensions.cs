@@ -1,9 +1,12 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Bulka;
 
 public static class TweenExtensions
 {
+    private static readonly ConditionalWeakTable<Transform, TweenSequence> Wobbles = [];
+
     /// <summary>Kills the tween as soon as the condition fails.</summary>
     public static T While<T>(this T tween, Func<bool> condition) where T : Tween => tween.OnStep(() =>
     {
@@ -17,10 +20,18 @@ public static class TweenExtensions
     /// <param name="direction">The axis of the shake, the object's forward one if not given.</param>
     public static TweenSequence Wobble(this Transform transform, Vector3? direction = null)
     {
+        // Touched again in mid-air it would not come down to where it stood.
+        if (Wobbles.TryGetValue(transform, out TweenSequence? running))
+        {
+            running.Complete();
+        }
+
         Vector3 angles = (direction ?? transform.Forward).Normalized() * 25;
-        return new TweenSequence()
+        TweenSequence wobble = new TweenSequence()
             .Append(transform.JumpTo(transform.Position, height: 0.4f, 0.5f))
             .Join(transform.PunchRotation(angles, 0.5f, vibrato: 10, elasticity: 1).Blended());
+        Wobbles.AddOrUpdate(transform, wobble);
+        return wobble;
     }
 
     public static Tween Wobble(this Image image) => image.Get<UIRect>()!.Wobble();

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Handling;
+using Bravonauts.Hands;
+using Bravonauts.Meals;
+using Bravonauts.Seats;
+
+namespace Bravonauts.Content.PlaySets;
+
+/// <summary>
+/// What a finger can do in every play-set: lift and drop everybody, put things into hands, let eat and drink, send somebody
+/// to fetch a thing.
+/// </summary>
+public static class PlaySetHandling
+{
+    public static readonly BehaviourDescriptor GoTo = Tagged(nameof(GoTo));
+
+    /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
+    private const float FingerAboveFeet = 2.3f;
+
+    private static readonly int Ground = 1 << Layers.Default;
+
+    /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
+    /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
+    public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
+    {
+        AddDrag(services, front);
+        services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
+        AddHands(services);
+        services.Add<TouchSounds>();
+    }
+
+    /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
+    public static void AddWalks(SceneObject services, SceneObject floor)
+    {
+        services.Get<TouchSounds>()!.things.Add(floor);
+        SceneObject walks = new("Walks", services.Transform);
+        walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
+        {
+            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
+            walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
+        });
+    }
+
+    /// <summary>Lets characters onto the spots of a piece of furniture, or things, whose spots have another name.</summary>
+    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it.</param>
+    public static ComposablePeggedActivity AddSeats(SceneObject furniture, Trait? whileThere = null, string spots = "Seat")
+    {
+        List<MonoSnapPeg> pegs = [];
+        foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
+        {
+            // Whoever sits there looks at the child, and comes from the front.
+            spot.LocalEulerAngles += new Vector3(0, 180, 0);
+            SceneObject front = new("Front", spot);
+            front.Transform.LocalPosition = new Vector3(0, -spot.LocalPosition.Y, 0.9f);
+
+            // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
+            SceneObject finger = new("Finger", spot);
+            finger.Transform.LocalPosition = new Vector3(0, -FingerAboveFeet, 0);
+            pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
+            {
+                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
+                peg.snapMagnets.Add(finger.Transform);
+            }));
+        }
+
+        return furniture.Add<ComposablePeggedActivity>(seats =>
+        {
+            (seats.snapPegs, seats.goToBehaviourDescriptor) = (pegs, GoTo);
+            (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
+            seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
+            (spots == "Seat" ? seats.mustHaveTraits : seats.cannotHaveTraits).Add(Traits.Humanoid);
+        });
+    }
+
+    private static BehaviourDescriptor Tagged(string name) => new() { mustHaves = [new ScriptableBehaviourTag { Name = name }] };
+
+    private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
+    {
+        SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
+        services.Add<NewDragActivity>(drag =>
+        {
+            (drag.draggedTrait, drag.inAirTrait, drag.zPlane) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane);
+            drag.activityTraits.traits.Add(Traits.DragActivity);
+            drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
+        });
+    }
+
+    private static void AddHands(SceneObject services)
+    {
+        services.Add<DraggedActorPeggingOfferer>(offerer =>
+        {
+            (offerer.draggedTrait, offerer.anchor) = (Traits.Dragged, "hold");
+            offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
+            offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
+        });
+        SceneObject meals = new("Meals", services.Transform);
+        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
+        meals.Add<NewEatActivity>(eat =>
+        {
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour) = (holders, Traits.Food, Tagged("Eat"));
+            eat.activityTraits.traits.Add(Traits.Eating);
+        });
+        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        {
+            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour) = (holders, Traits.Drink, Tagged("Drink"));
+            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
+        });
+
+        SceneObject errands = new("Fetching", services.Transform);
+        TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
+            (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Idle], [Traits.Humanoid, Traits.Pegged]));
+        errands.Add<OnTapPickUpActorActivity>(fetch =>
+        {
+            (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
+            fetch.goToBehaviourDescriptor = GoTo;
+        });
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Props;
+
+/// <summary>Makes members of the cast out of models: food, toys, tools. A finger can lift them, and hands and shelves hold them.</summary>
+public static class Thing
+{
+    /// <summary>Small things are easier to hit than they look.</summary>
+    private const float LeastTouch = 0.5f;
+
+    public static SceneObject Make(Model model, params ReadOnlySpan<Trait> traits)
+    {
+        var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
+        float bottom = model.Bounds.Min.Y;
+        float height = model.Bounds.Size.Y;
+        model.Make(thing.Transform, new Vector3(0, -bottom, 0));
+        List<Trait> all = [Traits.Thing, .. traits];
+        thing.Add<MonoActor>();
+        thing.Add<TraitAdder>(adder => adder.traits = all);
+        thing.Add<AnchoringComponent>(anchoring =>
+        {
+            anchoring.groundLayers = 1 << Layers.Default;
+            Add("base", 0, PegTypes.Seat);
+            Add("drag", height, PegTypes.Hook);
+            Add("hold", height / 2, PegTypes.Hand);
+
+            void Add(string name, float up, PegType fits)
+            {
+                SceneObject spot = new(name, thing.Transform);
+                spot.Transform.LocalPosition = new Vector3(0, up, 0);
+                anchoring.positions[name] = new PegProperties { pegTransform = spot.Transform, attachToPegTypes = [fits] };
+            }
+        });
+        thing.Add<TouchInputComponent>();
+        thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
+        thing.Add<Body>(body => body.isKinematic = true);
+        return thing;
+    }
+}
