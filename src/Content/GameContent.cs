@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
@@ -11,7 +12,7 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage);
-        stage.Scenes.Define(new SceneDefinition(PlaySets.AtHome.OutdoorScene.Name, 14, PlaySets.AtHome.OutdoorScene.Build));
+        stage.Scenes.Define(new SceneDefinition(OutdoorScene.Name, 14, OutdoorScene.Build));
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }
