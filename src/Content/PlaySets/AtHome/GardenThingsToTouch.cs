@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
@@ -29,20 +28,6 @@ internal static class GardenThingsToTouch
         {
             Add(plant, "sfx_Zbv_swish_small", swing: 4);
         }
-
-        AddDoor(garden.House);
-    }
-
-    /// <summary>It opens by itself for a while.</summary>
-    private static void AddDoor(SceneObject house)
-    {
-        SceneObject leaf = house.Find("Door")!;
-        DoorSwingPrompt door = house.Add<DoorSwingPrompt>(made =>
-        {
-            made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105, 0), punchTargetRotation = new Vector3(0, 18, 0) }];
-            (made.stayOpenDuration, made.swingDuration, made.promptSoundGroup) = (3, 0.7f, "sfx_Zbv_bulka_door_open");
-        });
-        leaf.Add<OnTapEvent>(tap => tap.tapEvent.Call(door, it => it.Prompt()));
     }
 
     private static void Add(SceneObject thing, string sound, SceneObject? effect = null, Vector3 effectPlace = default, float swing = 0)

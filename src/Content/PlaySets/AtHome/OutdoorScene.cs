@@ -30,13 +30,14 @@ public static class OutdoorScene
             scene,
             services,
             garden,
-            [AddHero(Heroes.Kippo, -3.2f, -0.6f), AddHero(Heroes.Twirlo, -5.4f, -0.2f), AddHero(Heroes.Driftwing, 0.6f, -0.4f)]);
-        services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, 2.6f), AddToy(Toys.BeachBall, 10.4f)];
+            [AddHero(Heroes.Kippo, -2.7f, -0.8f), AddHero(Heroes.Twirlo, 2.9f, -0.2f), AddHero(Heroes.Driftwing, 0.7f, -0.5f)]);
+        services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
         GardenSeats.AddTo(home);
         GardenPicnic.AddTo(home);
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
+        GardenSurprise.AddTo(home);
 
         MonoActor AddHero(Figure figure, float x, float z)
         {
