@@ -31,7 +31,7 @@ internal sealed class Meals(IActivity activity, ICastingService castingService, 
         eaters.LostActor.Subscribe(eater => castingService.Free(eater, activity)).AddTo(owner);
     }
 
-    public bool Offer(IActor eater) => !eater.HasAny(rules.ForbiddenTraits) && HoldsSuch(eater) && TryBegin(eater);
+    public bool Offer(IActor eater) => !eater.HasAny(rules.ForbiddenTraits) && HeldBy(eater).Any(held => held.Has(rules.FoodTrait)) && TryBegin(eater);
 
     private static IEnumerable<IActor> HeldBy(IActor holder) =>
         holder.GetActorComponent<INewInventoryComponent>()?.HeldActorCollection.Values.Select(held => held.Value).OfType<IActor>() ?? [];
@@ -48,12 +48,10 @@ internal sealed class Meals(IActivity activity, ICastingService castingService, 
 
     private List<IActor> FoodOf(IActor eater) => [.. HeldBy(eater).Where(held => held.Has(rules.FoodTrait) && rules.Likes(eater, held))];
 
-    private bool HoldsSuch(IActor eater) => HeldBy(eater).Any(held => held.Has(rules.FoodTrait));
-
+    /// <summary>Who holds nothing for this meal is left to others: it may be about to drink.</summary>
     private void OnTap(IActor eater, IActorSource eaters)
     {
-        // Whoever has nothing to drink must not be called away from its food.
-        if (HoldsSuch(eater) && !castingService.IsOwner(eater, activity) && !TryBegin(eater))
+        if (FoodOf(eater).Count > 0 && !castingService.IsOwner(eater, activity) && !TryBegin(eater))
         {
             SuggestTo(eater, eaters);
         }
