@@ -43,6 +43,21 @@ public sealed class MeshThinnerTests
         static bool IsFront(Vector3 place) => place.Z < -0.045f;
     }
 
+    [Fact]
+    public void A_thin_star_keeps_its_dents()
+    {
+        Vector2[] outline = [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 1 : 0.5f))];
+        Mesh star = Engine.Shapes.Cutout(outline, 0.05f, 0.02f);
+
+        DetailLevel coarse = MeshThinner.Thin(star).Last(level => level.Error < 0.12f);
+
+        float front = coarse.Triangles.Chunk(3).Sum(corners => Math.Max(0, -Across(star, corners).Z / 2));
+        Assert.InRange(front, 1.3f, 1.6f);
+    }
+
+    private static Vector3 Across(Mesh mesh, int[] corners) =>
+        Vector3.Cross(mesh.Positions[corners[1]] - mesh.Positions[corners[0]], mesh.Positions[corners[2]] - mesh.Positions[corners[0]]);
+
     private static Bounds BoundsOf(Mesh mesh, DetailLevel level)
     {
         var box = new Bounds(mesh.Positions[level.Triangles[0]], mesh.Positions[level.Triangles[0]]);

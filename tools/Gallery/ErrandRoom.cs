@@ -78,7 +78,13 @@ internal static class ErrandRoom
         scene.Create("Strolls").Add<CivilianQuestDirector>(director =>
         {
             director.actorSourceComponent = bored.Get<TraitBasedActorSource>();
-            director.Quests = [Stroll(new Vector3(-3.5f, 0, 0)), Stroll(new Vector3(3.5f, 0, -0.6f)), Stroll(rug.Position)];
+            director.Quests =
+            [
+                Stroll(new Vector3(-3.5f, 0, 0)),
+                Stroll(new Vector3(3.5f, 0, -0.6f)),
+                Stroll(rug.Position),
+                new WeightedQuest { quest = scene.Carrier<DoNothingQuest>(rest => rest.randomTime.value = 3).Transform, weight = 0.5f },
+            ];
         });
 
         WeightedQuest Stroll(Vector3 place)

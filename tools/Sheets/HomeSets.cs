@@ -1,3 +1,5 @@
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Props;
@@ -24,11 +26,26 @@ internal static class HomeSets
         Toys.BeachBall.AddTo(scene, new Vector3(1.6f, 0.42f, 0.8f));
         Toys.StarBall.AddTo(scene, new Vector3(10.6f, 0.34f, 0.6f));
         Food.Melon.AddTo(scene, new Vector3(-3, 0, 0.4f), 15);
+        Add(scene, Heroes.Kippo, new Vector3(-1.4f, 0, 0.6f));
+        Add(scene, Heroes.Twirlo, new Vector3(3, 0, 1.4f));
+        Add(scene, Heroes.Driftwing, new Vector3(7, 0, 0.2f));
+        Add(scene, Villains.Cacklor, garden.Gateway.Find("Perch")!.Transform.Position);
+        Add(scene, Animals.Cat, new Vector3(-11, 0, 1));
     }
 
     private static void BuildBandRoom(Scene scene)
     {
         BandRoomSet room = BandRoomSet.AddTo(scene);
         room.DiscoBall.Transform.Position = new Vector3(-2, 6.5f, 3.6f);
+        Add(scene, Heroes.Kippo, room.DanceFloor[1].Transform.Position);
+        Add(scene, Heroes.Driftwing, room.DanceFloor[6].Transform.Position);
+        Add(scene, Heroes.Twirlo, new Vector3(2.5f, 0, 0.5f));
+    }
+
+    private static void Add(Scene scene, Figure who, Vector3 at)
+    {
+        SceneObject figure = Doll.Make(who);
+        figure.Transform.Position = at;
+        scene.Add(figure);
     }
 }

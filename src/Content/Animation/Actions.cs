@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;
@@ -33,7 +34,7 @@ public static class Actions
             .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.06f, Pitch: 30)).Chest(bow: 13, turn: -30).Head(turn: 38, nod: -24).RightArm(forward: 40, outward: -14, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
             .Pose(1, Relaxed)
             .Mark("release", 0.42f),
-        "ThrowProp", "StopThrow") { Face = Expressions.Heroic };
+        "ThrowProp", "StopThrow") { Face = Expressions.Heroic, Sound = SoundIds.Effort };
 
     /// <summary>Underarm from a high grip, for something round and mean.</summary>
     public static readonly Move ThrowBomb = new(
@@ -45,7 +46,7 @@ public static class Actions
             .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
             .Pose(1, Relaxed)
             .Mark("release", 0.52f),
-        "ThrowBomb", "StopThrow") { Face = Expressions.Scheming };
+        "ThrowBomb", "StopThrow") { Face = Expressions.Scheming, Sound = SoundIds.Giggle };
 
     public static readonly Move Lift = new(
         Clip.Named("Lift", 1.5f)
@@ -56,7 +57,7 @@ public static class Actions
             .Pose(1, Relaxed.Stretch(Skeleton.Root, 1.02f).Stand(forward: -0.02f, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f)).Chest(bow: -5).Head(nod: -10).Arms(forward: 168, outward: 34, bend: 12))
             .Bone(Skeleton.Chest).Swing(z: 2, cycles: 6, from: 0.24f, to: 0.62f)
             .Mark("lifted", 0.64f),
-        "Lift", "StopLifting") { Face = Expressions.Landing };
+        "Lift", "StopLifting") { Face = Expressions.Landing, Sound = SoundIds.Effort };
 
     public static readonly Move PutDown = new(
         Clip.Named("Put down", 0.85f)
@@ -103,7 +104,7 @@ public static class Actions
             .Pose(0.88f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -8).Arms(outward: 30, bend: 44))
             .Pose(1, Relaxed)
             .Mark("leap", 0.2f).Mark("shout", 0.3f).Mark("impact", 0.55f),
-        "Smash") { Face = Expressions.Shouting };
+        "Smash") { Face = Expressions.Shouting, Sound = SoundIds.Shout };
 
     /// <summary>Takes a blow: thrown back, it staggers and shakes it off.</summary>
     public static readonly Move Hit = new(
@@ -114,7 +115,7 @@ public static class Actions
             .Pose(0.6f, Relaxed.Stand(down: 0.04f).Chest(bow: 6, tilt: -4).Head(nod: 4).Arms(outward: 22, bend: 20))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 30, cycles: 3, from: 0.44f, to: 0.88f),
-        "Hit") { Face = Expressions.Landing };
+        "Hit") { Face = Expressions.Landing, Sound = SoundIds.Oof };
 
     /// <summary>Wakes with a start, looks about and gets up.</summary>
     public static readonly Move WakeUp = new(
@@ -126,7 +127,7 @@ public static class Actions
             .Pose(0.66f, Relaxed.Stretch(Skeleton.Root, 1.07f).Stand(bow: -4).Chest(bow: -14).Head(nod: -26).Arms(outward: 140, bend: 40))
             .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(bow: -4).Chest(bow: -14, tilt: 6).Head(nod: -26).Arms(outward: 142, bend: 30))
             .Pose(1, Relaxed),
-        "WakeUp") { Face = Expressions.Yawning };
+        "WakeUp") { Face = Expressions.Yawning, Sound = SoundIds.Yawn };
 
     /// <summary>Holds a camera to its eye and keeps still for the click.</summary>
     public static readonly Move TakePhoto = new(

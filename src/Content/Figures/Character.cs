@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
@@ -83,6 +84,9 @@ public static class Character
         character.Add<NavAgent>();
         character.Add<NavObstacle>();
         character.Add<MovementComponent>();
+        character.Add<Legs>(legs => legs.walkingTrait = Traits.Walking);
+        character.Add<GoToBehaviour>();
+        character.Add<JumpToBehaviour>(jump => (jump.behaviourTags, jump.jumpSoundId) = ([new ScriptableBehaviourTag { Name = "JumpTo" }], SoundIds.Jump));
     }
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>

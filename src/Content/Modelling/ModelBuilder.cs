@@ -32,7 +32,7 @@ public sealed class ModelBuilder
 
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
-        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
+        Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     /// <summary>A building brick with its pegs, so many studs wide and deep and so many layers high.</summary>
     public void Brick(int columns, int rows, int layers, Vector3 at, Color color, Vector3 turn = default)
@@ -59,7 +59,7 @@ public sealed class ModelBuilder
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
-        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : (int)(22 * Detail), steps: round > 0.07f ? 4 : 2), at, color, turn, low);
+        Add(Shapes.Lathe(outline, round, sides > 0 ? sides : (int)(22 * Detail), steps: round > 0.07f && !IsPlain ? 4 : 2), at, color, turn, low);
 
     public void Ball(float radius, Vector3 center, Color color, Color? low = null) => Ball(new Vector3(radius), center, color, default, low);
 
@@ -78,7 +78,7 @@ public sealed class ModelBuilder
 
     /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
     public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cutout(outline, depth, round), center, color, turn, low, isFlat: true);
+        Add(Shapes.Cutout(outline, depth, round, IsPlain ? 1 : 2), center, color, turn, low, isFlat: true);
 
     /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
     public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
@@ -134,6 +134,8 @@ public sealed class ModelBuilder
         mesh.MaterialStarts = [.. starts];
         return new ModelPart(mesh, materials, CastsShadow, obstacles, parts);
     }
+
+    private bool IsPlain => Detail < 0.8f;
 
     private int SidesFor(float radius) => Math.Max(6, (int)((radius > 0.6f ? 28 : radius > 0.2f ? 22 : radius > 0.08f ? 16 : 10) * Detail));
 

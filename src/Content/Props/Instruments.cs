@@ -41,6 +41,7 @@ public static class Instruments
             cable.Rod(default, new Vector3(0, 6, 0), 0.025f, Bright.Silver);
         });
         make.Can(0.12f, 0.12f, new Vector3(0, -0.56f, 0), Bright.Sun, round: 0.03f);
+        make.Ball(0.72f, new Vector3(0, -1.26f, 0), Bright.Silver);
         make.Add(Mirrors(0.75f, 11), new Vector3(0, -1.26f, 0), Color.White);
     });
 

@@ -11,6 +11,7 @@ public static class Fences
     public static readonly Model Picket = new("Picket fence", make =>
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.7f;
         foreach (float height in (ReadOnlySpan<float>)[0.28f, 0.68f])
         {
             make.Block(new Vector3(Length, 0.1f, 0.07f), new Vector3(0, height, 0.06f), Calm.Paper, round: 0.02f);

@@ -10,6 +10,7 @@ public static class GardenThings
     public static readonly Model Gateway = new("Gateway", make =>
     {
         const float height = 2.7f;
+        make.Detail = 0.7f;
         make.Cutout(Outlines.Gateway(2.9f, height, 1.5f, 2.15f), 0.7f, new Vector3(0, height / 2, 0), Calm.Peach, round: 0.05f, low: Color.FromHex("EDB48E"));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -89,6 +90,7 @@ public static class GardenThings
     public static readonly Model TreeHouse = new("Tree house", make =>
     {
         make.Finish = Finish.Dull;
+        make.Detail = 0.75f;
         make.Tube([new(0, -0.1f, 0), new(0.1f, 1.2f, 0), new(-0.05f, 2.6f, 0.1f), new(0, 4.4f, 0.1f)], 0.5f, Calm.Bark, 0.3f);
         for (int i = 0; i < 6; i++)
         {

@@ -18,6 +18,7 @@ public static class Houses
     /// <summary>One floor and a steep roof; as wide as four figures.</summary>
     public static readonly Model[] Cottages = Model.Variants("Cottage", 3, (make, dice) =>
     {
+        make.Detail = 0.7f;
         (Color wall, Color corners, Color roof, Color frame, Color door) = Coats[dice.Range(0, Coats.Length)];
         int side = dice.Value < 0.5f ? -1 : 1;
         HouseParts.Walls(make, 4, 2.5f, 2.4f, wall, corners);
@@ -31,6 +32,7 @@ public static class Houses
     /// <summary>Two or three narrow floors, to stand in a row along a street.</summary>
     public static readonly Model[] TownHouses = Model.Variants("Town house", 4, (make, dice) =>
     {
+        make.Detail = 0.7f;
         (Color wall, Color corners, Color roof, Color frame, Color door) = Coats[dice.Range(0, Coats.Length)];
         int floors = dice.Range(2, 4);
         float height = 0.4f + floors * 1.75f;

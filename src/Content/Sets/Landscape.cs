@@ -225,6 +225,7 @@ public sealed record Landscape
             make.Finish = Finish.Dull;
             make.IsOffGround = true;
             make.CastsShadow = false;
+            make.Detail = 0.75f;
             make.Ball(HillShape, default, color, low: Color.Lerp(color, Haze, 0.2f));
         });
         float depth = 18.5f + row * 11;

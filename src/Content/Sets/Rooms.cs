@@ -46,13 +46,13 @@ public static class Rooms
         make.CastsShadow = false;
         foreach (float z in (ReadOnlySpan<float>)[-0.14f, 0.14f])
         {
-            make.Rod(new Vector3(-3.5f, 0, z), new Vector3(3.5f, 0, z), 0.05f, Bright.Silver);
+            make.Rod(new Vector3(-3, 0, z), new Vector3(3, 0, z), 0.05f, Bright.Silver);
         }
 
         Color[] colors = [Bright.Pink, Bright.Sun, Bright.Sky, Bright.Lime, Bright.Tangerine];
         for (int i = 0; i < colors.Length; i++)
         {
-            make.Within(new Vector3((i - 2) * 1.45f, -0.1f, -0.05f), new Vector3(38, (i - 2) * -9, 0), () =>
+            make.Within(new Vector3((i - 2) * 1.25f, -0.1f, -0.05f), new Vector3(38, (i - 2) * -9, 0), () =>
             {
                 make.Finish = Finish.Shiny;
                 make.Turned([new(0, 0), new(0.27f, 0), new(0.2f, 0.42f), new(0, 0.46f)], new Vector3(0, -0.5f, 0), Bright.Ink, round: 0.05f, sides: 16);

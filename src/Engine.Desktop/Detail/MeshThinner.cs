@@ -23,6 +23,12 @@ internal sealed class MeshThinner
     private const float SmallestAgreement = 0.2f;
 
     /// <summary>
+    /// The error is a mean in which narrow sides count for little. None of them may be missed by more than so many times as much,
+    /// or stars and letters lose their dents.
+    /// </summary>
+    private const float FarthestToMean = 2;
+
+    /// <summary>
     /// How much a corner's normal and colour may change. A large mesh shows that more than the moved edge itself:
     /// flat sides would look like cushions. The coarsest forms are seen so small that it does not matter.
     /// </summary>
@@ -47,6 +53,7 @@ internal sealed class MeshThinner
     private readonly List<int> vanishing = [];
     private int triangleCount;
     private (float Normal, float Color) tolerance;
+    private float farthestOff;
 
     private MeshThinner(Mesh mesh)
     {
@@ -105,6 +112,7 @@ internal sealed class MeshThinner
         {
             float step = Steps[i];
             tolerance = Tolerances[i];
+            farthestOff = step * size * FarthestToMean;
 
             // What was refused before may be allowed now.
             merges.Clear();
@@ -216,7 +224,10 @@ internal sealed class MeshThinner
 
             Vector3 before = Across(first, -1, default);
             Vector3 after = Across(first, from, places[to]);
-            if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length() || FindCorner(slot, to) < 0)
+            float area = before.Length();
+            if (Vector3.Dot(before, after) < SmallestAgreement * area * after.Length()
+                || MathF.Abs(Vector3.Dot(before, places[to] - places[from])) > farthestOff * area
+                || FindCorner(slot, to) < 0)
             {
                 return false;
             }

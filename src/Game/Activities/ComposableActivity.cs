@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Activities;
@@ -6,6 +7,7 @@ namespace Bravonauts.Activities;
 /// <summary>
 /// Lends actors to an activity action: it takes whom the action asks for, answers for them, and frees whom the action lets go.
 /// </summary>
+[RunOrder(Start = StartOrder.Hosts)]
 public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
 {
     /// <summary>Every actor carries these while it is here.</summary>

@@ -100,6 +100,24 @@ public sealed class RandomizedQuest : Component, IActorQuest
     private static WeightedQuest Draw(List<WeightedQuest> from) => from.GetWeightedRandomValue(entry => entry.Weight);
 }
 
+/// <summary>The first quest that can be done.</summary>
+public sealed class ExecuteFirstThatCanPerformQuest : Component, IActorQuest
+{
+    /// <summary>Each carries a quest.</summary>
+    public List<SceneObject> quests = [];
+
+    private IActorQuest[] choices = [];
+
+    public bool CanPerform(IActor actor, IActivity hostActivity) => Find(actor, hostActivity) != null;
+
+    public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) =>
+        Cold.Defer(() => Find(actor, hostActivity)?.StartQuest(actor, hostActivity) ?? Observable.Return(QuestReturn.Interrupted));
+
+    protected override void OnWake() => choices = [.. quests.Select(carrier => carrier.Get<IActorQuest>()!)];
+
+    private IActorQuest? Find(IActor actor, IActivity hostActivity) => Array.Find(choices, quest => quest.CanPerform(actor, hostActivity));
+}
+
 /// <summary>For each kind of actor its own quest.</summary>
 public sealed class TraitMappedQuest : Component, IActorQuest
 {

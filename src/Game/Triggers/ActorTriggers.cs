@@ -21,6 +21,7 @@ public sealed class ActorSourceTrigger : Component, ITrigger
 }
 
 /// <summary>Fires when an actor comes: once, or each time that one comes that was not there.</summary>
+[RunOrder(Start = StartOrder.Triggers)]
 public sealed class ActorInAreaTrigger : Component, ITrigger
 {
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>

@@ -28,6 +28,7 @@ public sealed class TimerTrigger : Component, ITrigger
 }
 
 /// <summary>Fires when a number comes to be as compared, and at once if it is so from the start.</summary>
+[RunOrder(Start = StartOrder.Triggers)]
 public sealed class FloatTrigger : Component, ITrigger
 {
     public ComparisonType comparisonType;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Activities;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
@@ -43,6 +44,19 @@ public sealed class ActivityActionTests : CastingTest
         }
 
         Assert.False(glow.IsActive.Value);
+    }
+
+    [Fact]
+    public void Who_is_there_from_the_beginning_is_not_missed_in_whichever_order_a_scene_is_written()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>(), called);
+        Stage.Step();
+        Casting.TryCast(kippo, new Taker { Traits = { traits = { called } } }, UrgencyLevel.Low, true);
+        SceneObject source = PlaySet.Carrier<CastedByActivityWithTraitsActorSource>(it => it.mustHaveAllTraits.Add(called));
+        SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it => it.toCastActorSourceObject = source);
+        ComposableActivity host = New<ComposableActivity>(it => it.activityActionObject = action);
+        Stage.Step();
+        Assert.True(Casting.IsOwner(kippo, host));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Quests;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using Bravonauts.Tests.Handling;
 using quillory.bulkavalorix.castingSystem;
@@ -148,6 +149,45 @@ public sealed class QuestTests : CastingTest
 
         Assert.Equal([expected], results);
         Assert.False(glow.IsActive.Value);
+    }
+
+    [Theory]
+    [InlineData(true, false, QuestReturn.Interrupted)]
+    [InlineData(true, true, QuestReturn.TryToRecast)]
+    [InlineData(false, false, QuestReturn.TryToRecast)]
+    public void Doing_nothing_takes_its_time_unless_somebody_takes_the_actor(bool interrupts, bool isLeftAlone, QuestReturn expected)
+    {
+        MonoActor kippo = AddOwned("Kippo");
+        List<QuestReturn> results = ResultsOf(
+            New<DoNothingQuest>(it =>
+            {
+                (it.ownershipChangeInterrupts, it.randomTime.value) = (interrupts, 2);
+                it.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+            }),
+            kippo);
+        Assert.True(kippo.Get<Glow>()!.IsActive.Value);
+        if (!isLeftAlone)
+        {
+            Casting.TryCast(kippo, new Taker(), UrgencyLevel.Low, true);
+        }
+
+        Stage.Run(1.9f);
+        Assert.Equal(expected == QuestReturn.Interrupted, results.Count == 1);
+        Stage.Run(0.2f);
+        Assert.Equal([expected], results);
+        Assert.False(kippo.Get<Glow>()!.IsActive.Value);
+    }
+
+    [Fact]
+    public void The_first_possible_quest_is_done_and_a_refused_offer_asks_for_another_one()
+    {
+        MonoActor kippo = AddOwned("Kippo");
+        PlannedQuest impossible = Plan(QuestReturn.Free);
+        impossible.IsPossible = false;
+        SceneObject driver = PlaySet.Carrier<OfferableQuestDriverActivity>(it => it.actorFilterObject = PlaySet.Carrier<SpecificActorsFilter>());
+        SceneObject offer = PlaySet.Carrier<OfferToActivityQuest>(it => it.offerableActivityObject = driver);
+        Assert.Equal([QuestReturn.TryToRecast], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject, offer]), kippo));
+        Assert.Equal([QuestReturn.Interrupted], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject]), kippo));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ internal static class HomeBuildings
     /// <summary>Where the friends live. Has a movable "Door".</summary>
     public static readonly Model House = new("House", make =>
     {
+        make.Detail = 0.7f;
         HouseParts.Walls(make, 6.4f, 3, 3, Cream, Calm.Peach);
         HouseParts.Roof(make, 6.4f, 3, 2, new Vector3(0, 3, 0), Calm.Brick, Cream);
         HouseParts.Chimney(make, new Vector3(2, 4.2f, -0.35f), Calm.Brick);
@@ -29,6 +30,7 @@ internal static class HomeBuildings
     /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>
     public static readonly Model BandRoom = new("Band room", make =>
     {
+        make.Detail = 0.7f;
         Color wall = Color.FromHex("CDB2FF");
         HouseParts.Walls(make, 4.6f, 2.6f, 2.8f, wall, Color.FromHex("EADFFF"));
         make.Finish = Finish.Dull;

@@ -1,26 +1,21 @@
+using Bravonauts.SceneServices;
 using quillory.utils;
 using R3;
 
 namespace Bravonauts.Casting;
 
 /// <summary>Lets only some actors of another source through. Losses all pass.</summary>
-public sealed class FilteredActorSourceDecorator : Component, IActorSource
+[RunOrder(Start = StartOrder.SourceDecorators)]
+public sealed class FilteredActorSourceDecorator : LiveActorSource
 {
     public Component? originalActorSource;
     public Component? aditionalFilter;
 
-    private readonly Subject<IActor> actors = new();
-    private readonly Subject<IActor> lostActors = new();
-
-    public Observable<IActor> Actors => actors;
-
-    public Observable<IActor> LostActor => lostActors;
-
     protected override void OnStart()
     {
         var source = (IActorSource)originalActorSource!;
-        source.Actors.Where(((IActorFilter)aditionalFilter!).IsAllowed).Subscribe(actors.OnNext).AddTo(this);
-        source.LostActor.Subscribe(lostActors.OnNext).AddTo(this);
+        source.Actors.Where(((IActorFilter)aditionalFilter!).IsAllowed).Subscribe(Offer).AddTo(this);
+        source.LostActor.Subscribe(Withdraw).AddTo(this);
     }
 }
 
@@ -37,6 +32,7 @@ public sealed class OrActorSourceDecorator : Component, IActorSource
 }
 
 /// <summary>Offers whom all of several sources offer, and withdraws whom one of them withdraws.</summary>
+[RunOrder(Start = StartOrder.SourceDecorators)]
 public sealed class AndActorSourceDecorator : LiveActorSource
 {
     /// <summary>Each carries an <see cref="IActorSource"/>.</summary>

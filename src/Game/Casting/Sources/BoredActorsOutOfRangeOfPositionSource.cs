@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Casting;
 
 /// <summary>Emits actors that are bored far away from a place.</summary>
-public sealed class BoredActorsOutOfRangeOfPositionSource : Component, IActorSource
+public sealed class BoredActorsOutOfRangeOfPositionSource : LiveActorSource
 {
     /// <summary>Carries the filter.</summary>
     public SceneObject? actorFilter;
@@ -12,17 +12,10 @@ public sealed class BoredActorsOutOfRangeOfPositionSource : Component, IActorSou
     public Transform? target;
     public float minDistanceFromTarget;
 
-    private readonly Subject<IActor> actors = new();
-    private readonly Subject<IActor> lostActors = new();
-
     [Inject]
     private readonly ICastingService castingService = null!;
 
     private Vector3 targetPosition;
-
-    public Observable<IActor> Actors => actors;
-
-    public Observable<IActor> LostActor => lostActors;
 
     protected override void OnWake() => targetPosition = target!.Position;
 
@@ -37,7 +30,7 @@ public sealed class BoredActorsOutOfRangeOfPositionSource : Component, IActorSou
         .DistinctUntilChanged()
         .Until(actor.Destroyed)
         .Until(actor.OnDestroyed)
-        .Subscribe(isWanted => (isWanted ? actors : lostActors).OnNext(actor))
+        .Subscribe(isWanted => Tell(actor, isWanted))
         .AddTo(this);
 
     private Observable<bool> IsOutOfRange(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base")

@@ -29,7 +29,7 @@ public sealed class CastedByActivityWithTraitsActorSource : LiveActorSource
     private void Watch(IActor actor)
     {
         Observable<bool> isValid = IsActorInValidActivity(actor).SkipWhile(valid => !valid).Until(actor.OnDestroyed);
-        isValid.Subscribe(valid => (valid ? (Action<IActor>)Offer : Withdraw)(actor)).AddTo(this);
+        isValid.Subscribe(valid => Tell(actor, valid)).AddTo(this);
         actor.OnDestroyed.Since(isValid).Subscribe(Withdraw).AddTo(this);
     }
 }

@@ -41,7 +41,7 @@ public abstract class HolderActorSource : LiveActorSource
             .Subscribe(offers =>
             {
                 isOffered = offers;
-                (offers ? (Action<IActor>)Offer : Withdraw)(holder);
+                Tell(holder, offers);
             })
             .AddTo(this);
         holder.OnDestroyed.Where(_ => isOffered).Subscribe(Withdraw).AddTo(this);

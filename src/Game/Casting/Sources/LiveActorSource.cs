@@ -1,8 +1,10 @@
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Casting;
 
 /// <summary>The ground of sources that follow the scene by themselves from its start on. A subscriber hears what comes after it has subscribed.</summary>
+[RunOrder(Start = StartOrder.Sources)]
 public abstract class LiveActorSource : Component, IActorSource
 {
     private readonly Subject<IActor> actors = new();
@@ -15,6 +17,8 @@ public abstract class LiveActorSource : Component, IActorSource
     protected void Offer(IActor actor) => actors.OnNext(actor);
 
     protected void Withdraw(IActor actor) => lostActors.OnNext(actor);
+
+    protected void Tell(IActor actor, bool isOffered) => (isOffered ? actors : lostActors).OnNext(actor);
 
     /// <summary>Offers an actor for this moment only.</summary>
     protected void Pulse(IActor actor)

@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Reflection;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.PlaySets;
+using R3;
+
+namespace Bravonauts.Content.Tests.Figures;
+
+/// <summary>A hero, a villain and a cat in a play-set: can they do what activities ask for?</summary>
+public sealed class AbilitiesTests : StageTest
+{
+    private readonly IActor[] cast;
+
+    public AbilitiesTests()
+    {
+        GameSounds.Register(Stage);
+        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
+        {
+            scene.Container.Bind(scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 2, -12)), "main");
+            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(40, 2, 20)));
+            scene.Create("Navigation").Add<NavSurface>();
+            SceneObject services = PlaySetServices.AddTo(scene);
+            services.Get<MonoCastingService>()!.startingCast = [.. ((Figure[])[Heroes.Kippo, Villains.Cacklor, Animals.Cat]).Select((figure, i) =>
+            {
+                SceneObject character = Character.Make(figure);
+                character.Transform.Position = new Vector3(i * 2, 0, 0);
+                scene.Add(character);
+                return character.Get<MonoActor>()!;
+            })];
+        }));
+        Stage.Run(0.5f);
+        cast = Stage.Scenes.Active.FindAll<MonoActor>().ToArray<IActor>();
+    }
+
+    [Fact]
+    public void Everyone_can_do_all_that_can_be_asked()
+    {
+        foreach (FieldInfo field in typeof(Can).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            var asked = (BehaviourDescriptor)field.GetValue(null)!;
+            Assert.All(cast, actor => Assert.True(
+                asked.Run<IPlayOnceBehaviour>(actor).Behaviour != null || asked.Run<IMoveToBehaviour>(actor).Behaviour != null
+                || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
+                || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
+                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null,
+                $"{actor} can't {field.Name}"));
+        }
+    }
+
+    [Fact]
+    public void Moves_are_heard_and_announce_their_moments()
+    {
+        List<string> told = [];
+        Can.Laugh.Play(cast[0]).Subscribe(_ => told.Add("laughed"));
+        Can.AimRight.Run<IEmittingBehaviour>(cast[1]).Behaviour!.Activate().Subscribe(moment => told.Add(moment.Name));
+        Stage.Run(0.1f);
+        Assert.True(Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_laugh")!.IsPlaying);
+        Stage.Run(Emotions.Laugh.Clip.Length + 0.5f);
+        Assert.Equal(["release", "laughed"], told);
+    }
+
+    [Fact]
+    public void Who_is_dropped_falls_lands_and_can_have_a_meal()
+    {
+        SceneObject hero = ((Component)cast[0]).SceneObject;
+        hero.Transform.Position = new Vector3(0, 3, 0);
+        int landed = 0;
+        Can.Fall.Play(cast[0]).Subscribe(_ => landed++);
+        Stage.Run(0.15f);
+        Assert.Equal("Falling", hero.GetInChildren<Animator>()!.CurrentState(0).Name);
+        Stage.Run(2);
+        Assert.Equal(1, landed);
+        Assert.Equal(0, hero.Transform.Position.Y, 0.001f);
+
+        int bites = 0;
+        Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
+        Stage.Run(Actions.Eat.Clip.Length + 0.5f);
+        Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+}
