@@ -94,12 +94,16 @@ public static class Character
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData
-        {
-            holdSlotId = slot,
-            snapPeg = hand.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
-        });
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
     });
+
+    /// <summary>Turned so that a glass stands upright in a hand that is held out.</summary>
+    private static MonoSnapPeg AddGrip(Transform hand)
+    {
+        Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
+        grip.LocalEulerAngles = new Vector3(90, 0, 0);
+        return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
+    }
 
     private static Transform Spot(Transform parent, string name, Vector3 place)
     {
