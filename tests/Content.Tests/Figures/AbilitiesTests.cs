@@ -76,9 +76,17 @@ public sealed class AbilitiesTests : StageTest
         Assert.Equal(1, landed);
         Assert.Equal(0, hero.Transform.Position.Y, 0.001f);
 
+        // Also a full hand leaves its place for a meal.
+        Transform hand = hero.Get<PrefabReferences>()!.RightHandAnchor!;
+        Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(cast[0]).Behaviour!.Activate((cast[2], "hold")).Result);
+        Stage.Run(0.5f);
+        float held = hand.Position.Y;
         int bites = 0;
         Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
-        Stage.Run(Actions.Eat.Clip.Length + 0.5f);
+        Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
+        Assert.True(hand.Position.Y > held + 0.1f);
+        Stage.Run(Actions.Eat.Clip.Length);
+        Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
     }
 }
