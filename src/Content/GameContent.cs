@@ -1,5 +1,4 @@
 using Bravonauts.App;
-using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
@@ -12,7 +11,6 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage);
-        stage.Scenes.Define(new SceneDefinition(OutdoorScene.Name, 14, OutdoorScene.Build));
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }

@@ -35,7 +35,7 @@ internal static class GardenCat
                 Perch(home.Garden.BandRoom, "Eaves perch"),
                 Perch(home.Garden.TreeHouse, "Bough perch"),
             ];
-            (rescue.turnToBehaviour, rescue.webGrabBehaviour) = (Can.TurnTo, Can.Do("GrabWithLine"));
+            (rescue.turnToBehaviour, rescue.webGrabBehaviour) = (Can.TurnTo, Can.Do("WebGrab"));
             (rescue.happyBehaviour, rescue.negativeBehaviour) = (Can.Happy, Can.NegativeReaction);
             rescue.layerMask = 1 << Layers.Default;
         });

@@ -38,6 +38,7 @@ public static class OutdoorScene
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
         GardenSurprise.AddTo(home);
+        GardenIntro.AddTo(home);
 
         MonoActor AddHero(Figure figure, float x, float z)
         {
