@@ -58,8 +58,6 @@ internal static class TouchRoom
     {
         SceneObject friend = Character.Make(figure);
         friend.Transform.Position = new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f);
-        friend.Add<PlainMoves>();
-        friend.Add<PlainTurn>();
         scene.Add(friend);
         return friend.Get<MonoActor>()!;
     });

@@ -26,6 +26,9 @@ public static class Character
         ],
     };
 
+    /// <summary>What a raised hand holds stands upright and shows the child its front.</summary>
+    private static readonly Quaternion UprightInHand = Rotations.FromEuler(80, 0, 0) * Rotations.FromEuler(0, 180, 0);
+
     /// <summary>Looks at the child. Let it stand in a scene, or copy it with <c>Spawn</c>.</summary>
     public static SceneObject Make(Figure figure)
     {
@@ -94,11 +97,16 @@ public static class Character
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData
+        void Add(Trait slot, Transform hand)
         {
-            holdSlotId = slot,
-            snapPeg = hand.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
-        });
+            Transform grip = Spot(hand, "Grip", default);
+            grip.LocalRotation = UprightInHand;
+            hands.holdSlots.Add(new HoldSlotData
+            {
+                holdSlotId = slot,
+                snapPeg = grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
+            });
+        }
     });
 
     private static Transform Spot(Transform parent, string name, Vector3 place)

@@ -14,8 +14,6 @@ namespace Bravonauts.Content.PlaySets;
 /// </summary>
 public static class PlaySetHandling
 {
-    public static readonly BehaviourDescriptor GoTo = Tagged(nameof(GoTo));
-
     /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
     private const float FingerAboveFeet = 2.3f;
 
@@ -26,7 +24,8 @@ public static class PlaySetHandling
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         AddDrag(services, front);
-        services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
+        services.Add<FallActivity>(fall =>
+            (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask, fall.defaultFallBehaviourDescriptor) = (Traits.Idle, Ground, Ground, Can.Fall));
         AddHands(services);
         services.Add<TouchSounds>();
     }
@@ -38,7 +37,7 @@ public static class PlaySetHandling
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
+            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, Can.GoTo);
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }
@@ -67,14 +66,12 @@ public static class PlaySetHandling
 
         return furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.goToBehaviourDescriptor) = (pegs, GoTo);
+            (seats.snapPegs, seats.goToBehaviourDescriptor) = (pegs, Can.GoTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (spots == "Seat" ? seats.mustHaveTraits : seats.cannotHaveTraits).Add(Traits.Humanoid);
         });
     }
-
-    private static BehaviourDescriptor Tagged(string name) => new() { mustHaves = [new ScriptableBehaviourTag { Name = name }] };
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
@@ -99,12 +96,12 @@ public static class PlaySetHandling
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
         meals.Add<NewEatActivity>(eat =>
         {
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour) = (holders, Traits.Food, Tagged("Eat"));
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour) = (holders, Traits.Food, Can.Eat);
             eat.activityTraits.traits.Add(Traits.Eating);
         });
         new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
         {
-            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour) = (holders, Traits.Drink, Tagged("Drink"));
+            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour) = (holders, Traits.Drink, Can.Drink);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
 
@@ -114,7 +111,7 @@ public static class PlaySetHandling
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
-            fetch.goToBehaviourDescriptor = GoTo;
+            (fetch.goToBehaviourDescriptor, fetch.holdBehaviourDescriptor) = (Can.GoTo, Can.HoldRight);
         });
     }
 }
