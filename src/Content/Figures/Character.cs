@@ -26,9 +26,6 @@ public static class Character
         ],
     };
 
-    /// <summary>What a raised hand holds stands upright and shows the child its front.</summary>
-    private static readonly Quaternion UprightInHand = Rotations.FromEuler(80, 0, 0) * Rotations.FromEuler(0, 180, 0);
-
     /// <summary>Looks at the child. Let it stand in a scene, or copy it with <c>Spawn</c>.</summary>
     public static SceneObject Make(Figure figure)
     {
@@ -57,6 +54,11 @@ public static class Character
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
+        if (figure.Traits.Contains(Traits.LineSlinger))
+        {
+            LineSlingers.Equip(character);
+        }
+
         return character;
     }
 
@@ -97,17 +99,16 @@ public static class Character
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand)
-        {
-            Transform grip = Spot(hand, "Grip", default);
-            grip.LocalRotation = UprightInHand;
-            hands.holdSlots.Add(new HoldSlotData
-            {
-                holdSlotId = slot,
-                snapPeg = grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
-            });
-        }
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
     });
+
+    /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
+    private static MonoSnapPeg AddGrip(Transform hand)
+    {
+        Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
+        grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
+        return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
+    }
 
     private static Transform Spot(Transform parent, string name, Vector3 place)
     {

@@ -6,6 +6,7 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets;
+using Bravonauts.Quests;
 using R3;
 
 namespace Bravonauts.Content.Tests.Figures;
@@ -76,9 +77,32 @@ public sealed class AbilitiesTests : StageTest
         Assert.Equal(1, landed);
         Assert.Equal(0, hero.Transform.Position.Y, 0.001f);
 
+        // Also a full hand leaves its place for a meal.
+        Transform hand = hero.Get<PrefabReferences>()!.RightHandAnchor!;
+        Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(cast[0]).Behaviour!.Activate((cast[2], "hold")).Result);
+        Stage.Run(0.5f);
+        float held = hand.Position.Y;
         int bites = 0;
         Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
-        Stage.Run(Actions.Eat.Clip.Length + 0.5f);
+        Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
+        Assert.True(hand.Position.Y > held + 0.1f);
+        Stage.Run(Actions.Eat.Clip.Length);
+        Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+
+    [Fact]
+    public void A_hero_swings_on_its_yarn()
+    {
+        var swing = new SwingToQuest.WebSwingTargetable(new Vector3(6, 0, 2), new Vector3(4, 6, 0));
+        LineRenderer Yarn() => ((Component)cast[0]).SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
+        int answers = 0;
+        cast[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
+        Stage.Run(0.6f);
+        Assert.True(Yarn().SceneObject.ActiveSelf);
+        Stage.Run(2);
+        Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
+        Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
+        Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
     }
 }

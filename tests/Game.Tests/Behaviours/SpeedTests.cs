@@ -85,7 +85,7 @@ public sealed class SpeedTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 1, 0));
         var template = new SceneObject("Trail");
         template.Add<ParticleSystem>(it => it.loops = true);
-        template.Add<ParticleVfxController>();
+        template.Add<ParticleSystemSpawnableVfx>();
         var effects = new VelocityEffects(kippo, [], [], [], [new() { template = template, parentAnchorName = "drag", range = new Vector2(0, 20), maxWorldHeight = 5 }]);
         ParticleSystem trail = PlaySet.FindAll<ParticleSystem>().Single();
         Assert.Equal(new Vector3(0, 2.6f, 0), trail.Transform.Position);

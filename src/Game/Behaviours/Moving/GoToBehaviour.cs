@@ -15,7 +15,7 @@ public sealed class GoToBehaviour : Component, IGoToBehaviour, IRunToBehaviour,
 
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.GoTo, StandardBehaviourTags.Walk };
 
-    public ReadOnlyObservableValue<bool> IsActive => isActiveCount.Select(static count => count > 0).ToValue(this);
+    public ReadOnlyObservableValue<bool> IsActive => field ??= isActiveCount.Select(static count => count > 0).ToValue(this);
 
     public Observable<bool> Activate((Vector3, float) target) => Activate(target.Item1, target.Item2, run: true);
 

@@ -24,6 +24,7 @@ public sealed class Legs : Component
     private IAnchoringComponent anchoring = null!;
     private Animator animator = null!;
     private FadingSpeed speed;
+    private float shownSpeed;
     private Vector3 previousPlace;
     private float size = 1;
     private bool isGrounded;
@@ -55,7 +56,13 @@ public sealed class Legs : Component
             Turn(step);
         }
 
-        animator.SetFloat(WalkSpeed, speed.Value / size);
+        // Only changes, so that somebody else may let it run on the spot.
+        if (speed.Value != shownSpeed)
+        {
+            shownSpeed = speed.Value;
+            animator.SetFloat(WalkSpeed, shownSpeed / size);
+        }
+
         actor.Set(walkingTrait, speed.Value > 0);
     }
 
