@@ -14,9 +14,11 @@ public static class PlaygroundScene
 
     public static void Build(Scene scene)
     {
-        AddStage(scene);
-        AddServices(scene);
-        scene.FindAll<MonoCastingService>()[0].startingCast =
+        SceneObject services = PlaySetServices.AddTo(scene);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.8f), new Vector3(14, 1, 0.8f)));
+        PlaySetHandling.AddWalks(services, AddStage(scene));
+        AddCover(scene);
+        services.Get<MonoCastingService>()!.startingCast =
         [
             AddFriend(scene, Heroes.Kippo, -3.6f),
             AddFriend(scene, Heroes.Driftwing, -1.3f),
@@ -28,13 +30,17 @@ public static class PlaygroundScene
         AddBall(scene, new Vector3(2, 0, -1.5f), 0.3f, "2B7DE9");
     }
 
-    private static void AddStage(Scene scene)
+    /// <summary>Answers the ground to play on.</summary>
+    private static SceneObject AddStage(Scene scene)
     {
         PlaySetCamera.AddTo(scene, new Vector3(0, 2.5f, -9), pitch: 7);
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
-        SceneObject meadow = Add(scene, "Meadow", Shapes.Floor(90, 50), "7CCB62", new Vector3(0, 0, 12), isDull: true);
-        meadow.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(90, 2, 50)));
+        Add(scene, "Meadow", Shapes.Floor(90, 50), "7CCB62", new Vector3(0, 0, 12), isDull: true);
+        SceneObject lawn = scene.Create("Lawn");
+        lawn.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 1), new Vector3(18, 2, 9)));
+        lawn.Add<TouchInputComponent>();
+        scene.Create("Ground").Add<NavSurface>();
         foreach ((float x, float z, float size, string color) in (ReadOnlySpan<(float, float, float, string)>)
             [(-11, 17, 9, "8FD672"), (9, 19, 11, "84CC70"), (0, 26, 14, "A4DD92"), (-22, 24, 12, "9ED98B"), (23, 25, 12, "9ED98B")])
         {
@@ -46,13 +52,12 @@ public static class PlaygroundScene
             Add(scene, "Trunk", Shapes.Cylinder(0.18f * size, 1.4f * size), "9A6234", new Vector3(x, 0.7f * size, z));
             Add(scene, "Crown", Shapes.Ball(0.95f * size), "3FAE4E", new Vector3(x, 2 * size, z));
         }
+
+        return lawn;
     }
 
-    private static void AddServices(Scene scene)
+    private static void AddCover(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
-        services.Add<PlayingHand>();
-
         Canvas cover = scene.Create("Cover").Add<Canvas>(canvas => canvas.sortingOrder = 10);
         cover.SceneObject.Add<CanvasGroup>(group => group.blocksRays = false);
         cover.AddElement<Image>("Black", default, author: image =>
