@@ -54,11 +54,6 @@ public static class Character
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
-        if (figure.Traits.Contains(Traits.LineSlinger))
-        {
-            LineSlingers.Equip(character);
-        }
-
         return character;
     }
 
