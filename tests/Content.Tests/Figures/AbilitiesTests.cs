@@ -6,6 +6,7 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets;
+using Bravonauts.Quests;
 using R3;
 
 namespace Bravonauts.Content.Tests.Figures;
@@ -88,5 +89,37 @@ public sealed class AbilitiesTests : StageTest
         Stage.Run(Actions.Eat.Clip.Length);
         Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+
+    [Fact]
+    public void A_hero_swings_on_its_yarn()
+    {
+        var swing = new SwingToQuest.WebSwingTargetable(new Vector3(6, 0, 2), new Vector3(4, 6, 0));
+        LineRenderer Yarn() => ((Component)cast[0]).SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
+        int answers = 0;
+        cast[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
+        Stage.Run(0.6f);
+        Assert.True(Yarn().SceneObject.ActiveSelf);
+        Stage.Run(2);
+        Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
+        Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
+        Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
+    }
+
+    [Fact]
+    public void Who_wakes_up_lets_others_snore_on()
+    {
+        MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
+        Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
+        ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
+        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore")!;
+        Array.ForEach(sleepers, sleeper => sleeper.Activate());
+        Stage.Run(0.1f);
+        sleepers[0].Stop();
+        Stage.Run(0.1f);
+        Assert.True(snoring.IsPlaying);
+        sleepers[1].Stop();
+        Stage.Run(0.1f);
+        Assert.False(snoring.IsPlaying);
     }
 }
