@@ -11,11 +11,18 @@ internal static class GardenSeats
 {
     public static void AddTo(Home home)
     {
-        home.Garden.Swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
-        foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, home.Garden.Swing, .. home.Garden.Chairs])
+        foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, .. home.Garden.Chairs])
         {
             Add(seat, Traits.Sitting, "Seat");
         }
+
+        SceneObject swing = home.Garden.Swing;
+        swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
+        ComposablePeggedActivity rider = Add(swing, Traits.Sitting, "Seat", "sfx_creak");
+        swing.Add<SwingSeat>(it => it.seat = rider);
+
+        home.Garden.TreeHouse.AddTouchBox(new Vector3(0.4f, 3.1f, -0.6f), new Vector3(2.4f, 1.8f, 1.6f));
+        Add(home.Garden.TreeHouse, Traits.Sitting, "Deck seat", "sfx_creak");
 
         Add(home.Garden.Hammock, Traits.Sleeping, "Bed");
         AddToyBox(home.Garden.ToyBox);
@@ -31,11 +38,12 @@ internal static class GardenSeats
         });
     }
 
-    private static void Add(SceneObject furniture, Trait posture, string spots)
+    private static ComposablePeggedActivity Add(SceneObject furniture, Trait posture, string spots, string sound = "sfx_boing_small")
     {
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
         seats.goToOnTap = true;
         seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>();
+        furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
+        return seats;
     }
 }

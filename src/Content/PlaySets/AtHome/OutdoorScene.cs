@@ -20,11 +20,7 @@ public static class OutdoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         GardenSet garden = GardenSet.AddTo(scene);
-        SceneObject paths = scene.Create("Paths");
-        paths.Add<NavSurface>();
-
-        // Nobody walks about on tables and roofs: who gets off a seat stands on the lawn.
-        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.2f, 0), new Vector3(GardenSet.Width * 2, 12, 40)));
+        AddPaths(scene);
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
@@ -60,6 +56,20 @@ public static class OutdoorScene
             scene.Add(toy);
             return toy.Get<MonoActor>()!;
         }
+    }
+
+    /// <summary>Everybody stays on the lawn and in the picture: no way leads onto tables and roofs, or out at the sides.</summary>
+    private static void AddPaths(Scene scene)
+    {
+        const float left = -16.4f;
+        const float right = 17.8f;
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+        Close(new Vector3(0, 6.2f, 0), new Vector3(80, 12, 40));
+        Close(new Vector3(left - 10, 0, 0), new Vector3(20, 2, 40));
+        Close(new Vector3(right + 10, 0, 0), new Vector3(20, 2, 40));
+
+        void Close(Vector3 center, Vector3 size) => paths.Add<NavArea>(area => (area.isClosed, area.center, area.size) = (true, center, size));
     }
 }
 
