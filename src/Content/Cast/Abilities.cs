@@ -63,6 +63,7 @@ public static class Abilities
     [
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
     ]);
 
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()
@@ -111,5 +112,5 @@ public static class Abilities
     /// <summary>"Lose balance" is asked for as "LoseBalance".</summary>
     private static string NameOf(Move move) => string.Concat(move.Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
 
-    private static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
+    internal static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
 }

@@ -54,6 +54,11 @@ public static class Character
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
+        if (figure.Traits.Contains(Traits.LineSlinger))
+        {
+            LineSlingers.Equip(character);
+        }
+
         return character;
     }
 
@@ -97,11 +102,11 @@ public static class Character
         void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
     });
 
-    /// <summary>Turned so that a glass stands upright in a hand that is held out.</summary>
+    /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
     private static MonoSnapPeg AddGrip(Transform hand)
     {
         Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
-        grip.LocalEulerAngles = new Vector3(90, 0, 0);
+        grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
         return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
     }
 

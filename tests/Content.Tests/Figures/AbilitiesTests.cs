@@ -6,6 +6,7 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets;
+using Bravonauts.Quests;
 using R3;
 
 namespace Bravonauts.Content.Tests.Figures;
@@ -88,5 +89,20 @@ public sealed class AbilitiesTests : StageTest
         Stage.Run(Actions.Eat.Clip.Length);
         Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+
+    [Fact]
+    public void A_hero_swings_on_its_yarn()
+    {
+        var swing = new SwingToQuest.WebSwingTargetable(new Vector3(6, 0, 2), new Vector3(4, 6, 0));
+        LineRenderer Yarn() => ((Component)cast[0]).SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
+        int answers = 0;
+        cast[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
+        Stage.Run(0.6f);
+        Assert.True(Yarn().SceneObject.ActiveSelf);
+        Stage.Run(2);
+        Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
+        Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
+        Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
     }
 }
