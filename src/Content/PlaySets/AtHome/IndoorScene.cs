@@ -18,7 +18,7 @@ public static class IndoorScene
         SceneObject services = PlaySetServices.AddTo(scene);
         BandRoomSet set = BandRoomSet.AddTo(scene);
         scene.Create("Paths").Add<NavSurface>();
-        PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 2);
+        PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
         PlaySetHandling.AddWalks(services, set.Floor);
