@@ -61,6 +61,8 @@ public static class Traits
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
+
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];
 

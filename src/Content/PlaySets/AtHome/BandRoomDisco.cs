@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
+using Bravonauts.Content.Sets;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.SceneServices;
 
@@ -13,11 +14,15 @@ internal static class BandRoomDisco
     /// <summary>Tiles with room around them. There are more than heroes.</summary>
     private static readonly int[] DancedOn = [1, 3, 4, 6, 9];
 
-    public static void AddTo(BandRoom room)
+    public static DanceActivity AddTo(BandRoom room)
     {
         BandRoomSet set = room.Set;
         set.BoomBox.Add<TouchInputComponent>();
         set.DiscoBall.Add<TouchInputComponent>();
+        set.DiscoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
+        SceneObject cord = new("Below the ball", set.DiscoBall.Transform);
+        cord.Transform.LocalPosition = new Vector3(0, -2, 0);
+        cord.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
         ParticleSystem notes = AddParticles(set.BoomBox, "Music notes", new Vector3(0, 1, -0.1f), music =>
         {
             Effects.Effects.MakeNotes(music);
@@ -35,7 +40,7 @@ internal static class BandRoomDisco
             (disco.turnToDescriptor, disco.goToDescriptor, disco.jumpToDescriptor) = (Can.TurnTo, Can.GoTo, Can.JumpTo);
             (disco.dancingTrait, disco.inAirTrait, disco.goToTrait) = (Traits.Dancing, Traits.InAir, Traits.GoTo);
             (disco.boombox, disco.discoBall, disco.yaySoundId) = (set.BoomBox, set.DiscoBall, SoundIds.Yay);
-            disco.traitBasedActorFilter = room.Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged]));
+            disco.traitBasedActorFilter = room.Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, .. Traits.MakingMusic]));
             (disco.musicNotes, disco.discoSparkles) = (notes, sparkles);
             disco.danceSpots = [.. DancedOn.Select(tile => new DanceSpot { snapPeg = AddSpot(set.DanceFloor[tile]) })];
         });
@@ -44,10 +49,36 @@ internal static class BandRoomDisco
         {
             (lights.disco, lights.air, lights.sun, lights.spots) = (disco, set.Air, set.Sun, AddSpots(room.Scene));
             lights.tiles = [.. set.DanceFloor.Select(tile => tile.Get<MeshRenderer>()!)];
+            lights.beams = [.. AddBeams(set.StageLamps)];
             lights.speakers = [Part(set.BoomBox, "Left speaker"), Part(set.BoomBox, "Right speaker"), Part(set.SpeakerTower, "Upper speaker"), Part(set.SpeakerTower, "Lower speaker")];
         });
+        return disco;
 
         static Transform Part(SceneObject whole, string name) => whole.Find(name)!.Transform;
+    }
+
+    /// <summary>One below each lamp, in its colour.</summary>
+    private static IEnumerable<MeshRenderer> AddBeams(SceneObject lamps)
+    {
+        const float length = 6;
+        var builder = new MeshBuilder();
+        Color bright = Color.White.WithAlpha(0.42f);
+        Color gone = Color.White.WithAlpha(0);
+        builder.AddQuad(
+            builder.AddCorner(new Vector3(-0.2f, 0, 0), -Vector3.UnitZ, color: bright),
+            builder.AddCorner(new Vector3(0.2f, 0, 0), -Vector3.UnitZ, color: bright),
+            builder.AddCorner(new Vector3(1.1f, -length, 0), -Vector3.UnitZ, color: gone),
+            builder.AddCorner(new Vector3(-1.1f, -length, 0), -Vector3.UnitZ, color: gone));
+        Mesh mesh = builder.Build("Beam of light");
+        var material = new Material("Beam of light", Shaders.UnlitTransparent);
+        for (int i = 0; i < Rooms.LampColors.Length; i++)
+        {
+            SceneObject beam = new("Beam", lamps.Transform);
+            beam.Transform.LocalPosition = new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
+            MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
+            light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
+            yield return light;
+        }
     }
 
     private static ParticleSystem AddParticles(SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
@@ -72,7 +103,7 @@ internal static class BandRoomDisco
             (spots.playsOnEnable, spots.loops, spots.addsLight) = (false, true, true);
             (spots.area, spots.towards, spots.spread) = (new Vector3(17, 7, 0), Vector3.UnitX, 0);
             (spots.speed, spots.lifetime, spots.ratePerSecond, spots.size) = (1.4f, (2, 3), 18, (0.3f, 0.55f));
-            spots.startColors = new Gradient((0, Color.FromHex("FF9AD0")), (0.33f, Color.FromHex("8FE9FF")), (0.66f, Color.FromHex("FFE58A")), (1, Color.FromHex("C0A2FF")));
+            spots.startColors = new Gradient((0, Color.FromHex("E0559C")), (0.33f, Color.FromHex("3FA9D8")), (0.66f, Color.FromHex("D9A93C")), (1, Color.FromHex("8660E0")));
             spots.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));
         });
     }

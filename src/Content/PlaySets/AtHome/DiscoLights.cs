@@ -15,8 +15,8 @@ public sealed class DiscoLights : Component
     private const float BeamSwing = 16;
     private const float SecondsPerSwing = 4;
 
-    private static readonly Color DarkAbove = Color.FromHex("7C6BD0");
-    private static readonly Color DarkBelow = Color.FromHex("6B4FA8");
+    private static readonly Color DarkAbove = Color.FromHex("8F80DC");
+    private static readonly Color DarkBelow = Color.FromHex("8A66BC");
     private static readonly Color Moonlight = Color.FromHex("FFD9F2");
 
     public DanceActivity? disco;
@@ -54,7 +54,7 @@ public sealed class DiscoLights : Component
         air!.ambientTop = Color.Lerp(day.AmbientTop, DarkAbove, darkness);
         air.ambientBottom = Color.Lerp(day.AmbientBottom, DarkBelow, darkness);
         sun!.color = Color.Lerp(day.Sun, Moonlight, darkness);
-        sun.intensity = float.Lerp(day.Intensity, 0.62f, darkness);
+        sun.intensity = float.Lerp(day.Intensity, 0.85f, darkness);
         if (isOn)
         {
             Beat((Time.Now - startedAt) / BeatSeconds);

@@ -2,6 +2,9 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.PlaySets.AtHome;
+using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -21,17 +24,24 @@ public static class IndoorScene
         PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
-        PlaySetHandling.AddWalks(services, set.Floor);
+        set.Stage.Add<TouchInputComponent>();
+        PlaySetHandling.AddWalks(services, set.Floor, set.Stage);
 
         BandRoom room = new(scene, services, set);
         services.Get<MonoCastingService>()!.startingCast =
         [
-            AddHero(Heroes.Kippo, -1.9f, -1.9f),
-            AddHero(Heroes.Twirlo, 3.1f, 0.6f),
-            AddHero(Heroes.Driftwing, 0.6f, -2.2f),
+            AddHero(Heroes.Kippo, -1.7f, -1.5f),
+            AddHero(Heroes.Twirlo, 2.6f, -0.6f),
+            AddHero(Heroes.Driftwing, 0.4f, -2.2f),
         ];
-        BandRoomDisco.AddTo(room);
+        DanceActivity disco = BandRoomDisco.AddTo(room);
+        BandRoomInstruments.AddTo(room, disco);
+        BandRoomComforts.AddTo(room);
+        BandRoomThingsToTouch.AddTo(room);
+        AddInvitation(room);
         HomeDoor.ToGarden(scene, set.WayOut.Add<TouchInputComponent>());
+
+        scene.Create("Music").Add<PlayAudio>(music => scene.Create("Opening").Add<OnEnableEvent>(it => it.onEnable.Call(music, player => player.PlayCustomEvent("play_KAH_indoor_music"))));
 
         MonoActor AddHero(Figure figure, float x, float z)
         {
@@ -40,6 +50,14 @@ public static class IndoorScene
             scene.Add(hero);
             return hero.Get<MonoActor>()!;
         }
+    }
+
+    private static void AddInvitation(BandRoom room)
+    {
+        var invitation = new SceneEvent { Name = "Invitation to play" };
+        SceneObject host = room.Scene.Create("Invitation");
+        host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
+        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Effects.Effects.Sparkle));
     }
 }
 
