@@ -20,6 +20,8 @@ public static class Character
         traitMapVos =
         [
             new TraitMapVo { Trait = Traits.Dragged, ParamName = "isHanging" },
+            new TraitMapVo { Trait = Traits.Swinging, ParamName = "isWebSwing" },
+            new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
@@ -50,6 +52,7 @@ public static class Character
             references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
+        character.Add<ActorViewComponent>(view => view.view = doll.Model.Transform);
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
         character.Add<UltimateLookingController>();

@@ -16,7 +16,7 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
     public Transform? webShooterRightHand;
     public WebThreadProjectile? webProjectilePrefab;
 
-    private WebThreadProjectile webProjectile = null!;
+    private WebThreadProjectile? webProjectile;
     private IAnchoringComponent anchoring = null!;
     private Animator animator = null!;
     private Routine? shootAndPull;
@@ -29,8 +29,6 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
     {
         anchoring = Get<IAnchoringComponent>()!;
         animator = GetInChildren<Animator>()!;
-        webProjectile = webProjectilePrefab!.Spawn(Hand, Quaternion.Identity, Transform);
-        webProjectile.SetRendererEnabled(false);
     }
 
     /// <summary>Whoever vanishes in the middle of it lets go.</summary>
@@ -79,6 +77,7 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
 
     private void Show(Vector3 end)
     {
+        webProjectile ??= webProjectilePrefab!.Spawn(Hand, Quaternion.Identity, Transform);
         webProjectile.SetRendererEnabled(true);
         webProjectile.SetPositions(Hand, end);
         animator.SetBool(IsShooting, true);
