@@ -49,7 +49,7 @@ internal static class BandRoomDisco
         {
             (lights.disco, lights.air, lights.sun, lights.spots) = (disco, set.Air, set.Sun, AddSpots(room.Scene));
             lights.tiles = [.. set.DanceFloor.Select(tile => tile.Get<MeshRenderer>()!)];
-            lights.beams = [.. AddBeams(set.StageLamps)];
+            lights.beams = [.. AddBeams(room.Scene, set.StageLamps.Transform.Position)];
             lights.speakers = [Part(set.BoomBox, "Left speaker"), Part(set.BoomBox, "Right speaker"), Part(set.SpeakerTower, "Upper speaker"), Part(set.SpeakerTower, "Lower speaker")];
         });
         return disco;
@@ -58,7 +58,7 @@ internal static class BandRoomDisco
     }
 
     /// <summary>One below each lamp, in its colour.</summary>
-    private static IEnumerable<MeshRenderer> AddBeams(SceneObject lamps)
+    private static IEnumerable<MeshRenderer> AddBeams(Scene scene, Vector3 lamps)
     {
         const float length = 6;
         var builder = new MeshBuilder();
@@ -73,8 +73,8 @@ internal static class BandRoomDisco
         var material = new Material("Beam of light", Shaders.UnlitTransparent);
         for (int i = 0; i < Rooms.LampColors.Length; i++)
         {
-            SceneObject beam = new("Beam", lamps.Transform);
-            beam.Transform.LocalPosition = new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
+            SceneObject beam = scene.Create("Beam");
+            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
             MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
             light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
             yield return light;

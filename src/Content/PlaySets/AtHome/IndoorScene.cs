@@ -20,7 +20,11 @@ public static class IndoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         BandRoomSet set = BandRoomSet.AddTo(scene);
-        scene.Create("Paths").Add<NavSurface>();
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+
+        // Nobody walks about on tables: who gets off a seat stands on the floor.
+        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.4f, 0), new Vector3(BandRoomSet.Width * 2, 12, 40)));
         PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
@@ -30,16 +34,16 @@ public static class IndoorScene
         BandRoom room = new(scene, services, set);
         services.Get<MonoCastingService>()!.startingCast =
         [
-            AddHero(Heroes.Kippo, -1.7f, -1.5f),
-            AddHero(Heroes.Twirlo, 2.6f, -0.6f),
-            AddHero(Heroes.Driftwing, 0.4f, -2.2f),
+            AddHero(Heroes.Kippo, -1.5f, -2.3f),
+            AddHero(Heroes.Twirlo, 2.3f, -2.3f),
+            AddHero(Heroes.Driftwing, 0.4f, -2.6f),
         ];
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);
         BandRoomThingsToTouch.AddTo(room);
         AddInvitation(room);
-        HomeDoor.ToGarden(scene, set.WayOut.Add<TouchInputComponent>());
+        HomeDoor.ToGarden(scene, set.WayOut);
 
         scene.Create("Music").Add<PlayAudio>(music => scene.Create("Opening").Add<OnEnableEvent>(it => it.onEnable.Call(music, player => player.PlayCustomEvent("play_KAH_indoor_music"))));
 

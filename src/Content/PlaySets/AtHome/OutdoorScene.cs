@@ -39,6 +39,7 @@ public static class OutdoorScene
         GardenThingsToTouch.AddTo(home);
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
+        HomeDoor.ToBandRoom(scene, garden.BandRoom.Find("Door")!);
 
         MonoActor AddHero(Figure figure, float x, float z)
         {
