@@ -13,13 +13,13 @@ public abstract class RunningBehaviour<TSettings>(IActor actor, TSettings settin
 
     /// <summary>
     /// A run as a cold stream. <paramref name="start"/> is called for each subscription; what it adds to the given list is undone
-    /// when the run ends, is stopped or abandoned, or when the actor is gone.
+    /// when the run ends, is stopped or abandoned, or when the actor is gone. Who is gone already does nothing any more.
     /// </summary>
     protected Observable<T> Run<T>(Func<CompositeDisposable, Observable<T>> start) => Cold.Create<T>(observer =>
     {
         var cleanUp = new CompositeDisposable();
         Observable<Unit> end = stop.Merge(Actor.OnDestroyed.AsUnitObservable());
-        IDisposable run = Cold.Defer(() => start(cleanUp)).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
+        IDisposable run = Cold.Defer(() => Actor.Exists() ? start(cleanUp) : Observable.Empty<T>()).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
         return new CompositeDisposable(run, cleanUp);
     });
 }
