@@ -12,6 +12,7 @@ public static class Traits
     public static readonly Trait Child = Named(nameof(Child));
     public static readonly Trait Villain = Named(nameof(Villain));
     public static readonly Trait Humanoid = Named(nameof(Humanoid));
+    public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
@@ -39,6 +40,8 @@ public static class Traits
     public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
+    public static readonly Trait Swinging = Named(nameof(Swinging));
+    public static readonly Trait HandUp = Named(nameof(HandUp));
 
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));

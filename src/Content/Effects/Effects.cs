@@ -1,4 +1,5 @@
 using System.Numerics;
+using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Effects;
 
@@ -67,18 +68,10 @@ public static class Effects
     });
 
     /// <summary>Falls from a mouth or a broken thing. Set its start colours to those of the food.</summary>
-    public static readonly SceneObject Crumbs = Template("Crumbs", crumbs =>
-    {
-        crumbs.SharedMaterial = EffectPictures.Dot;
-        crumbs.bursts = [new ParticleBurst((7, 10))];
-        crumbs.spread = (10, 75);
-        crumbs.speed = (0.7f, 1.7f);
-        crumbs.gravity = 0.8f;
-        crumbs.lifetime = (0.4f, 0.65f);
-        crumbs.size = (0.04f, 0.085f);
-        crumbs.startColors = new Gradient(Color.FromHex("E0A45B"), Color.FromHex("B8763A"));
-        crumbs.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
-    });
+    public static readonly SceneObject Crumbs = Template("Crumbs", MakeCrumbs);
+
+    /// <summary>The same for those who eat: they colour it themselves.</summary>
+    public static readonly MultiParticles Mouthful = MakeMouthful();
 
     public static readonly SceneObject Smoke = Template("Smoke", smoke =>
     {
@@ -150,6 +143,30 @@ public static class Effects
         puff.sizeOverLife = Grow;
         puff.colorOverLife = FadeOut;
     });
+
+    private static void MakeCrumbs(ParticleSystem crumbs)
+    {
+        crumbs.SharedMaterial = EffectPictures.Dot;
+        crumbs.bursts = [new ParticleBurst((7, 10))];
+        crumbs.spread = (10, 75);
+        crumbs.speed = (0.7f, 1.7f);
+        crumbs.gravity = 0.8f;
+        crumbs.lifetime = (0.4f, 0.65f);
+        crumbs.size = (0.04f, 0.085f);
+        crumbs.startColors = new Gradient(Color.FromHex("E0A45B"), Color.FromHex("B8763A"));
+        crumbs.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+    }
+
+    private static MultiParticles MakeMouthful()
+    {
+        var mouthful = new SceneObject("Mouthful");
+        SceneObject crumbs = Template("Crumbs", MakeCrumbs, mouthful);
+        crumbs.Get<ParticleSystem>()!.playsOnEnable = false;
+
+        // Those who eat let it out toward the child.
+        crumbs.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        return mouthful.Add<MultiParticles>(all => all.particles.Add(crumbs.Get<ParticleSystem>()!));
+    }
 
     private static SceneObject Template(string name, Action<ParticleSystem> author, SceneObject? partOf = null)
     {

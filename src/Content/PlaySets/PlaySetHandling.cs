@@ -10,24 +10,32 @@ namespace Bravonauts.Content.PlaySets;
 
 /// <summary>
 /// What a finger can do in every play-set: lift and drop everybody, put things into hands, let eat and drink, send somebody
-/// to fetch a thing.
+/// to fetch a thing, and get an answer from whoever is tapped.
 /// </summary>
 public static class PlaySetHandling
 {
-    public static readonly BehaviourDescriptor GoTo = Tagged(nameof(GoTo));
-
     /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
     private const float FingerAboveFeet = 2.3f;
 
     private static readonly int Ground = 1 << Layers.Default;
 
+    /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
+    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
+
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
+        services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
         AddDrag(services, front);
-        services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
+        services.Add<FallActivity>(fall =>
+        {
+            (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground);
+            (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
+        });
         AddHands(services);
+        AddMeals(services);
+        AddGreetings(services);
         services.Add<TouchSounds>();
     }
 
@@ -38,7 +46,8 @@ public static class PlaySetHandling
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
+            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
+            (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }
@@ -67,21 +76,19 @@ public static class PlaySetHandling
 
         return furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.goToBehaviourDescriptor) = (pegs, GoTo);
+            (seats.snapPegs, seats.goToBehaviourDescriptor, seats.persistentBehavioursHelper) = (pegs, Can.GoTo, KeepsHolding);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (spots == "Seat" ? seats.mustHaveTraits : seats.cannotHaveTraits).Add(Traits.Humanoid);
         });
     }
 
-    private static BehaviourDescriptor Tagged(string name) => new() { mustHaves = [new ScriptableBehaviourTag { Name = name }] };
-
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.draggedTrait, drag.inAirTrait, drag.zPlane) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane);
+            (drag.draggedTrait, drag.inAirTrait, drag.zPlane, drag.persistentBehavioursHelper) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane, KeepsHolding);
             drag.activityTraits.traits.Add(Traits.DragActivity);
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
@@ -91,30 +98,47 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor) = (Traits.Dragged, "hold");
+            (offerer.draggedTrait, offerer.anchor, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
             offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
-        SceneObject meals = new("Meals", services.Transform);
-        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        meals.Add<NewEatActivity>(eat =>
-        {
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour) = (holders, Traits.Food, Tagged("Eat"));
-            eat.activityTraits.traits.Add(Traits.Eating);
-        });
-        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-        {
-            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour) = (holders, Traits.Drink, Tagged("Drink"));
-            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
-        });
-
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
-            (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Idle], [Traits.Humanoid, Traits.Pegged]));
+            (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Thing, Traits.Idle], [Traits.Pegged]));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
-            fetch.goToBehaviourDescriptor = GoTo;
+            (fetch.goToBehaviourDescriptor, fetch.holdBehaviourDescriptor, fetch.persistentBehavioursHelper) = (Can.GoTo, Can.HoldRight, KeepsHolding);
+        });
+    }
+
+    private static void AddMeals(SceneObject services)
+    {
+        SceneObject meals = new("Meals", services.Transform);
+        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
+        meals.Add<NewEatActivity>(eat =>
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
+        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        {
+            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
+            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
+        });
+    }
+
+    /// <summary>Whoever has nothing to do answers a tap. Who holds something has better to do with it.</summary>
+    private static void AddGreetings(SceneObject services)
+    {
+        SceneObject greetings = new("Greetings", services.Transform);
+        services.Add<NewTapBehavioursActivityComponent>(taps =>
+        {
+            taps.mustNotHaveTraits.Add(Traits.HoldingItem);
+            taps.randomTapReactionFallback =
+            [
+                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
+                {
+                    tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
+                }),
+            ];
         });
     }
 }

@@ -38,7 +38,7 @@ public sealed class BandRoomSet
             (look.ambientTop, look.ambientBottom) = (Color.FromHex("DCD2F2"), Color.FromHex("C4A8A0"));
         });
         scene.Create("Sun").Add<Light>(light => (light.color, light.intensity) = (new Color(1, 0.96f, 0.9f), 1.2f)).Transform.LocalEulerAngles = new Vector3(42, 20, 0);
-        Walls.AddTo(scene, default);
+        Floor = Walls.AddTo(scene, default);
         WayOut = Ways.CurtainArch.AddTo(scene, new Vector3(-5.95f, 0, Depth - 0.75f));
         BoomBox = Instruments.BoomBox.AddTo(scene, BoomBoxPlace, 6);
         Band =
@@ -53,6 +53,9 @@ public sealed class BandRoomSet
         AddStage(scene);
         AddDecoration(scene);
     }
+
+    /// <summary>With the walls.</summary>
+    public SceneObject Floor { get; }
 
     /// <summary>Has parts "Left curtain" and "Right curtain".</summary>
     public SceneObject WayOut { get; }
