@@ -105,4 +105,21 @@ public sealed class AbilitiesTests : StageTest
         Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
         Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
     }
+
+    [Fact]
+    public void Who_wakes_up_lets_others_snore_on()
+    {
+        MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
+        Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
+        ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
+        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore")!;
+        Array.ForEach(sleepers, sleeper => sleeper.Activate());
+        Stage.Run(0.1f);
+        sleepers[0].Stop();
+        Stage.Run(0.1f);
+        Assert.True(snoring.IsPlaying);
+        sleepers[1].Stop();
+        Stage.Run(0.1f);
+        Assert.False(snoring.IsPlaying);
+    }
 }
