@@ -20,7 +20,7 @@ internal static class GardenPicnic
 
     private static void Serve(SceneObject place, SceneObject dish)
     {
-        MonoSnapPeg peg = place.Add<MonoSnapPeg>(it => (it.pegType, it.peggedTrait) = (PegTypes.Seat, Traits.Pegged));
+        MonoSnapPeg peg = place.Add<MonoSnapPeg>(it => (it.pegType, it.peggedTrait) = (PegTypes.Seat, Traits.Served));
         place.Add<KAH_RecurringPropPoint>(point =>
         {
             (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), peg);

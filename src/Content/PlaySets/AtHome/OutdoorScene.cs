@@ -20,7 +20,11 @@ public static class OutdoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         GardenSet garden = GardenSet.AddTo(scene);
-        scene.Create("Paths").Add<NavSurface>();
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+
+        // Nobody walks about on tables and roofs: who gets off a seat stands on the lawn.
+        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.2f, 0), new Vector3(GardenSet.Width * 2, 12, 40)));
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
@@ -37,6 +41,7 @@ public static class OutdoorScene
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
+        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f), -8);
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
 
