@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Bravonauts.Content;
 using Gallery;
 
 namespace Rehearsals.Tests;
@@ -100,6 +101,7 @@ public sealed class RehearsalTests : IDisposable
         Rehearsal.Run(Options.Parse(words.Split(' ', StringSplitOptions.RemoveEmptyEntries)), stage =>
         {
             GalleryScenes.Register(stage);
+            GameSounds.Register(stage);
             if (scene != null)
             {
                 stage.Scenes.Define(scene);

@@ -16,7 +16,8 @@ public static class Dances
         .Chest(bow: 4, tilt: -11 * Wave(beat / 2))
         .Head(nod: 7 * Wave(beat + 0.2f), tilt: 9 * Wave(beat / 2 - 0.06f))
         .RightArm(forward: 62 + 40 * Wave(beat / 2), outward: 28, bend: 84)
-        .LeftArm(forward: 62 - 40 * Wave(beat / 2), outward: 28, bend: 84)), "Dance_1") { Face = Expressions.Happy };
+        .LeftArm(forward: 62 - 40 * Wave(beat / 2), outward: 28, bend: 84)), "Dance_1")
+    { Face = Expressions.Happy };
 
     /// <summary>Swings its hips, arms overhead.</summary>
     public static readonly Move Sway = new(InTime("Dance sway", beat => Relaxed
@@ -24,14 +25,16 @@ public static class Dances
         .Chest(tilt: -16 * Wave(beat / 2), turn: -16 * Wave(beat / 2 + 0.25f))
         .Head(nod: -6, tilt: 12 * Wave(beat / 2 - 0.08f))
         .RightArm(outward: 132 + 16 * Wave(beat / 2 - 0.1f), bend: 10)
-        .LeftArm(outward: 132 - 16 * Wave(beat / 2 - 0.1f), bend: 10)), "Dance_2") { Face = Expressions.Singing };
+        .LeftArm(outward: 132 - 16 * Wave(beat / 2 - 0.1f), bend: 10)), "Dance_2")
+    { Face = Expressions.Singing };
 
     /// <summary>The twist: knees one way, arms the other, down and up again.</summary>
     public static readonly Move Twist = new(InTime("Dance twist", beat => Relaxed
         .Stand(down: 0.09f + 0.055f * Wave(beat / 4 - 0.25f), turn: 30 * Wave(beat), left: new Step(Out: 0.05f, Pitch: 14), right: new Step(Out: 0.05f, Pitch: 14))
         .Chest(bow: 8, turn: -52 * Wave(beat))
         .Head(nod: -8, turn: 20 * Wave(beat), tilt: 6 * Wave(beat / 2))
-        .Arms(forward: 48, outward: 34, bend: 66)), "Dance_3") { Face = Expressions.Laughing };
+        .Arms(forward: 48, outward: 34, bend: 66)), "Dance_3")
+    { Face = Expressions.Laughing };
 
     /// <summary>Goes to 1 and to −1 and back in each round.</summary>
     internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);

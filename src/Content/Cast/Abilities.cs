@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
+using Bravonauts.Content.Figures.Faces;
 
 namespace Bravonauts.Content.Cast;
 
@@ -9,6 +10,13 @@ namespace Bravonauts.Content.Cast;
 public static class Abilities
 {
     private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Ouch, and then: that was fun!</summary>
+    private static readonly FacialExpressionSequencePresetSo Relief = new()
+    {
+        Name = nameof(Relief),
+        sequence = new() { expressions = [new() { expression = Expressions.Landing, duration = 0.35f }, new() { expression = Expressions.Laughing, duration = 0.9f }] },
+    };
 
     /// <summary>Everyone whom a finger can lift.</summary>
     private static readonly List<BehaviourAdder> Everyones =
@@ -21,10 +29,12 @@ public static class Abilities
             fallingTrait = Traits.Falling,
             landAnimation = Leaps.Land.Trigger,
             oofSoundId = SoundIds.Land,
+            landFacialExpressionSequence = Relief,
             optionalParticleSystems = [Effects.Effects.DustPuff.Get<ParticleSystem>()!],
         },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
+        new LookAtBehaviourSo { Tags = Tags("LookAt") },
         new SimpleSleepBehaviourSo
         {
             Tags = Tags("Sleep"),

@@ -34,6 +34,9 @@ public static class Traits
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));
+
+    /// <summary>Lies ready to be taken.</summary>
+    public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));

@@ -16,6 +16,7 @@ public static class PlaySetHandling
 {
     /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
     private const float FingerAboveFeet = 2.3f;
+    private const float FingerAboveThing = 1;
 
     private static readonly int Ground = 1 << Layers.Default;
 
@@ -54,10 +55,11 @@ public static class PlaySetHandling
         });
     }
 
-    /// <summary>Lets characters onto the spots of a piece of furniture, or things, whose spots have another name.</summary>
-    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it.</param>
+    /// <summary>Lets characters onto the spots of a piece of furniture; things, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it. None for things.</param>
     public static ComposablePeggedActivity AddSeats(SceneObject furniture, Trait? whileThere = null, string spots = "Seat")
     {
+        bool isForThings = whileThere == null;
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
@@ -68,7 +70,7 @@ public static class PlaySetHandling
 
             // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
             SceneObject finger = new("Finger", spot);
-            finger.Transform.LocalPosition = new Vector3(0, -FingerAboveFeet, 0);
+            finger.Transform.LocalPosition = new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0);
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
@@ -78,10 +80,11 @@ public static class PlaySetHandling
 
         return furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.goToBehaviourDescriptor, seats.persistentBehavioursHelper) = (pegs, Can.GoTo, KeepsHolding);
+            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
-            (whileThere != null ? seats.mustHaveTraits : seats.cannotHaveTraits).Add(Traits.Humanoid);
+            (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
         });
     }
 
@@ -106,7 +109,7 @@ public static class PlaySetHandling
         });
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
-            (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Thing, Traits.Idle], [Traits.Pegged]));
+            (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);

@@ -120,7 +120,7 @@ public static class Furniture
             lid.Pegs(3, 2, new Vector3(0, 0.18f, -0.48f), Bright.Sky);
             lid.Block(new Vector3(0.3f, 0.14f, 0.08f), new Vector3(0, -0.02f, -0.99f), Bright.Sun, round: 0.03f);
         });
-        make.Spot("Inside", new Vector3(0, 0.5f, 0));
+        make.Spot("Inside", new Vector3(0, 0.08f, 0));
         make.Obstacle(new Vector3(1.56f, 0.9f, 1), default);
     });
 

@@ -24,6 +24,9 @@ public sealed class BandRoomTests : StageTest, IDisposable
 
     private float BallHeight => Thing("Disco ball").Transform.Position.Y;
 
+    [Fact]
+    public void Nothing_was_forgotten() => Assert.Empty(SceneCheck.FindMistakes(Stage.Scenes.Active));
+
     [Theory]
     [InlineData("Boom box")]
     [InlineData("Disco ball")]
@@ -68,7 +71,12 @@ public sealed class BandRoomTests : StageTest, IDisposable
     {
         finger.Tap(Thing("Curtain arch"));
         Stage.Run(5);
-        Assert.Equal("KAH_outdoor", Stage.Scenes.Active.Name);
+        Assert.Equal(OutdoorScene.Name, Stage.Scenes.Active.Name);
+
+        // Where the child arrives, the band room is still out of view.
+        Thing("Band room").Find("Door")!.Send(PointerEvent.Click, new PointerData());
+        Stage.Run(5);
+        Assert.Equal(IndoorScene.Name, Stage.Scenes.Active.Name);
     }
 
     void IDisposable.Dispose()

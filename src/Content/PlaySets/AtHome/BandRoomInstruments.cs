@@ -49,7 +49,9 @@ internal static class BandRoomInstruments
         {
             ComposablePeggedActivity seats = PlaySetHandling.AddSeats(instrument, whilePlaying, "Player");
             MonoSnapPeg place = seats.snapPegs[0];
-            place.overrideApproachPos = null;
+            SceneObject ground = new("Ground", place.Transform);
+            ground.Transform.LocalPosition = new Vector3(0, -place.Transform.LocalPosition.Y, 0);
+            place.overrideApproachPos = ground.Transform;
             (seats.goToOnTap, seats.optionalGoToActorFilter) = (true, calledFilter);
             instrument.MakeTouchable();
             seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });

@@ -21,8 +21,8 @@ internal static class GardenCat
         {
             SceneObject lawn = home.Scene.Create("Safe lawn");
             lawn.Layer = Layers.IgnoreRays;
-            lawn.Transform.Position = new Vector3(x, 0.5f, -0.5f);
-            BoxCollider area = lawn.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4, 1, 2), true));
+            lawn.Transform.Position = new Vector3(x, 0.1f, -0.5f);
+            BoxCollider area = lawn.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4, 0.2f, 2), true));
             lawn.Add<MonoArea>(it => it.areaCollider = area);
         }
 

@@ -1,6 +1,7 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
-using Bravonauts.Seats;
+using Bravonauts.Content.Props;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -9,19 +10,23 @@ internal static class GardenSeats
 {
     public static void AddTo(Home home)
     {
+        home.Garden.Swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
         foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, home.Garden.Swing, .. home.Garden.Chairs])
         {
-            Add(seat, Traits.Sitting, "Seat");
+            HomeThings.AddSeat(seat, Traits.Sitting);
         }
 
-        Add(home.Garden.Hammock, Traits.Sleeping, "Bed");
+        HomeThings.AddSeat(home.Garden.Hammock, Traits.Sleeping, "Bed");
+        AddToyBox(home.Garden.ToyBox);
     }
 
-    private static void Add(SceneObject furniture, Trait posture, string spots)
+    private static void AddToyBox(SceneObject box)
     {
-        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>();
+        box.Add<TouchInputComponent>();
+        box.Add<ToyBox>(it =>
+        {
+            (it.lid, it.inside) = (box.Find("Lid")!.Transform, PlaySetHandling.AddSeats(box, spots: "Inside"));
+            it.puppet = Toys.Puppet.Make(box.Transform, new Vector3(0, 0.5f, 0)).Transform;
+        });
     }
 }

@@ -25,9 +25,7 @@ internal static class GardenSurprise
         leaf.Add<OnTapEvent>(tap => tap.tapEvent.Call(door, it => it.Prompt()));
 
         // The roof can be touched, but nobody lands on it.
-        new SceneObject("Roof", house.Transform) { Layer = Layers.Named("Touch") }
-            .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 4, -0.2f), new Vector3(6.8f, 2.2f, 3), true));
-        house.Add<TouchInputComponent>();
+        house.AddTouchBox(new Vector3(0, 4, -0.2f), new Vector3(6.8f, 2.2f, 3));
         house.Add<SneezingHouse>(it =>
         {
             (it.door, it.chimney, it.bloomers) = (door, house.Find("Roof perch")!.Transform, Toys.Bloomers.Make());

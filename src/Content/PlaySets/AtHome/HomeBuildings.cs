@@ -54,7 +54,7 @@ internal static class HomeBuildings
         make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
         BuildNote(make, new Vector3(0, 2.93f, -1.54f));
         make.Spot("Doorway", new Vector3(0, 0, -2.1f));
-        make.Spot("Roof perch", new Vector3(-0.3f, 3.84f, -1.1f));
+        make.Spot("Roof perch", new Vector3(-1.1f, 3.7f, -1.1f));
         make.Spot("Eaves perch", new Vector3(1.5f, 3.58f, -1.3f));
     });
 

@@ -34,9 +34,9 @@ public static class IndoorScene
         BandRoom room = new(scene, services, set);
         services.Get<MonoCastingService>()!.startingCast =
         [
-            AddHero(Heroes.Kippo, -1.5f, -2.3f),
-            AddHero(Heroes.Twirlo, 2.3f, -2.3f),
-            AddHero(Heroes.Driftwing, 0.4f, -2.6f),
+            HomeThings.AddHero(scene, Heroes.Kippo, -1.5f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Twirlo, 2.3f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Driftwing, 0.4f, -2.6f),
         ];
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
@@ -44,16 +44,8 @@ public static class IndoorScene
         BandRoomThingsToTouch.AddTo(room);
         AddInvitation(room);
         HomeDoor.ToGarden(scene, set.WayOut);
-
-        scene.Create("Music").Add<PlayAudio>(music => scene.Create("Opening").Add<OnEnableEvent>(it => it.onEnable.Call(music, player => player.PlayCustomEvent("play_KAH_indoor_music"))));
-
-        MonoActor AddHero(Figure figure, float x, float z)
-        {
-            SceneObject hero = Character.Make(figure);
-            hero.Transform.Position = new Vector3(x, 0, z);
-            scene.Add(hero);
-            return hero.Get<MonoActor>()!;
-        }
+        PlayAudio music = scene.Create("Music").Add<PlayAudio>();
+        scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent("play_KAH_indoor_music")));
     }
 
     private static void AddInvitation(BandRoom room)

@@ -20,7 +20,11 @@ public static class OutdoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         GardenSet garden = GardenSet.AddTo(scene);
-        scene.Create("Paths").Add<NavSurface>();
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+
+        // Nobody walks about on tables and roofs: who gets off a seat stands on the lawn.
+        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.2f, 0), new Vector3(GardenSet.Width * 2, 12, 40)));
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
@@ -30,24 +34,17 @@ public static class OutdoorScene
             scene,
             services,
             garden,
-            [AddHero(Heroes.Kippo, -2.7f, -0.8f), AddHero(Heroes.Twirlo, 2.9f, -0.2f), AddHero(Heroes.Driftwing, 0.7f, -0.5f)]);
+            [HomeThings.AddHero(scene, Heroes.Kippo, -2.7f, -0.8f), HomeThings.AddHero(scene, Heroes.Twirlo, 2.9f, -0.2f), HomeThings.AddHero(scene, Heroes.Driftwing, 0.7f, -0.5f)]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
         GardenSeats.AddTo(home);
         GardenPicnic.AddTo(home);
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
+        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f), -8);
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
         HomeDoor.ToBandRoom(scene, garden.BandRoom.Find("Door")!);
-
-        MonoActor AddHero(Figure figure, float x, float z)
-        {
-            SceneObject hero = Character.Make(figure);
-            hero.Transform.Position = new Vector3(x, 0, z);
-            scene.Add(hero);
-            return hero.Get<MonoActor>()!;
-        }
 
         MonoActor AddToy(Model model, float x)
         {

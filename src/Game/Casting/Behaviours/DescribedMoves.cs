@@ -9,14 +9,14 @@ namespace Bravonauts.Casting;
 /// </summary>
 public static class DescribedMoves
 {
-    public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) => Over(Of<IPlayOnceBehaviour>(descriptor, actor)?.Activate());
+    public static Observable<Unit> Play(this BehaviourDescriptor descriptor, IActor actor) => Over(descriptor.Run<IPlayOnceBehaviour>(actor).Behaviour?.Activate());
 
     /// <summary>Turns or jumps there.</summary>
     public static Observable<Unit> MoveTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place) =>
-        Over(Of<IMoveToBehaviour>(descriptor, actor)?.Activate(place));
+        Over(descriptor.Run<IMoveToBehaviour>(actor).Behaviour?.Activate(place));
 
     public static Observable<Unit> GoTo(this BehaviourDescriptor descriptor, IActor actor, Vector3 place, float radius) =>
-        Over(Of<IGoToBehaviour>(descriptor, actor)?.Activate((place, radius)));
+        Over(descriptor.Run<IGoToBehaviour>(actor).Behaviour?.Activate((place, radius)));
 
     /// <summary>
     /// Walks there and answers once whether it arrived. Who can't walk counts as there; a walk that ends without a word did not arrive.
@@ -25,9 +25,6 @@ public static class DescribedMoves
         query.Run<IGoToBehaviour>(actor).Behaviour is { } walk
             ? walk.Activate((place, radius)).Take(1).Catch<bool, Exception>(_ => Observable.Empty<bool>()).DefaultIfEmpty(false)
             : Observable.Return(true);
-
-    /// <summary>Who is gone can't do anything any more: when a scene ends, so do all moves in it, and others may follow on them.</summary>
-    private static T? Of<T>(BehaviourDescriptor descriptor, IActor actor) where T : class, IActorBehaviour => actor.Exists() ? descriptor.Run<T>(actor).Behaviour : null;
 
     private static Observable<Unit> Over<T>(Observable<T>? run) => run?.Take(1).WhenEnded() ?? Observable.Return(Unit.Default);
 }
