@@ -13,18 +13,17 @@ internal static class GardenSeats
     {
         foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, .. home.Garden.Chairs])
         {
-            Add(seat, Traits.Sitting, "Seat");
+            HomeThings.AddSeat(seat, Traits.Sitting);
         }
 
         SceneObject swing = home.Garden.Swing;
         swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
-        ComposablePeggedActivity rider = Add(swing, Traits.Sitting, "Seat", "sfx_creak");
+        ComposablePeggedActivity rider = HomeThings.AddSeat(swing, Traits.Sitting, sound: "sfx_creak");
         swing.Add<SwingSeat>(it => it.seat = rider);
 
         home.Garden.TreeHouse.AddTouchBox(new Vector3(0.4f, 3.1f, -0.6f), new Vector3(2.4f, 1.8f, 1.6f));
-        Add(home.Garden.TreeHouse, Traits.Sitting, "Deck seat", "sfx_creak");
-
-        Add(home.Garden.Hammock, Traits.Sleeping, "Bed");
+        HomeThings.AddSeat(home.Garden.TreeHouse, Traits.Sitting, "Deck seat", "sfx_creak");
+        HomeThings.AddSeat(home.Garden.Hammock, Traits.Sleeping, "Bed");
         AddToyBox(home.Garden.ToyBox);
     }
 
@@ -36,14 +35,5 @@ internal static class GardenSeats
             (it.lid, it.inside) = (box.Find("Lid")!.Transform, PlaySetHandling.AddSeats(box, spots: "Inside"));
             it.puppet = Toys.Puppet.Make(box.Transform, new Vector3(0, 0.5f, 0)).Transform;
         });
-    }
-
-    private static ComposablePeggedActivity Add(SceneObject furniture, Trait posture, string spots, string sound = "sfx_boing_small")
-    {
-        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
-        return seats;
     }
 }
