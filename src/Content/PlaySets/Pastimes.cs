@@ -9,6 +9,9 @@ public sealed class Pastimes : Component
 {
     private const float SecondsBetween = 4;
 
+    /// <summary>The animator's layer of moves.</summary>
+    private const int Body = 1;
+
     private static readonly BehaviourDescriptor[] Gestures =
         [Can.Wave, Can.Do("AttractAttention"), Can.Do("Impatient1"), Can.Do("Impatient2"), Can.Do("Impatient3")];
 
@@ -23,7 +26,10 @@ public sealed class Pastimes : Component
     private Observable<Unit> Gesture()
     {
         List<IActor> bored = [.. castingService.AllActors.Where(actor =>
-            actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && actor.IsSeenBy(mainCamera))];
+            actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor) && actor.IsSeenBy(mainCamera))];
         return bored.Count == 0 ? Observable.Empty<Unit>() : Gestures[Rng.Range(0, Gestures.Length)].Suggest(castingService, bored[Rng.Range(0, bored.Count)]);
     }
+
+    private static bool StandsIdle(IActor actor) =>
+        actor.GetActorComponent<IAnimatorComponent>()?.Animator is { } animator && animator.CurrentState(Body).Name == "Idle" && animator.NextState(Body) == null;
 }

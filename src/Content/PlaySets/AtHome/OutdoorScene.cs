@@ -30,7 +30,11 @@ public static class OutdoorScene
             scene,
             services,
             garden,
-            [HomeThings.AddHero(scene, Heroes.Kippo, -2.7f, -0.8f), HomeThings.AddHero(scene, Heroes.Twirlo, 2.9f, -0.2f), HomeThings.AddHero(scene, Heroes.Driftwing, 0.7f, -0.5f)]);
+            [
+                HomeThings.AddHero(scene, Heroes.Kippo, -3.3f, -0.6f),
+                HomeThings.AddHero(scene, Heroes.Twirlo, 1.3f, -0.4f),
+                HomeThings.AddHero(scene, Heroes.Driftwing, -1.1f, -1),
+            ]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
         GardenSeats.AddTo(home);
         GardenPicnic.AddTo(home);
