@@ -83,7 +83,7 @@ public sealed class BandRoomSet
     private static void AddDecoration(Scene scene)
     {
         Crate.AddTo(scene, BoomBoxPlace with { Y = 0 }, 6);
-        Furniture.BeanBag.AddTo(scene, new Vector3(4.8f, 0, 1.7f), -20);
+        Furniture.BeanBag.AddTo(scene, new Vector3(-4.8f, 0, 0.4f), 20, 0.9f);
         for (int i = 0; i < Rooms.Posters.Length; i++)
         {
             Rooms.Posters[i].AddTo(scene, new Vector3(-4.2f + i % 2 * 3.3f, 2.9f + i / 2 * 2, Depth - 0.06f), 0, 1.15f);
