@@ -10,6 +10,7 @@ using IDisposable listening = Log.Listen(message =>
         Console.Error.WriteLine(message.Text);
     }
 });
+Rng.Source.Seed(DateTime.UtcNow.Ticks);
 stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
 try
 {

@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;
@@ -11,6 +12,7 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage);
+        stage.Scenes.Define(new SceneDefinition(IndoorScene.Name, 15, IndoorScene.Build));
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }

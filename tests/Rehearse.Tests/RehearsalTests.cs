@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Bravonauts.Content;
 using Gallery;
 
 namespace Rehearsals.Tests;
@@ -43,6 +44,10 @@ public sealed class RehearsalTests : IDisposable
             })];
         }
     }
+
+    [Fact]
+    public void A_restless_child_leaves_nobody_stuck_in_the_touch_room() =>
+        Assert.True(Run("TouchRoom --restless 1 --seed 5"), output.ToString());
 
     [Fact]
     public void A_scripted_finger_taps_drags_and_holds_what_it_is_told_to()
@@ -96,6 +101,7 @@ public sealed class RehearsalTests : IDisposable
         Rehearsal.Run(Options.Parse(words.Split(' ', StringSplitOptions.RemoveEmptyEntries)), stage =>
         {
             GalleryScenes.Register(stage);
+            GameSounds.Register(stage);
             if (scene != null)
             {
                 stage.Scenes.Define(scene);

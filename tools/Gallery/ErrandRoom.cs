@@ -16,20 +16,16 @@ internal static class ErrandRoom
 {
     public const string Name = "ErrandRoom";
 
-    private static readonly BehaviourDescriptor GoTo = Tagged("GoTo");
-    private static readonly BehaviourDescriptor Hop = Tagged("Hop");
-
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = TouchRoom.Open(scene);
         MonoActor[] cast = [.. TouchRoom.AddFriends(scene)];
-        Array.ForEach(cast, friend => friend.SceneObject.Add<PlainHop>());
         services.Get<MonoCastingService>()!.startingCast = cast;
         AddWays(scene, floor);
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =
         [
-            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = Hop).Get<TapReactionStrategy>() },
+            new() { tapReaction = scene.Carrier<SmokeBombTapReaction>(hop => hop.behaviourDescriptor = Can.JumpTo).Get<TapReactionStrategy>() },
         ]);
     }
 
@@ -62,10 +58,10 @@ internal static class ErrandRoom
                 new()
                 {
                     conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
-                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Hop),
+                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Can.JumpTo),
                 },
             ];
-            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (GoTo, true));
+            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (Can.GoTo, true));
         });
     }
 
@@ -91,9 +87,7 @@ internal static class ErrandRoom
         {
             Transform target = scene.Create("Place").Transform;
             target.Position = place;
-            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, GoTo)) };
+            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, Can.GoTo)) };
         }
     }
-
-    private static BehaviourDescriptor Tagged(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
 }

@@ -28,6 +28,7 @@ public static class GalleryScenes
         stage.Scenes.Define(new SceneDefinition(TouchRoom.Name, 4, TouchRoom.Build));
         stage.Scenes.Define(new SceneDefinition(TapToysScene.Name, 5, TapToysScene.Build));
         stage.Scenes.Define(new SceneDefinition(ErrandRoom.Name, 6, ErrandRoom.Build));
+        stage.Scenes.Define(new SceneDefinition(YarnRoom.Name, 7, YarnRoom.Build));
     }
 
     private static void Build(Scene scene)

@@ -30,7 +30,7 @@ internal static class TapToysScene
         services.Get<ActorActivityTracker>()!.optionalStartingActiveHero = AddSkateboard(scene);
         AddCamera(scene);
         AddDoor(scene);
-        AddBoomBox(scene);
+        MusicBox.AddTo(scene, new Vector3(-3.4f, 0, 0.5f));
         AddDrawers(scene);
         AddDrumsAndLetterBox(scene);
         AddPond(scene);
@@ -81,34 +81,6 @@ internal static class TapToysScene
             (made.stayOpenDuration, made.swingDuration) = (3, 0.7f);
         });
         leaf.Add<OnTapEvent>(tap => tap.tapEvent.Call(door, it => it.Prompt()));
-    }
-
-    private static void AddBoomBox(Scene scene)
-    {
-        SceneObject box = Instruments.BoomBox.AddTo(scene, new Vector3(-3.4f, 0, 0.5f));
-        SceneObject notes = new("Notes", box.Transform);
-        notes.Transform.LocalPosition = new Vector3(0, 1.1f, 0);
-        ParticleSystem stars = notes.Add<ParticleSystem>(made =>
-        {
-            made.SharedMaterial = Effects.Stars.Get<ParticleSystem>()!.SharedMaterial;
-            (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
-            (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
-            made.startColors = new Gradient(Bright.Sun, Bright.Pink);
-        });
-        BoomBox player = box.Add<BoomBox>(made => (made.music, made.musicNotes, made.deactivateAfterSeconds) = ("mus_ghettoBlaster", stars, 20));
-        PunchTransform nod = box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
-        box.Add<TimedEvent>(beat =>
-        {
-            (beat.onStart, beat.repeating, beat.timerValue) = (true, true, 0.6f);
-            beat.onTimerComplete.Call(player, it =>
-            {
-                if (it.IsActive.Value)
-                {
-                    it.Get<PunchTransform>()!.Punch();
-                }
-            });
-        });
-        box.Add<OnTapEvent>(tap => tap.tapEvent.Call(nod, it => it.Punch()));
     }
 
     private static void AddDrawers(Scene scene)

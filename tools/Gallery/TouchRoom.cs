@@ -22,6 +22,8 @@ internal static class TouchRoom
         (SceneObject services, SceneObject floor) = Open(scene);
         PlaySetHandling.AddWalks(services, floor);
         AddFurniture(scene);
+        TouchRoomLife.AddParty(scene, new Vector3(-6.6f, 0, 1));
+        TouchRoomLife.BringBack(scene);
         services.Get<MonoCastingService>()!.startingCast =
         [
             .. AddFriends(scene),
@@ -58,8 +60,6 @@ internal static class TouchRoom
     {
         SceneObject friend = Character.Make(figure);
         friend.Transform.Position = new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f);
-        friend.Add<PlainMoves>();
-        friend.Add<PlainTurn>();
         scene.Add(friend);
         return friend.Get<MonoActor>()!;
     });
@@ -75,7 +75,7 @@ internal static class TouchRoom
     private static void AddFurniture(Scene scene)
     {
         Ways.Stairs.AddTo(scene, new Vector3(5.4f, 0, 3.3f));
-        Furniture.PicnicTable.AddTo(scene, new Vector3(-5, 0, 2.8f));
+        TouchRoomLife.AddSupply(Furniture.PicnicTable.AddTo(scene, new Vector3(-5, 0, 2.8f)));
         PlaySetHandling.AddSeats(Furniture.GardenChair.AddTo(scene, new Vector3(2.6f, 0, 2.8f)), Traits.Sitting);
         PlaySetHandling.AddSeats(Furniture.ToyBox.AddTo(scene, new Vector3(0.4f, 0, 3.2f)), spots: "Inside");
 
@@ -83,6 +83,7 @@ internal static class TouchRoom
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(bench, Traits.Sitting);
         seats.goToOnTap = true;
         seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        TouchRoomLife.AddSleep(bench);
         bench.Transform.WhenTapped(it =>
         {
             it.Wobble();

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;
@@ -9,7 +10,8 @@ public static class Actions
 {
     public static readonly Move Eat = new(
         Bites(Clip.Named("Eat", 2.1f), 0.24f, 0.47f, 0.7f),
-        "Eat", "StopEat") { Face = Expressions.Eating };
+        "Eat", "StopEat")
+    { Face = Expressions.Eating };
 
     public static readonly Move Drink = new(
         Clip.Named("Drink", 2.2f)
@@ -22,7 +24,8 @@ public static class Actions
             .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
             .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
             .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
-        "Drink", "StopDrink") { Face = Expressions.Drinking };
+        "Drink", "StopDrink")
+    { Face = Expressions.Drinking };
 
     /// <summary>Overarm, with the whole body.</summary>
     public static readonly Move Throw = new(
@@ -33,7 +36,8 @@ public static class Actions
             .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.06f, Pitch: 30)).Chest(bow: 13, turn: -30).Head(turn: 38, nod: -24).RightArm(forward: 40, outward: -14, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
             .Pose(1, Relaxed)
             .Mark("release", 0.42f),
-        "ThrowProp", "StopThrow") { Face = Expressions.Heroic };
+        "ThrowProp", "StopThrow")
+    { Face = Expressions.Heroic, Sound = SoundIds.Effort };
 
     /// <summary>Underarm from a high grip, for something round and mean.</summary>
     public static readonly Move ThrowBomb = new(
@@ -45,7 +49,8 @@ public static class Actions
             .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
             .Pose(1, Relaxed)
             .Mark("release", 0.52f),
-        "ThrowBomb", "StopThrow") { Face = Expressions.Scheming };
+        "ThrowBomb", "StopThrow")
+    { Face = Expressions.Scheming, Sound = SoundIds.Giggle };
 
     public static readonly Move Lift = new(
         Clip.Named("Lift", 1.5f)
@@ -56,7 +61,8 @@ public static class Actions
             .Pose(1, Relaxed.Stretch(Skeleton.Root, 1.02f).Stand(forward: -0.02f, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f)).Chest(bow: -5).Head(nod: -10).Arms(forward: 168, outward: 34, bend: 12))
             .Bone(Skeleton.Chest).Swing(z: 2, cycles: 6, from: 0.24f, to: 0.62f)
             .Mark("lifted", 0.64f),
-        "Lift", "StopLifting") { Face = Expressions.Landing };
+        "Lift", "StopLifting")
+    { Face = Expressions.Landing, Sound = SoundIds.Effort };
 
     public static readonly Move PutDown = new(
         Clip.Named("Put down", 0.85f)
@@ -75,7 +81,8 @@ public static class Actions
             .Pose(0.74f, Relaxed.Stand(forward: 0.04f, bow: 12).Chest(bow: 12).Head(nod: -12, tilt: 6).RightHand(0.14f, 0.22f, 0.44f).LeftHand(-0.14f, 0.22f, 0.44f))
             .Pose(1, Relaxed)
             .Mark("release", 0.5f),
-        "ServeProp") { Face = Expressions.Proud };
+        "ServeProp")
+    { Face = Expressions.Proud };
 
     /// <summary>Conjures a thing between its hands.</summary>
     public static readonly Move Conjure = new(
@@ -89,7 +96,8 @@ public static class Actions
             .Bone(Skeleton.HandRight).Swing(x: 30, z: 30, cycles: 5, from: 0.18f, to: 0.56f)
             .Bone(Skeleton.HandLeft).Swing(x: -30, z: 30, cycles: 5, from: 0.18f, to: 0.56f)
             .Mark("shown", 0.56f),
-        "MaterializeProp", "StopMaterializingProp") { Face = Expressions.Heroic };
+        "MaterializeProp", "StopMaterializingProp")
+    { Face = Expressions.Heroic };
 
     /// <summary>Leaps with a shout and brings both fists down.</summary>
     public static readonly Move Smash = new(
@@ -103,7 +111,8 @@ public static class Actions
             .Pose(0.88f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -8).Arms(outward: 30, bend: 44))
             .Pose(1, Relaxed)
             .Mark("leap", 0.2f).Mark("shout", 0.3f).Mark("impact", 0.55f),
-        "Smash") { Face = Expressions.Shouting };
+        "Smash")
+    { Face = Expressions.Shouting, Sound = SoundIds.Shout };
 
     /// <summary>Takes a blow: thrown back, it staggers and shakes it off.</summary>
     public static readonly Move Hit = new(
@@ -114,7 +123,8 @@ public static class Actions
             .Pose(0.6f, Relaxed.Stand(down: 0.04f).Chest(bow: 6, tilt: -4).Head(nod: 4).Arms(outward: 22, bend: 20))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 30, cycles: 3, from: 0.44f, to: 0.88f),
-        "Hit") { Face = Expressions.Landing };
+        "Hit")
+    { Face = Expressions.Landing, Sound = SoundIds.Oof };
 
     /// <summary>Wakes with a start, looks about and gets up.</summary>
     public static readonly Move WakeUp = new(
@@ -126,7 +136,8 @@ public static class Actions
             .Pose(0.66f, Relaxed.Stretch(Skeleton.Root, 1.07f).Stand(bow: -4).Chest(bow: -14).Head(nod: -26).Arms(outward: 140, bend: 40))
             .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(bow: -4).Chest(bow: -14, tilt: 6).Head(nod: -26).Arms(outward: 142, bend: 30))
             .Pose(1, Relaxed),
-        "WakeUp") { Face = Expressions.Yawning };
+        "WakeUp")
+    { Face = Expressions.Yawning, Sound = SoundIds.Yawn };
 
     /// <summary>Holds a camera to its eye and keeps still for the click.</summary>
     public static readonly Move TakePhoto = new(
@@ -136,7 +147,8 @@ public static class Actions
             .Pose(0.76f, Relaxed.Stand(down: 0.06f, bow: 6).Chest(bow: 6).Head(nod: -4, tilt: -8).RightHand(0.13f, 0.62f, 0.32f).LeftHand(-0.13f, 0.62f, 0.32f))
             .Pose(1, Relaxed)
             .Mark("click", 0.55f),
-        "TakePhoto") { Face = Expressions.Winking };
+        "TakePhoto")
+    { Face = Expressions.Winking };
 
     /// <summary>Takes its time over a cup.</summary>
     internal static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;
@@ -19,7 +20,8 @@ public static class Emotions
             .Bone(Skeleton.ForearmRight).Swing(z: 34, cycles: 3, from: 0.22f, to: 0.82f)
             .Bone(Skeleton.HandRight).Swing(z: 16, cycles: 3, from: 0.26f, to: 0.86f)
             .Bone(Skeleton.Head).Swing(z: 4, cycles: 1.5f, from: 0.25f, to: 0.8f),
-        "Wave") { Face = Expressions.Happy };
+        "Wave")
+    { Face = Expressions.Happy, Sound = SoundIds.Hey };
 
     public static readonly Move Happy = new(
         Clip.Named("Happy", 1.3f)
@@ -32,7 +34,8 @@ public static class Emotions
             .Pose(0.84f, Relaxed.Stretch(Skeleton.Root, 1.02f).Arms(outward: 36, bend: 34))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.2f, x: 24).Turn(0.32f, x: -30).Turn(0.46f, x: 36).Turn(0.62f, x: -24).Turn(0.75f, x: 24).Turn(1),
-        "Happy") { Face = Expressions.Laughing };
+        "Happy")
+    { Face = Expressions.Laughing, Sound = SoundIds.Happy };
 
     public static readonly Move Cheer = new(
         Clip.Named("Cheer", 1.5f)
@@ -45,7 +48,8 @@ public static class Emotions
             .Bone(Skeleton.ArmLeft).Swing(z: -20, cycles: 4, from: 0.26f, to: 0.86f)
             .Bone(Skeleton.Root).Bob(y: 0.05f, cycles: 4, from: 0.26f, to: 0.86f)
             .Bone(Skeleton.Head).Swing(z: 7, cycles: 2, from: 0.26f, to: 0.86f),
-        "Cheer") { Face = Expressions.Laughing };
+        "Cheer")
+    { Face = Expressions.Laughing, Sound = SoundIds.Yay };
 
     public static readonly Move Laugh = new(
         Clip.Named("Laugh", 1.7f)
@@ -59,7 +63,8 @@ public static class Emotions
             .Bone(Skeleton.Chest).Swing(x: 4, cycles: 8, from: 0.2f, to: 0.9f).Pulse(y: 0.03f, z: 0.04f, cycles: 8, from: 0.2f, to: 0.9f)
             .Bone(Skeleton.Head).Swing(x: 4, cycles: 8, from: 0.23f, to: 0.93f)
             .Bone(Skeleton.Topping).Swing(x: 12, cycles: 8, from: 0.25f, to: 0.95f),
-        "Laugh") { Face = Expressions.Laughing };
+        "Laugh")
+    { Face = Expressions.Laughing, Sound = SoundIds.Laugh };
 
     /// <summary>No, not like that: stamps and shakes its head.</summary>
     public static readonly Move Sad = new(
@@ -71,7 +76,8 @@ public static class Emotions
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 16, cycles: 2, from: 0.38f, to: 0.82f)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.4f, x: 40).Turn(0.8f, x: 38).Turn(1),
-        "Sad") { Face = Expressions.Sad };
+        "Sad")
+    { Face = Expressions.Sad, Sound = SoundIds.Sad };
 
     public static readonly Move NegativeReaction = new(
         Clip.Named("Negative reaction", 1.2f)
@@ -82,7 +88,8 @@ public static class Emotions
             .Pose(0.82f, HandsOnHips.Chest(bow: 5).Head(nod: 2))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 26, cycles: 2.5f, from: 0.3f, to: 0.86f),
-        "NegativeReaction") { Face = Expressions.Cross };
+        "NegativeReaction")
+    { Face = Expressions.Cross, Sound = SoundIds.Hmm };
 
     /// <summary>Rows with its arms on one leg, and just manages not to fall.</summary>
     public static readonly Move LoseBalance = new(
@@ -95,7 +102,8 @@ public static class Emotions
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 62, cycles: 3, from: 0.08f, to: 0.8f)
             .Bone(Skeleton.ArmLeft).Swing(x: -62, cycles: 3, from: 0.08f, to: 0.8f),
-        "LooseBallance") { Face = Expressions.Worried };
+        "LooseBallance")
+    { Face = Expressions.Worried, Sound = SoundIds.Woah };
 
     /// <summary>Starts, clutches its head and runs on the spot.</summary>
     public static readonly Move FreakOut = new(
@@ -114,7 +122,8 @@ public static class Emotions
             .Bone(Skeleton.ShinLeft).Swing(x: 40, cycles: 5, from: 0.24f, to: 0.9f)
             .Bone(Skeleton.ShinRight).Swing(x: -40, cycles: 5, from: 0.24f, to: 0.9f)
             .Bone(Skeleton.Topping).Swing(z: 30, cycles: 5, from: 0.24f, to: 0.95f),
-        "FreakOut") { Face = Expressions.Scared };
+        "FreakOut")
+    { Face = Expressions.Scared, Sound = SoundIds.Yelp };
 
     /// <summary>Shakes a fist.</summary>
     public static readonly Move Threaten = new(
@@ -126,7 +135,8 @@ public static class Emotions
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 20, cycles: 4, from: 0.3f, to: 0.84f)
             .Bone(Skeleton.Head).Swing(x: 5, cycles: 4, from: 0.32f, to: 0.86f),
-        "Threaten") { Face = Expressions.Shouting };
+        "Threaten")
+    { Face = Expressions.Shouting, Sound = SoundIds.Threaten };
 
     /// <summary>Thumbs at its ears and a wagging behind.</summary>
     public static readonly Move Taunt = new(
@@ -142,7 +152,8 @@ public static class Emotions
             .Bone(Skeleton.HandRight).Swing(x: 40, cycles: 8, from: 0.26f, to: 0.86f)
             .Bone(Skeleton.HandLeft).Swing(x: 40, cycles: 8, from: 0.26f, to: 0.86f)
             .Bone(Skeleton.Tail).Swing(y: 40, cycles: 4, from: 0.3f, to: 0.9f),
-        "Provoke") { Face = Expressions.Cheeky };
+        "Provoke")
+    { Face = Expressions.Cheeky, Sound = SoundIds.Taunt };
 
     public static readonly Move Encourage = new(
         Clip.Named("Encourage", 1.5f)
@@ -153,7 +164,8 @@ public static class Emotions
             .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 1.07f).Chest(bow: -6, turn: -10).Head(nod: -10).RightArm(outward: 142, bend: 4).LeftArm(forward: 10, outward: 24, bend: 70), Ease.OutBack)
             .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.03f).Chest(bow: -4, turn: -8).Head(nod: -8).RightArm(outward: 138, bend: 6).LeftArm(forward: 8, outward: 22, bend: 60))
             .Pose(1, Relaxed),
-        "Encourage") { Face = Expressions.Happy };
+        "Encourage")
+    { Face = Expressions.Happy, Sound = SoundIds.Yay };
 
     /// <summary>Here! On tiptoe, with both arms crossing overhead.</summary>
     public static readonly Move AttractAttention = new(
@@ -167,7 +179,8 @@ public static class Emotions
             .Bone(Skeleton.ArmLeft).Swing(z: -30, cycles: 4, from: 0.22f, to: 0.86f)
             .Bone(Skeleton.Chest).Swing(z: 5, cycles: 2, from: 0.22f, to: 0.86f)
             .Bone(Skeleton.Root).Bob(y: 0.05f, cycles: 4, from: 0.22f, to: 0.86f),
-        "AttractAttention_1") { Face = Expressions.Talking };
+        "AttractAttention_1")
+    { Face = Expressions.Talking, Sound = SoundIds.Hey };
 
     /// <summary>Hands on hips, and a tapping foot.</summary>
     public static readonly Move Impatient1 = new(
@@ -178,7 +191,8 @@ public static class Emotions
             .Pose(1, Relaxed)
             .Bone(Skeleton.FootRight).Turn(0.2f).Swing(x: -18, cycles: 5, from: 0.2f, to: 0.84f)
             .Bone(Skeleton.Head).Swing(y: 14, cycles: 1, from: 0.2f, to: 0.84f),
-        "Impatient_1") { Face = Expressions.Cross };
+        "Impatient_1")
+    { Face = Expressions.Cross, Sound = SoundIds.Hmm };
 
     /// <summary>Looks left, looks right, shrugs.</summary>
     public static readonly Move Impatient2 = new(
@@ -191,7 +205,8 @@ public static class Emotions
             .Pose(0.72f, Relaxed.Stretch(Skeleton.Root, 1.03f).Chest(bow: -5).Head(tilt: 12, nod: -4).Arms(forward: 16, outward: 46, bend: 62), Ease.OutBack)
             .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.02f).Chest(bow: -4).Head(tilt: 12, nod: -4).Arms(forward: 16, outward: 44, bend: 62))
             .Pose(1, Relaxed),
-        "Impatient_2") { Face = Expressions.Curious };
+        "Impatient_2")
+    { Face = Expressions.Curious, Sound = SoundIds.Hmm };
 
     /// <summary>Sighs from its soles up, and sags.</summary>
     public static readonly Move Impatient3 = new(
@@ -203,7 +218,8 @@ public static class Emotions
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 8, cycles: 2, from: 0.5f, to: 0.84f)
             .Bone(Skeleton.ArmLeft).Swing(x: 8, cycles: 2, from: 0.52f, to: 0.86f),
-        "Impatient_3") { Face = Expressions.Yawning };
+        "Impatient_3")
+    { Face = Expressions.Yawning };
 
     public static readonly Move Amazed = new(
         Clip.Named("Amazed", 1.4f)
@@ -212,7 +228,8 @@ public static class Emotions
             .Pose(0.24f, Relaxed.Stretch(Skeleton.Root, 1.1f).Stand(forward: -0.05f, bow: -6).Chest(bow: -10).Head(nod: -12).Arms(forward: 30, outward: 74, bend: 40), Ease.OutBack)
             .Pose(0.82f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: -0.04f, bow: -5).Chest(bow: -8).Head(nod: -10, tilt: 6).Arms(forward: 34, outward: 64, bend: 46))
             .Pose(1, Relaxed),
-        "ValorixFace") { Face = Expressions.Amazed };
+        "ValorixFace")
+    { Face = Expressions.Amazed, Sound = SoundIds.Surprised };
 
     /// <summary>A hand before the eyes, a slow shake of the head.</summary>
     public static readonly Move Disbelieve = new(
@@ -223,7 +240,8 @@ public static class Emotions
             .Pose(0.84f, Relaxed.Stand(down: 0.02f).Chest(bow: 14).Head(nod: 18).RightHand(0.06f, 0.66f, 0.3f).LeftArm(forward: -6, outward: 24, bend: 20))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Chest).Swing(y: 11, cycles: 2, from: 0.32f, to: 0.84f),
-        "Disbelieve") { Face = Expressions.Worried };
+        "Disbelieve")
+    { Face = Expressions.Worried, Sound = SoundIds.UhOh };
 
     public static readonly Move Salute = new(
         Clip.Named("Salute", 1.4f)
@@ -233,12 +251,13 @@ public static class Emotions
             .Pose(0.68f, Upright.RightHand(0.33f, 0.76f, 0.12f))
             .Pose(0.8f, Upright.RightArm(forward: 90, outward: 50, bend: 6), Ease.OutQuad)
             .Pose(1, Relaxed),
-        "Salute") { Face = Expressions.Heroic };
+        "Salute")
+    { Face = Expressions.Heroic, Sound = SoundIds.Hey };
 
-    public static readonly Move HighFiveAdult = new(HighFive("High five", 0.98f), "HiFive_Adult") { Face = Expressions.Happy };
+    public static readonly Move HighFiveAdult = new(HighFive("High five", 0.98f), "HiFive_Adult") { Face = Expressions.Happy, Sound = SoundIds.Yay };
 
     /// <summary>Bent down to someone small.</summary>
-    public static readonly Move HighFiveChild = new(HighFive("Low five", 0.5f), "HiFive_Child") { Face = Expressions.Happy };
+    public static readonly Move HighFiveChild = new(HighFive("Low five", 0.5f), "HiFive_Child") { Face = Expressions.Happy, Sound = SoundIds.Yay };
 
     private static Pose Tiptoe => Relaxed.Stretch(Skeleton.Root, 1.03f)
         .Stand(down: -0.05f, left: new Step(Pitch: 32), right: new Step(Pitch: 32)).Chest(bow: -4).Head(nod: -10);

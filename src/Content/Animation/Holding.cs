@@ -31,6 +31,20 @@ internal static class Holding
         AnimatorState raised = hand.AddState("Raised", Blend.Along("handAngle_Right", (0, Raised(0)), (90, Raised(90)), (180, Raised(180))));
         low.To(raised).WhenAbove("handAngle_Right", 0.5f).Over(0.15f);
         raised.To(low).WhenBelow("handAngle_Right", 0.5f).Over(0.2f);
+        AddMeals(controller.AddLayer("Mouth").Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
+    }
+
+    /// <summary>Only for a meal a full hand leaves its place: it takes the food to the mouth.</summary>
+    private static void AddMeals(AnimatorLayer layer)
+    {
+        AnimatorState free = layer.AddState("Free");
+        foreach (Move meal in (ReadOnlySpan<Move>)[Actions.Eat, Actions.Drink])
+        {
+            AnimatorState state = layer.AddState(meal.Clip.Name, meal.Clip);
+            layer.AnyTo(state).When(meal.Start).Over(0.1f);
+            state.To(free).When(meal.Stop).Over(0.15f);
+            state.To(free).AtEnd().Over(0.15f);
+        }
     }
 
     private delegate Pose ArmPose(Pose pose, float forward, float outward, float bend, float fold, float twist);

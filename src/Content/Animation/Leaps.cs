@@ -61,7 +61,8 @@ public static class Leaps
             .Pose(0.92f, Sprung)
             .Pose(1, Relaxed)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.14f, x: 20).Turn(0.3f, x: -35).Turn(0.55f, x: 10).Turn(0.84f, x: 40).Turn(1),
-        "Jump", "StopJumpInstantly") { Face = Expressions.Happy };
+        "Jump", "StopJumpInstantly")
+    { Face = Expressions.Happy };
 
     /// <summary>As <see cref="Jump"/>, by someone who is in the air already.</summary>
     public static readonly Move JumpInstantly = new(
@@ -72,7 +73,8 @@ public static class Leaps
             .Pose(0.8f, Squashed, Ease.OutQuad)
             .Pose(0.92f, Sprung)
             .Pose(1, Relaxed),
-        "JumpInstantly", "StopJumpInstantly") { Face = Expressions.Happy };
+        "JumpInstantly", "StopJumpInstantly")
+    { Face = Expressions.Happy };
 
     /// <summary>The ground comes up hard: squashes, springs back and settles.</summary>
     public static readonly Move Land = new(
@@ -86,7 +88,8 @@ public static class Leaps
             .Bone(Skeleton.Topping).Turn(0, x: -30).Turn(0.18f, x: 55).Turn(0.45f, x: -25).Turn(0.7f, x: 12).Turn(1)
             .Bone(Skeleton.Cloak).Turn(0, x: 90).Turn(0.25f, x: -10).Turn(0.5f, x: 20).Turn(1)
             .Mark("oof", 0.25f),
-        "Land", "StopLand") { Face = Expressions.Landing };
+        "Land", "StopLand")
+    { Face = Expressions.Landing };
 
     public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land];
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;
@@ -11,9 +12,9 @@ public static class LineTricks
 
     public static readonly Move AimLeft = new(AimRight.Clip.Mirrored("Aim left"), "AimLeft", "StopAiming") { Face = Expressions.Heroic };
 
-    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting") { Face = Expressions.Heroic };
+    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
 
-    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting") { Face = Expressions.Heroic };
+    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
 
     /// <summary>Straight at the viewer, so fast that the line is off at once.</summary>
     public static readonly Move ShootAtScreen = new(
@@ -23,7 +24,8 @@ public static class LineTricks
             .Pose(0.8f, Relaxed.Stand(down: 0.05f, forward: 0.04f, bow: 3, left: new Step(Forward: 0.1f)).Chest(turn: -18).Head(turn: 16, nod: -6).RightArm(forward: 98, outward: 6, bend: 8).LeftArm(forward: -26, outward: 32, bend: 40))
             .Pose(1, Relaxed)
             .Mark("shot", 0.09f),
-        "Fwish") { Face = Expressions.Cheeky };
+        "Fwish")
+    { Face = Expressions.Cheeky, Sound = SoundIds.LineShot };
 
     /// <summary>Is drawn up on a line and hangs there for a moment.</summary>
     public static readonly Move RiseOnLine = new(
@@ -33,7 +35,8 @@ public static class LineTricks
             .Pose(0.24f, Hanging(0, legs: 4).Stretch(Skeleton.Root, 1.14f), Ease.OutQuad)
             .Pose(0.6f, Hanging(6, legs: 34))
             .Pose(1, Hanging(-4, legs: 24)),
-        "WebJump", "StopWebFalling") { Face = Expressions.Happy };
+        "WebJump", "StopWebFalling")
+    { Face = Expressions.Happy };
 
     /// <summary>Catches a line that has stuck, and tugs.</summary>
     public static readonly Move Grab = new(
@@ -43,7 +46,8 @@ public static class LineTricks
             .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: -0.04f, bow: 6).Chest(bow: 4).Head(nod: -16).RightHand(0.18f, 0.34f, 0.3f).LeftHand(0.06f, 0.2f, 0.32f), Ease.InOutQuad)
             .Pose(1, Relaxed.Stand(down: 0.07f, forward: -0.03f, bow: 4).Chest(bow: 2).Head(nod: -14).RightHand(0.18f, 0.36f, 0.3f).LeftHand(0.06f, 0.22f, 0.32f))
             .Mark("grab", 0.3f),
-        "GrabLine", "StopGrabbing") { Face = Expressions.Heroic };
+        "GrabLine", "StopGrabbing")
+    { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
 
     /// <summary>Hangs on one hand and swings until it is stopped.</summary>
     public static readonly Move SwingRight = new(Swinging("Swing right"), "SwingRight", "StopSwinging") { Face = Expressions.Happy };
@@ -51,7 +55,7 @@ public static class LineTricks
     public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging") { Face = Expressions.Happy };
 
     /// <summary>Once over backwards, about its middle.</summary>
-    public static readonly Move Backflip = new(Flip("Backflip", 0.62f, -360), "Backflip", "StopFlip") { Face = Expressions.Happy };
+    public static readonly Move Backflip = new(Flip("Backflip", 0.62f, -360), "Backflip", "StopFlip") { Face = Expressions.Happy, Sound = SoundIds.Whee };
 
     /// <summary>Pushes off into a flip: leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(
@@ -63,7 +67,7 @@ public static class LineTricks
             .Mark("take-off", 0.6f),
         "TakeOff", "StopFlip");
 
-    public static readonly Move JumpFlip = new(Flip("Jump flip", 0.6f, 360), "JumpFlip", "StopFlip") { Face = Expressions.Happy };
+    public static readonly Move JumpFlip = new(Flip("Jump flip", 0.6f, 360), "JumpFlip", "StopFlip") { Face = Expressions.Happy, Sound = SoundIds.Whee };
 
     /// <summary>Comes out of a flip: begins in the air, 0.37 s before the feet touch.</summary>
     public static readonly Move FlipLanding = new(
@@ -76,7 +80,8 @@ public static class LineTricks
             .Pose(0.86f, Relaxed.Stretch(Skeleton.Root, 1.02f).Chest(bow: -6).Head(nod: -8).Arms(outward: 138, bend: 6))
             .Pose(1, Relaxed)
             .Mark("touch-down", 0.39f),
-        "FlipLanding", "StopFlip") { Face = Expressions.Heroic };
+        "FlipLanding", "StopFlip")
+    { Face = Expressions.Heroic };
 
     /// <summary>Holds out the hand that a line comes from.</summary>
     internal static readonly Clip PullingRight = Loop("Pulling right", 0.6f, time => Pose.Rest

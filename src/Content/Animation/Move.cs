@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Animation;
 
@@ -13,6 +14,9 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
 
     /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
     public FacialExpressionPresetSo? Face { get; init; }
+
+    /// <summary>What somebody says with it when the child can hear it.</summary>
+    public SoundId? Sound { get; init; }
 
     /// <summary>The state, as it reports on itself.</summary>
     public AnimatorStateId Id { get; } = new() { Name = Clip.Name };

@@ -12,6 +12,7 @@ public static class Traits
     public static readonly Trait Child = Named(nameof(Child));
     public static readonly Trait Villain = Named(nameof(Villain));
     public static readonly Trait Humanoid = Named(nameof(Humanoid));
+    public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
@@ -33,12 +34,21 @@ public static class Traits
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));
+
+    /// <summary>Lies ready to be taken.</summary>
+    public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
+    public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
+    public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
+    public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
+    public static readonly Trait Singing = Named(nameof(Singing));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
+    public static readonly Trait Swinging = Named(nameof(Swinging));
+    public static readonly Trait HandUp = Named(nameof(HandUp));
 
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
@@ -53,6 +63,8 @@ public static class Traits
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Director = Named(nameof(Director));
+
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
 
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Effects;
 
@@ -67,18 +68,10 @@ public static class Effects
     });
 
     /// <summary>Falls from a mouth or a broken thing. Set its start colours to those of the food.</summary>
-    public static readonly SceneObject Crumbs = Template("Crumbs", crumbs =>
-    {
-        crumbs.SharedMaterial = EffectPictures.Dot;
-        crumbs.bursts = [new ParticleBurst((7, 10))];
-        crumbs.spread = (10, 75);
-        crumbs.speed = (0.7f, 1.7f);
-        crumbs.gravity = 0.8f;
-        crumbs.lifetime = (0.4f, 0.65f);
-        crumbs.size = (0.04f, 0.085f);
-        crumbs.startColors = new Gradient(Color.FromHex("E0A45B"), Color.FromHex("B8763A"));
-        crumbs.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
-    });
+    public static readonly SceneObject Crumbs = Template("Crumbs", MakeCrumbs);
+
+    /// <summary>The same for those who eat: they colour it themselves.</summary>
+    public static readonly MultiParticles Mouthful = MakeMouthful();
 
     public static readonly SceneObject Smoke = Template("Smoke", smoke =>
     {
@@ -112,6 +105,15 @@ public static class Effects
         hearts.rotation = (-18, 18);
         hearts.startColors = new Gradient(Color.FromHex("FF5A76"), Color.FromHex("FF8FB0"));
         hearts.sizeOverLife = Pop;
+    });
+
+    /// <summary>Something plays.</summary>
+    public static readonly SceneObject Notes = Template("Notes", notes =>
+    {
+        MakeNotes(notes);
+        notes.duration = 0.5f;
+        notes.ratePerSecond = 4;
+        notes.bursts = [new ParticleBurst(2)];
     });
 
     /// <summary>Of a bump on the head, or a hit.</summary>
@@ -150,6 +152,47 @@ public static class Effects
         puff.sizeOverLife = Grow;
         puff.colorOverLife = FadeOut;
     });
+
+    /// <summary>How notes look and rise, for whatever goes on playing.</summary>
+    internal static void MakeNotes(ParticleSystem notes)
+    {
+        notes.SharedMaterial = EffectPictures.Notes;
+        notes.towards = Vector3.UnitY;
+        notes.spread = (5, 40);
+        notes.radius = (0, 0.35f);
+        notes.speed = (0.9f, 1.6f);
+        notes.drag = 0.5f;
+        notes.lifetime = (1, 1.6f);
+        notes.size = (0.32f, 0.46f);
+        notes.rotation = (-20, 20);
+        notes.spin = (-30, 30);
+        notes.startColors = Party;
+        notes.sizeOverLife = Pop;
+    }
+
+    private static void MakeCrumbs(ParticleSystem crumbs)
+    {
+        crumbs.SharedMaterial = EffectPictures.Dot;
+        crumbs.bursts = [new ParticleBurst((7, 10))];
+        crumbs.spread = (10, 75);
+        crumbs.speed = (0.7f, 1.7f);
+        crumbs.gravity = 0.8f;
+        crumbs.lifetime = (0.4f, 0.65f);
+        crumbs.size = (0.04f, 0.085f);
+        crumbs.startColors = new Gradient(Color.FromHex("E0A45B"), Color.FromHex("B8763A"));
+        crumbs.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+    }
+
+    private static MultiParticles MakeMouthful()
+    {
+        var mouthful = new SceneObject("Mouthful");
+        SceneObject crumbs = Template("Crumbs", MakeCrumbs, mouthful);
+        crumbs.Get<ParticleSystem>()!.playsOnEnable = false;
+
+        // Those who eat let it out toward the child.
+        crumbs.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        return mouthful.Add<MultiParticles>(all => all.particles.Add(crumbs.Get<ParticleSystem>()!));
+    }
 
     private static SceneObject Template(string name, Action<ParticleSystem> author, SceneObject? partOf = null)
     {

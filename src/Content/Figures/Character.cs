@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
@@ -19,9 +20,16 @@ public static class Character
         traitMapVos =
         [
             new TraitMapVo { Trait = Traits.Dragged, ParamName = "isHanging" },
+            new TraitMapVo { Trait = Traits.Swinging, ParamName = "isWebSwing" },
+            new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
+            new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
+            new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
+            new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },
+            new TraitMapVo { Trait = Traits.Singing, ParamName = "isSinging" },
         ],
     };
 
@@ -44,6 +52,7 @@ public static class Character
             references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
+        character.Add<ActorViewComponent>(view => view.view = doll.Model.Transform);
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
         character.Add<UltimateLookingController>();
@@ -53,6 +62,11 @@ public static class Character
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
+        if (figure.Traits.Contains(Traits.LineSlinger))
+        {
+            LineSlingers.Equip(character);
+        }
+
         return character;
     }
 
@@ -83,6 +97,9 @@ public static class Character
         character.Add<NavAgent>();
         character.Add<NavObstacle>();
         character.Add<MovementComponent>();
+        character.Add<Legs>(legs => legs.walkingTrait = Traits.Walking);
+        character.Add<GoToBehaviour>();
+        character.Add<JumpToBehaviour>(jump => (jump.behaviourTags, jump.jumpSoundId) = ([new ScriptableBehaviourTag { Name = "JumpTo" }], SoundIds.Jump));
     }
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
@@ -90,12 +107,16 @@ public static class Character
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData
-        {
-            holdSlotId = slot,
-            snapPeg = hand.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged)),
-        });
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
     });
+
+    /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
+    private static MonoSnapPeg AddGrip(Transform hand)
+    {
+        Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
+        grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
+        return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
+    }
 
     private static Transform Spot(Transform parent, string name, Vector3 place)
     {

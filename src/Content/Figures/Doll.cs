@@ -7,6 +7,9 @@ namespace Bravonauts.Content.Figures;
 /// <summary>A figure that one can see and that moves, but does nothing by itself: for pictures, parades and as the model of a character.</summary>
 public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDictionary<string, Transform> Bones, MeshRenderer Face)
 {
+    /// <summary>From a bone to the end of what hangs on it: hat tops, cloaks.</summary>
+    private const float LongestPart = 0.65f;
+
     /// <summary>Adds it below an object, looking along its z axis.</summary>
     public static Doll Add(Figure figure, SceneObject parent)
     {
@@ -21,6 +24,7 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
             body.mesh = shape.Body;
             body.SharedMaterials = shape.Materials;
             body.bones = [.. shape.Bones.Select(bone => bones[bone])];
+            body.reach = LongestPart;
         });
         return new Doll(
             model,

@@ -10,43 +10,56 @@ namespace Bravonauts.Content.PlaySets;
 
 /// <summary>
 /// What a finger can do in every play-set: lift and drop everybody, put things into hands, let eat and drink, send somebody
-/// to fetch a thing.
+/// to fetch a thing, and get an answer from whoever is tapped.
 /// </summary>
 public static class PlaySetHandling
 {
-    public static readonly BehaviourDescriptor GoTo = Tagged(nameof(GoTo));
-
     /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
     private const float FingerAboveFeet = 2.3f;
+    private const float FingerAboveThing = 1;
 
     private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
+    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
+        services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
         AddDrag(services, front);
-        services.Add<FallActivity>(fall => (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground));
+        services.Add<FallActivity>(fall =>
+        {
+            (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground);
+            (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
+        });
         AddHands(services);
+        AddMeals(services);
+        AddGreetings(services);
         services.Add<TouchSounds>();
     }
 
     /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
-    public static void AddWalks(SceneObject services, SceneObject floor)
+    public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
-        services.Get<TouchSounds>()!.things.Add(floor);
+        services.Get<TouchSounds>()!.things.AddRange([floor, .. furtherFloors]);
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait, walk.goToBehaviour) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir, GoTo);
+            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
+            (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
+            walk.activityTraits.traits.Add(Traits.GoTo);
+            walk.optionalAdditionalWalkColliders = [.. furtherFloors.Select(ground => ground.Get<Collider>()!)];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }
 
-    /// <summary>Lets characters onto the spots of a piece of furniture, or things, whose spots have another name.</summary>
-    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it.</param>
+    /// <summary>Lets characters onto the spots of a piece of furniture; things, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it. None for things.</param>
     public static ComposablePeggedActivity AddSeats(SceneObject furniture, Trait? whileThere = null, string spots = "Seat")
     {
+        bool isForThings = whileThere == null;
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
@@ -57,7 +70,7 @@ public static class PlaySetHandling
 
             // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
             SceneObject finger = new("Finger", spot);
-            finger.Transform.LocalPosition = new Vector3(0, -FingerAboveFeet, 0);
+            finger.Transform.LocalPosition = new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0);
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
@@ -67,21 +80,20 @@ public static class PlaySetHandling
 
         return furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.goToBehaviourDescriptor) = (pegs, GoTo);
+            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
-            (spots == "Seat" ? seats.mustHaveTraits : seats.cannotHaveTraits).Add(Traits.Humanoid);
+            (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
         });
     }
-
-    private static BehaviourDescriptor Tagged(string name) => new() { mustHaves = [new ScriptableBehaviourTag { Name = name }] };
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.draggedTrait, drag.inAirTrait, drag.zPlane) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane);
+            (drag.draggedTrait, drag.inAirTrait, drag.zPlane, drag.persistentBehavioursHelper) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane, KeepsHolding);
             drag.activityTraits.traits.Add(Traits.DragActivity);
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
@@ -91,30 +103,47 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor) = (Traits.Dragged, "hold");
+            (offerer.draggedTrait, offerer.anchor, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
             offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
-        SceneObject meals = new("Meals", services.Transform);
-        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        meals.Add<NewEatActivity>(eat =>
-        {
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour) = (holders, Traits.Food, Tagged("Eat"));
-            eat.activityTraits.traits.Add(Traits.Eating);
-        });
-        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-        {
-            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour) = (holders, Traits.Drink, Tagged("Drink"));
-            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
-        });
-
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
-            (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Idle], [Traits.Humanoid, Traits.Pegged]));
+            (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
-            fetch.goToBehaviourDescriptor = GoTo;
+            (fetch.goToBehaviourDescriptor, fetch.holdBehaviourDescriptor, fetch.persistentBehavioursHelper) = (Can.GoTo, Can.HoldRight, KeepsHolding);
+        });
+    }
+
+    private static void AddMeals(SceneObject services)
+    {
+        SceneObject meals = new("Meals", services.Transform);
+        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
+        meals.Add<NewEatActivity>(eat =>
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
+        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        {
+            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
+            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
+        });
+    }
+
+    /// <summary>Whoever has nothing to do answers a tap. Who holds something has better to do with it.</summary>
+    private static void AddGreetings(SceneObject services)
+    {
+        SceneObject greetings = new("Greetings", services.Transform);
+        services.Add<NewTapBehavioursActivityComponent>(taps =>
+        {
+            taps.mustNotHaveTraits.Add(Traits.HoldingItem);
+            taps.randomTapReactionFallback =
+            [
+                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
+                {
+                    tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
+                }),
+            ];
         });
     }
 }

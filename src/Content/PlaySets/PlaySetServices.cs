@@ -34,7 +34,11 @@ public static class PlaySetServices
             (idle.idleTrait, idle.boredTrait) = (Traits.Idle, Traits.Bored);
             (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6);
         });
-        services.Add<MonoCastingService>(casting => casting.baseActivityObject = services);
+        services.Add<MonoCastingService>(casting =>
+        {
+            casting.baseActivityObject = services;
+            casting.behaviourDashboard = services.Add<Dashboard>(Abilities.Author);
+        });
         AddProps(services);
         return services;
     }

@@ -68,6 +68,40 @@ public static class Toys
         }
     });
 
+    /// <summary>A jack-in-the-box: a merry head on a spring, which stands on its place.</summary>
+    public static readonly Model Puppet = new("Puppet", make =>
+    {
+        make.IsOffGround = true;
+        make.Tube([.. Enumerable.Range(0, 33).Select(i => new Vector3(MathF.Cos(i * 0.78f) * 0.16f, i * 0.024f, MathF.Sin(i * 0.78f) * 0.16f))], 0.03f, Bright.Silver, steps: 1);
+        make.Turned([new(0, 0), new(0.34f, 0), new(0.2f, 0.14f), new(0, 0.16f)], new Vector3(0, 0.74f, 0), Bright.Sun, round: 0.04f);
+        make.Ball(0.3f, new Vector3(0, 1.1f, 0), Bright.Rose);
+        make.Ball(0.09f, new Vector3(0, 1.08f, -0.3f), Bright.Cherry);
+        make.Turned([new(0, 0), new(0.27f, 0), new(0, 0.5f)], new Vector3(0, 1.28f, 0), Bright.Teal, round: 0.04f);
+        make.Ball(0.08f, new Vector3(0, 1.78f, 0), Bright.Sun);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Ball(new Vector3(0.045f, 0.065f, 0.03f), new Vector3(side * 0.11f, 1.18f, -0.265f), Bright.Ink);
+        }
+
+        make.Tube([new(-0.13f, 0.99f, -0.26f), new(0, 0.93f, -0.27f), new(0.13f, 0.99f, -0.26f)], 0.02f, Bright.Ink);
+    });
+
+    /// <summary>With dots. They hang from their middle.</summary>
+    public static readonly Model Bloomers = new("Bloomers", make =>
+    {
+        make.IsOffGround = true;
+        make.Finish = Finish.Dull;
+        make.Cutout([new(-0.4f, 0.24f), new(-0.5f, -0.12f), new(-0.42f, -0.3f), new(-0.1f, -0.3f), new(0, -0.1f), new(0.1f, -0.3f), new(0.42f, -0.3f), new(0.5f, -0.12f), new(0.4f, 0.24f)], 0.12f, default, Bright.White, round: 0.05f);
+        make.Block(new Vector3(0.84f, 0.09f, 0.15f), new Vector3(0, 0.2f, 0), Bright.Pink, round: 0.04f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Block(new Vector3(0.37f, 0.08f, 0.15f), new Vector3(side * 0.26f, -0.33f, 0), Bright.Pink, round: 0.04f);
+            make.Ball(new Vector3(0.055f, 0.055f, 0.02f), new Vector3(side * 0.14f, 0.07f, -0.07f), Bright.Cherry);
+            make.Ball(new Vector3(0.055f, 0.055f, 0.02f), new Vector3(side * 0.34f, 0, -0.07f), Bright.Cherry);
+            make.Ball(new Vector3(0.055f, 0.055f, 0.02f), new Vector3(side * 0.22f, -0.17f, -0.07f), Bright.Cherry);
+        }
+    });
+
     public static readonly Model Skateboard = new("Skateboard", make =>
     {
         make.Sheet(at => new Vector3((at.X - 0.5f) * 1.3f, 0.24f + MathF.Pow(MathF.Abs(at.X * 2 - 1), 6) * 0.12f, (at.Y - 0.5f) * 0.4f), 14, 2, Bright.Teal, thickness: 0.06f);

@@ -104,6 +104,7 @@ public static class GardenThings
         BuildCrown(make);
         make.Obstacle(new Vector3(1, 4, 1), default);
         make.Spot("High perch", new Vector3(0.4f, 7.4f, -0.4f));
+        make.Spot("Bough perch", new Vector3(-1.5f, 3.42f, -0.25f));
     });
 
     private static void BuildHut(ModelBuilder make)

@@ -127,7 +127,8 @@ public sealed record Landscape
 
     /// <summary>Light, sky, ground and all that is far.</summary>
     /// <param name="width">Of the stage; the landscape reaches beyond it as far as a camera at its ends can see.</param>
-    public void AddTo(Scene scene, float width, int seed)
+    /// <returns>The ground. Its collider is where one can stand.</returns>
+    public SceneObject AddTo(Scene scene, float width, int seed)
     {
         scene.Create("Sky").Add<SceneLook>(look =>
         {
@@ -138,7 +139,7 @@ public sealed record Landscape
 
         var dice = new RandomSource(seed);
         float half = width / 2 + 26;
-        MakeGround(half * 2, width + 12).AddTo(scene, default);
+        SceneObject ground = MakeGround(half * 2, width + 12).AddTo(scene, default);
         for (int row = 0; row < Hills.Length; row++)
         {
             AddHills(scene, row, half + row * 8, dice);
@@ -150,6 +151,8 @@ public sealed record Landscape
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
             Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f));
         }
+
+        return ground;
     }
 
     /// <summary>Puts what grows or lies about close behind the stage, from z 4 on.</summary>

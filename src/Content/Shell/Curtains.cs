@@ -4,7 +4,7 @@ namespace Bravonauts.Content.Shell;
 
 /// <summary>
 /// Theatre curtains over the whole screen, for a canvas. They hang closed and sway a little; their animator's states
-/// "CurtainOpen" and "CurtainClose" move them in 1.5 seconds.
+/// "CurtainOpen" and "CurtainClose" move them in 1.5 seconds. As far as they hang there, they keep fingers from what is behind.
 /// </summary>
 public static class Curtains
 {
@@ -40,7 +40,7 @@ public static class Curtains
         {
             half.AddElement<Image>($"Pleat{i}", default, author: image =>
             {
-                image.sprite = cloth.Pleat;
+                (image.sprite, image.takesRays) = (cloth.Pleat, false);
                 image.Box.Pivot = new Vector2(0.5f, 1);
                 image.Box.Stretch(new Vector2((i - 0.04f) / Pleats, -0.03f), new Vector2((i + 1.04f) / Pleats, 1));
             });
@@ -56,14 +56,14 @@ public static class Curtains
         });
         valance.AddElement<Image>("Shade", default, author: image =>
         {
-            image.sprite = Shade;
+            (image.sprite, image.takesRays) = (Shade, false);
             image.Box.Stretch(new Vector2(0, -0.45f), Vector2.One);
         });
         for (int i = 0; i < Scallops; i++)
         {
             valance.AddElement<Image>($"Scallop{i}", default, author: image =>
             {
-                image.sprite = cloth.Scallop;
+                (image.sprite, image.takesRays) = (cloth.Scallop, false);
                 image.Box.Stretch(new Vector2((float)i / Scallops, 0), new Vector2((i + 1f) / Scallops, 1.02f));
             });
         }
@@ -72,7 +72,7 @@ public static class Curtains
         {
             valance.AddElement<Image>($"Bobble{i}", new Vector2(62), author: image =>
             {
-                (image.sprite, image.color) = (Drawn.Ball, cloth.Trim);
+                (image.sprite, image.color, image.takesRays) = (Drawn.Ball, cloth.Trim, false);
                 image.Box.AnchorMin = image.Box.AnchorMax = new Vector2((float)i / Scallops, 0.44f);
                 image.Box.AnchoredPosition = Vector2.Zero;
             });

@@ -1,5 +1,6 @@
 using Bravonauts.App;
-using Bravonauts.Content.Playground;
+using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;
 
@@ -9,18 +10,28 @@ public static class ShellScenes
     public const string First = "bootstrap";
 
     /// <summary>Where the child begins, and comes back to when something can't be loaded.</summary>
-    public const string Home = PlaygroundScene.Name;
+    public const string Home = OutdoorScene.Name;
 
     private const string Loading = "LoadingScene";
 
     public static void Register(Stage stage)
     {
-        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<Bootstrap>(bootstrap => bootstrap.firstScene = Loading)));
+        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<StraightToPlay>()));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
         stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
-        stage.Scenes.Define(new SceneDefinition(PlaygroundScene.Name, 100, PlaygroundScene.Build));
+        stage.Scenes.Define(new SceneDefinition(OutdoorScene.Name, 14, OutdoorScene.Build));
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
     public static void AddServices(SceneObject app) => app.Add<SceneLoadingService>(service => service.loadingScene = Loading);
+}
+
+/// <summary>As long as there is no menu, the child begins as if it had chosen its home there.</summary>
+internal sealed class StraightToPlay : Component
+{
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    protected override void OnStart() =>
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, UICONST.GetSceneName(SceneName.MainMenu)));
 }

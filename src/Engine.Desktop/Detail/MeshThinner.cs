@@ -20,6 +20,8 @@ internal sealed class MeshThinner
     /// <summary>A form must save at least this much of the one before it.</summary>
     private const float WorthKeeping = 0.75f;
 
+    private const float ShareOfPart = 0.33f;
+
     private const float SmallestAgreement = 0.2f;
 
     /// <summary>
@@ -69,9 +71,12 @@ internal sealed class MeshThinner
 
     public static List<DetailLevel> Thin(Mesh mesh)
     {
-        float size = mesh.Bounds.Size.Length();
+        float size = SizeOf(mesh);
         return size > 0 ? new MeshThinner(mesh).Run(size) : [];
     }
+
+    /// <summary>What errors are measured by. A mesh with bones is many small parts in one.</summary>
+    public static float SizeOf(Mesh mesh) => mesh.Bounds.Size.Length() * (mesh.BoneWeights.Length > 0 ? ShareOfPart : 1);
 
     private static int[] Weld(Vector3[] positions, out Vector3[] places)
     {

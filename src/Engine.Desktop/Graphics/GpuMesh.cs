@@ -91,7 +91,7 @@ internal sealed unsafe class GpuMesh
     {
         if (levels.Count == 0)
         {
-            if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > mesh.Bounds.Size.Length() * MeshThinner.FinestStep)
+            if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > MeshThinner.SizeOf(mesh) * MeshThinner.FinestStep)
             {
                 BeginThinning(mesh);
             }

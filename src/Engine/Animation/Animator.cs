@@ -19,6 +19,7 @@ public sealed class Animator : Component, IAnimated
     private LayerPlayer[] layers = [];
     private AnimatedFigure? figure;
     private bool hasBegun;
+    private bool hasUsedTriggers;
 
     public int LayerCount => controller?.Layers.Count ?? 0;
 
@@ -175,15 +176,16 @@ public sealed class Animator : Component, IAnimated
 
     private bool TakeWays()
     {
+        bool hasNews = parameters.HasNews || hasUsedTriggers;
         parameters.HasNews = false;
         bool hasJumped = false;
         foreach (LayerPlayer layer in layers)
         {
             parameters.OfferUsed();
-            hasJumped |= layer.TakeWays();
+            hasJumped |= layer.TakeWays(hasNews || parameters.HasNews);
         }
 
-        parameters.ForgetUsed();
+        hasUsedTriggers = parameters.ForgetUsed();
         return hasJumped;
     }
 

@@ -83,7 +83,7 @@ public sealed class AnimatorTransition
     {
         for (int i = 0; i < conditions.Count; i++)
         {
-            int index = plan.IndexOf(conditions[i].Name);
+            int index = plan.ConditionOn(conditions[i].Name);
             if (index < 0)
             {
                 throw new InvalidOperationException($"A way to state '{Target.Name}' waits for '{conditions[i].Name}', which the controller lacks.");

@@ -11,14 +11,17 @@ internal sealed class ControllerPlan
 {
     private readonly Dictionary<int, int> parameterNumbers = [];
     private readonly bool[] triggers;
+    private readonly bool[] openers;
     private readonly float[] startValues;
     private readonly PlannedClip[][] clipsOfStates;
     private readonly bool[][] partsOfLayers;
     private readonly int[] mostClips;
+    private readonly List<AnimatorTransition>[] timedWays;
 
     public ControllerPlan(AnimatorController controller)
     {
         triggers = controller.Parameters.Select(parameter => parameter.Kind == ParameterKind.Trigger).ToArray();
+        openers = new bool[triggers.Length];
         startValues = controller.Parameters.Select(parameter => parameter.Start).ToArray();
         for (int i = 0; i < triggers.Length; i++)
         {
@@ -45,6 +48,7 @@ internal sealed class ControllerPlan
 
         Parts = [.. parts];
         mostClips = controller.Layers.Select(layer => layer.States.Max(state => ClipsOf(state).Length)).ToArray();
+        timedWays = controller.Layers.Select(layer => layer.FromAny.FindAll(way => way.ExitTime != null)).ToArray();
         partsOfLayers = controller.Layers.Select(layer => Array.ConvertAll(Parts, part => layer.Moves(part.Bone))).ToArray();
     }
 
@@ -73,15 +77,33 @@ internal sealed class ControllerPlan
         return new PlannedClip(clip, numbers);
     }
 
+    /// <summary>The number of a parameter that a way waits for, or −1.</summary>
+    public int ConditionOn(string name)
+    {
+        int number = IndexOf(name);
+        if (number >= 0)
+        {
+            openers[number] = true;
+        }
+
+        return number;
+    }
+
     /// <summary>The parameter's number, or −1.</summary>
     public int IndexOf(AnimatorName name) => parameterNumbers.TryGetValue(name.Hash, out int number) ? number : -1;
 
     public bool IsTrigger(int parameter) => triggers[parameter];
 
+    /// <summary>Whether a way between states waits for it. Others only weigh or time motions.</summary>
+    public bool OpensWays(int parameter) => openers[parameter];
+
     public PlannedClip[] ClipsOf(AnimatorState state) => clipsOfStates[state.Number];
 
     /// <summary>How many clips a state of the layer can play at once.</summary>
     public int MostClipsOf(AnimatorLayer layer) => mostClips[layer.Index];
+
+    /// <summary>The ways from any state of the layer that may open although no parameter changes.</summary>
+    public List<AnimatorTransition> TimedWaysOf(AnimatorLayer layer) => timedWays[layer.Index];
 
     /// <summary>For each part whether the layer moves it.</summary>
     public bool[] PartsOf(AnimatorLayer layer) => partsOfLayers[layer.Index];

@@ -21,6 +21,7 @@ internal sealed class LayerPlayer
 
     /// <summary>Grows with each change of state, so that a step notices when a hook has changed the state.</summary>
     private int changes;
+    private int changesAtLastLook = -1;
 
     public LayerPlayer(Animator animator, AnimatorLayer layer, ControllerPlan plan, ParameterValues parameters, StateHook[]?[] hooks)
     {
@@ -142,11 +143,12 @@ internal sealed class LayerPlayer
     }
 
     /// <summary>Takes every way that is open now.</summary>
+    /// <param name="hasNews">Some parameter may have another value than at the last look.</param>
     /// <returns>Whether a state has begun without a cross-fade, so that the pose has to be worked out anew.</returns>
-    public bool TakeWays()
+    public bool TakeWays(bool hasNews)
     {
         bool hasJumped = false;
-        for (int i = 0; i < MostChanges && animator.IsOn && OpenWay() is { } way; i++)
+        for (int i = 0; i < MostChanges && animator.IsOn && OpenWay(hasNews || changes != changesAtLastLook) is { } way; i++)
         {
             hasJumped |= way.FadeSeconds <= 0;
             Take(way);
@@ -155,10 +157,12 @@ internal sealed class LayerPlayer
         return hasJumped;
     }
 
-    private AnimatorTransition? OpenWay()
+    /// <param name="isAllNew">Otherwise only the passing of time can have opened a way.</param>
+    private AnimatorTransition? OpenWay(bool isAllNew)
     {
         PlayingState from = Newest;
-        foreach (AnimatorTransition way in layer.FromAny)
+        changesAtLastLook = changes;
+        foreach (AnimatorTransition way in isAllNew ? layer.FromAny : plan.TimedWaysOf(layer))
         {
             if (!IsOpen(way, from))
             {

@@ -8,7 +8,7 @@ internal sealed class ParameterValues(ControllerPlan plan)
     private readonly List<(int Parameter, int Turn)> used = [];
     private int turn;
 
-    /// <summary>Something was set since the ways were last looked at.</summary>
+    /// <summary>Something that may open a way was set since the ways were last looked at.</summary>
     public bool HasNews { get; set; }
 
     public float this[int index]
@@ -17,7 +17,7 @@ internal sealed class ParameterValues(ControllerPlan plan)
         set
         {
             turns[index] = ++turn;
-            HasNews |= values[index] != value;
+            HasNews |= values[index] != value && plan.OpensWays(index);
             values[index] = value;
         }
     }
@@ -40,10 +40,13 @@ internal sealed class ParameterValues(ControllerPlan plan)
     public void OfferUsed() => SetUsed(1);
 
     /// <summary>All layers have seen the triggers: those that were used are gone.</summary>
-    public void ForgetUsed()
+    /// <returns>Whether there were any.</returns>
+    public bool ForgetUsed()
     {
+        bool hasUsed = used.Count > 0;
         SetUsed(0);
         used.Clear();
+        return hasUsed;
     }
 
     public void ResetTriggers()

@@ -109,8 +109,16 @@ internal sealed class PoseMixer
         }
     }
 
-    private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share) =>
-        kind == AnimatedProperty.Kind.Turn ? Turned(Vector4.Normalize(from), Vector4.Normalize(to), share) : Vector4.Lerp(from, to, share);
+    private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share)
+    {
+        bool isTurn = kind == AnimatedProperty.Kind.Turn;
+        if (share >= 1)
+        {
+            return isTurn ? Vector4.Normalize(to) : to;
+        }
+
+        return isTurn ? Turned(Vector4.Normalize(from), Vector4.Normalize(to), share) : Vector4.Lerp(from, to, share);
+    }
 
     /// <summary>Evenly on the way past the rest pose. A straight mix would do for small turns, but whips through the middle of large ones.</summary>
     private static Vector4 Turned(Vector4 from, Vector4 to, float share)

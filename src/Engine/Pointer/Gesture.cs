@@ -66,7 +66,7 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
     public void Release(bool isLost)
     {
         // Looked up first: whoever hears the release may put something else in this place.
-        SceneObject? clicked = isLost || !mayClick || !Data.Hit.Exists ? null : Data.Hit.Object!.FindHandler(PointerEvent.Click);
+        SceneObject? clicked = isLost || !mayClick ? null : FindClicked();
         LiftPressed();
         if (clicked != null && clicked == Data.ClickTarget)
         {
@@ -78,6 +78,15 @@ internal sealed class Gesture(Pointers pointers, int id, Vector2 pressPosition)
             Data.DragTarget?.Send(PointerEvent.EndDrag, Data);
             Data.IsDragging = false;
         }
+    }
+
+    /// <summary>A finger that rested has clicked what it touched, even if that has walked on since.</summary>
+    private SceneObject? FindClicked()
+    {
+        bool hasRested = Vector2.Distance(Data.Position, Data.PressPosition) < pointers.DragThreshold;
+        return hasRested && Data.ClickTarget is { IsDestroyed: false, ActiveInHierarchy: true } ? Data.ClickTarget
+            : Data.Hit.Exists ? Data.Hit.Object!.FindHandler(PointerEvent.Click)
+            : null;
     }
 
     private void LiftPressed()

@@ -19,7 +19,9 @@ public abstract class RunningBehaviour<TSettings>(IActor actor, TSettings settin
     {
         var cleanUp = new CompositeDisposable();
         Observable<Unit> end = stop.Merge(Actor.OnDestroyed.AsUnitObservable());
-        IDisposable run = Cold.Defer(() => start(cleanUp)).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
+
+        // When a scene ends, so do all moves in it, and whoever waited for one may ask for the next.
+        IDisposable run = Cold.Defer(() => Actor.Exists() ? start(cleanUp) : Observable.Empty<T>()).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
         return new CompositeDisposable(run, cleanUp);
     });
 }

@@ -10,41 +10,23 @@ namespace Bravonauts.Behaviours;
 public abstract class SwitchedBehaviour<TSettings>(IActor actor, TSettings settings) : ActorBehaviour<TSettings>(actor, settings)
     where TSettings : BehaviourSo
 {
-    private readonly ObservableValue<bool> isActive = new(false);
-    private CompositeDisposable? work;
     private bool endsWithActor;
 
-    public ReadOnlyObservableValue<bool> IsActive => isActive;
+    public ReadOnlyObservableValue<bool> IsActive => Switch.IsOn;
 
-    public override void Stop()
-    {
-        if (!isActive.Value)
-        {
-            return;
-        }
+    private WorkSwitch Switch => field ??= new WorkSwitch(OnActive);
 
-        isActive.Value = false;
-        work?.Dispose();
-        work = null;
-    }
+    public override void Stop() => Switch.TurnOff();
 
     protected bool SwitchOn()
     {
-        if (isActive.Value)
-        {
-            return true;
-        }
-
-        work = [];
         if (!endsWithActor)
         {
             endsWithActor = true;
             Disposable.Create(Stop).AddTo(Lifetime);
         }
 
-        isActive.Value = true;
-        OnActive(work);
-        return true;
+        return Switch.TurnOn();
     }
 
     /// <summary>Begins the work. What is added to <paramref name="work"/> ends when the behaviour is switched off: also what undoes it.</summary>

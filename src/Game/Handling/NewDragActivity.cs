@@ -65,7 +65,7 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
 
     public IDragZPlaneProvider? ZPlane => dynamicZPlane ??= optionalZPlaneProvider.OrNull()?.Get<IDragZPlaneProvider>();
 
-    internal IReadOnlyCollection<Collider> Floors => allFloorColliders;
+    internal HashSet<Collider> Floors => allFloorColliders;
 
     internal List<MovementConstraint> Constraints { get; private set; } = [];
 

@@ -9,7 +9,7 @@ namespace Bravonauts.Looking;
 /// Turns a character's head to what it looks at, by two numbers of its animator. Left alone it glances here and there,
 /// and now and then at the child.
 /// </summary>
-public sealed class UltimateLookingController : Component, IUltimateLookingController
+public sealed class UltimateLookingController : Component, IUltimateLookingController, ILookAtComponent
 {
     private const float LookingAroundSmoothing = 0.55f;
     private const float LookingAtTargetSmoothing = 0.15f;
@@ -17,6 +17,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private const float LongestGlance = 4.5f;
     private const int GlancesForOneAtCamera = 5;
     private const float ReachOfGlances = 10;
+
+    /// <summary>How near something must be touched for the character to watch.</summary>
+    private const float ReachOfAttention = 7;
 
     private static readonly AnimatorName HorizontalRotation = "headRotation_horizontal";
     private static readonly AnimatorName VerticalRotation = "headRotation_vertical";
@@ -38,6 +41,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Vector2 smoothedLookAngles;
     private Vector2 velocity;
     private Routine? lookCoroutine;
+    private bool isFree;
+    private bool wasHidden;
     private float smoothing = LookingAroundSmoothing;
 
     private Transform Neck => prefabReferences!.NeckJointTransform!;
@@ -53,6 +58,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     public void SetObjectOfInterestIndefinitely(Transform target) => SetTemporaryObjectOfInterest(target, float.PositiveInfinity);
 
     public void SetPointOfInterestIndefinitely(Vector3 point) => SetPointOfInterestIndefinitely(point, shouldStopStream: false);
+
+    void ILookAtComponent.SetTarget(Vector3 point) => SetPointOfInterestIndefinitely(point, shouldStopStream: true);
 
     public void SetPointOfInterestIndefinitely(Vector3 point, bool shouldStopStream)
     {
@@ -101,11 +108,17 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
         helperTransform.LocalPosition = Neck.LocalPosition;
         helperTransform.LocalRotation = Neck.LocalRotation;
+        if (wasHidden)
+        {
+            wasHidden = false;
+            LookAround();
+        }
     }
 
     protected override void OnStart()
     {
-        if (objectOfInterest == null)
+        bool hasOrders = lookCoroutine != null || lookAtPosition != default;
+        if (objectOfInterest == null && !hasOrders)
         {
             LookAround();
         }
@@ -114,6 +127,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     protected override void OnDisable()
     {
         EndRoutine();
+
+        // Whoever comes back into the scene is not to stare at what was there before.
+        wasHidden = Enabled;
         (smoothedLookAngles, velocity) = (default, default);
         if (prefabReferences?.Animator is { } animator && animator.Exists())
         {
@@ -124,7 +140,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     protected override void OnLateUpdate()
     {
-        Vector2 target = Vector2.Clamp(AnglesTo(lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
+        Vector2 target = Vector2.Clamp(AnglesTo(isFree ? WhatHappens() ?? lookAtPosition : lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing);
         Animator animator = prefabReferences!.Animator!;
         animator.SetFloat(HorizontalRotation, smoothedLookAngles.Y / 90);
@@ -152,12 +168,14 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private void EndRoutine()
     {
+        isFree = false;
         lookCoroutine?.Stop();
         lookCoroutine = null;
     }
 
     private IEnumerator LookHereAndThere()
     {
+        isFree = true;
         smoothing = LookingAroundSmoothing;
         objectOfInterest = null;
         bool wasAtCamera = false;
@@ -189,6 +207,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         yield return Wait.Seconds(duration);
         LookAround();
     }
+
+    /// <summary>What the child plays with, unless that is the character itself.</summary>
+    private Vector3? WhatHappens() =>
+        Stage.Get<Attention>().Actor is { } touched && touched != Transform && Vector3.Distance(touched.Position, Transform.Position) < ReachOfAttention
+            ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position
+            : null;
 
     private Vector3 RandomPoint()
     {

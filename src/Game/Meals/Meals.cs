@@ -48,9 +48,10 @@ internal sealed class Meals(IActivity activity, ICastingService castingService, 
 
     private List<IActor> FoodOf(IActor eater) => [.. HeldBy(eater).Where(held => held.Has(rules.FoodTrait) && rules.Likes(eater, held))];
 
+    /// <summary>Who holds nothing for this meal is left to others: it may be about to drink.</summary>
     private void OnTap(IActor eater, IActorSource eaters)
     {
-        if (!castingService.IsOwner(eater, activity) && !TryBegin(eater))
+        if (FoodOf(eater).Count > 0 && !castingService.IsOwner(eater, activity) && !TryBegin(eater))
         {
             SuggestTo(eater, eaters);
         }

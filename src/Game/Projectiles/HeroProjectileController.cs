@@ -53,9 +53,13 @@ public sealed class HeroProjectileController : Component, IProjectileController,
 
     private readonly Subject<IProjectileTarget> targets = new();
     private readonly Subject<(IProjectileTarget Target, IActor Actor)> shots = new();
+    private readonly HashSet<IActor> throwers = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
 
     private IActorFilter actorFilter = null!;
 
@@ -72,18 +76,31 @@ public sealed class HeroProjectileController : Component, IProjectileController,
         shots.SelectMany(shot => Shoot(shot.Target, shot.Actor)).Subscribe().AddTo(this);
         targets.Subscribe(target =>
         {
-            if (castingService.AllActors.Where(actorFilter.IsAllowed).Nearest(target.Position) is { } thrower)
+            if (Thrower(target) is { } thrower)
             {
                 FireAtTarget(target, thrower);
             }
         }).AddTo(this);
     }
 
-    private Observable<Unit> Shoot(IProjectileTarget target, IActor actor) =>
-        turnToBehaviour.SuggestMoveTo(castingService, actor, target.Position)
+    /// <summary>The nearest. While that one is about to throw, others help out, so that quick fingers lose no shot.</summary>
+    private IActor? Thrower(IProjectileTarget target)
+    {
+        IEnumerable<IActor> allowed = castingService.AllActors.Where(actorFilter.IsAllowed);
+        return allowed.Where(actor => !throwers.Contains(actor)).Nearest(target.Position) ?? allowed.Nearest(target.Position);
+    }
+
+    private Observable<Unit> Shoot(IProjectileTarget target, IActor actor)
+    {
+        throwers.Add(actor);
+        return turnToBehaviour.SuggestMoveTo(castingService, actor, target.Position)
             .SelectMany(_ => Aim(actor))
             .Do(hand => Release(target, actor, hand))
+            .WhenEnded()
+            .Do(onDispose: () => throwers.Remove(actor))
+            .SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
             .AsUnitObservable();
+    }
 
     /// <summary>Emits the anchor of the hand each time it lets go. A hand that can hold things is left alone if the other can't.</summary>
     private Observable<string> Aim(IActor actor)

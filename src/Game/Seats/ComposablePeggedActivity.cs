@@ -44,6 +44,9 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public BehaviourDescriptor goToBehaviourDescriptor = new();
     public SimpleBehavioursActivactor simpleGoToBehavioursActivator = new();
 
+    /// <summary>Who has come to the seat hops onto it with this. Without it, it sits there at once.</summary>
+    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = new();
+
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be sent.</summary>
     public SceneObject? optionalGoToActorFilter;
     public ActivityTraits activityTraits = new();
@@ -197,6 +200,18 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         castedPegged.OnNext(actor);
     }
 
+    private void HopOn(Stay stay, MonoSnapPeg peg)
+    {
+        if (optionalJumpToBehaviourDescriptor.mustHaves.Count == 0)
+        {
+            Seat(stay, peg);
+            return;
+        }
+
+        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => Seat(stay, peg)).AddTo(stay);
+    }
+
     private void PullOff(IActor actor, PointerData pointer)
     {
         if (castingService.IsOwner(actor, this))
@@ -262,7 +277,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
             walk.Dispose();
             if (hasArrived)
             {
-                Seat(stay, peg);
+                HopOn(stay, peg);
             }
             else
             {

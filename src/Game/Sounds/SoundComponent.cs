@@ -23,7 +23,7 @@ public sealed class SoundComponent : Component, ISoundComponent
     {
         foreach (SoundMapSo map in collection?.SoundMaps ?? [])
         {
-            audioService.StopSoundGroup(map.SoundGroup);
+            audioService.StopSoundGroup(map.SoundGroup, Transform);
         }
     }
 
@@ -35,13 +35,8 @@ public sealed class SoundComponent : Component, ISoundComponent
         }
     }
 
-    public void Stop(SoundId soundId)
-    {
-        if (collection?.GetMap(soundId) is { } map)
-        {
-            audioService.StopSoundGroup(map.SoundGroup);
-        }
-    }
+    /// <summary>Only its own: others with the same voice go on.</summary>
+    public void Stop(SoundId soundId) => Stop(soundId, Transform);
 
     public void PlaySound(SoundId soundId, Transform? origin)
     {
@@ -71,7 +66,7 @@ public sealed class SoundComponent : Component, ISoundComponent
 
     public bool PlaySoundGroup(string group, Transform? origin, bool follow) => audioService.PlaySoundGroup(group, origin ?? Transform, follow);
 
-    public bool StopSoundGroup(string group) => audioService.StopSoundGroup(group);
+    public bool StopSoundGroup(string group) => audioService.StopSoundGroup(group, Transform);
 
     public IPlaySoundResult AdjustableLoopingSoundGroup(string group) => audioService.AdjustableLoopingSoundGroupStream(group, Transform, follow: true);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -24,6 +25,7 @@ public sealed class LivelyCharacterTests : StageTest
             scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
             PlaySetServices.AddTo(scene);
             scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(20, 2, 20)));
+            scene.Create("Navigation").Add<NavSurface>();
         }));
         hero = template.Spawn(Vector3.Zero, Quaternion.Identity);
         animator = hero.GetInChildren<Animator>()!;
@@ -101,6 +103,21 @@ public sealed class LivelyCharacterTests : StageTest
     }
 
     [Fact]
+    public void Friends_watch_what_the_child_holds_unless_they_are_told_to_look_elsewhere()
+    {
+        SceneObject left = template.Spawn(new Vector3(-2.5f, 0, 0), template.Transform.Rotation);
+        SceneObject right = template.Spawn(new Vector3(2.5f, 0, 0), template.Transform.Rotation);
+        Stage.Step();
+        left.Get<ILookAtComponent>()!.SetTarget(new Vector3(-2.5f, 1.6f, -9));
+        Stage.Run(1);
+        hero.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Run(1.4f);
+        Assert.Equal((0, true), (MathF.Round(Turn(left), 1), MathF.Abs(Turn(right)) > 0.4f));
+
+        static float Turn(SceneObject friend) => friend.GetInChildren<Animator>()!.GetFloat("headRotation_horizontal");
+    }
+
+    [Fact]
     public void The_shadow_grows_pale_with_the_height_and_steps_are_heard()
     {
         SpriteRenderer shadow = Stage.Scenes.Active.FindAll<SpriteRenderer>().Single();
@@ -114,12 +131,38 @@ public sealed class LivelyCharacterTests : StageTest
         Stage.Run(0.1f);
         Assert.False(shadow.Enabled);
 
-        animator.SetFloat("walkSpeed", 2);
+        hero.Transform.Position = Vector3.Zero;
+        hero.Transform.MoveTo(new Vector3(2, 0, 0), 1);
         Stage.Run(0.7f);
         Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_step")!.IsPlaying);
         hero.Destroy();
         Stage.Step();
         Assert.Empty(Stage.Scenes.Active.FindAll<SpriteRenderer>());
+    }
+
+    [Fact]
+    public void It_goes_and_jumps_where_it_is_sent()
+    {
+        List<string> answers = [];
+        GoToBehaviour goTo = hero.Get<GoToBehaviour>()!;
+        goTo.Activate((new Vector3(3, 0, 2), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
+        Stage.Run(0.6f);
+        Assert.Equal(("Run", true), (animator.CurrentState(0).Name, hero.Get<IActor>()!.GetTrait(Traits.Walking).Value));
+        Assert.True(Vector3.Dot(hero.Transform.Forward, Vector3.Normalize(new Vector3(3, 0, 2))) > 0.95f);
+        Stage.Run(2);
+        Assert.Equal("Idle", animator.CurrentState(0).Name);
+        Assert.True(Vector3.Distance(new Vector3(3, 0, 2), hero.Transform.Position) < 0.2f);
+
+        JumpToBehaviour jumpTo = hero.Get<JumpToBehaviour>()!;
+        jumpTo.Activate(new Vector3(1, 1, 2)).Subscribe(arrived => answers.Add($"jumped {arrived}"));
+        Stage.Run(1);
+        Assert.True(hero.Transform.Position.IsNear(new Vector3(1, 1, 2)));
+        Assert.True(hero.Transform.Forward.X < -0.99f);
+
+        goTo.Activate((new Vector3(-9, 0, 0), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
+        Stage.Run(0.2f);
+        goTo.Stop();
+        Assert.Equal(["went True", "jumped True", "went False"], answers);
     }
 
     private static FacialExpressionPresetSo Shown(SceneObject character)

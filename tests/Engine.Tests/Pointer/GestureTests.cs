@@ -184,6 +184,22 @@ public sealed class GestureTests : StageTest
     }
 
     [Fact]
+    public void A_resting_finger_taps_what_walks_away_under_it()
+    {
+        SceneObject beetle = AddToy("Beetle", Vector3.Zero);
+        int taps = 0;
+        beetle.When(PointerEvent.Click).Subscribe(_ => taps++);
+        var finger = new Finger(Stage);
+
+        finger.Down(beetle);
+        beetle.Transform.Position = new Vector3(3, 0, 0);
+        finger.Up();
+        Assert.Equal(1, taps);
+        finger.Drag(beetle, finger.Position);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_click_can_be_handed_on_to_whatever_lies_behind()
     {
         SceneObject glass = AddToy("Glass", new Vector3(0, 0, -3));

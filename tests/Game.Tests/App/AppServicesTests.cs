@@ -1,5 +1,7 @@
+using System.Collections;
 using Bravonauts.App;
 using Bravonauts.Library;
+using Quillory.Core;
 
 namespace Bravonauts.Tests.App;
 
@@ -97,6 +99,42 @@ public sealed class AppServicesTests : AppTest
         store.Write("wins", 1);
         Stage.Scenes.Open(new SceneDefinition("Maze", 2, _ => { }));
         Assert.False(store.Read("wins", out wins));
+    }
+
+    [Theory]
+    [InlineData("""{ "Common.App.AppStoreVersion.MinVersion": "1.10" }""", true)]
+    [InlineData("""{ "Common.App.AppStoreVersion.MinVersion": "1.9" }""", false)]
+    [InlineData("""{ "Common.App.AppStoreVersion.MinVersion": "1.10", "Common.App.AppStoreVersion.Enabled": false }""", false)]
+    [InlineData("{}", false)]
+    public void An_old_version_needs_an_update(string remoteValues, bool isOld)
+    {
+        string file = Path.Combine(Stage.Get<Folders>().Data, "remote-values.json");
+        File.WriteAllText(file, remoteValues);
+        Stage.Get<Device>().AppVersion = "1.9.3";
+        var values = new RemoteValues(file);
+        ServiceContainer.AddService<IRemoteConfig>(values);
+        Assert.False(AppStoreVersion.Instance.NeedsUpdate());
+        values.Fetch();
+        Assert.Equal(isOld, AppStoreVersion.Instance.NeedsUpdate());
+    }
+
+    [Fact]
+    public void Other_threads_start_routines_in_the_game()
+    {
+        List<int> threads = [Environment.CurrentManagedThreadId];
+        MainThreadDispatcher dispatcher = MainThreadDispatcher.Instance;
+        var other = new Thread(() => dispatcher.Enqueue(Note()));
+        other.Start();
+        other.Join();
+        Assert.Single(threads);
+        Stage.Step();
+        Assert.Equal(threads[0], threads[1]);
+
+        IEnumerator Note()
+        {
+            threads.Add(Environment.CurrentManagedThreadId);
+            yield break;
+        }
     }
 
     private PerVersionDataRepository Use(string name) => Scene.Create(name).Add<PerVersionDataRepository>(flags => flags.thisInstanceName = name);

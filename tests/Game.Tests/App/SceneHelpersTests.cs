@@ -45,13 +45,4 @@ public sealed class SceneHelpersTests : StageTest
         marks.ToggleNow();
         Assert.True(mark.Enabled);
     }
-
-    private sealed class Ways : ISceneLoadingService
-    {
-        public SceneLoadingRequest? LatestSceneLoadingRequest { get; private set; }
-
-        public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => LatestSceneLoadingRequest = sceneLoadingRequest;
-
-        public void ClearLatestSceneLoadingRequest() => LatestSceneLoadingRequest = null;
-    }
 }

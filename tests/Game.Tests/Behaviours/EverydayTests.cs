@@ -116,9 +116,9 @@ public sealed class EverydayTests : BehaviourTest
         Assert.Equal(new Vector3(1, 0.55f, -0.8f), flying[0].Transform.Position);
         Assert.Equal(Color.FromHex("FF0000"), flying[0].startColors.Evaluate(0));
 
-        Rng.Source.SetNext(0.2, 0.7, 0.3);
+        Rng.Source.SetNext(0.7, 0.2, 0.3);
         Wait(0.6f);
-        Assert.Equal((3, true, "munch munch munch mmm mmm"), (answers, isOver, string.Join(' ', Heard(kippo))));
+        Assert.Equal((3, true, "munch munch munch mmm"), (answers, isOver, string.Join(' ', Heard(kippo))));
         Wait(4);
         Assert.Empty(PlaySet.FindAll<ParticleSystem>());
     }

@@ -98,7 +98,7 @@ public sealed class GestureTests : BehaviourTest
     [Fact]
     public void One_actor_keeps_the_animation_that_chance_gave_it()
     {
-        var strategy = new GetAnimationStrategyRandomSo { animationTriggerVos = [Act, Unknown] };
+        var strategy = new GetAnimationStrategyRandomSo { animationsList = [Act, Unknown] };
         AnimationPhase[] phases = [AnimationPhase.EndedNaturally, AnimationPhase.CouldNotActivate];
         BehaviourEmission[] emissions = [new() { Name = "acted" }, new() { Name = "did not" }];
         var asset = new EphemeralAnimationStrategyDrivenBehaviourSo

@@ -85,7 +85,7 @@ public sealed class SpeedTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 1, 0));
         var template = new SceneObject("Trail");
         template.Add<ParticleSystem>(it => it.loops = true);
-        template.Add<ParticleVfxController>();
+        template.Add<ParticleSystemSpawnableVfx>();
         var effects = new VelocityEffects(kippo, [], [], [], [new() { template = template, parentAnchorName = "drag", range = new Vector2(0, 20), maxWorldHeight = 5 }]);
         ParticleSystem trail = PlaySet.FindAll<ParticleSystem>().Single();
         Assert.Equal(new Vector3(0, 2.6f, 0), trail.Transform.Position);
@@ -105,14 +105,20 @@ public sealed class SpeedTests : BehaviourTest
         var drive = Give<ITargetedBehaviour<(ReadOnlyObservableValue<float>, VehicleMovementAnimation), bool>>(
             cart, new VehicleAnimationTargetBehaviourSo { traitToAdd = driving, drivingSound = new SoundId { Name = "brum" } });
         drive.Stop();
-        var wheels = new Wheels();
+        SceneObject wheel = PlaySet.Create("Wheel");
+        var wheels = new VehicleWheelAnimation([wheel], rotationFactor: 10);
         drive.Activate((new ObservableValue<float>(2), wheels));
         Assert.Equal((2, true), (wheels.Speed.Value, cart.GetTrait(driving).Value));
         cart.Transform.MoveTo(new Vector3(0, 0, 3), 1).Ease(Ease.Linear);
         Wait(0.5f);
         Assert.Equal(4, wheels.Speed.Value, 0.01f);
+        Quaternion before = wheel.Transform.Rotation;
+        Wait(0.25f);
+        Assert.Equal(10, Rotations.Angle(before, wheel.Transform.Rotation), 1f);
         drive.Stop();
-        Assert.Equal((false, false, "brum -brum"), (wheels.Turns, cart.GetTrait(driving).Value, string.Join(' ', Heard(cart))));
+        before = wheel.Transform.Rotation;
+        Wait(0.1f);
+        Assert.Equal((before, false, "brum -brum"), (wheel.Transform.Rotation, cart.GetTrait(driving).Value, string.Join(' ', Heard(cart))));
     }
 
     [Theory]
@@ -134,12 +140,23 @@ public sealed class SpeedTests : BehaviourTest
         Assert.Equal((0, false), (cart.Get<AnimatorComponent>()!.GetFloat("arm"), cart.GetTrait(moving).Value));
     }
 
-    private sealed class Wheels : VehicleMovementAnimation
+    [Theory]
+    [InlineData(0, 90)]
+    [InlineData(1, 71.6f)]
+    [InlineData(-9, 120)]
+    public void A_vehicle_steers_the_way_it_goes_over_the_road_but_never_far_from_ahead(float sideways, float heading)
     {
-        public bool Turns => isActive;
+        PlaySet.Container.Bind<IDrivingManager>(new Road());
+        MonoActor cart = AddPerformer("Cart", Vector3.Zero);
+        ISimpleBehaviour steer = Give<ISimpleBehaviour>(cart, new ScrollingVehicleRotationSimpleBehaviourSo { maxAngleFromForward = 30 });
+        steer.Activate();
+        cart.Transform.MoveTo(new Vector3(0, 0, sideways * 2), 2).Ease(Ease.Linear);
+        Wait(1.5f);
+        Assert.Equal(heading, Rotations.ToEuler(cart.Transform.Rotation).Y, 0.5f);
+    }
 
-        public override void Begin(IActor actor) => isActive = true;
-
-        public override void Animation() { }
+    private sealed class Road : IDrivingManager
+    {
+        public ReadOnlyObservableValue<float> DrivingSpeed { get; } = new ObservableValue<float>(3);
     }
 }

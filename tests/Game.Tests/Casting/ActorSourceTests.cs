@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
@@ -288,6 +289,19 @@ public sealed class ActorSourceTests : CastingTest
         Expect("+B");
         Tracker.SignalAsActive(a);
         Expect("+B", "+A", "-B");
+    }
+
+    [Theory]
+    [InlineData("MainMenu", true)]
+    [InlineData("Garden", false)]
+    [InlineData(null, false)]
+    public void The_cast_of_an_opening_is_offered_to_who_comes_from_the_menu(string? origin, bool isOffered)
+    {
+        PlaySet.Container.Bind<ISceneLoadingService>(Ways.From(origin));
+        MonoActor a = AddActor("A", Vector3.Zero);
+        Listen(New<SpecificActorsIntroSequenceSource>(it => it.actorsToTrigger.Add(a)));
+        Stage.Run(0.1f);
+        Expect(isOffered ? ["+A"] : []);
     }
 
     protected override void Build(Scene scene)

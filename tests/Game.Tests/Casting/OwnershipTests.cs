@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
 using R3;
 
@@ -64,6 +65,33 @@ public sealed class OwnershipTests : CastingTest
     }
 
     [Fact]
+    public void A_bored_actor_gets_an_offer_and_with_developers_keys_anybody_does()
+    {
+        var show = new SceneObject("Show");
+        PlaySet.Add(show);
+        OpenStage offers = show.Add<OpenStage>();
+        New<RandomActivityOffering>(it => (it.boredTrait, it.activities, it.checkClock.value) = (Bored, [show], 2));
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Press(Key.Q);
+        Assert.Empty(offers.Offered);
+        Stage.Get<DeveloperMode>().IsOn = true;
+        Press(Key.Q);
+        Assert.Equal([kippo], offers.Offered);
+
+        Stage.Run(4);
+        Assert.Single(offers.Offered);
+        Stage.Run(3);
+        Assert.Equal([kippo, kippo], offers.Offered);
+
+        void Press(Key key)
+        {
+            Stage.Get<Keyboard>().Report(key, isDown: true);
+            Stage.Get<Keyboard>().Report(key, isDown: false);
+            Stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void A_destroyed_actor_leaves_the_cast_however_it_ended()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
@@ -72,6 +100,19 @@ public sealed class OwnershipTests : CastingTest
         twirlo.SceneObject.Destroy();
         Stage.Step();
         Assert.Empty(Casting.AllActors);
+    }
+
+    private sealed class OpenStage : Component, IOfferableActivity
+    {
+        public List<IActor> Offered { get; } = [];
+
+        public bool Offer(IActor actor)
+        {
+            Offered.Add(actor);
+            return true;
+        }
+
+        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
     }
 
     private sealed class Ride : IActivity

@@ -107,6 +107,7 @@ public sealed class HandsTests : HandlingTest
             (eating.actorSourceComponent, eating.foodTrait) = (eaters, food);
             eating.cannotConsumeMappings.Add(new CannotConsumeMapping { foodTypeTrait = fruit, doesNotEatsFoodTraits = [cat] });
         });
+        AddMeals<NewDrinkActivity>((drinking, drinkers) => (drinking.actorSource.targetObject, drinking.drinkTrait) = (drinkers, new Trait { Name = "Drink" }));
         MonoActor apple = Give(kippo, food, fruit);
         MonoActor pear = Give(kitty, food, fruit);
         Stage.Step();

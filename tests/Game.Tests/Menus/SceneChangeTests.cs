@@ -126,17 +126,6 @@ public sealed class SceneChangeTests : StageTest
         public Observable<Unit> Triggered => After.Seconds(1);
     }
 
-    private sealed class Ways : ISceneLoadingService
-    {
-        public SceneLoadingRequest? LatestSceneLoadingRequest { get; set; }
-
-        public int Count { get; private set; }
-
-        public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => (LatestSceneLoadingRequest, Count) = (sceneLoadingRequest, Count + 1);
-
-        public void ClearLatestSceneLoadingRequest() => LatestSceneLoadingRequest = null;
-    }
-
     private sealed class MessagePanel : IErrorMessageUIController
     {
         public List<string> Shown { get; } = [];

@@ -253,15 +253,6 @@ public sealed class AtHomeTests : CastingTest
             actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default", PathType.Linear, false).Select(_ => true);
     }
 
-    private sealed class Ways : ISceneLoadingService
-    {
-        public SceneLoadingRequest? LatestSceneLoadingRequest { get; set; }
-
-        public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => LatestSceneLoadingRequest = sceneLoadingRequest;
-
-        public void ClearLatestSceneLoadingRequest() => LatestSceneLoadingRequest = null;
-    }
-
     private sealed class Finger : IActivity
     {
         public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);

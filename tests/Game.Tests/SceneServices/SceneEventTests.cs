@@ -32,7 +32,7 @@ public sealed class SceneEventTests : StageTest
     [InlineData("MainMenu", false)]
     public void A_scene_hears_soon_that_the_child_does_not_come_from_the_menu(string? origin, bool isTold)
     {
-        var loading = new CameFrom(new SceneLoadingRequest("Play", false, TransitionViewType.AllBlack, origin));
+        var loading = Ways.From(origin);
         Scene scene = Open(loading, (services, _) =>
             services.Add<SceneLoadedSceneEventEmitter>(emitter => (emitter.mainMenu, emitter.comingFromSubsceneSceneEvent) = ("MainMenu", party)));
         scene.Container.Require<ISceneEventsController>().OneShotEvents.Subscribe(told => heard.Add(told.ToString()!));
@@ -49,7 +49,7 @@ public sealed class SceneEventTests : StageTest
         var ring = new UnitScriptableStreamEvent { Name = "Ring" };
         for (int visit = 1; visit <= 2; visit++)
         {
-            Open(new CameFrom(null), (services, _) => services.Add<StreamsManager>());
+            Open(new Ways(), (services, _) => services.Add<StreamsManager>());
             ring.Subscribe(_ => heard.Add("ring"));
             ring.GetObservable().Subscribe(_ => heard.Add("observed"));
             ring.Emit(Unit.Default);
@@ -78,13 +78,4 @@ public sealed class SceneEventTests : StageTest
         services.Add<SceneEventsController>();
         build(services, scene);
     }));
-
-    private sealed class CameFrom(SceneLoadingRequest? latest) : ISceneLoadingService
-    {
-        public SceneLoadingRequest? LatestSceneLoadingRequest => latest;
-
-        public void LoadScene(SceneLoadingRequest sceneLoadingRequest, Action? whenLoadingLoaded = null) => throw new NotSupportedException();
-
-        public void ClearLatestSceneLoadingRequest() => throw new NotSupportedException();
-    }
 }

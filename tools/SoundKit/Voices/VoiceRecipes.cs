@@ -5,6 +5,9 @@ public static class VoiceRecipes
 {
     private static readonly Figure[] People = [.. Figure.Grownups, .. Figure.Children];
 
+    /// <summary>Large, hollow and good-natured.</summary>
+    private static readonly Figure House = new("house", 120, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
+
     public static IEnumerable<Recipe> All =>
     [
         .. Figure.Heroes.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Heroes))),
@@ -15,6 +18,8 @@ public static class VoiceRecipes
         Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
         Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
         Voice("cat_purr_loop", 1, Purr),
+        Voice("house_sniff", 3, dice => Say(House, new Way("h140 a210 h40", "0 3 8"), dice)),
+        Voice("house_sneeze", 2, Sneeze),
         Voice("crowd_cheer_small", 2, dice => Crowd(dice, 9, 1.1, "yay", "celebrate")),
         Voice("crowd_cheer_wild", 2, dice => Crowd(dice, 34, 2.2, "yay", "celebrate", "shout", "whee") + Applause(dice, 150, 2.6) * 0.9),
         Voice("crowd_ooh", 2, dice => Crowd(dice, 14, 0.25, "woah", "surprised")),
@@ -52,6 +57,9 @@ public static class VoiceRecipes
         Wave whistle = Wave.Tone(0.7, Curves.Glide(figure.Pitch * 6, figure.Pitch * 4, 0.7).Swaying(6, 0.02)).Swelling(0.3) * (0.12 * rattle.Samples.Max());
         return rattle.Then(whistle + new Mouth(asleep, dice).Say("h600 o60", "0 -2").Swelling(0.25) * 0.7, 0.15);
     }
+
+    private static Wave Sneeze(Random dice) =>
+        Say(House, new Way("a60 sh130 u420 h90", "10 9 4 -6"), dice).With(Wave.Noise(0.5, dice).Low(1800).Fading(0.12, 0.004) * 0.5, 0.06);
 
     private static Wave Purr(Random dice) =>
         (Wave.Noise(2.4, dice).Band(430, 1).Closed() + Wave.Tone(2, 50, (2, 0.2), (4, 0.3), (7, 0.15)))

@@ -28,7 +28,7 @@ public static class Beasts
     /// <summary>A pear of fur with a light front.</summary>
     public static Action<FigureBuilder> Belly(Color fur, Color front) => make =>
     {
-        make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.31f, -0.04f), new(0.27f, 0.18f), new(0.17f, 0.4f), new(0, 0.42f)], default, fur, round: 0.17f, sides: 26);
+        make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.31f, -0.04f), new(0.27f, 0.18f), new(0.17f, 0.4f), new(0, 0.42f)], default, fur, round: 0.17f, sides: 22);
         make.Chest.Ball(new Vector3(0.2f, 0.25f, 0.1f), new Vector3(0, 0.05f, 0.225f), front, new Vector3(-9, 0, 0));
     };
 

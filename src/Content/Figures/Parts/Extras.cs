@@ -75,7 +75,7 @@ public static class Extras
 
     public static Action<FigureBuilder> Ruff(Color cloth) => make =>
     {
-        make.Chest.Tube([.. Bodies.Ring(0.27f, 0.42f, 20, wave: 0.035f)], 0.062f, cloth, steps: 2);
+        make.Chest.Tube([.. Bodies.Ring(0.27f, 0.42f, 18, wave: 0.035f)], 0.062f, cloth, steps: 2);
         make.Chest.Can(0.25f, 0.08f, new Vector3(0, 0.38f, 0), cloth, round: 0.035f);
     };
 }

@@ -27,7 +27,7 @@ public static class Hairs
     public static Action<FigureBuilder> Bob(Color color) => make =>
     {
         Crown(make, color);
-        make.Hair.Add(Shapes.Box(new Vector3(0.72f, 0.46f, 0.34f), 0.14f, 3), new Vector3(0, 0.24f, -0.15f), color);
+        make.Hair.Add(Shapes.Box(new Vector3(0.72f, 0.46f, 0.34f), 0.14f, 2), new Vector3(0, 0.24f, -0.15f), color);
         make.Hair.Ball(new Vector3(0.29f, 0.075f, 0.09f), new Vector3(0, 0.505f, 0.19f), color, new Vector3(12, 0, 0));
         foreach (float side in (float[])[-1, 1])
         {
@@ -69,5 +69,5 @@ public static class Hairs
     };
 
     /// <summary>Covers the head from the forehead to the neck.</summary>
-    private static void Crown(FigureBuilder make, Color color) => make.Hair.Add(Shapes.Box(new Vector3(0.68f, 0.44f, 0.48f), 0.2f, 4), new Vector3(0, 0.375f, -0.075f), color);
+    private static void Crown(FigureBuilder make, Color color) => make.Hair.Add(Shapes.Box(new Vector3(0.68f, 0.44f, 0.48f), 0.2f, 3), new Vector3(0, 0.375f, -0.075f), color);
 }

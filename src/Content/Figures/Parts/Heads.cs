@@ -19,5 +19,5 @@ public static class Heads
     }
 
     private static void Add(FigureBuilder make, Vector3 size, float round) =>
-        make.Face(head => head.Add(Shapes.Box(size, round, 5), new Vector3(0, size.Y / 2 - 0.01f, 0), make.Figure.Skin));
+        make.Face(head => head.Add(Shapes.Box(size, round, 4), new Vector3(0, size.Y / 2 - 0.01f, 0), make.Figure.Skin));
 }

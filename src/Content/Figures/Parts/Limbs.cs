@@ -10,7 +10,7 @@ public static class Limbs
 
     public static Action<FigureBuilder> Arms(Color sleeves, Color? gloves = null, Color? cuffs = null, float width = 0.088f) => make =>
     {
-        make.OnBoth("Arm", (arm, side) => arm.Tube([new(side * -0.03f, 0.01f, 0), new(0, -0.07f, 0), new(0, -0.16f, 0), new(0, -0.24f, 0), new(0, -ArmLength + 0.05f, 0)], width, sleeves, width * 0.92f, steps: 3));
+        make.OnBoth("Arm", (arm, side) => arm.Tube([new(side * -0.03f, 0.01f, 0), new(0, -0.07f, 0), new(0, -0.16f, 0), new(0, -0.24f, 0), new(0, -ArmLength + 0.05f, 0)], width, sleeves, width * 0.92f, steps: 2));
         make.OnBoth("Forearm", (arm, _) => arm.Can(width * 1.13f, 0.065f, new Vector3(0, -Skeleton.ForearmLength + 0.035f, 0), cuffs ?? sleeves, round: 0.03f));
         make.OnBoth("Hand", (hand, side) =>
         {
@@ -21,7 +21,7 @@ public static class Limbs
 
     public static Action<FigureBuilder> Legs(Color trousers, Color boots, Color? soles = null, float width = 0.105f) => make =>
     {
-        make.OnBoth("Leg", (leg, _) => leg.Tube([new(0, 0.03f, 0), new(0, -0.08f, 0), new(0, -0.17f, 0), new(0, -0.25f, 0), new(0, -Skeleton.ThighLength - Skeleton.ShinLength + 0.05f, 0)], width, trousers, width * 0.95f, steps: 3));
+        make.OnBoth("Leg", (leg, _) => leg.Tube([new(0, 0.03f, 0), new(0, -0.08f, 0), new(0, -0.17f, 0), new(0, -0.25f, 0), new(0, -Skeleton.ThighLength - Skeleton.ShinLength + 0.05f, 0)], width, trousers, width * 0.95f, steps: 2));
         make.OnBoth("Foot", (foot, _) =>
         {
             float ground = -Skeleton.AnkleHeight;

@@ -18,7 +18,7 @@ public sealed class GardenSet
 
     private GardenSet(Scene scene)
     {
-        Landscape.Meadow.AddTo(scene, Width, seed: 5);
+        Lawn = Landscape.Meadow.AddTo(scene, Width, seed: 5);
         BandRoom = HomeBuildings.BandRoom.AddTo(scene, new Vector3(-11.5f, 0, 5.2f));
         Gateway = GardenThings.Gateway.AddTo(scene, new Vector3(-0.6f, 0, FenceLine));
         TreeHouse = GardenThings.TreeHouse.AddTo(scene, new Vector3(5.6f, 0, 4.2f));
@@ -34,21 +34,30 @@ public sealed class GardenSet
             Furniture.GardenChair.AddTo(scene, new Vector3(-8.2f, 0, 2.7f), 12),
             Furniture.BlueChair.AddTo(scene, new Vector3(-2.9f, 0, 2.9f), -12),
         ];
+        BirdHouse = GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
+        LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(1.7f, 0, 4.1f), -15);
+        Pond = GardenThings.Pond.AddTo(scene, new Vector3(18.6f, 0, 3));
+        Fence = [.. AddFence(scene, -28, -14), .. AddFence(scene, -9, -2.2f), .. AddFence(scene, 1, 9.2f), .. AddFence(scene, 16.2f, 30)];
+        FlowerBeds = [.. new[] { -7.6f, -5.4f, -3.2f, 2.4f, 8.2f }.Select(x => Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f)))];
+        Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Sets.Trees.Leafy, .. Sets.Trees.Birches, .. Sets.Trees.Blossoming])];
+        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes])];
+        Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
         AddLawn(scene);
-        AddBorders(scene);
-        AddPlants(scene);
     }
 
-    /// <summary>Has a part "Door" and the spot "Doorway".</summary>
+    /// <summary>With the ground on which everybody walks.</summary>
+    public SceneObject Lawn { get; }
+
+    /// <summary>Has a part "Door" and the spots "Doorway", "Roof perch" and "Eaves perch".</summary>
     public SceneObject BandRoom { get; }
 
     /// <summary>Has the spot "Perch" on its top.</summary>
     public SceneObject Gateway { get; }
 
-    /// <summary>Has the spots "Swing" and "High perch", which no camera sees.</summary>
+    /// <summary>Has the spots "Swing", "Bough perch" and "High perch", which no camera sees.</summary>
     public SceneObject TreeHouse { get; }
 
-    /// <summary>Has a part "Door" and the spot "Roof perch".</summary>
+    /// <summary>Has a part "Door" and the spots "Roof perch", "Dormer perch" and "Awning perch".</summary>
     public SceneObject House { get; }
 
     /// <summary>Hangs from the tree and turns about its own place.</summary>
@@ -64,6 +73,23 @@ public sealed class GardenSet
     public SceneObject Bench { get; }
 
     public IReadOnlyList<SceneObject> Chairs { get; }
+
+    /// <summary>On a post behind the fence.</summary>
+    public SceneObject BirdHouse { get; }
+
+    public SceneObject LetterBox { get; }
+
+    public SceneObject Pond { get; }
+
+    /// <summary>Piece by piece from the left.</summary>
+    public IReadOnlyList<SceneObject> Fence { get; }
+
+    public IReadOnlyList<SceneObject> FlowerBeds { get; }
+
+    public IReadOnlyList<SceneObject> Bushes { get; }
+
+    /// <summary>Those behind the fence.</summary>
+    public IReadOnlyList<SceneObject> Trees { get; }
 
     public static GardenSet AddTo(Scene scene) => new(scene);
 
@@ -88,27 +114,8 @@ public sealed class GardenSet
         }
     }
 
-    private static void AddBorders(Scene scene)
-    {
-        Rows.Along(scene, new Vector3(-9, 0, FenceLine + 0.2f), new Vector3(-2.2f, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
-        Rows.Along(scene, new Vector3(1, 0, FenceLine + 0.2f), new Vector3(9.2f, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
-        Rows.Along(scene, new Vector3(16.2f, 0, FenceLine + 0.2f), new Vector3(30, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
-        Rows.Along(scene, new Vector3(-28, 0, FenceLine + 0.2f), new Vector3(-14, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
-        foreach (float x in (ReadOnlySpan<float>)[-7.6f, -5.4f, -3.2f, 2.4f, 8.2f])
-        {
-            Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f));
-        }
-    }
-
-    private static void AddPlants(Scene scene)
-    {
-        Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Trees.Leafy, .. Trees.Birches, .. Trees.Blossoming]);
-        Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes]);
-        Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
-        GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
-        GardenThings.LetterBox.AddTo(scene, new Vector3(1.7f, 0, 4.1f), -15);
-        GardenThings.Pond.AddTo(scene, new Vector3(18.6f, 0, 3));
-    }
+    private static IEnumerable<SceneObject> AddFence(Scene scene, float from, float to) =>
+        Rows.Along(scene, new Vector3(from, 0, FenceLine + 0.2f), new Vector3(to, 0, FenceLine + 0.2f), Fences.Length, Fences.Picket);
 
     /// <summary>Neither before a door nor on the path.</summary>
     private static bool IsLawn(Vector2 place) => place.X is (> -8.8f and < -1.6f) or (> 0.6f and < 4.2f) or (> 7 and < 9) or < -14.2f or > 16.5f;

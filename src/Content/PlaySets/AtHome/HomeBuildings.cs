@@ -25,6 +25,8 @@ internal static class HomeBuildings
 
         BuildDormer(make);
         make.Spot("Roof perch", new Vector3(2, 5.5f, -0.35f));
+        make.Spot("Dormer perch", new Vector3(-0.2f, 4.84f, -1.25f));
+        make.Spot("Awning perch", new Vector3(-0.2f, 2.62f, -1.95f));
     });
 
     /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>
@@ -52,6 +54,8 @@ internal static class HomeBuildings
         make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
         BuildNote(make, new Vector3(0, 2.93f, -1.54f));
         make.Spot("Doorway", new Vector3(0, 0, -2.1f));
+        make.Spot("Roof perch", new Vector3(-1.1f, 3.7f, -1.1f));
+        make.Spot("Eaves perch", new Vector3(1.5f, 3.58f, -1.3f));
     });
 
     private static void BuildNote(ModelBuilder make, Vector3 at)

@@ -6,9 +6,10 @@ using R3;
 
 namespace Bravonauts.Behaviours;
 
-/// <summary>What eating and drinking have in common: one animation with several mouthfuls, and perhaps a pleased sound for each at the end.</summary>
+/// <summary>What eating and drinking have in common: one animation with several mouthfuls, and perhaps a pleased sound at the end.</summary>
 internal static class Mouthfuls
 {
+    /// <summary>For each mouthful. Still there is only one mouth to praise it.</summary>
     private const float ChanceOfPraise = 0.5f;
 
     /// <summary>Answers once for each mouthful, when all is eaten up.</summary>
@@ -25,12 +26,14 @@ internal static class Mouthfuls
             meal = meal.DoAt(moment, bite);
         }
 
-        return meal.WhenOver().SelectMany(_ => Observable.Repeat(Unit.Default, moments.Count)).Do(_ =>
+        return meal.WhenOver().SelectMany(_ =>
         {
-            if (Rng.Range(0f, 1f) < ChanceOfPraise)
+            if (moments.Exists(static _ => Rng.Range(0f, 1f) < ChanceOfPraise))
             {
                 sounds.PlayOwn(reaction);
             }
+
+            return Observable.Repeat(Unit.Default, moments.Count);
         });
     }
 

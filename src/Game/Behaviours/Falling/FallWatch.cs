@@ -8,35 +8,10 @@ public abstract class FallWatch<TSettings>(IActor actor, TSettings settings, flo
     : SimpleBehaviour<TSettings>(actor, settings)
     where TSettings : BehaviourSo
 {
-    private bool isInAir;
-
     protected internal override void Begin() =>
-        new FallBehaviourInAirValueStream(IsActive, Need<IAnchoringComponent>(), fallSpeed, isLinear).InAirValueStream.Subscribe(Show).AddTo(Lifetime);
+        Actor.FallWithoutGround(IsActive, fallSpeed, isLinear, traitsInAir).Where(static isInAir => !isInAir).Subscribe(_ => OnLanded()).AddTo(Lifetime);
 
-    protected override void OnActive(CompositeDisposable work) => work.Add(Disposable.Create(() => Mark(false)));
+    protected override void OnActive(CompositeDisposable work) { }
 
     protected virtual void OnLanded() { }
-
-    private void Show(bool inAir)
-    {
-        if (inAir)
-        {
-            Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        }
-        else if (isInAir)
-        {
-            OnLanded();
-        }
-
-        isInAir = inAir;
-        Mark(inAir);
-    }
-
-    private void Mark(bool inAir)
-    {
-        foreach (Trait? trait in traitsInAir)
-        {
-            Actor.Set(trait, inAir);
-        }
-    }
 }

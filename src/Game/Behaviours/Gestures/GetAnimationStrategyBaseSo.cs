@@ -17,7 +17,7 @@ public sealed class GetAnimationStrategyOneOnly : GetAnimationStrategyBaseSo
 
 public sealed class GetAnimationStrategyRandomSo : GetAnimationStrategyBaseSo
 {
-    public List<AnimationTriggerVo> animationTriggerVos = [];
+    public List<AnimationTriggerVo> animationsList = [];
 
-    public override AnimationTriggerVo? GetAnimation() => animationTriggerVos.Count == 0 ? null : animationTriggerVos[Rng.Range(0, animationTriggerVos.Count)];
+    public override AnimationTriggerVo? GetAnimation() => animationsList.Count == 0 ? null : animationsList[Rng.Range(0, animationsList.Count)];
 }

@@ -51,7 +51,7 @@ public interface ISpawnableVfxController
 }
 
 /// <summary>Lets more particles out the faster it goes, and none outside its heights.</summary>
-public sealed class ParticleVfxController : Component, ISpawnableVfxController
+public sealed class ParticleSystemSpawnableVfx : Component, ISpawnableVfxController
 {
     private ParticleSystem particles = null!;
     private bool disabled;

@@ -50,9 +50,12 @@ public sealed class ActorShadowComponent : Component, IActorShadowComponent
             .Subscribe(ground => Lay(ground.Item1, ground.Item2)).AddTo(this);
     }
 
+    /// <summary>Who is hidden throws no shadow.</summary>
+    protected override void OnDisable() => Hide();
+
     private void Lay(bool isGrounded, in Hit ground)
     {
-        if (ground.Collider == null || ground.Distance > HighestShadow || !IsWanted(ground.Point))
+        if (!IsOn || ground.Collider == null || ground.Distance > HighestShadow || !IsWanted(ground.Point))
         {
             Hide();
             return;

@@ -162,7 +162,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     public Observable<Unit> ScaleActor(float duration, Vector3 targetScale, Ease ease) =>
         Deferred(() => Transform.ScaleTo(targetScale, duration).Ease(ease));
 
-    public Tween CreateTween(float duration, string anchor)
+    public Tween<Vector3> CreateTween(float duration, string anchor)
     {
         Transform place = AnchorOf(anchor) ?? Transform;
         Tween<Vector3> tween = place.MoveTo(place.Position, duration).Target(Transform);

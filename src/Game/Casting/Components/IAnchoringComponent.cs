@@ -77,7 +77,8 @@ public interface IAnchoringComponent : IActorComponent, IPropComponent
 
     Observable<Unit> ScaleActor(float duration, Vector3 targetScale, Ease ease);
 
-    Tween CreateTween(float duration, string anchor);
+    /// <summary>A paused move of an anchor, whose end is still to be set.</summary>
+    Tween<Vector3> CreateTween(float duration, string anchor);
 
     Observable<Unit> MoveAnchorTo(Vector3 target, float duration, Ease ease, bool speedBased, string anchor, PathType pathType, bool lookAhead);
 

@@ -9,9 +9,3 @@ public interface ILookAtComponent : IActorComponent
     /// <summary>Looks at this and that nearby.</summary>
     void LookAround();
 }
-
-public interface IActorViewComponent : IActorComponent
-{
-    /// <summary>The root of what one sees of the actor; it carries the animator.</summary>
-    Transform View { get; }
-}

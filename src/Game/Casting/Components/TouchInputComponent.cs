@@ -81,10 +81,17 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
 
     private void Publish(Subject<PointerData> stream, PointerData data)
     {
-        if (!paused)
+        if (paused)
         {
-            stream.OnNext(data);
+            return;
         }
+
+        if (Get<IActor>() != null)
+        {
+            Stage.Get<Attention>().DrawTo(Transform);
+        }
+
+        stream.OnNext(data);
     }
 
     /// <summary>Gives the click to the first thing behind this one that takes clicks.</summary>

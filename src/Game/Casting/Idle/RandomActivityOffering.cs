@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.App;
 
 namespace Bravonauts.Casting;
 
@@ -34,6 +35,15 @@ public sealed class RandomActivityOffering : Component
         activities.Count > 0 && activities[Rng.Range(0, activities.Count)].Get<IOfferableActivity>() is { } activity && activity.Offer(actor);
 
     protected override void OnStart() => this.StartRoutine(OfferNowAndThen());
+
+    /// <summary>Developers don't wait until somebody is bored.</summary>
+    protected override void OnUpdate()
+    {
+        if (Stage.Get<DeveloperMode>().IsOn && Stage.Get<Keyboard>().WentDown(Key.Q))
+        {
+            OfferActorsRandomly(force: true);
+        }
+    }
 
     private IEnumerator OfferNowAndThen()
     {

@@ -72,8 +72,8 @@ public sealed class KahIntroActivity : Component, IActivity
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    [Inject("main", Optional = true)]
-    private readonly Camera? mainCamera;
+    [Inject(Optional = true)]
+    private readonly ICameraDriver? cameraDriver;
 
     public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
 
@@ -93,10 +93,8 @@ public sealed class KahIntroActivity : Component, IActivity
             return;
         }
 
-        if (mainCamera != null)
-        {
-            mainCamera.Transform.Position = startCameraPos!.Position;
-        }
+        // The camera hangs on the rig that its driver moves.
+        cameraDriver?.TeleportTo(startCameraPos!.Position);
 
         After.RealSeconds(initialDelay).Subscribe(_ => Begin()).AddTo(this);
     }

@@ -3,7 +3,7 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.TapToys;
 
-internal static class Touchable
+public static class Touchable
 {
     /// <summary>Gives an object what it lacks to answer a finger; the collider is a box around all that is seen of it.</summary>
     public static ITouchInputComponent MakeTouchable(this SceneObject toy)

@@ -3,46 +3,30 @@ using System.Text.Json;
 
 namespace Bravonauts.Library;
 
-/// <summary>Settings that can change without a new build of the app.</summary>
-public interface IRemoteConfig
-{
-    /// <summary>Raised whenever values have come; at once for who subscribes when there are some already.</summary>
-    event Action<IRemoteConfig> RemoteConfigUpdatedEvent;
-
-    /// <summary>Only a value of exactly this type: text, whole numbers as <c>long</c>, other numbers as <c>double</c>, or <c>bool</c>.</summary>
-    bool TryGetValue<T>(string key, out T? value);
-}
-
 /// <summary>
 /// Stands in for a server: the values lie in a JSON file in the data folder, an object such as
 /// <c>{ "set_lets_go_button_color_string": "#FFC61A" }</c>. Without the file there are none.
 /// </summary>
 public sealed class RemoteValues(string file) : IRemoteConfig
 {
-    private Dictionary<string, object> values = [];
-    private IReadOnlyDictionary<string, object> defaults = new Dictionary<string, object>();
-    private Action<IRemoteConfig>? updated;
-    private bool isReady;
-
     public event Action<IRemoteConfig> RemoteConfigUpdatedEvent
     {
-        add
-        {
-            updated += value;
-            if (isReady)
-            {
-                value(this);
-            }
-        }
-        remove => updated -= value;
+        add => Published.Add(value);
+        remove => Published.Remove(value);
     }
 
-    public void SetDefaults(IReadOnlyDictionary<string, object> newDefaults) => defaults = newDefaults;
+    /// <summary>The file holds one set only.</summary>
+    public string Environment { get; set; } = "production";
+
+    private PublishedValues Published => field ??= new PublishedValues(this);
+
+    public void SetDefaults(IReadOnlyDictionary<string, object> newDefaults) => Published.Defaults = newDefaults;
 
     /// <summary>Reads the file. A broken one changes nothing; the answer says what is wrong with it.</summary>
     public string? Fetch()
     {
         string? failure = null;
+        Dictionary<string, object> values = Published.Values;
         try
         {
             values = File.Exists(file) ? Read(File.ReadAllText(file)) : [];
@@ -52,20 +36,15 @@ public sealed class RemoteValues(string file) : IRemoteConfig
             failure = exception.Message;
         }
 
-        isReady = true;
-        updated?.Invoke(this);
+        Published.Publish(values);
         return failure;
     }
 
-    public bool TryGetValue<T>(string key, out T? value)
-    {
-        bool isThere = Find(key) is T;
-        value = isThere ? (T?)Find(key) : default;
-        return isThere;
-    }
+    /// <summary>Text, whole numbers as <c>long</c>, other numbers as <c>double</c>, or <c>bool</c>.</summary>
+    public bool TryGetValue<T>(string key, out T? value) => Published.TryGet(key, out value);
 
     /// <summary>The value as text, whatever it was written as; empty for none.</summary>
-    public string GetText(string key) => Convert.ToString(Find(key), CultureInfo.InvariantCulture) ?? "";
+    public string GetText(string key) => Convert.ToString(Published.Find(key), CultureInfo.InvariantCulture) ?? "";
 
     private static Dictionary<string, object> Read(string text)
     {
@@ -90,6 +69,4 @@ public sealed class RemoteValues(string file) : IRemoteConfig
 
         return read;
     }
-
-    private object? Find(string key) => values.TryGetValue(key, out object? value) || defaults.TryGetValue(key, out value) ? value : null;
 }

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Figures.Faces;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>Who can do what. Characters get it by their traits as soon as the casting service knows them.</summary>
+public static class Abilities
+{
+    private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Ouch, and then: that was fun!</summary>
+    private static readonly FacialExpressionSequencePresetSo Relief = new()
+    {
+        Name = nameof(Relief),
+        sequence = new() { expressions = [new() { expression = Expressions.Landing, duration = 0.35f }, new() { expression = Expressions.Laughing, duration = 0.9f }] },
+    };
+
+    /// <summary>Everyone whom a finger can lift.</summary>
+    private static readonly List<BehaviourAdder> Everyones =
+    [
+        new TargetedDragBehaviourSo { Tags = Tags("Drag", "Air"), inAirTrait = Traits.InAir, draggedTrait = Traits.Dragged, groundLayers = Ground },
+        new EphemeralFallBehaviourSo
+        {
+            Tags = Tags("Fall", "Air"),
+            inAirTrait = Traits.InAir,
+            fallingTrait = Traits.Falling,
+            landAnimation = Leaps.Land.Trigger,
+            oofSoundId = SoundIds.Land,
+            landFacialExpressionSequence = Relief,
+            optionalParticleSystems = [Effects.Effects.DustPuff.Get<ParticleSystem>()!],
+        },
+        new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
+        new TargetedPegBehaviourSo { Tags = Tags("Peg") },
+        new LookAtBehaviourSo { Tags = Tags("LookAt") },
+        new SimpleSleepBehaviourSo
+        {
+            Tags = Tags("Sleep"),
+            sleepingTrait = Traits.Sleeping,
+            sleepStateId = BaseCharacter.Sleeping,
+            particleEmissionNormalizedTime = BaseCharacter.Puff,
+            sleepParticlePrefab = Effects.Effects.SleepPuff.Get<ParticleSystem>(),
+            sleepSoundId = SoundIds.Snore,
+        },
+        .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", NameOf(dance)), animationTrigger = dance.Trigger }),
+        new TargetedEphemeralEdibleBehaviourSo
+        {
+            Tags = Tags("Eat"),
+            animTrigger = Actions.Eat.Trigger,
+            normalizedTimes = [.. Actions.Eat.Clip.MarksNamed("bite")],
+            eatSoundId = SoundIds.Bite,
+            eatReactionSoundId = SoundIds.Yum,
+            eatParticle = Effects.Effects.Mouthful,
+            anchorOffset = new Vector3(0, 0.55f, 0),
+        },
+        new DrinkBehaviourSo
+        {
+            Tags = Tags("Drink"),
+            animTrigger = Actions.Drink.Trigger,
+            normalizedTimes = [.. Actions.Drink.Clip.MarksNamed("sip")],
+            drinkSoundId = SoundIds.Sip,
+            drinkReactionSoundId = SoundIds.Yum,
+        },
+        Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
+        Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
+        .. BaseCharacter.Moves.Where(move => !move.Clip.Loops && move != Actions.Eat && move != Actions.Drink).Select(Play),
+    ];
+
+    /// <summary>Gives a scene's characters all that they can do.</summary>
+    public static void Author(Dashboard dashboard) => dashboard.actorBehaviourGroups.AddRange(
+    [
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
+    ]);
+
+    private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()
+    {
+        Tags = Tags(tag, "Hold"),
+        pegToHoldMapping = new PegToHoldMapping
+        {
+            holdId = hand,
+            holdTraits = [Traits.HoldingItem],
+            holdAnimPreset = new HoldPresetSo
+            {
+                Name = tag,
+                whichArms = arm,
+                rightArmVerticalPercent = 42,
+                leftArmVerticalPercent = 42,
+                rightArmVerticalParam = "rightArmVertical",
+                rightArmHorizontalParam = "rightArmHorizontal",
+                leftArmVerticalParam = "leftArmVertical",
+                leftArmHorizontalParam = "leftArmHorizontal",
+            },
+        },
+    };
+
+    /// <summary>Plays a move to its end in the character's own voice, and tells the moments that its clip marks.</summary>
+    private static EphemeralAnimationDrivenBehaviourSo Play(Move move) => new()
+    {
+        Name = NameOf(move),
+        Tags = Tags(NameOf(move)),
+        animationTrigger = move.Trigger,
+        behaviourEmissionMappings =
+        [
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Started, playSounds = move.Sound is { } sound ? [sound] : [] },
+            .. Moments.All.SelectMany(moment => move.Clip.MarksNamed(moment.Name).Select(time => new AnimationToBehaviourEmissionMapping
+            {
+                animationPhase = AnimationPhase.Update,
+                emitNormalizedTime = true,
+                normalizedTime = time,
+                emitEvent = moment,
+            })),
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.EndedNaturally },
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.EndedEarly },
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.CouldNotActivate },
+        ],
+    };
+
+    /// <summary>"Lose balance" is asked for as "LoseBalance".</summary>
+    private static string NameOf(Move move) => string.Concat(move.Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
+
+    internal static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
+}

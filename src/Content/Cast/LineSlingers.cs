@@ -1,0 +1,97 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>Heroes who sling yarn: they swing and jump on it, and pull things in.</summary>
+internal static class LineSlingers
+{
+    private static readonly ParticleSystem Stuck = Effects.Effects.Sparkle.Get<ParticleSystem>()!;
+
+    public static readonly List<BehaviourAdder> Behaviours =
+    [
+        new TargetedEphemeralWebSwingBehaviourSo
+        {
+            Tags = Abilities.Tags("WebSwing"),
+            shootWebAnimTriggers = [With(LineTricks.ShootRight, "rightHand", "shot"), With(LineTricks.ShootLeft, "lefthand", "shot")],
+            swingPoseAnimTriggers = [With(LineTricks.SwingRight, "rightHand"), With(LineTricks.SwingLeft, "lefthand")],
+            backflipTrigger = LineTricks.Backflip.Trigger,
+            clippingLayerMask = 1 << Layers.Default,
+            webShootSound = SoundIds.LineShot,
+            webSwingSound = SoundIds.Whee,
+            webImpactParticle = Stuck,
+            touchPointParticle = Effects.Effects.Stars.Get<ParticleSystem>(),
+            trailsPrefab = MakeRibbon(),
+            webSwingingTrait = Traits.Swinging,
+        },
+        new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump"), holdHandUpTrait = Traits.HandUp, jumpSoundID = SoundIds.Jump },
+        new TargetedEphemeralWebGrabBehaviourSo
+        {
+            Tags = Abilities.Tags("WebGrab"),
+            animationTrigger = LineTricks.ShootRight.Trigger,
+            webShootSound = SoundIds.LineShot,
+            webReleaseSound = SoundIds.LinePull,
+            webImpactParticle = Stuck,
+        },
+    ];
+
+    private static readonly Material Twisted = new("Yarn", Shaders.UnlitTransparent) { MainTexture = DrawStrands(16) };
+
+    private static readonly LineRenderer Yarn = new SceneObject("Yarn").Add<LineRenderer>(Author);
+
+    private static readonly WebThreadProjectile Thread = new SceneObject("Thread").Add<WebThreadProjectile>(thread => thread.lineRenderer = thread.SceneObject.Add<LineRenderer>(Author));
+
+    public static void Equip(SceneObject character)
+    {
+        character.Add<WebController>(lines => lines.webPrefab = Yarn);
+        character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, Thread));
+    }
+
+    private static ShootWebAnimData With(Move move, string hand, string? mark = null) => new()
+    {
+        animTrigger = move.Trigger,
+        normalizedTime = mark == null ? 0 : move.When(mark),
+        handAnchor = hand,
+    };
+
+    private static void Author(LineRenderer line)
+    {
+        line.SharedMaterial = Twisted;
+        line.startWidth = line.endWidth = 0.09f;
+        line.startColor = line.endColor = Bright.Tangerine;
+        line.textureRepeatsPerUnit = 7;
+    }
+
+    /// <summary>Shows the way of a swing for a moment.</summary>
+    private static SceneObject MakeRibbon()
+    {
+        var ribbon = new SceneObject("Ribbon");
+        ribbon.Add<TrailRenderer>(trail =>
+        {
+            trail.SharedMaterial = new Material("Ribbon", Shaders.UnlitTransparent);
+            trail.lifetime = 0.35f;
+            (trail.startWidth, trail.endWidth) = (0.3f, 0.02f);
+            (trail.startColor, trail.endColor) = (Bright.Tangerine.WithAlpha(0.6f), Bright.Sun.WithAlpha(0));
+        });
+        return ribbon;
+    }
+
+    /// <summary>Slanting strands, darker in the grooves and at the edges.</summary>
+    private static Texture DrawStrands(int size)
+    {
+        byte[] pixels = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            float across = (i / size + 0.5f) / size;
+            float along = (i % size + 0.5f) / size;
+            float strand = MathF.Abs(MathF.Sin((along + across) * MathF.PI));
+            float light = (0.62f + 0.38f * strand) * (0.75f + 0.25f * MathF.Sin(across * MathF.PI));
+            pixels.AsSpan(i * 4, 3).Fill((byte)(light * 255));
+            pixels[i * 4 + 3] = 255;
+        }
+
+        return new Texture("Yarn", size, size, pixels) { Repeats = true };
+    }
+}

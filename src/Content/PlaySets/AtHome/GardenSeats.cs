@@ -1,0 +1,32 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Props;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>Everything in the garden on which somebody can sit or lie. A tap sends somebody there.</summary>
+internal static class GardenSeats
+{
+    public static void AddTo(Home home)
+    {
+        home.Garden.Swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
+        foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, home.Garden.Swing, .. home.Garden.Chairs])
+        {
+            HomeThings.AddSeat(seat, Traits.Sitting);
+        }
+
+        HomeThings.AddSeat(home.Garden.Hammock, Traits.Sleeping, "Bed");
+        AddToyBox(home.Garden.ToyBox);
+    }
+
+    private static void AddToyBox(SceneObject box)
+    {
+        box.Add<TouchInputComponent>();
+        box.Add<ToyBox>(it =>
+        {
+            (it.lid, it.inside) = (box.Find("Lid")!.Transform, PlaySetHandling.AddSeats(box, spots: "Inside"));
+            it.puppet = Toys.Puppet.Make(box.Transform, new Vector3(0, 0.5f, 0)).Transform;
+        });
+    }
+}

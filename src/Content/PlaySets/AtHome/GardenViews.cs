@@ -1,0 +1,39 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>
+/// The garden is seen from a row of places, always from the one that is nearest to the child's hero.
+/// So the picture rests while one plays, and who carries a hero to its edge moves on.
+/// </summary>
+internal static class GardenViews
+{
+    public const float Pitch = 4.5f;
+
+    /// <summary>Where the child begins: the table, the gateway and the swing.</summary>
+    public static readonly Vector3 First = At(-2.6f);
+
+    public static void AddTo(Scene scene)
+    {
+        BlendBetweenPointsCameraTarget row = scene.Create("Views").Add<BlendBetweenPointsCameraTarget>(views =>
+        {
+            views.cameraTargetDeadzone = 0.5f;
+            views.targets =
+            [
+                new() { aspectRatio = new Vector2(16, 9), targets = Views(-11.2f, First.X, 5.6f, 13.2f) },
+                new() { aspectRatio = new Vector2(4, 3), targets = Views(-14, -8.4f, First.X, 3.2f, 8.6f, 14.4f) },
+            ];
+        });
+        PlaySetCamera.AddTo(scene, First, Pitch, row);
+
+        List<Transform> Views(params float[] places) => [.. places.Select(x =>
+        {
+            Transform view = scene.Create("View").Transform;
+            view.SetPositionAndRotation(At(x), Rotations.FromEuler(Pitch, 0, 0));
+            return view;
+        })];
+    }
+
+    private static Vector3 At(float x) => new(x, 3.3f, -14);
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
+using Bravonauts.PlaySets.AtHome;
+using Bravonauts.Projectiles;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>Cacklor on his perch, the bombs he throws, and the balls of yarn that the heroes throw back.</summary>
+internal static class GardenVillain
+{
+    /// <summary>Units a second: a child's tap must not be forgotten before it hits.</summary>
+    private const float YarnSpeed = 13;
+
+    private static readonly BehaviourDescriptor ThrowBomb = Can.Do("ThrowBombAt");
+    private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];
+
+    /// <summary>Below the ground, where nobody looks.</summary>
+    private static readonly Vector3 Away = new(0, -30, 0);
+
+    public static void AddTo(Home home)
+    {
+        AddProjectiles(home);
+        home.Services.Get<Dashboard>()!.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo { actorTrait = Traits.Cacklor, behaviours = [BombThrow()] });
+
+        SceneObject target = home.Scene.Create("Villain");
+        target.Transform.Position = home.Garden.Gateway.Find("Perch")!.Transform.Position;
+        TeleportToWaypoint moves = target.Add<TeleportToWaypoint>(way =>
+        {
+            way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch")];
+            way.optionalArrivalEffect = Effects.Effects.Smoke;
+        });
+
+        SceneObject villain = Character.Make(Villains.Cacklor);
+        home.Scene.Add(villain);
+        villain.Transform.Position = target.Transform.Position;
+        Transform away = home.Scene.Create("Away").Transform;
+        away.Position = Away;
+        target.Add<CacklorStationaryTarget>(it =>
+        {
+            (it.targetActor, it.touchComponentObject) = (villain.Get<MonoActor>(), villain);
+            it.snapPeg = Spot("Feet", Vector3.Zero).SceneObject.Add<MonoSnapPeg>(peg => peg.pegType = PegTypes.Seat);
+            it.snapPeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+            it.feetPosition = it.snapPeg.Transform;
+            it.targetPositions = [Spot("Belly", new Vector3(-0.1f, 0.62f, -0.42f)), Spot("Shoulder", new Vector3(0.3f, 0.85f, -0.3f)), Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
+            (it.hiddenPosition, it.heroActorFilter, it.humanoidTrait) = (away, home.OnlyHeroes, Traits.Humanoid);
+            (it.turnToBehaviour, it.tauntBehaviour, it.threatenBehaviour) = (Can.TurnTo, Can.Taunt, Can.Threaten);
+            (it.onHitBehaviour, it.onFinalHitBehaviour, it.freakoutBehaviour) = (Can.Hit, ThrowBomb, Can.FreakOut);
+            (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Effects.Effects.Stars);
+            it.teleport.Call(moves, way => way.ToRandom());
+        });
+
+        static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
+
+        Transform Spot(string name, Vector3 at)
+        {
+            Transform spot = new SceneObject(name, target.Transform).Transform;
+            spot.LocalPosition = at;
+            return spot;
+        }
+    }
+
+    private static ThrowAtBehaviourSo BombThrow() => new()
+    {
+        Tags = ThrowBomb.mustHaves,
+        throwing = Actions.ThrowBomb.Until("release"),
+        projectile = Toys.PumpkinBomb.Make(),
+        burst = Effects.Effects.Smoke,
+    };
+
+    private static void AddProjectiles(Home home) => home.Scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
+    {
+        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.OnlyHeroes, Can.TurnTo, Moments.Release);
+        (throws.aimRightBehaviour, throws.rightHandTrait) = (Can.AimRight, Traits.RightHand);
+        (throws.aimLeftBehaviour, throws.leftHandTrait) = (Can.AimLeft, Traits.LeftHand);
+        throws.projectileActorMappings = [.. home.Heroes.Select((hero, i) => new ProjectileActorMapping
+        {
+            actor = hero,
+            projectile = Yarn[i].Make(),
+            projectileDestructionEffect = Effects.Effects.Stars,
+            projectileSpeed = YarnSpeed,
+            soundId = SoundIds.LineShot,
+        })];
+    });
+}

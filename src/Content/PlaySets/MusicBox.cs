@@ -1,0 +1,45 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.PlaySets;
+
+/// <summary>A boom box that a tap switches on and off. It bounces to its own music, and the play-set's music gives way to it.</summary>
+public static class MusicBox
+{
+    private const float SecondsOfBeat = 0.6f;
+
+    public static SceneObject AddTo(Scene scene, Vector3 place, float turn = 0)
+    {
+        SceneObject box = Instruments.BoomBox.AddTo(scene, place, turn);
+        SceneObject notes = new("Notes", box.Transform);
+        notes.Transform.LocalPosition = new Vector3(0, 1.1f, 0);
+        ParticleSystem stars = notes.Add<ParticleSystem>(made =>
+        {
+            made.SharedMaterial = Effects.Effects.Stars.Get<ParticleSystem>()!.SharedMaterial;
+            (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
+            (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
+            made.startColors = new Gradient(Bright.Sun, Bright.Pink);
+        });
+        BoomBox player = box.Add<BoomBox>(made =>
+        {
+            (made.music, made.musicNotes, made.deactivateAfterSeconds) = ("mus_ghettoBlaster", stars, 30);
+            (made.lowerMusicCustomEvent, made.raiseMusicCustomEvent) = ("lower_background_music", "raise_background_music");
+        });
+        PunchTransform nod = box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
+        box.Add<TimedEvent>(beat =>
+        {
+            (beat.onStart, beat.repeating, beat.timerValue) = (true, true, SecondsOfBeat);
+            beat.onTimerComplete.Call(player, it =>
+            {
+                if (it.IsActive.Value)
+                {
+                    it.Get<PunchTransform>()!.Punch();
+                }
+            });
+        });
+        box.Add<OnTapEvent>(tap => tap.tapEvent.Call(nod, it => it.Punch()));
+        return box;
+    }
+}

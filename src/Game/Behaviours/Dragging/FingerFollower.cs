@@ -1,0 +1,151 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>Takes an actor along with a finger: it hangs from it in the air, and runs after it on the ground if it has legs.</summary>
+internal sealed class FingerFollower
+{
+    private const string Grip = "drag";
+    private const string Feet = "base";
+    private const float FarthestGround = 50;
+
+    private static readonly Vector3 TowardChild = -Vector3.UnitZ;
+
+    private readonly Subject<PointerData> firstTouch = new();
+    private readonly IActor actor;
+    private readonly Camera camera;
+    private readonly IAnchoringComponent anchoring;
+    private readonly float height;
+    private float zPlane;
+    private List<MovementConstraint>? constraints;
+    private IDisposable? run;
+
+    public FingerFollower(IActor actor, Camera camera)
+    {
+        this.actor = actor;
+        this.camera = camera;
+        anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        height = Vector3.Distance(anchoring.GetPosition(Grip), anchoring.GetPosition(Feet));
+    }
+
+    /// <summary>Who hangs in the air moves with the picture.</summary>
+    public Transform? CameraGroup { get; init; }
+
+    public Trait? InAirTrait { get; init; }
+
+    public Trait? DraggedTrait { get; init; }
+
+    /// <summary>What counts as ground when the finger points at it.</summary>
+    public int GroundLayers { get; init; }
+
+    public Collider? Body { get; init; }
+
+    /// <summary>Without them it is lifted wherever the finger goes.</summary>
+    public IMovementComponent? Legs { get; init; }
+
+    public void Begin(CompositeDisposable work)
+    {
+        ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
+        Observable<PointerData> touches = Observable.Merge(touch.OnDragBegin, touch.OnDragUpdate, firstTouch);
+        new DragBehaviourDraggedDataStream(Observable.Return(true), touches, anchoring, camera, GroundLayers).DraggedDataStream.Subscribe(Follow).AddTo(work);
+        work.Add(Disposable.Create(LetGo));
+        After.Frames().SelectMany(_ => anchoring.GetGroundedStream(Feet, FarthestGround))
+            .Select(static report => report.Item1)
+            .DistinctUntilChanged()
+            .Subscribe(ShowGround)
+            .AddTo(work);
+    }
+
+    /// <summary>Follows this finger, on a plane at this depth and within these limits, from where the finger is now.</summary>
+    public bool Aim((float ZPlane, PointerData Pointer, List<MovementConstraint> Constraints) target)
+    {
+        (zPlane, constraints) = (target.ZPlane, target.Constraints);
+        firstTouch.OnNext(target.Pointer);
+        return true;
+    }
+
+    public void LetGo()
+    {
+        EndRun();
+        actor.Set(DraggedTrait, false);
+        actor.Set(InAirTrait, false);
+        if (actor.Exists())
+        {
+            LeavePicture();
+            Legs?.Stop();
+        }
+    }
+
+    private void Follow((Vector3 Place, Hit Ground, bool IsOverGround) sample)
+    {
+        actor.Set(DraggedTrait, true);
+        bool isOverItself = Body.Exists() && Body.Bounds.Contains(sample.Place) && sample.Place.Y <= anchoring.GetPosition(Grip).Y;
+        if (sample.IsOverGround && !isOverItself && Legs != null)
+        {
+            Run(Legs, sample.Ground);
+        }
+        else
+        {
+            Carry(isOverItself ? sample.Place : OnDragPlane(sample.Place));
+            if (!isOverItself)
+            {
+                anchoring.SetActorForwardDirection(TowardChild);
+            }
+        }
+    }
+
+    private void Run(IMovementComponent legs, Hit ground)
+    {
+        EndRun();
+        run = legs.RunTo(Constrained(ground.Point + ground.Normal * height)).Subscribe();
+    }
+
+    private void EndRun()
+    {
+        run?.Dispose();
+        run = null;
+    }
+
+    private void Carry(Vector3 place)
+    {
+        EndRun();
+        Legs?.Disable(enableObstacle: false);
+        anchoring.SetPosition(place, Grip);
+    }
+
+    private Vector3 OnDragPlane(Vector3 place) => Constrained(camera.PointOnPlane(camera.WorldToScreen(place).XY(), zPlane));
+
+    private Vector3 Constrained(Vector3 place)
+    {
+        foreach (MovementConstraint constraint in constraints ?? [])
+        {
+            place = constraint.ApplyConstraint(place);
+        }
+
+        return place;
+    }
+
+    private void ShowGround(bool isOnGround)
+    {
+        if (isOnGround)
+        {
+            LeavePicture();
+        }
+        else
+        {
+            anchoring.SetActorParent(CameraGroup);
+        }
+
+        actor.Set(InAirTrait, !isOnGround);
+    }
+
+    private void LeavePicture()
+    {
+        if (!anchoring.IsPegged())
+        {
+            anchoring.SetActorParent(null);
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using System.Reflection;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.PlaySets;
+using Bravonauts.Quests;
+using R3;
+
+namespace Bravonauts.Content.Tests.Figures;
+
+/// <summary>A hero, a villain and a cat in a play-set: can they do what activities ask for?</summary>
+public sealed class AbilitiesTests : StageTest
+{
+    private readonly IActor[] cast;
+
+    public AbilitiesTests()
+    {
+        GameSounds.Register(Stage);
+        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
+        {
+            scene.Container.Bind(scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 2, -12)), "main");
+            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(40, 2, 20)));
+            scene.Create("Navigation").Add<NavSurface>();
+            SceneObject services = PlaySetServices.AddTo(scene);
+            services.Get<MonoCastingService>()!.startingCast = [.. ((Figure[])[Heroes.Kippo, Villains.Cacklor, Animals.Cat]).Select((figure, i) =>
+            {
+                SceneObject character = Character.Make(figure);
+                character.Transform.Position = new Vector3(i * 2, 0, 0);
+                scene.Add(character);
+                return character.Get<MonoActor>()!;
+            })];
+        }));
+        Stage.Run(0.5f);
+        cast = Stage.Scenes.Active.FindAll<MonoActor>().ToArray<IActor>();
+    }
+
+    [Fact]
+    public void Everyone_can_do_all_that_can_be_asked()
+    {
+        foreach (FieldInfo field in typeof(Can).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            var asked = (BehaviourDescriptor)field.GetValue(null)!;
+            Assert.All(cast, actor => Assert.True(
+                asked.Run<IPlayOnceBehaviour>(actor).Behaviour != null || asked.Run<IMoveToBehaviour>(actor).Behaviour != null
+                || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
+                || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
+                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null,
+                $"{actor} can't {field.Name}"));
+        }
+    }
+
+    [Fact]
+    public void Moves_are_heard_and_announce_their_moments()
+    {
+        List<string> told = [];
+        Can.Laugh.Play(cast[0]).Subscribe(_ => told.Add("laughed"));
+        Can.AimRight.Run<IEmittingBehaviour>(cast[1]).Behaviour!.Activate().Subscribe(moment => told.Add(moment.Name));
+        Stage.Run(0.1f);
+        Assert.True(Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_laugh")!.IsPlaying);
+        Stage.Run(Emotions.Laugh.Clip.Length + 0.5f);
+        Assert.Equal(["release", "laughed"], told);
+    }
+
+    [Fact]
+    public void Who_is_dropped_falls_lands_and_can_have_a_meal()
+    {
+        SceneObject hero = ((Component)cast[0]).SceneObject;
+        hero.Transform.Position = new Vector3(0, 3, 0);
+        int landed = 0;
+        Can.Fall.Play(cast[0]).Subscribe(_ => landed++);
+        Stage.Run(0.15f);
+        Assert.Equal("Falling", hero.GetInChildren<Animator>()!.CurrentState(0).Name);
+        Stage.Run(2);
+        Assert.Equal(1, landed);
+        Assert.Equal(0, hero.Transform.Position.Y, 0.001f);
+
+        // Also a full hand leaves its place for a meal.
+        Transform hand = hero.Get<PrefabReferences>()!.RightHandAnchor!;
+        Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(cast[0]).Behaviour!.Activate((cast[2], "hold")).Result);
+        Stage.Run(0.5f);
+        float held = hand.Position.Y;
+        int bites = 0;
+        Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
+        Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
+        Assert.True(hand.Position.Y > held + 0.1f);
+        Stage.Run(Actions.Eat.Clip.Length);
+        Assert.Equal(held, hand.Position.Y, 0.05f);
+        Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+
+    [Fact]
+    public void A_hero_swings_on_its_yarn()
+    {
+        var swing = new SwingToQuest.WebSwingTargetable(new Vector3(6, 0, 2), new Vector3(4, 6, 0));
+        LineRenderer Yarn() => ((Component)cast[0]).SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
+        int answers = 0;
+        cast[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
+        Stage.Run(0.6f);
+        Assert.True(Yarn().SceneObject.ActiveSelf);
+        Stage.Run(2);
+        Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
+        Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
+        Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
+    }
+
+    [Fact]
+    public void Who_wakes_up_lets_others_snore_on()
+    {
+        MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
+        Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
+        ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
+        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore")!;
+        Array.ForEach(sleepers, sleeper => sleeper.Activate());
+        Stage.Run(0.1f);
+        sleepers[0].Stop();
+        Stage.Run(0.1f);
+        Assert.True(snoring.IsPlaying);
+        sleepers[1].Stop();
+        Stage.Run(0.1f);
+        Assert.False(snoring.IsPlaying);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.PlaySets;
+using Bravonauts.Content.Props;
+using R3;
+
+namespace Bravonauts.Content.Tests.PlaySets;
+
+/// <summary>A child's first minute with a room: everything is done with a finger.</summary>
+public sealed class HandlingTests : StageTest
+{
+    private readonly Finger finger;
+    private readonly MonoActor kippo;
+    private readonly MonoActor pip;
+    private readonly MonoActor apple;
+    private readonly MonoActor juice;
+    private readonly SceneObject chair;
+    private readonly List<string> sounds = [];
+
+    public HandlingTests()
+    {
+        GameSounds.Register(Stage);
+        Stage.Scenes.Open(new SceneDefinition("Room", 2, scene =>
+        {
+            SceneObject eye = scene.Create("Camera");
+            eye.Transform.Position = new Vector3(0, 3, -12);
+            eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
+            scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
+            eye.Add<EventSystem>();
+            SceneObject floor = scene.Create("Floor");
+            floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
+            floor.Add<TouchInputComponent>();
+            scene.Create("Ground").Add<NavSurface>();
+            SceneObject services = PlaySetServices.AddTo(scene);
+            PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
+            PlaySetHandling.AddWalks(services, floor);
+            PlaySetHandling.AddSeats(Furniture.GardenChair.AddTo(scene, new Vector3(3, 0, 2.8f)), Traits.Sitting);
+            services.Get<MonoCastingService>()!.startingCast =
+            [
+                Add(scene, Character.Make(Heroes.Kippo), -2.5f),
+                Add(scene, Character.Make(People.Pip), 0.5f),
+                Add(scene, Thing.Make(Food.Apple, Traits.Food), 4.2f),
+                Add(scene, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), -4.2f),
+            ];
+        }));
+        MonoActor[] cast = Stage.Scenes.Active.FindAll<MonoCastingService>()[0].startingCast;
+        (kippo, pip, apple, juice) = (cast[0], cast[1], cast[2], cast[3]);
+        chair = Stage.Scenes.Active.FindAll<MonoSnapPeg>().Single(peg => peg.peggedTrait == Traits.Sitting).SceneObject;
+        Stage.Get<SoundSystem>().Started.Subscribe(sound => sounds.Add(sound.Clip.Name));
+        finger = new Finger(Stage);
+        Stage.Run(0.5f);
+    }
+
+    private Camera Camera => Stage.Scenes.Active.Container.Require<Camera>("main");
+
+    [Fact]
+    public void Everybody_can_be_lifted_dropped_anywhere_and_is_soon_on_its_feet_again()
+    {
+        foreach (MonoActor actor in (MonoActor[])[kippo, pip, apple, juice])
+        {
+            foreach (Vector2 place in (Vector2[])[new(0.5f, 0.95f), new(0.02f, 0.6f), new(0.97f, 0.3f), new(0.4f, 0.05f)])
+            {
+                sounds.Clear();
+                finger.Down(actor);
+                Assert.Contains(sounds, sound => sound.StartsWith("tap"));
+                finger.MoveTo(Spot.Viewport(place.X, place.Y), 0.3f);
+                Assert.True(actor.GetTrait(Traits.Dragged).Value);
+                finger.Up().Wait(4);
+                Assert.True(actor.GetTrait(Traits.Idle).Value, $"{actor.Name} at {place}");
+                Assert.Equal(0, actor.Transform.Position.Y, 0.05f);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
+    {
+        finger.Down(kippo).MoveTo(chair, 0.6f);
+        Assert.True(kippo.GetTrait(Traits.Sitting).Value);
+        Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
+        finger.Up().Wait(1);
+        Assert.True(kippo.GetTrait(Traits.Sitting).Value);
+
+        finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);
+        Assert.True(kippo.GetTrait(Traits.Idle).Value);
+        Assert.False(kippo.GetTrait(Traits.Sitting).Value);
+    }
+
+    [Fact]
+    public void A_tap_on_the_floor_sends_whom_the_child_used_last()
+    {
+        finger.Tap(pip).Wait(3);
+        var place = new Vector3(2, 0, -1);
+        finger.Tap(Camera.WorldToScreen(place).XY()).Wait(4);
+
+        Assert.True(Vector3.Distance(pip.Transform.Position, place) < 0.2f);
+        Assert.True(pip.GetTrait(Traits.Idle).Value);
+    }
+
+    [Fact]
+    public void Food_and_drink_go_from_the_floor_into_a_hand_and_from_there_into_the_mouth()
+    {
+        finger.Tap(apple).Wait(5);
+        Assert.Same(apple, InHandOf(kippo));
+        finger.Tap(kippo).Wait(5);
+        Assert.True(apple.IsDestroyed);
+
+        finger.Drag(juice, Camera.WorldToScreen(kippo.Get<PrefabReferences>()!.RightHandAnchor!.Position).XY()).Wait(1);
+        Assert.Same(juice, InHandOf(kippo));
+        finger.Tap(juice).Wait(5);
+        Assert.True(juice.IsDestroyed);
+        Assert.Null(InHandOf(kippo));
+    }
+
+    private static MonoActor Add(Scene scene, SceneObject member, float x)
+    {
+        member.Transform.Position = new Vector3(x, 0, -0.5f);
+        scene.Add(member);
+        return member.Get<MonoActor>()!;
+    }
+
+    private static IActor? InHandOf(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>()!.HeldActorCollection[Traits.RightHand].Value;
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Content.Shell;
+
+namespace Bravonauts.Content.Tests.PlaySets;
+
+/// <summary>Plays in the garden as a child does.</summary>
+public sealed class OutdoorSceneTests : StageTest, IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
+    private readonly Finger finger;
+
+    public OutdoorSceneTests()
+    {
+        Stage.Get<Folders>().Data = folder;
+        GameContent.Register(Stage);
+        finger = new Finger(Stage);
+    }
+
+    private Scene Garden => Stage.Scenes.Active;
+
+    private SceneObject Villain => Garden.Find("Villain")!;
+
+    private IActor[] Heroes => [.. Garden.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
+
+    [Fact]
+    public void Nothing_was_forgotten()
+    {
+        Enter();
+        Assert.Empty(SceneCheck.FindMistakes(Garden));
+    }
+
+    [Fact]
+    public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(4);
+        Assert.Equal(OutdoorScene.Name, Garden.Name);
+        Assert.Contains(Heroes, hero => hero.Place().Y > 1);
+        Stage.Run(6);
+        Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+    }
+
+    [Fact]
+    public void Three_quick_taps_drive_the_villain_away_for_a_while()
+    {
+        Enter();
+        SceneObject villain = Garden.Find("Cacklor_Character")!;
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Tap(villain).Wait(0.8f);
+        }
+
+        Stage.Run(6);
+        Assert.True(Villain.Transform.Position.Y < -10);
+        Stage.Run(22);
+        Assert.True(Villain.Transform.Position.Y > 1);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+    }
+
+    [Fact]
+    public void Left_alone_the_villain_throws_a_bomb_everybody_panics_and_he_turns_up_elsewhere()
+    {
+        Enter();
+        Vector3 perch = Villain.Transform.Position;
+        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Freak out")), 20));
+        Assert.True(Happens(() => Villain.Transform.Position != perch, 5));
+        Assert.True(Villain.Transform.Position.Y > 1);
+    }
+
+    [Fact]
+    public void The_hidden_cat_is_pulled_down_and_cheered()
+    {
+        Enter();
+        IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
+        Assert.False(IsSeen(cat));
+        Heroes[0].GetActorComponent<IAnchoringComponent>()!.SetPosition(cat.Place() with { Y = 0, Z = -1 }, "base");
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(Heroes[0]);
+        Stage.Run(3);
+        Assert.True(IsSeen(cat));
+
+        finger.Tap(((Component)cat).SceneObject);
+        Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
+        Assert.Equal(0, cat.Place().Y, 0.2f);
+        Assert.True(IsSeen(cat));
+    }
+
+    [Fact]
+    public void A_tickled_house_sneezes_and_somebody_gets_the_bloomers()
+    {
+        Enter();
+        Garden.FindAll<SneezingHouse>().Single().Tickle();
+        Stage.Run(3.5f);
+        Assert.NotNull(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
+        Stage.Run(5);
+        Assert.Null(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_hero_fetches_the_food_that_is_tapped_eats_it_and_there_is_more()
+    {
+        Enter();
+        SceneObject cake = Food();
+        finger.Tap(cake);
+        Stage.Run(4);
+        IActor holder = Heroes.Single(hero => hero.Has(Traits.HoldingItem));
+        finger.Tap(((Component)holder).SceneObject);
+        Stage.Run(4);
+        Assert.True(cake.IsDestroyed);
+        Assert.False(holder.Has(Traits.HoldingItem));
+        Stage.Run(2);
+        Assert.NotNull(Food());
+
+        SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;
+
+    private bool Happens(Func<bool> deed, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !deed();)
+        {
+            Stage.Step();
+        }
+
+        return deed();
+    }
+
+    private bool IsSeen(IActor actor) => quillory.Utils.CheckInsideScreen(Garden.Container.Require<Camera>("main"), actor.Place());
+
+    private void Enter()
+    {
+        Stage.Scenes.Open(OutdoorScene.Name);
+
+        // Until the curtains are open.
+        Stage.Run(1.7f);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Tests.Behaviours;
+
+/// <summary>Drags and falls that lie on the actor itself and need no asset.</summary>
+public sealed class OwnDragAndFallTests : BehaviourTest
+{
+    private readonly Trait dragged = new() { Name = "Dragged" };
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_legs_runs_after_the_finger_and_others_are_lifted_everywhere(bool hasLegs)
+    {
+        PlaySet.Create("Ground").Add<NavSurface>();
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer =>
+        {
+            performer.Add<NavAgent>();
+            performer.Add<MovementComponent>();
+            FingerDrag added = hasLegs ? performer.Add<DragBehaviour>() : performer.Add<NonWalkingDragBehaviour>();
+            (added.draggedTrait, added.inAirTrait, added.groundLayers) = (dragged, InAir, 1 << Layers.Default);
+        });
+        IDragBehaviour drag = new BehaviourDescriptor { mustHaves = [new() { Name = "Drag" }] }.Run<IDragBehaviour>(kippo).Behaviour!;
+        using IDisposable begun = kippo.Get<TouchInputComponent>()!.OnDragBegin.Subscribe(finger => drag.Activate((0, finger, [])));
+        Finger.Down(kippo).MoveTo(Camera.WorldToScreen(new Vector3(2.5f, 0, -2)).XY());
+        Wait(0.3f);
+
+        bool isWithFinger = MathF.Abs(Camera.WorldToScreen(Anchor(kippo, "drag")).X - Finger.Position.X) < 0.5f;
+        Assert.Equal((!hasLegs, true), (isWithFinger, kippo.GetTrait(dragged).Value));
+
+        Finger.MoveTo(Spot.Viewport(0.4f, 0.9f));
+        Wait(0.1f);
+        Assert.True(Vector2.Distance(Camera.WorldToScreen(Anchor(kippo, "drag")).XY(), Finger.Position) < 0.5f);
+        Assert.True(kippo.GetTrait(InAir).Value);
+        drag.Stop();
+        Assert.Equal((false, false), (kippo.GetTrait(dragged).Value, kippo.GetTrait(InAir).Value));
+    }
+
+    [Fact]
+    public void A_brick_drops_when_its_ground_is_gone_and_knocks_only_then()
+    {
+        SceneObject shelf = PlaySet.Create("Shelf");
+        shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
+        MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0), it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
+        NonAnimatedFallBehaviour fall = brick.Get<NonAnimatedFallBehaviour>()!;
+        Wait(0.1f);
+        fall.Activate();
+        Wait(0.3f);
+        Assert.False(HasKnocked());
+
+        shelf.Destroy();
+        Wait(0.4f);
+        Assert.Equal((true, true), (brick.GetTrait(InAir).Value, brick.GetTrait(Falling).Value));
+        Wait(0.4f);
+        Assert.Equal((false, false, true), (brick.GetTrait(InAir).Value, brick.GetTrait(Falling).Value, HasKnocked()));
+        Assert.Equal(0, brick.Transform.Position.Y, 0.001f);
+
+        bool HasKnocked() => Stage.Get<SoundSystem>().Missing.Contains(NonAnimatedFallBehaviour.DropSFXTag);
+    }
+
+    [Fact]
+    public void A_feather_sinks_evenly_and_stays_where_it_is_stopped()
+    {
+        MonoActor feather = AddActor("Feather", new Vector3(0, 4, 0), it => it.Add<FloatingFallBehaviour>(fall => fall.traitsToAdd = [InAir]));
+        Wait(0.1f);
+        FloatingFallBehaviour sink = feather.Get<FloatingFallBehaviour>()!;
+        sink.Activate();
+        Wait(2.5f);
+        Assert.Equal(2, feather.Transform.Position.Y, 0.05f);
+        Assert.True(feather.GetTrait(InAir).Value);
+        sink.Stop();
+        Wait(0.5f);
+        Assert.Equal(2, feather.Transform.Position.Y, 0.05f);
+        Assert.False(feather.GetTrait(InAir).Value);
+    }
+}
