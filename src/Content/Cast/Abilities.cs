@@ -34,6 +34,7 @@ public static class Abilities
         },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
+        new LookAtBehaviourSo { Tags = Tags("LookAt") },
         new SimpleSleepBehaviourSo
         {
             Tags = Tags("Sleep"),

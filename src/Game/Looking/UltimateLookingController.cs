@@ -117,7 +117,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     protected override void OnStart()
     {
-        if (objectOfInterest == null)
+        bool hasOrders = lookCoroutine != null || lookAtPosition != default;
+        if (objectOfInterest == null && !hasOrders)
         {
             LookAround();
         }

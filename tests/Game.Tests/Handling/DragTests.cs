@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
+using Bravonauts.Navigation;
 
 namespace Bravonauts.Tests.Handling;
 
@@ -56,6 +57,23 @@ public sealed class DragTests : HandlingTest
     }
 
     [Fact]
+    public void Floors_that_come_and_go_are_floors_for_the_finger_too()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        PlaySet.Create("Floors").Add<DragActivityFloorSetter>(setter => setter.dragActivity = Drag);
+        Collider raft = AddBox("Raft", new Vector3(0, -0.5f, -3), new Vector3(10, 1, 2));
+        raft.SceneObject.Add<RegisterableNavSurfaceData>(surface => surface.colliders.Add(raft));
+        Stage.Step();
+
+        Finger.Down(kippo).MoveTo(OnScreen(new Vector3(1, 0, -3)), 0.2f);
+        Assert.True((Anchor(kippo, "base") - new Vector3(1, 0, -3)).Length() < 0.05f);
+        raft.SceneObject.Destroy();
+        Stage.Step();
+        Finger.MoveTo(OnScreen(new Vector3(2, 0, -3)), 0.1f);
+        Assert.Equal(0, Anchor(kippo, "base").Z, 0.05f);
+    }
+
+    [Fact]
     public void Walls_and_limits_hold_a_dragged_actor_back()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
@@ -104,6 +122,12 @@ public sealed class DragTests : HandlingTest
         Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), other.Position) < 0.5f);
         other.Up();
         Assert.False(kippo.GetTrait(Dragged).Value);
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Surfaces").Add<NavDataProviderService>();
     }
 
     private Collider AddBox(string name, Vector3 center, Vector3 size)

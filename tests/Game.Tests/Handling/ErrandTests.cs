@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
 using Bravonauts.InView;
@@ -80,6 +81,28 @@ public sealed class ErrandTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(lost));
     }
 
+    [Theory]
+    [InlineData(60, 40)]
+    [InlineData(2, 2)]
+    public void Who_has_left_home_unseen_is_put_back_where_nobody_looks(float place, float expected)
+    {
+        MonoActor stray = AddActor("Stray", new Vector3(place, 0, 0));
+        Stage.Step();
+        Transform[] homes = [.. new[] { 0f, 40f }.Select(x =>
+        {
+            Transform home = PlaySet.Create("Home").Transform;
+            home.Position = new Vector3(x, 0, 0);
+            return home;
+        })];
+        MonoArea garden = PlaySet.Create("Garden").Add<MonoArea>(area => area.areaCollider = area.SceneObject.Add<BoxCollider>(box => box.Center = new Vector3(40, 0, 0)));
+        PlaySet.Create("Caller").Add<BackToAreaActivity>(back =>
+            back.areaMappings.Add(new ActorToHomeAreaMapping { area = garden, actors = [stray], homePoints = [.. homes] }));
+
+        Finger.Wait(0.7f);
+        Assert.Equal(expected, Anchor(stray, "base").X, 0.02f);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(stray));
+    }
+
     [Fact]
     public void A_queue_fills_its_places_and_moves_up()
     {
@@ -110,6 +133,12 @@ public sealed class ErrandTests : HandlingTest
         patrons[1].SceneObject.Destroy();
         Finger.Wait(0.1f);
         Assert.Null(queue.NextInLine.Value);
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Areas").Add<MonoAreaService>();
     }
 
     private MonoActor AddWalker(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, template => template.Add<Walk>(), traits);

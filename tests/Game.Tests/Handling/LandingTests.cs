@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.Tests.Handling;
 
@@ -81,6 +82,54 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(depth, found == null ? null : (int?)MathF.Round(found.FallTarget.Z));
     }
 
+    [Theory]
+    [InlineData(2, false, "Hop")]
+    [InlineData(6, false, "Smash")]
+    [InlineData(6, true, "Splash")]
+    public void How_somebody_falls_follows_from_its_traits_the_height_and_the_place(float height, bool isWater, string expected)
+    {
+        SceneObject byHeight = PlaySet.Create("By height");
+        byHeight.Add<HeightBasedFallStrategy>(strategy => strategy.fallMappings =
+        [
+            new() { maxFallDistance = 4, fallBehaviourDescriptor = Falls.Named("Hop") },
+            new() { minFallDistance = 4, maxFallDistance = 100, fallBehaviourDescriptor = Falls.Named("Smash") },
+        ]);
+        SceneObject intoWater = PlaySet.Create("Into water");
+        intoWater.Add<HeightBasedFallStrategy>(strategy => strategy.fallMappings = [new() { fallBehaviourDescriptor = Falls.Named("Splash") }]);
+        SceneObject byPlace = PlaySet.Create("By place");
+        byPlace.Add<TargetAreaBasedFallStrategy>(strategy =>
+        {
+            strategy.fallbackFallStrategyObject = byHeight;
+            strategy.strategyMappings.Add(new() { mustHaveAllTraits = [meadow], fallStrategyObject = intoWater });
+        });
+        var jumper = new Trait { Name = "Jumper" };
+        PlaySet.FindAll<FallActivity>()[0].fallStrategies.Add(new() { trait = jumper, fallStrategyObject = byPlace });
+        if (isWater)
+        {
+            AddArea(new Vector3(3, 0, 0));
+        }
+
+        Stage.Step();
+        MonoActor kippo = AddActor("Kippo", new Vector3(3, height, 0), template => Array.ForEach(["Hop", "Smash", "Splash"], name => template.Add<Falls>(fall => fall.name = name)), jumper);
+        Finger.Wait(3);
+
+        Assert.Equal([expected], kippo.SceneObject.GetAll<Falls>().Where(fall => fall.Count > 0).Select(fall => fall.name));
+        Assert.Equal((0, true), (Anchor(kippo, "base").Y, kippo.GetTrait(Idle).Value));
+    }
+
+    [Fact]
+    public void Things_can_be_put_down_at_once()
+    {
+        var brick = new Trait { Name = "Brick" };
+        SceneObject atOnce = PlaySet.Create("At once");
+        atOnce.Add<InstantFallStrategy>(strategy => strategy.layerMask = 1 << Layers.Default);
+        PlaySet.FindAll<FallActivity>()[0].fallStrategies.Add(new() { trait = brick, fallStrategyObject = atOnce });
+
+        MonoActor stone = AddActor("Stone", new Vector3(2, 0.8f, 0), brick);
+        Finger.Wait(0.1f);
+        Assert.Equal(0, Anchor(stone, "base").Y, 0.001f);
+    }
+
     protected override void Build(Scene scene)
     {
         base.Build(scene);
@@ -100,5 +149,27 @@ public sealed class LandingTests : HandlingTest
         SceneObject box = PlaySet.Create(name);
         box.Layer = Layers.Named(layer);
         return box.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (center, size));
+    }
+
+    /// <summary>Only counts how often it was asked for.</summary>
+    private sealed class Falls : Component, IPlayOnceBehaviour
+    {
+        public string name = "";
+
+        public int Count { get; private set; }
+
+        public IReadOnlySet<IBehaviourTag> Tags => new HashSet<IBehaviourTag> { new BehaviourTag(name) };
+
+        public static BehaviourDescriptor Named(string name) => new() { mustHaves = [new ScriptableBehaviourTag { Name = name }] };
+
+        public Observable<Unit> Activate()
+        {
+            Count++;
+            return Observable.Return(Unit.Default);
+        }
+
+        public void Stop()
+        {
+        }
     }
 }

@@ -53,14 +53,14 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
         for (float time = Time.Delta; time < seconds && thing.Exists(); time += Time.Delta)
         {
             Show(Vector3.Lerp(Hand, thing.ToWorldPoint(localPoint), time / seconds));
-            anchoring.Face((thing.Position - Transform.Position) with { Y = 0 });
+            FaceTo(thing);
             yield return null;
         }
 
         if (thing.Exists())
         {
             Vector3 start = thing.Position;
-            anchoring.Face((start - anchoring.GetPosition("base")) with { Y = 0 });
+            FaceTo(thing);
             seconds = Vector3.Distance(Hand, thing.ToWorldPoint(localPoint)) / SpeedOfPull;
             for (float time = 0; time < seconds && thing.Exists(); time += Time.Delta)
             {
@@ -73,6 +73,15 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
 
         LetGo();
         completed(thing.Exists());
+    }
+
+    private void FaceTo(Transform thing)
+    {
+        Vector3 way = (thing.Position - anchoring.GetPosition("base")) with { Y = 0 };
+        if (!way.IsNear(Vector3.Zero))
+        {
+            anchoring.Face(way);
+        }
     }
 
     private void Show(Vector3 end)
