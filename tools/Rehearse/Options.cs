@@ -23,6 +23,7 @@ public sealed class Options
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where and what sounds, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --stay               … in this scene alone: doors to others stay shut
         """;
 
     private static readonly char[] SizeMarks = ['x', 'X'];
@@ -50,6 +51,8 @@ public sealed class Options
     /// <summary>Minutes.</summary>
     public float Restless { get; private set; }
 
+    public bool Stays { get; private set; }
+
     /// <exception cref="FormatException">Says what can't be understood.</exception>
     public static Options Parse(IReadOnlyList<string> words)
     {
@@ -64,6 +67,10 @@ public sealed class Options
             else if (word == "--strip")
             {
                 options.IsStrip = true;
+            }
+            else if (word == "--stay")
+            {
+                options.Stays = true;
             }
             else
             {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Bravonauts.Menus;
 using R3;
 
 namespace Rehearsals;
@@ -118,7 +119,11 @@ public sealed class Rehearsal : IDisposable
             throw new FormatException($"There is no scene '{options.SceneName}'. There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
         }
 
-        Stage.Scenes.Open(options.SceneName);
+        Scene scene = Stage.Scenes.Open(options.SceneName);
+        if (options.Stays)
+        {
+            scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        }
     }
 
     private void Play()

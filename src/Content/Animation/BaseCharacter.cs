@@ -44,11 +44,15 @@ public static class BaseCharacter
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
-    private static readonly (string Switch, Clip Clip)[] LastingActions =
+    private static readonly (string Switch, Clip Clip, FacialExpressionPresetSo? Face)[] LastingActions =
     [
-        ("isShooting_RightHand", LineTricks.PullingRight),
-        ("isShooting_LeftHand", LineTricks.PullingLeft),
-        ("isDrinking", Actions.Sipping),
+        ("isShooting_RightHand", LineTricks.PullingRight, null),
+        ("isShooting_LeftHand", LineTricks.PullingLeft, null),
+        ("isDrinking", Actions.Sipping, null),
+        ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
+        ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
+        ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
+        ("isSinging", MusicMaking.Singing, Expressions.Singing),
     ];
 
     public static readonly AnimatorController Controller = Build();
@@ -145,9 +149,14 @@ public static class BaseCharacter
         idle.To(falling).When("isFalling").Over(0);
         walk.To(falling).When("isFalling").Over(0);
         falling.To(idle).WhenNot("isFalling").Over(0);
-        foreach ((string condition, Clip clip) in LastingActions)
+        foreach ((string condition, Clip clip, FacialExpressionPresetSo? face) in LastingActions)
         {
             AnimatorState state = layer.AddState(clip.Name, clip);
+            if (face != null)
+            {
+                state.Hook(() => new MoodOfState(face));
+            }
+
             idle.To(state).When(condition);
             walk.To(state).When(condition);
             state.To(idle).WhenNot(condition).Over(0.15f);

@@ -10,7 +10,7 @@ public static class Dances
     private const int Beats = 8;
 
     /// <summary>Bounces from foot to foot and pumps its arms.</summary>
-    public static readonly Move Bounce = new(Dance("Dance bounce", beat => Relaxed
+    public static readonly Move Bounce = new(InTime("Dance bounce", beat => Relaxed
         .Stretch(Skeleton.Root, 1 + 0.05f * Wave(beat + 0.25f))
         .Stand(down: 0.07f - 0.05f * Wave(beat + 0.25f), side: 0.06f * Wave(beat / 2), tilt: 6 * Wave(beat / 2), left: new Step(Up: 0.11f * Lifted(beat / 2), Out: 0.04f), right: new Step(Up: 0.11f * Lifted(beat / 2 + 0.5f), Out: 0.04f))
         .Chest(bow: 4, tilt: -11 * Wave(beat / 2))
@@ -20,7 +20,7 @@ public static class Dances
     { Face = Expressions.Happy };
 
     /// <summary>Swings its hips, arms overhead.</summary>
-    public static readonly Move Sway = new(Dance("Dance sway", beat => Relaxed
+    public static readonly Move Sway = new(InTime("Dance sway", beat => Relaxed
         .Stand(down: 0.05f + 0.025f * Wave(beat), side: 0.085f * Wave(beat / 2), turn: 12 * Wave(beat / 2 + 0.25f), tilt: 9 * Wave(beat / 2), left: new Step(Out: 0.05f), right: new Step(Out: 0.05f))
         .Chest(tilt: -16 * Wave(beat / 2), turn: -16 * Wave(beat / 2 + 0.25f))
         .Head(nod: -6, tilt: 12 * Wave(beat / 2 - 0.08f))
@@ -29,19 +29,18 @@ public static class Dances
     { Face = Expressions.Singing };
 
     /// <summary>The twist: knees one way, arms the other, down and up again.</summary>
-    public static readonly Move Twist = new(Dance("Dance twist", beat => Relaxed
+    public static readonly Move Twist = new(InTime("Dance twist", beat => Relaxed
         .Stand(down: 0.09f + 0.055f * Wave(beat / 4 - 0.25f), turn: 30 * Wave(beat), left: new Step(Out: 0.05f, Pitch: 14), right: new Step(Out: 0.05f, Pitch: 14))
         .Chest(bow: 8, turn: -52 * Wave(beat))
         .Head(nod: -8, turn: 20 * Wave(beat), tilt: 6 * Wave(beat / 2))
         .Arms(forward: 48, outward: 34, bend: 66)), "Dance_3")
     { Face = Expressions.Laughing };
 
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-
-    private static float Lifted(float rounds) => MathF.Max(0, Wave(rounds));
+    /// <summary>Goes to 1 and to −1 and back in each round.</summary>
+    internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 
     /// <param name="poseAt">The pose by beats since the start.</param>
-    private static Clip Dance(string name, Func<float, Pose> poseAt)
+    internal static Clip InTime(string name, Func<float, Pose> poseAt)
     {
         const int posesPerBeat = 8;
         Clip clip = Clip.Named(name, Beats / 2f);
@@ -52,4 +51,6 @@ public static class Dances
 
         return clip.Bone(Skeleton.Topping).Swing(x: 14, z: 10, cycles: Beats);
     }
+
+    private static float Lifted(float rounds) => MathF.Max(0, Wave(rounds));
 }

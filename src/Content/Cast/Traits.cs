@@ -42,6 +42,10 @@ public static class Traits
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
+    public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
+    public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
+    public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
+    public static readonly Trait Singing = Named(nameof(Singing));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
@@ -59,6 +63,8 @@ public static class Traits
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Director = Named(nameof(Director));
+
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
 
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];

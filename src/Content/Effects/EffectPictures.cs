@@ -27,6 +27,19 @@ internal static class EffectPictures
         return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
     });
 
+    /// <summary>Two notes under one beam.</summary>
+    public static readonly Material Notes = Shape("Notes", place =>
+    {
+        float left = Head(place - new Vector2(-0.5f, -0.6f));
+        float right = Head(place - new Vector2(0.42f, -0.42f));
+        float stems = MathF.Min(Box(place - new Vector2(-0.25f, 0.02f), 0.075f, 0.6f), Box(place - new Vector2(0.67f, 0.2f), 0.075f, 0.6f));
+        float beam = Box(place - new Vector2(0.21f, 0.64f + (place.X - 0.21f) * 0.2f), 0.53f, 0.15f);
+        return MathF.Min(MathF.Min(left, right), MathF.Min(stems, beam));
+
+        static float Head(Vector2 from) => new Vector2(from.X, (from.Y - from.X * 0.25f) * 1.35f).Length() - 0.3f;
+        static float Box(Vector2 from, float width, float height) => MathF.Max(MathF.Abs(from.X) - width, MathF.Abs(from.Y) - height);
+    });
+
     /// <summary>Filled where the distance is below 0, with a soft rim of one dot.</summary>
     private static Material Shape(string name, Func<Vector2, float> distance) =>
         Draw(name, place => Math.Clamp(0.5f - distance(place) * Size / 2, 0, 1));

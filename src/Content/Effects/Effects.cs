@@ -107,6 +107,15 @@ public static class Effects
         hearts.sizeOverLife = Pop;
     });
 
+    /// <summary>Something plays.</summary>
+    public static readonly SceneObject Notes = Template("Notes", notes =>
+    {
+        MakeNotes(notes);
+        notes.duration = 0.5f;
+        notes.ratePerSecond = 4;
+        notes.bursts = [new ParticleBurst(2)];
+    });
+
     /// <summary>Of a bump on the head, or a hit.</summary>
     public static readonly SceneObject Stars = Template("Stars", stars =>
     {
@@ -143,6 +152,23 @@ public static class Effects
         puff.sizeOverLife = Grow;
         puff.colorOverLife = FadeOut;
     });
+
+    /// <summary>How notes look and rise, for whatever goes on playing.</summary>
+    internal static void MakeNotes(ParticleSystem notes)
+    {
+        notes.SharedMaterial = EffectPictures.Notes;
+        notes.towards = Vector3.UnitY;
+        notes.spread = (5, 40);
+        notes.radius = (0, 0.35f);
+        notes.speed = (0.9f, 1.6f);
+        notes.drag = 0.5f;
+        notes.lifetime = (1, 1.6f);
+        notes.size = (0.32f, 0.46f);
+        notes.rotation = (-20, 20);
+        notes.spin = (-30, 30);
+        notes.startColors = Party;
+        notes.sizeOverLife = Pop;
+    }
 
     private static void MakeCrumbs(ParticleSystem crumbs)
     {

@@ -25,6 +25,11 @@ public static class Character
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
+            new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
+            new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
+            new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },
+            new TraitMapVo { Trait = Traits.Singing, ParamName = "isSinging" },
         ],
     };
 

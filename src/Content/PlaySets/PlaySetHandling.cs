@@ -41,14 +41,16 @@ public static class PlaySetHandling
     }
 
     /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
-    public static void AddWalks(SceneObject services, SceneObject floor)
+    public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
-        services.Get<TouchSounds>()!.things.Add(floor);
+        services.Get<TouchSounds>()!.things.AddRange([floor, .. furtherFloors]);
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
             (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
             (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
+            walk.activityTraits.traits.Add(Traits.GoTo);
+            walk.optionalAdditionalWalkColliders = [.. furtherFloors.Select(ground => ground.Get<Collider>()!)];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }

@@ -90,6 +90,21 @@ public static class Furniture
         make.Obstacle(new Vector3(2.7f, 0.52f, 2.3f), default);
     });
 
+    /// <summary>Small and round, with the spots "Place 1" to "Place 3".</summary>
+    public static readonly Model SnackTable = new("Snack table", make =>
+    {
+        make.Can(0.38f, 0.07f, default, Bright.Teal, round: 0.03f);
+        make.Can(0.08f, 0.56f, new Vector3(0, 0.05f, 0), Bright.White);
+        make.Can(0.78f, 0.1f, new Vector3(0, 0.58f, 0), Bright.Teal, round: 0.045f);
+        make.Can(0.68f, 0.02f, new Vector3(0, 0.67f, 0), Bright.White, round: 0.01f);
+        for (int i = 0; i < 3; i++)
+        {
+            make.Spot($"Place {i + 1}", new Vector3((i - 1) * 0.45f, 0.69f, i == 1 ? -0.25f : 0.05f));
+        }
+
+        make.Obstacle(new Vector3(1.1f, 0.68f, 1.1f), default);
+    });
+
     /// <summary>Has a "Lid" that opens to the back and the spot "Inside".</summary>
     public static readonly Model ToyBox = new("Toy box", make =>
     {
@@ -165,14 +180,18 @@ public static class Furniture
         make.Obstacle(new Vector3(2.2f, 0.55f, 1.1f), default);
     });
 
-    public static readonly Model BeanBag = new("Bean bag", make =>
+    public static readonly Model BeanBag = new("Bean bag", make => AddBeanBag(make, Bright.Tangerine, Color.FromHex("F26D1E"), Bright.Sun));
+
+    public static readonly Model LimeBeanBag = new("Lime bean bag", make => AddBeanBag(make, Bright.Lime, Bright.Leaf, Bright.Pink));
+
+    private static void AddBeanBag(ModelBuilder make, Color color, Color low, Color tip)
     {
         make.Finish = Finish.Dull;
-        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default, Bright.Tangerine, round: 0.2f, low: Color.FromHex("F26D1E"));
-        make.Turned([new(0, 0), new(0.08f, 0), new(0.14f, 0.12f), new(0, 0.14f)], new Vector3(0, 0.84f, 0), Bright.Sun, round: 0.04f);
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.66f, 0.2f), new(0.42f, 0.56f), new(0.12f, 0.86f), new(0, 0.88f)], default, color, round: 0.2f, low: low);
+        make.Turned([new(0, 0), new(0.08f, 0), new(0.14f, 0.12f), new(0, 0.14f)], new Vector3(0, 0.84f, 0), tip, round: 0.04f);
         make.Spot("Seat", new Vector3(0, 0.45f, -0.1f));
         make.Obstacle(new Vector3(1, 0.45f, 0.9f), default);
-    });
+    }
 
     private static void AddChair(ModelBuilder make, Color frame, Color cushion)
     {

@@ -45,6 +45,7 @@ public static class Instruments
         make.Add(Mirrors(0.75f, 11), new Vector3(0, -1.26f, 0), Color.White);
     });
 
+    /// <summary>The parts "Left stick" and "Right stick" can be taken. One sits to play.</summary>
     public static readonly Model DrumKit = new("Drum kit", make =>
     {
         AddDrum(make, new Vector3(0, 0.52f, -0.1f), 0.5f, 0.55f, new Vector3(90, 0, 0), Bright.Cherry);
@@ -61,10 +62,18 @@ public static class Instruments
             make.Turned([new(0.36f, 0), new(0.36f, 0.015f), new(0.1f, 0.05f), new(0, 0.1f)], top, Bright.Sun, new Vector3(-12, 0, side * -12), round: 0.01f, sides: 24);
         }
 
-        make.Can(0.24f, 0.1f, new Vector3(0, 0.42f, 0.95f), Bright.Ink, round: 0.04f);
-        make.Can(0.05f, 0.42f, new Vector3(0, 0, 0.95f), Bright.Silver);
-        make.Spot("Player", new Vector3(0, 0, 0.95f));
-        make.Spot("Seat", new Vector3(0, 0.52f, 0.95f));
+        make.Can(0.24f, 0.1f, new Vector3(0, 0.7f, 0.85f), Bright.Ink, round: 0.04f);
+        make.Can(0.05f, 0.7f, new Vector3(0, 0, 0.85f), Bright.Silver);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Part(side < 0 ? "Left stick" : "Right stick", new Vector3(0.75f + side * 0.1f, 0.72f, 0), stick =>
+            {
+                stick.Rod(default, new Vector3(0, 0.4f, 0), 0.025f, Bright.Honey);
+                stick.Ball(0.04f, new Vector3(0, 0.41f, 0), Bright.Honey);
+            });
+        }
+
+        make.Spot("Player", new Vector3(0, 0.8f, 0.85f));
         make.Obstacle(new Vector3(2.2f, 1.2f, 0.9f), new Vector3(0, 0, 0.1f));
     });
 

@@ -39,6 +39,8 @@ public static class Rooms
         make.Obstacle(new Vector3(6.9f, BrickGrid.Layer + 0.03f, 3.5f), default);
     });
 
+    public static readonly Color[] LampColors = [Bright.Pink, Bright.Sun, Bright.Sky, Bright.Lime, Bright.Tangerine];
+
     /// <summary>Lamps in all colours on a bar, to hang over a stage.</summary>
     public static readonly Model StageLamps = new("Stage lamps", make =>
     {
@@ -49,15 +51,14 @@ public static class Rooms
             make.Rod(new Vector3(-3, 0, z), new Vector3(3, 0, z), 0.05f, Bright.Silver);
         }
 
-        Color[] colors = [Bright.Pink, Bright.Sun, Bright.Sky, Bright.Lime, Bright.Tangerine];
-        for (int i = 0; i < colors.Length; i++)
+        for (int i = 0; i < LampColors.Length; i++)
         {
             make.Within(new Vector3((i - 2) * 1.25f, -0.1f, -0.05f), new Vector3(38, (i - 2) * -9, 0), () =>
             {
                 make.Finish = Finish.Shiny;
                 make.Turned([new(0, 0), new(0.27f, 0), new(0.2f, 0.42f), new(0, 0.46f)], new Vector3(0, -0.5f, 0), Bright.Ink, round: 0.05f, sides: 16);
                 make.Finish = Finish.Glowing;
-                make.Can(0.23f, 0.03f, new Vector3(0, -0.52f, 0), Color.Lerp(colors[i], Color.White, 0.35f), round: 0.01f);
+                make.Can(0.23f, 0.03f, new Vector3(0, -0.52f, 0), Color.Lerp(LampColors[i], Color.White, 0.35f), round: 0.01f);
             });
         }
     });

@@ -37,7 +37,7 @@ public sealed class HomeSetsTests : StageTest
         var start = new Vector3(0, 0, -2);
         AssertWay(start, room.WayOut.Transform.Position - new Vector3(0, 0, 0.8f));
         Assert.All(room.DanceFloor, tile => AssertWay(start, tile.Transform.Position));
-        Assert.All(room.Band, instrument => AssertWay(start, instrument.Find("Player")!.Transform.Position));
+        Assert.All(room.Band, instrument => AssertWay(start, instrument.Find("Player")!.Transform.Position with { Y = BandRoomSet.StageHeight }));
     }
 
     private void AssertWay(Vector3 from, Vector3 to)

@@ -141,6 +141,8 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
     private void Enter()
     {
         Stage.Scenes.Open(OutdoorScene.Name);
-        Stage.Run(0.5f);
+
+        // Until the curtains are open.
+        Stage.Run(1.7f);
     }
 }

@@ -3,12 +3,20 @@ namespace SoundKit;
 /// <summary>The garden and the band room of the heroes' home.</summary>
 public static class HomeTunes
 {
+    /// <summary>Two beats a second, as all dances have.</summary>
+    public const double BandTempo = 120;
+
+    private const string BandChords = "Gm7 C7 Fmaj7 Bbmaj7 Gm7 C7 Fmaj7 Dm7";
+
     public static IEnumerable<Recipe> All =>
     [
         new("music/garden_intro", 1, _ => Arrival().Once(2.5)),
         new("music/garden", 1, _ => Garden().Loop()),
         new("music/band_room", 1, _ => BandRoom().Loop()),
         new("music/boom_box", 1, _ => Disco().Loop()),
+        new("music/band_keyboard", 1, _ => Keyboard().Loop()),
+        new("music/band_guitar", 1, _ => Guitar().Loop()),
+        new("music/band_drums", 1, _ => Drums().Loop()),
     ];
 
     /// <summary>The heroes swing in one by one: each phrase climbs a little higher.</summary>
@@ -84,18 +92,17 @@ public static class HomeTunes
     /// <summary>Nobody can stand still to this.</summary>
     private static Tune Disco()
     {
-        const string Chords = "Am7 D7 Gmaj7 Cmaj7 Am7 D7 Gmaj7 E7";
         const string Hook = """
-            E5 .  E5 G5 .  E5 .  D5 | .  D5 F#5 . A5 -  .  .  | B5 .  A5 G5 .  D5 .  E5 | .  .  G5 -  E5 -  .  .
-            E5 .  E5 G5 .  E5 .  D5 | .  D5 F#5 . A5 -  .  .  | B5 .  A5 B5 .  D6 .  B5 | .  .  G#5 - B5 -  .  .
+            D5 .  D5 F5 .  D5 .  C5 | .  C5 E5 . G5 -  .  .  | A5 .  G5 F5 .  C5 .  D5 | .  .  F5 -  D5 -  .  .
+            D5 .  D5 F5 .  D5 .  C5 | .  C5 E5 . G5 -  .  .  | A5 .  G5 A5 .  C6 .  A5 | .  .  F5 -  A5 -  .  .
             """;
-        return new Tune(118, 16)
+        return new Tune(BandTempo, 16)
             .Play(Instrument.Brass, 78, 0.15, Hook)
             .Play(Instrument.SquareLead, 40, -0.3, Hook, octave: 1)
-            .Strum(Instrument.MutedGuitar, 76, -0.4, Chords, ".x.xox.x", "G3")
-            .Strum(Instrument.ElectricPiano, 70, 0.35, Chords, "x--x--x-", "E3")
-            .Strum(Instrument.Strings, 54, 0, Chords, "x-------", "E4")
-            .Bass(Instrument.SlapBass, 100, Chords, "x8.x8.58")
+            .Strum(Instrument.MutedGuitar, 76, -0.4, BandChords, ".x.xox.x", "G3")
+            .Strum(Instrument.ElectricPiano, 70, 0.35, BandChords, "x--x--x-", "E3")
+            .Strum(Instrument.Strings, 54, 0, BandChords, "x-------", "E4")
+            .Bass(Instrument.SlapBass, 100, BandChords, "x8.x8.58")
             .Beat(Drum.Kick, 100, "x...x...x...x...")
             .Beat(Drum.Clap, 80, "....x.......x...")
             .Beat(Drum.OpenHat, 58, "..x...x...x...x.")
@@ -103,4 +110,28 @@ public static class HomeTunes
             .Beat(Drum.Conga, 60, "...x..x....x..xx")
             .Beat(Drum.Crash, 66, "x...............................................................................................................................");
     }
+
+    // What the friends play themselves. Each part sounds good alone, and all of them together, over the disco too.
+    private static Tune Keyboard() => new Tune(BandTempo, 8)
+        .Strum(Instrument.ElectricPiano, 84, 0.1, BandChords, "x-.x-.x-", "F3")
+        .Play(Instrument.Organ, 58, -0.1, """
+            .  .  .  .  D5 F5 G5 -  | .  .  .  .  G5 F5 D5 -  | .  .  .  .  C5 D5 F5 -  | A5 -  G5 F5 D5 -  .  .
+            .  .  .  .  D5 F5 G5 -  | .  .  .  .  C6 A5 G5 -  | .  .  .  .  F5 G5 A5 -  | G5 F5 D5 C5 D5 -  .  .
+            """);
+
+    private static Tune Guitar() => new Tune(BandTempo, 8)
+        .Strum(Instrument.SteelGuitar, 88, 0.2, BandChords, "x.xxoxxo", "F3")
+        .Play(Instrument.JazzGuitar, 84, 0.2, """
+            G4 -  .  F4 G4 .  .  .  | G4 -  .  F4 G4 -  C5 .  | A4 -  .  G4 A4 .  .  .  | D5 -  C5 .  A4 -  .  .
+            G4 -  .  F4 G4 .  .  .  | G4 -  .  F4 G4 -  C5 .  | A4 -  C5 .  A4 -  G4 .  | F4 -  D4 .  F4 -  .  .
+            """);
+
+    private static Tune Drums() => new Tune(BandTempo, 8)
+        .Beat(Drum.Kick, 104, "x.....x.x...x...")
+        .Beat(Drum.Snare, 92, "....x..o....x..o")
+        .Beat(Drum.ClosedHat, 62, "x.x.x.x.x.x.x.x.")
+        .Beat(Drum.HighTom, 92, "........................................................xx......")
+        .Beat(Drum.MidTom, 92, "..........................................................xx....")
+        .Beat(Drum.LowTom, 96, "............................................................xxxx")
+        .Beat(Drum.Crash, 78, "x...............................................................");
 }

@@ -50,6 +50,12 @@ public static class Orchestra
         int steps = melody.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         double seconds = steps * 15 / beatsPerMinute;
         Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4).Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
+        return Phrase(tune, seconds, tail);
+    }
+
+    /// <summary>The beginning of a tune as an effect.</summary>
+    public static Wave Phrase(Tune tune, double seconds, double tail)
+    {
         float[][] sound = tune.Sound(seconds + tail);
         return Wave.Of(seconds + tail, t => (sound[0][(int)Math.Round(t * Wave.Rate)] + sound[1][(int)Math.Round(t * Wave.Rate)]) * 0.5)
             .Shaped(t => Math.Clamp((seconds + tail - t) / 0.15, 0, 1));

@@ -31,7 +31,18 @@ public sealed class Mouth(Figure figure, Random dice)
         }
 
         double shift = (dice.NextDouble() - 0.5) * 1.6;
-        double[] heights = [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 0.8) * figure.Lively + shift)];
+        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 0.8) * figure.Lively + shift)]);
+    }
+
+    /// <summary>One syllable on one note. It slides up to it a little, as children do.</summary>
+    public Wave Sing(string consonant, string vowel, int key, double seconds)
+    {
+        double height = key - 69 + 12 * Math.Log2(440 / figure.Pitch);
+        return Utter(Phone.Read($"{consonant}{60} {vowel}{(int)(seconds * 1000) - 60}"), [height - 0.7, height, height, height, height, height, height]);
+    }
+
+    private Wave Utter(List<(Phone Phone, double Seconds)> said, double[] heights)
+    {
         double length = said.Sum(part => part.Seconds);
         double tail = 0.04;
         float[] made = new float[(int)((length + tail) * Wave.Rate)];

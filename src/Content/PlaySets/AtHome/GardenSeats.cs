@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
-using Bravonauts.Seats;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -14,10 +13,10 @@ internal static class GardenSeats
         home.Garden.Swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
         foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, home.Garden.Swing, .. home.Garden.Chairs])
         {
-            Add(seat, Traits.Sitting, "Seat");
+            HomeThings.AddSeat(seat, Traits.Sitting);
         }
 
-        Add(home.Garden.Hammock, Traits.Sleeping, "Bed");
+        HomeThings.AddSeat(home.Garden.Hammock, Traits.Sleeping, "Bed");
         AddToyBox(home.Garden.ToyBox);
     }
 
@@ -29,13 +28,5 @@ internal static class GardenSeats
             (it.lid, it.inside) = (box.Find("Lid")!.Transform, PlaySetHandling.AddSeats(box, spots: "Inside"));
             it.puppet = Toys.Puppet.Make(box.Transform, new Vector3(0, 0.5f, 0)).Transform;
         });
-    }
-
-    private static void Add(SceneObject furniture, Trait posture, string spots)
-    {
-        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>();
     }
 }

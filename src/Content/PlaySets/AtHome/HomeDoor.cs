@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content.Shell;
@@ -11,13 +12,11 @@ internal static class HomeDoor
     private static readonly SceneAndName Garden = new(SceneName.KippoladAtHome_outdoor, "KAH_outdoor");
     private static readonly SceneAndName BandRoom = new(SceneName.KippoladAtHome_indoor, "KAH_indoor");
 
-    /// <param name="door">Answers touches.</param>
-    public static void ToGarden(Scene scene, TouchInputComponent door) => Add(scene, door, from: BandRoom, to: Garden);
+    public static void ToGarden(Scene scene, SceneObject door) => Add(scene, door, from: BandRoom, to: Garden);
 
-    /// <inheritdoc cref="ToGarden"/>
-    public static void ToBandRoom(Scene scene, TouchInputComponent door) => Add(scene, door, from: Garden, to: BandRoom);
+    public static void ToBandRoom(Scene scene, SceneObject door) => Add(scene, door, from: Garden, to: BandRoom);
 
-    private static void Add(Scene scene, TouchInputComponent door, SceneAndName from, SceneAndName to)
+    private static void Add(Scene scene, SceneObject door, SceneAndName from, SceneAndName to)
     {
         Canvas canvas = scene.Create("Curtains").Add<Canvas>(it => it.sortingOrder = 10);
         canvas.SceneObject.Add<CanvasScaler>();
@@ -29,7 +28,8 @@ internal static class HomeDoor
             (it.thisScene, it.allScenes) = (from.scene, [Garden, BandRoom]);
             it.sceneToTransitionViewMappings = [new(to, TransitionViewType.KippoCurtains)];
         });
-        door.SceneObject.Add<SubSceneCurtainLoadingController>(way =>
-            (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, to.sceneName, curtain, [door]));
+        HomeThings.AnswerTouch(door, "sfx_Zbv_bulka_door_open", Effects.Effects.Sparkle, new Vector3(0, 1.5f, -0.3f));
+        door.Add<SubSceneCurtainLoadingController>(way =>
+            (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, to.sceneName, curtain, [door.Get<TouchInputComponent>()!]));
     }
 }

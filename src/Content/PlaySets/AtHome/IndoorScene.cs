@@ -2,6 +2,9 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.PlaySets.AtHome;
+using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -17,29 +20,40 @@ public static class IndoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         BandRoomSet set = BandRoomSet.AddTo(scene);
-        scene.Create("Paths").Add<NavSurface>();
-        PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 2);
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+
+        // Nobody walks about on tables: who gets off a seat stands on the floor.
+        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.4f, 0), new Vector3(BandRoomSet.Width * 2, 12, 40)));
+        PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
-        PlaySetHandling.AddWalks(services, set.Floor);
+        set.Stage.Add<TouchInputComponent>();
+        PlaySetHandling.AddWalks(services, set.Floor, set.Stage);
 
         BandRoom room = new(scene, services, set);
         services.Get<MonoCastingService>()!.startingCast =
         [
-            AddHero(Heroes.Kippo, -1.9f, -1.9f),
-            AddHero(Heroes.Twirlo, 3.1f, 0.6f),
-            AddHero(Heroes.Driftwing, 0.6f, -2.2f),
+            HomeThings.AddHero(scene, Heroes.Kippo, -1.5f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Twirlo, 2.3f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Driftwing, 0.4f, -2.6f),
         ];
-        BandRoomDisco.AddTo(room);
-        HomeDoor.ToGarden(scene, set.WayOut.Add<TouchInputComponent>());
+        DanceActivity disco = BandRoomDisco.AddTo(room);
+        BandRoomInstruments.AddTo(room, disco);
+        BandRoomComforts.AddTo(room);
+        BandRoomThingsToTouch.AddTo(room);
+        AddInvitation(room);
+        HomeDoor.ToGarden(scene, set.WayOut);
+        PlayAudio music = scene.Create("Music").Add<PlayAudio>();
+        scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent("play_KAH_indoor_music")));
+    }
 
-        MonoActor AddHero(Figure figure, float x, float z)
-        {
-            SceneObject hero = Character.Make(figure);
-            hero.Transform.Position = new Vector3(x, 0, z);
-            scene.Add(hero);
-            return hero.Get<MonoActor>()!;
-        }
+    private static void AddInvitation(BandRoom room)
+    {
+        var invitation = new SceneEvent { Name = "Invitation to play" };
+        SceneObject host = room.Scene.Create("Invitation");
+        host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
+        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Effects.Effects.Sparkle));
     }
 }
 

@@ -34,7 +34,7 @@ public static class OutdoorScene
             scene,
             services,
             garden,
-            [AddHero(Heroes.Kippo, -2.7f, -0.8f), AddHero(Heroes.Twirlo, 2.9f, -0.2f), AddHero(Heroes.Driftwing, 0.7f, -0.5f)]);
+            [HomeThings.AddHero(scene, Heroes.Kippo, -2.7f, -0.8f), HomeThings.AddHero(scene, Heroes.Twirlo, 2.9f, -0.2f), HomeThings.AddHero(scene, Heroes.Driftwing, 0.7f, -0.5f)]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
         GardenSeats.AddTo(home);
         GardenPicnic.AddTo(home);
@@ -44,14 +44,7 @@ public static class OutdoorScene
         MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f), -8);
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
-
-        MonoActor AddHero(Figure figure, float x, float z)
-        {
-            SceneObject hero = Character.Make(figure);
-            hero.Transform.Position = new Vector3(x, 0, z);
-            scene.Add(hero);
-            return hero.Get<MonoActor>()!;
-        }
+        HomeDoor.ToBandRoom(scene, garden.BandRoom.Find("Door")!);
 
         MonoActor AddToy(Model model, float x)
         {

@@ -61,6 +61,9 @@ public sealed class DanceActivity : Component, IActivity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>Whether the music plays from now on, each time that it is switched.</summary>
+    public Observable<bool> MusicToggled => musicToggled;
+
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
     {
         if (actor.GetTrait(inAirTrait!).Value)

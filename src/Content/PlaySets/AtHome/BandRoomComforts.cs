@@ -1,0 +1,21 @@
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Props;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>Bean bags to rest on, and something to eat and drink between two songs.</summary>
+internal static class BandRoomComforts
+{
+    public static void AddTo(BandRoom room)
+    {
+        foreach (SceneObject beanBag in room.Set.BeanBags)
+        {
+            HomeThings.AddSeat(beanBag, Traits.Sitting);
+        }
+
+        SceneObject table = room.Set.SnackTable;
+        HomeThings.Serve(table.Find("Place 1")!, Thing.Make(Food.Pizza, Traits.Food));
+        HomeThings.Serve(table.Find("Place 2")!, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
+        HomeThings.Serve(table.Find("Place 3")!, Thing.Make(Food.Cookie, Traits.Food));
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.PlaySets.AtHome;
+using Bravonauts.SceneServices;
+using Bravonauts.Seats;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>The instruments on the stage. A touch lets them sound and calls somebody; friends who are there play until they are needed elsewhere.</summary>
+internal static class BandRoomInstruments
+{
+    public static void AddTo(BandRoom room, DanceActivity disco)
+    {
+        BandRoomSet set = room.Set;
+        SceneObject calledFilter = room.Scene.Carrier<TraitBasedActorFilter>(who =>
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dancing, .. Traits.MakingMusic]));
+        MonoSnapPeg keyboard = Add(set.Keyboard, Traits.PlayingKeyboard, "sfx_keyboard");
+        MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums");
+        MonoSnapPeg guitar = Add(set.Guitar, Traits.PlayingGuitar, "sfx_guitar");
+        MonoSnapPeg microphone = Add(set.Microphone, Traits.Singing, "sfx_sing");
+        room.Scene.Create("Band").Add<Band>(band =>
+        {
+            (band.disco, band.background) = (disco, "band_room");
+            band.parts =
+            [
+                new() { place = keyboard, soundGroup = "band_keyboard" },
+                new() { place = drums, soundGroup = "band_drums" },
+                new() { place = guitar, soundGroup = "band_guitar" },
+                new() { place = microphone, soundGroup = "song_kippo", who = Traits.Kippo },
+                new() { place = microphone, soundGroup = "song_twirlo", who = Traits.Twirlo },
+                new() { place = microphone, soundGroup = "song_driftwing", who = Traits.Driftwing },
+            ];
+        });
+
+        // Across the belly, its neck to the player's left and a little up.
+        set.Guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
+        {
+            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.02f, 0.1f, 0.36f));
+            it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
+        });
+        foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
+        {
+            set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));
+        }
+
+        MonoSnapPeg Add(SceneObject instrument, Trait whilePlaying, string notes)
+        {
+            ComposablePeggedActivity seats = PlaySetHandling.AddSeats(instrument, whilePlaying, "Player");
+            MonoSnapPeg place = seats.snapPegs[0];
+            SceneObject ground = new("Ground", place.Transform);
+            ground.Transform.LocalPosition = new Vector3(0, -place.Transform.LocalPosition.Y, 0);
+            place.overrideApproachPos = ground.Transform;
+            (seats.goToOnTap, seats.optionalGoToActorFilter) = (true, calledFilter);
+            instrument.MakeTouchable();
+            seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+            instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Effects.Effects.Notes, new Vector3(0, 1.3f, -0.4f)));
+            return place;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.PlaySets.AtHome;
+using Bravonauts.Seats;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>What things can do in the garden and in the band room alike.</summary>
+internal static class HomeThings
+{
+    /// <summary>The casting service has to know it: it belongs to its starting cast.</summary>
+    public static MonoActor AddHero(Scene scene, Figure figure, float x, float z)
+    {
+        SceneObject hero = Character.Make(figure);
+        hero.Transform.Position = new Vector3(x, 0, z);
+        scene.Add(hero);
+        return hero.Get<MonoActor>()!;
+    }
+
+    /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
+    public static void AddSeat(SceneObject furniture, Trait posture, string spots = "Seat")
+    {
+        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
+        seats.goToOnTap = true;
+        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        furniture.Add<AnswersTouch>();
+    }
+
+    /// <summary>Keeps food or drink on a place of a table: what was eaten comes back.</summary>
+    public static void Serve(SceneObject place, SceneObject dish)
+    {
+        MonoSnapPeg peg = place.Add<MonoSnapPeg>(it => (it.pegType, it.peggedTrait) = (PegTypes.Seat, Traits.Served));
+        place.Add<KAH_RecurringPropPoint>(point =>
+        {
+            (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), peg);
+            point.instantiateEffect = Effects.Effects.Sparkle.Get<ParticleSystem>();
+        });
+    }
+
+    /// <summary>Lets scenery answer a finger with a sound and a spring.</summary>
+    public static void AnswerTouch(SceneObject thing, string sound, SceneObject? effect = null, Vector3 effectPlace = default, float swing = 0)
+    {
+        thing.MakeTouchable();
+        thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
+    }
+}

@@ -1,0 +1,94 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.PlaySets.AtHome;
+
+namespace Bravonauts.Content.Tests.PlaySets;
+
+/// <summary>What a child does in the band room, and what it sees and hears then.</summary>
+public sealed class BandRoomTests : StageTest, IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
+    private readonly Finger finger;
+
+    public BandRoomTests()
+    {
+        Stage.Get<Folders>().Data = folder;
+        Stage.Scenes.LoadsInOneFrame = true;
+        GameContent.Register(Stage);
+        Stage.Scenes.Open(IndoorScene.Name);
+        finger = new Finger(Stage);
+        Stage.Run(2);
+    }
+
+    private IEnumerable<MonoActor> Heroes => Stage.Scenes.Active.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero));
+
+    private float BallHeight => Thing("Disco ball").Transform.Position.Y;
+
+    [Fact]
+    public void Nothing_was_forgotten() => Assert.Empty(SceneCheck.FindMistakes(Stage.Scenes.Active));
+
+    [Theory]
+    [InlineData("Boom box")]
+    [InlineData("Disco ball")]
+    public void A_tap_brings_the_ball_down_and_everybody_dances_until_the_next_tap(string toy)
+    {
+        finger.Tap(Thing(toy));
+        Stage.Run(12);
+        Assert.Equal(6.5f, BallHeight, 1);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Dancing), hero.SceneObject.Name));
+        Assert.True(IsHeard("mus_ghettoBlaster"));
+
+        finger.Tap(Thing("Boom box"));
+        Stage.Run(3);
+        Assert.Equal(12, BallHeight, 1);
+        Assert.DoesNotContain(Heroes, hero => hero.Has(Traits.Dancing));
+        Assert.False(IsHeard("mus_ghettoBlaster"));
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle), hero.SceneObject.Name));
+    }
+
+    [Fact]
+    public void Friends_called_to_instruments_go_on_playing_there_while_the_last_one_dances_and_ends_the_disco()
+    {
+        finger.Tap(Thing("Drum kit"));
+        Stage.Run(6);
+        finger.Tap(Thing("Keyboard"));
+        Stage.Run(6);
+        Assert.Equal([1, 1, 0], new[] { "band_drums", "band_keyboard", "band_guitar" }.Select(Loudness));
+
+        finger.Tap(Thing("Boom box"));
+        Stage.Run(10);
+        MonoActor dancer = Heroes.Single(hero => hero.Has(Traits.Dancing));
+        Assert.Equal([1, 1, 0], new[] { "band_drums", "band_keyboard", "band_guitar" }.Select(Loudness));
+
+        finger.Drag(dancer.SceneObject, Spot.Viewport(0.6f, 0.3f), 0.6f);
+        Stage.Run(2);
+        Assert.False(IsHeard("mus_ghettoBlaster"));
+        Assert.Equal(12, BallHeight, 1);
+    }
+
+    [Fact]
+    public void Curtains_lead_to_the_garden_and_back()
+    {
+        finger.Tap(Thing("Curtain arch"));
+        Stage.Run(5);
+        Assert.Equal(OutdoorScene.Name, Stage.Scenes.Active.Name);
+
+        // Where the child arrives, the band room is still out of view.
+        Thing("Band room").Find("Door")!.Send(PointerEvent.Click, new PointerData());
+        Stage.Run(5);
+        Assert.Equal(IndoorScene.Name, Stage.Scenes.Active.Name);
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private SceneObject Thing(string name) => Stage.Scenes.Active.Find(name)!;
+
+    private bool IsHeard(string group) => Stage.Get<SoundSystem>().FindGroup(group)!.IsPlaying;
+
+    private float Loudness(string group) =>
+        Stage.Get<SoundSystem>().Playing.Where(sound => sound.IsPlaying && sound.Clip.Name.EndsWith(group, StringComparison.Ordinal)).Select(sound => sound.Volume).DefaultIfEmpty().Max();
+}

@@ -1,0 +1,35 @@
+namespace SoundKit;
+
+/// <summary>Singing without words, in the tempo of the band room.</summary>
+public static class Song
+{
+    private const double EighthSeconds = 30 / HomeTunes.BandTempo;
+
+    /// <summary>Goes on for ever over the band's chords.</summary>
+    private const string Chorus = """
+        D5 -  C5 D5 -  -  .  .  | C5 -  A4 G4 -  -  .  .  | A4 -  G4 A4 -  C5 -  -  | D5 -  -  -  .  .  .  .
+        D5 -  C5 D5 -  -  .  .  | C5 -  D5 C5 -  G4 -  -  | A4 -  C5 A4 -  G4 -  F4 | F4 -  -  -  -  .  .  .
+        """;
+
+    /// <summary>Each hero has a syllable of its own.</summary>
+    public static IEnumerable<Recipe> All => Figure.Heroes.Zip(["l a", "m u", "n a", "l i"], (hero, syllable) =>
+        new Recipe($"voices/{hero.Name}_song", 1, dice => Rendered.Effect(Sing(hero, syllable[..1], syllable[2..], Chorus, dice))));
+
+    /// <param name="melody">Eighths, written as for a <see cref="Tune"/>. The song is exactly as long as they are.</param>
+    public static Wave Sing(Figure singer, string consonant, string vowel, string melody, Random dice)
+    {
+        string[] steps = melody.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        var mouth = new Mouth(singer, dice);
+        Wave song = Wave.Silence(steps.Length * EighthSeconds);
+        for (int i = 0; i < steps.Length; i++)
+        {
+            if (steps[i] is not ("." or "-"))
+            {
+                int held = steps.Skip(i + 1).TakeWhile(step => step == "-").Count();
+                song = song.With(Levels.Even(mouth.Sing(consonant, vowel, Pitch.Key(steps[i]), (held + 0.85) * EighthSeconds)), i * EighthSeconds);
+            }
+        }
+
+        return song.Cut(0, steps.Length * EighthSeconds);
+    }
+}
