@@ -24,25 +24,27 @@ Figure[] figures =
     new DragEvent(handsOver: true),
     new SceneChange(),
     new PlayedScene(OutdoorScene.Name, "Kippo_Character"),
+    new PlayedScene(IndoorScene.Name, "Kippo_Character"),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),
     new ScenePicture("gallery", Quality.Medium, OpenGallery),
     new ScenePicture("gallery", Quality.High, OpenGallery),
     new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
-    new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
+    new ScenePicture("played garden", Quality.Low, stage => OpenPlaySet(stage, OutdoorScene.Name)),
+    new ScenePicture("played band room", Quality.Low, stage => OpenPlaySet(stage, IndoorScene.Name)),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new FirstPicture(),
 ];
 
-Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");
+Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
 foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
 {
     (Measurement own, Measurement? peer) = Measurement.Of(figure);
     string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
-    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
 static void OpenGallery(Stage stage)
@@ -51,8 +53,8 @@ static void OpenGallery(Stage stage)
     stage.Scenes.Open("Gallery");
 }
 
-static void OpenOutdoorScene(Stage stage)
+static void OpenPlaySet(Stage stage, string scene)
 {
     GameContent.Register(stage);
-    stage.Scenes.Open(OutdoorScene.Name);
+    stage.Scenes.Open(scene);
 }
