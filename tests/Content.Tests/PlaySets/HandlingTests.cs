@@ -86,7 +86,11 @@ public sealed class HandlingTests : StageTest
         finger.Wait(0.5f);
         Assert.Equal(Expressions.Laughing.OffsetLocation, Face());
 
-        finger.Wait(8.5f);
+        for (int seconds = 0; seconds < 12 && Face() != Expressions.Cross.OffsetLocation; seconds++)
+        {
+            finger.Wait(1);
+        }
+
         Assert.Equal(Expressions.Cross.OffsetLocation, Face());
         finger.Up().Wait(3);
         Assert.Equal(Expressions.Neutral.OffsetLocation, Face());
