@@ -36,6 +36,7 @@ ISheet[] sheets =
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
+    .. SoundSheet.All,
 ];
 
 int option = Array.IndexOf(args, "--out");

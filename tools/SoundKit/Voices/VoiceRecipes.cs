@@ -5,6 +5,8 @@ public static class VoiceRecipes
 {
     private static readonly Figure[] People = [.. Figure.Grownups, .. Figure.Children];
 
+    private const int FewestTakes = 3;
+
     /// <summary>Large, hollow and good-natured.</summary>
     private static readonly Figure House = new("house", 120, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
 
@@ -33,10 +35,11 @@ public static class VoiceRecipes
     {
         foreach ((string line, Way[] ways) in lines)
         {
-            for (int i = 0; i < ways.Length; i++)
+            // The same way said again is still another take.
+            for (int i = 0; i < Math.Max(ways.Length, FewestTakes); i++)
             {
-                Way way = ways[i];
-                yield return Voice($"{figure.Name}_{line}" + (ways.Length > 1 ? $"_{i + 1}" : ""), 1, dice => Say(figure, way, dice));
+                Way way = ways[i % ways.Length];
+                yield return Voice($"{figure.Name}_{line}_{i + 1}", 1, dice => Say(figure, way, dice));
             }
         }
     }
