@@ -9,6 +9,7 @@ using Sheets;
 ISheet[] sheets =
 [
     EngineForms.Sheet,
+    ModelSheets.Of(typeof(Bricks)),
     ModelSheets.Of(typeof(Trees)),
     ModelSheets.Of(typeof(Plants)),
     ModelSheets.Of(typeof(Houses)),

@@ -104,6 +104,8 @@ public static class GardenThings
         BuildCrown(make);
         make.Obstacle(new Vector3(1, 4, 1), default);
         make.Spot("High perch", new Vector3(0.4f, 7.4f, -0.4f));
+        make.Spot("Deck seat 1", new Vector3(0.2f, 2.42f, -1.3f));
+        make.Spot("Deck seat 2", new Vector3(1.12f, 2.42f, -1.3f));
         make.Spot("Bough perch", new Vector3(-1.5f, 3.42f, -0.25f));
     });
 

@@ -65,6 +65,16 @@ public sealed class AbilitiesTests : StageTest
     }
 
     [Fact]
+    public void A_move_that_takes_the_place_of_another_is_played_to_its_end()
+    {
+        Can.Wave.Play(cast[0]).Subscribe();
+        Stage.Run(0.4f);
+        Can.FreakOut.Play(cast[0]).Subscribe();
+        Stage.Run(Emotions.FreakOut.Clip.Length * 0.7f);
+        Assert.Equal("Freak out", cast[0].GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name);
+    }
+
+    [Fact]
     public void Who_is_dropped_falls_lands_and_can_have_a_meal()
     {
         SceneObject hero = ((Component)cast[0]).SceneObject;

@@ -54,7 +54,7 @@ public sealed class GardenSet
     /// <summary>Has the spot "Perch" on its top.</summary>
     public SceneObject Gateway { get; }
 
-    /// <summary>Has the spots "Swing", "Bough perch" and "High perch", which no camera sees.</summary>
+    /// <summary>Has the spots "Swing", "Deck seat 1" and "2", "Bough perch", and "High perch", which no camera sees.</summary>
     public SceneObject TreeHouse { get; }
 
     /// <summary>Has a part "Door" and the spots "Roof perch", "Dormer perch" and "Awning perch".</summary>

@@ -11,7 +11,6 @@ internal static class GardenThingsToTouch
         HomeThings.AnswerTouch(garden.LetterBox, "sfx_bell", Effects.Effects.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
         HomeThings.AnswerTouch(garden.BirdHouse, "sfx_squeak", Effects.Effects.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
         HomeThings.AnswerTouch(garden.Pond, "sfx_Zbv_splash", Effects.Effects.Splash, new Vector3(0, 0.1f, 0));
-        HomeThings.AnswerTouch(garden.TreeHouse, "sfx_creak", Effects.Effects.Sparkle, new Vector3(0, 4.6f, -0.8f));
         HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Effects.Effects.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {
