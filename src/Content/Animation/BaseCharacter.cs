@@ -106,6 +106,10 @@ public static class BaseCharacter
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
             Report(state, clip == Postures.Sleeping ? Sleeping : null, face);
+            if (idle != null && clip == Postures.Hanging)
+            {
+                state.Hook(() => new VoiceOfState(SoundIds.Lifted, SoundIds.Dangling));
+            }
         }
 
         Report(walk, Walking);

@@ -32,6 +32,7 @@ public static class GameSounds
                 clips = [.. takes.Select(name => $"voices/{name}")],
                 bus = "Voices",
                 pitchSpread = VoiceSpread,
+                interrupts = true,
                 loop = takes.Key.EndsWith("_loop", StringComparison.Ordinal),
             });
         }

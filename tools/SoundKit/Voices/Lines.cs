@@ -1,7 +1,8 @@
 namespace SoundKit;
 
 /// <summary>One way to say a line: sounds with their lengths, and the melody in semitones.</summary>
-public sealed record Way(string Phones, string Melody);
+/// <param name="Noise">What the mouth does at the beginning, such as biting.</param>
+public sealed record Way(string Phones, string Melody, Func<Random, Wave>? Noise = null);
 
 /// <summary>What figures say without words. Each way becomes a take of its own.</summary>
 public static class Lines
@@ -22,8 +23,8 @@ public static class Lines
         ["dangling"] = [new("h50 i90 h50 i110", "5 8 5 9"), new("l40 a90 l40 a90 l40 a130", "4 7 4 7 2"), new("u140 i150 u130", "4 1 6 2")],
         ["falling"] = [new("w50 i250", "13 10 2"), new("a60 i220", "11 8 1"), new("h40 u260", "14 9 3")],
         ["yum"] = [new("y60 a90 m260", "2 5 1 3"), new("m180 m70 m200", "3 6 2 5 1")],
-        ["bite"] = [new("n40 a60 m90", "1 3 0"), new("n40 o70 m100", "0 3 1"), new("a50 m110", "2 0")],
-        ["sip"] = [new("a230 h140", "4 1 -3"), new("h40 a260 h100", "3 2 -2")],
+        ["bite"] = [new("n40 a60 m90", "1 3 0", ThingEffects.Crunch), new("n40 o70 m100", "0 3 1", ThingEffects.Crunch), new("a50 m110", "2 0", ThingEffects.Crunch)],
+        ["sip"] = [new("a150 h100", "4 1 -3", ThingEffects.Slurp), new("h40 a170 h80", "3 2 -2", ThingEffects.Slurp)],
         ["yawn"] = [new("h140 a420 o280 w160 h120", "0 6 5 0 -6")],
         ["uh_oh"] = [new("a90 _50 o200", "4 4 1 -1"), new("o90 _60 o220", "5 5 0 -2")],
         ["hmm"] = [new("m260 m120", "0 -2 4"), new("h30 m160 o120", "1 0 5 7")],
@@ -39,7 +40,7 @@ public static class Lines
         ["call"] = [new("y50 u110 h60 u300", "0 1 6 5 4"), new("h50 a110 l60 o260", "1 2 6 4 3")],
         ["long_way_down"] = [new("w80 o240 a420 a420 o200", "13 14 9 3 -3 -7")],
         ["whee"] = [new("w60 i640", "5 11 14 12 9"), new("w60 i420 h40 i260", "4 12 10 13 8")],
-        ["angry"] = [new("h30 r200 a70", "0 -1 3 0")],
+        ["angry"] = [new("h30 r200 a70", "0 -1 3 0"), new("n60 e70 n60 e70 o130", "2 4 1 5 -1"), new("m150 h40 a90", "-1 1 4 -2")],
     };
 
     public static readonly Dictionary<string, Way[]> Villains = new()

@@ -35,8 +35,8 @@ public sealed class Mouth(Figure figure, Random dice)
             said[i] = (phone with { F1 = dice.About(phone.F1, 0.05), F2 = dice.About(phone.F2 * figure.Smile, 0.05) }, said[i].Seconds * Drawl / figure.Pace * dice.About(1, 0.16));
         }
 
-        double shift = (dice.NextDouble() - 0.5) * 1.6;
-        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 0.8) * figure.Lively + shift)]);
+        double shift = (dice.NextDouble() - 0.5) * 2.2;
+        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively + shift)]);
     }
 
     /// <summary>One syllable on one note. It slides up to it a little, as children do.</summary>
