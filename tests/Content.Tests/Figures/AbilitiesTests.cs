@@ -122,7 +122,7 @@ public sealed class AbilitiesTests : StageTest
         MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
         Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
         ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
-        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore")!;
+        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore_loop")!;
         Array.ForEach(sleepers, sleeper => sleeper.Activate());
         Stage.Run(0.1f);
         sleepers[0].Stop();
