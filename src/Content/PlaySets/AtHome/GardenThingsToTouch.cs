@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Sets;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -25,6 +26,14 @@ internal static class GardenThingsToTouch
         foreach (SceneObject plant in garden.Trees.Concat(garden.Bushes))
         {
             HomeThings.AnswerTouch(plant, "sfx_Zbv_swish_small", swing: 4);
+        }
+
+        // One for each view.
+        foreach ((float x, int kind) in ((float, int)[])[(-13, 0), (-5, 1), (4, 2), (11.4f, 0), (16, 1)])
+        {
+            SceneObject butterfly = GardenThings.Butterflies[kind].AddTo(home.Scene, new Vector3(x, 2.6f, 2.2f), 0, 1.3f);
+            butterfly.AddTouchBox(default, new Vector3(0.8f));
+            butterfly.Add<Butterfly>();
         }
     }
 }

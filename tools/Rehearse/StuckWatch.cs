@@ -2,7 +2,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using R3;
 
-namespace Gallery;
+namespace Rehearsals;
 
 /// <summary>Complains when anybody is left in the air, or is kept by an activity for too long without sitting anywhere.</summary>
 internal sealed class StuckWatch : Component
@@ -16,6 +16,15 @@ internal sealed class StuckWatch : Component
 
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    /// <summary>Looks after the actors of each scene that has any.</summary>
+    public static void Watch(Scene scene)
+    {
+        if (scene.Container.Get<ICastingService>() != null)
+        {
+            scene.Create("Stuck watch").Add<StuckWatch>();
+        }
+    }
 
     protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
     {
