@@ -40,6 +40,7 @@ public static class Character
         Doll doll = Doll.Add(figure, character);
         character.Add<MonoActor>();
         character.Add<TraitAdder>(adder => adder.traits = [.. figure.Traits]);
+        character.Add<ActivateActorOnTraits>(it => it.traits.Add(Traits.Dragged));
         character.Add<PrefabReferences>(references =>
         {
             references.View = doll.Model.Transform;

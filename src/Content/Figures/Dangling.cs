@@ -14,7 +14,7 @@ namespace Bravonauts.Content.Figures;
 public sealed class Dangling : Component
 {
     private const float SecondsOfFright = 0.7f;
-    private const float SecondsOfPatience = 6;
+    private const float SecondsOfPatience = 5;
     private const float SecondsOfGrumbling = 1.8f;
     private const float SecondsOfJoy = 0.9f;
 
@@ -61,6 +61,7 @@ public sealed class Dangling : Component
         {
             mood = 0;
             animator.SetFloat(Mood, 0);
+            sounds?.PlaySoundOnSelf(SoundIds.Lifted);
         }
     }
 
@@ -76,7 +77,7 @@ public sealed class Dangling : Component
         {
             if (seconds > amusedUntil)
             {
-                sounds?.PlaySoundOnSelf(Rng.Value < 0.5f ? SoundIds.Yay : SoundIds.Laugh);
+                sounds?.PlaySoundOnSelf(Rng.Value < 0.5f ? SoundIds.Whee : SoundIds.Laugh);
             }
 
             (amusedUntil, boredFrom) = (seconds + SecondsOfJoy, seconds + SecondsOfPatience);
@@ -90,7 +91,7 @@ public sealed class Dangling : Component
         bool isCross = seconds > boredFrom;
         if (isCross && face != Expressions.Cross)
         {
-            sounds?.PlaySoundOnSelf(SoundIds.Hmm);
+            sounds?.PlaySoundOnSelf(SoundIds.Dangling);
         }
 
         Wear(isAmused ? Expressions.Laughing : isCross ? Expressions.Cross : Expressions.Happy);
