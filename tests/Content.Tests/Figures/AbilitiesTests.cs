@@ -96,7 +96,7 @@ public sealed class AbilitiesTests : StageTest
         Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
         Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
         Assert.True(hand.Position.Y > held + 0.1f);
-        Stage.Run(Actions.Eat.Clip.Length);
+        Stage.Run(Actions.Eat.Clip.Length + Actions.Savour.Clip.Length);
         Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
     }
