@@ -59,6 +59,45 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void A_canvas_mask_shows_some_things_only_inside_and_cut_outs_only_outside()
+    {
+        Image mask = Scene.Create("Canvas").Add<Canvas>().AddElement<Image>("Mask", new Vector2(600));
+        mask.SceneObject.Add<Mask>(it => it.showsItself = false);
+        var cutOut = new Material("Cut-out", Shaders.Sprite);
+        cutOut.Values.SetFloat("_StencilComp", 6);
+        mask.AddElement<Image>("Outside", new Vector2(1200), author: image => (image.color, image.material) = (Color.Blue, cutOut));
+        mask.AddElement<Image>("Inside", new Vector2(1200, 300), author: image => image.color = Color.Red);
+
+        Picture picture = Take();
+
+        Assert.Equal(Color.Red, picture[160, 90]);
+        Assert.Equal(Color.Blue, picture[160 + 70, 90]);
+        Assert.NotEqual(Color.Blue, picture[160, 90 + 40]);
+    }
+
+    [Fact]
+    public void Particles_that_add_light_brighten_what_is_behind_them()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Add(Shapes.Wall(20, 20), Color.White, Vector3.UnitZ).SharedMaterial = new Material("Wall", Shaders.Unlit) { Color = Color.Red };
+        Scene.Create("Glow").Add<ParticleSystem>(glow =>
+        {
+            glow.SharedMaterial = new Material("Glow", Shaders.Sprite) { MainTexture = Dot(1).Texture, Color = Color.Blue };
+            (glow.bursts, glow.speed, glow.size, glow.addsLight) = ([new ParticleBurst((1, 1))], (0, 0), (2, 2), true);
+        });
+        Stage.Step();
+        Assert.Equal(new Color(1, 0, 1), Take()[160, 90]);
+    }
+
+    [Fact]
+    public void There_is_a_sky_over_an_empty_scene()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Picture picture = Take();
+        Assert.True(picture[160, 5] is { B: > 0.8f } top && top.R < picture[160, 90].R - 0.02f, $"{picture[160, 5]} over {picture[160, 90]}");
+    }
+
+    [Fact]
     public void A_second_camera_draws_its_layer_over_the_first_one_s_picture()
     {
         Camera main = AddCamera(new Vector3(0, 0, -8), Vector3.Zero);

@@ -23,7 +23,14 @@ public static class ShellScenes
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
-    public static void AddServices(SceneObject app) => app.Add<SceneLoadingService>(service => service.loadingScene = Loading);
+    public static void AddServices(SceneObject app)
+    {
+        app.Add<SceneLoadingService>(service => service.loadingScene = Loading);
+        Image cover = new SceneObject("Cover", app.Transform).Add<Canvas>(canvas => canvas.sortingOrder = 50)
+            .AddElement<Image>("Colour", default, author: image => image.takesRays = false);
+        cover.Box.Stretch();
+        app.Add<SceneCover>(it => (it.cover, it.blue, it.loadingScene) = (cover, LoadingScene.Blue, Loading));
+    }
 }
 
 /// <summary>As long as there is no menu, the child begins as if it had chosen its home there.</summary>

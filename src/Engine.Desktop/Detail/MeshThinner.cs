@@ -25,16 +25,13 @@ internal sealed class MeshThinner
     private const float SmallestAgreement = 0.2f;
 
     /// <summary>
-    /// The error is a mean in which narrow sides count for little. None of them may be missed by more than so many times as much,
-    /// or stars and letters lose their dents.
+    /// How well the normals of a flat triangle must go on agreeing with it, or flat sides would look like cushions.
+    /// The coarsest forms are seen so small that it hardly matters.
     /// </summary>
-    private const float FarthestToMean = 2;
+    private static readonly float[] Agreements = [0.95f, 0.9f, 0.6f, 0.2f];
 
-    /// <summary>
-    /// How much a corner's normal and colour may change. A large mesh shows that more than the moved edge itself:
-    /// flat sides would look like cushions. The coarsest forms are seen so small that it does not matter.
-    /// </summary>
-    private static readonly (float Normal, float Color)[] Tolerances = [(0.86f, 0.1f), (0.7f, 0.14f), (0.3f, 0.2f), (-0.2f, 0.3f)];
+    private const float Flat = 0.995f;
+    private const float CurvedAgreement = 0.4f;
 
     private readonly Mesh mesh;
     private readonly int[] pointOfCorner;
@@ -42,9 +39,6 @@ internal sealed class MeshThinner
 
     /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
     private readonly int[] slots;
-
-    /// <summary>The corners as they were.</summary>
-    private readonly int[] firstCorners;
 
     /// <summary>A chain for each point of the slots that lie on it.</summary>
     private readonly int[] firstSlot;
@@ -54,14 +48,12 @@ internal sealed class MeshThinner
     private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
     private readonly List<int> vanishing = [];
     private int triangleCount;
-    private (float Normal, float Color) tolerance;
-    private float farthestOff;
+    private float agreement;
 
     private MeshThinner(Mesh mesh)
     {
         this.mesh = mesh;
         slots = (int[])mesh.Triangles.Clone();
-        firstCorners = mesh.Triangles;
         triangleCount = slots.Length / 3;
         pointOfCorner = Weld(mesh.Positions, out places);
         firstSlot = new int[places.Length];
@@ -116,8 +108,7 @@ internal sealed class MeshThinner
         for (int i = 0; i < Steps.Length; i++)
         {
             float step = Steps[i];
-            tolerance = Tolerances[i];
-            farthestOff = step * size * FarthestToMean;
+            agreement = Agreements[i];
 
             // What was refused before may be allowed now.
             merges.Clear();
@@ -229,10 +220,8 @@ internal sealed class MeshThinner
 
             Vector3 before = Across(first, -1, default);
             Vector3 after = Across(first, from, places[to]);
-            float area = before.Length();
-            if (Vector3.Dot(before, after) < SmallestAgreement * area * after.Length()
-                || MathF.Abs(Vector3.Dot(before, places[to] - places[from])) > farthestOff * area
-                || FindCorner(slot, to) < 0)
+            if (Vector3.Dot(before, after) < SmallestAgreement * before.Length() * after.Length()
+                || FindCorner(slots[slot], to, before, after) < 0)
             {
                 return false;
             }
@@ -260,7 +249,7 @@ internal sealed class MeshThinner
             }
             else
             {
-                slots[slot] = FindCorner(slot, to);
+                slots[slot] = FindCorner(slots[slot], to, Across(first, -1, default), Across(first, from, places[to]));
             }
         }
 
@@ -283,23 +272,34 @@ internal sealed class MeshThinner
         Offer(to);
     }
 
-    /// <summary>The corner at a point that looks most like this slot's first one; none if all look too different.</summary>
-    private int FindCorner(int forSlot, int point)
+    /// <summary>The corner at a point that looks most like this one; none if all have another colour or don't suit the triangle.</summary>
+    private int FindCorner(int like, int point, Vector3 before, Vector3 after)
     {
-        int like = firstCorners[forSlot];
+        float least = mesh.Normals.Length == 0 ? float.MinValue
+            : (Vector3.Dot(mesh.Normals[like], before) > Flat * before.Length() ? agreement : CurvedAgreement) * after.Length();
         int best = -1;
         float bestScore = float.MinValue;
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
             int corner = slots[slot];
-            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > tolerance.Color * tolerance.Color))
+            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > 0.01f))
             {
                 continue;
             }
 
-            float agreement = mesh.Normals.Length > 0 ? Vector3.Dot(mesh.Normals[corner], mesh.Normals[like]) : 1;
-            float score = agreement - (mesh.TextureCoordinates.Length > 0 ? Vector2.Distance(mesh.TextureCoordinates[corner], mesh.TextureCoordinates[like]) * 0.1f : 0);
-            if (agreement >= tolerance.Normal && score > bestScore)
+            float score = 0;
+            if (mesh.Normals.Length > 0)
+            {
+                if (Vector3.Dot(mesh.Normals[corner], after) < least)
+                {
+                    continue;
+                }
+
+                score = Vector3.Dot(mesh.Normals[corner], mesh.Normals[like]);
+            }
+
+            score -= mesh.TextureCoordinates.Length > 0 ? Vector2.Distance(mesh.TextureCoordinates[corner], mesh.TextureCoordinates[like]) * 0.1f : 0;
+            if (score > bestScore)
             {
                 (best, bestScore) = (corner, score);
             }

@@ -37,6 +37,8 @@ public sealed class Preferences : StageSystem
             {
                 return;
             }
+
+            SetAside(candidate);
         }
     }
 
@@ -67,6 +69,15 @@ public sealed class Preferences : StageSystem
     protected override void OnOpen() => Stage.On(FramePhase.EndOfFrame, Save);
 
     protected override void OnClose() => Save();
+
+    /// <summary>Otherwise the next change would copy the broken file over the last good one.</summary>
+    private static void SetAside(string broken)
+    {
+        if (File.Exists(broken))
+        {
+            Guard.Run(() => File.Move(broken, broken + ".broken", overwrite: true));
+        }
+    }
 
     private bool TryRead(string path)
     {

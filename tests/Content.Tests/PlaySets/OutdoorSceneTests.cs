@@ -37,7 +37,7 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
     public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
     {
         Stage.Scenes.Open(ShellScenes.First);
-        Stage.Run(4);
+        Stage.Run(3);
         Assert.Equal(OutdoorScene.Name, Garden.Name);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
         Stage.Run(6);

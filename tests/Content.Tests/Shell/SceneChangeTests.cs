@@ -48,6 +48,25 @@ public sealed class SceneChangeTests : StageTest, IDisposable
         Assert.Equal(shown == null ? [] : [shown], all.Where(IsShown));
     }
 
+    [Theory]
+    [InlineData(TransitionViewType.AllBlack, "000000")]
+    [InlineData(TransitionViewType.AllBlue, "2E8FE6")]
+    [InlineData(TransitionViewType.GreenCurtains, null)]
+    public void The_last_colour_clears_away_from_the_new_scene(TransitionViewType view, string? color)
+    {
+        Image cover = Stage.Scenes.Persistent.Find("Colour")!.Get<Image>()!;
+        GoTo("Pond", view);
+        for (int frames = 0; frames < 300 && Active != "Pond"; frames++)
+        {
+            Stage.Step();
+        }
+
+        Assert.Equal(color != null, cover.SceneObject.ActiveInHierarchy);
+        Assert.True(color == null || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.color.A > 0.9f));
+        Stage.Run(0.6f);
+        Assert.False(cover.SceneObject.ActiveInHierarchy);
+    }
+
     [Fact]
     public void A_change_works_after_slow_motion_and_tells_where_the_child_comes_from()
     {

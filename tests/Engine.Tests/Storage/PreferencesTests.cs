@@ -19,8 +19,13 @@ public sealed class PreferencesTests : StageTest
 
         Assert.Equal((4, "\"Kippo\"\n", 7), Reopened());
 
-        File.WriteAllText(file, "{\"count\": 4");
-        Assert.Equal((3, "\"Kippo\"\n", 7), Reopened());
+        for (int crash = 0; crash < 2; crash++)
+        {
+            File.WriteAllText(file, "{\"count\": 4");
+            Assert.Equal((3, "\"Kippo\"\n", 7), Reopened());
+            preferences.SetInt("count", 5);
+            Stage.Step();
+        }
     }
 
     [Fact]

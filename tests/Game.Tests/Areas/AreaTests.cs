@@ -86,6 +86,19 @@ public sealed class AreaTests : CastingTest
         Assert.False(alone.IsAllowed(twirlo));
     }
 
+    [Fact]
+    public void No_shadow_lies_on_water()
+    {
+        AddArea(new Vector3(5, 1, 0)).areaTraits.Add(water);
+        SpriteRenderer blot = new SceneObject("Shadow").Add<SpriteRenderer>();
+        MonoActor duck = AddActor("Duck", Vector3.Zero, it => it.Add<ActorShadowComponent>(shadow => (shadow.shadowPrefab, shadow.hideInAreasWithTraits) = (blot, [water])));
+        Stage.Run(0.2f);
+        SpriteRenderer shadow = PlaySet.FindAll<SpriteRenderer>().Single();
+        Assert.True(shadow.Enabled);
+        Put(duck, new Vector3(5, 0.1f, 0));
+        Assert.False(shadow.Enabled);
+    }
+
     protected override void Build(Scene scene)
     {
         base.Build(scene);

@@ -30,6 +30,9 @@ internal static class GardenIntro
         {
             (intro.mainMenuScene, intro.fallBehaviourDescriptor, intro.inAir) = (UICONST.GetSceneName(SceneName.MainMenu), Can.Fall, Traits.InAir);
             intro.navStrategy.targetObject = swings;
+
+            // They leave for their entrance before the picture appears.
+            intro.initialDelay = 0;
             (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (Point(CameraStart), Point(GardenViews.First), follow, view);
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =

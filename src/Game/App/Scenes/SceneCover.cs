@@ -1,0 +1,41 @@
+using R3;
+
+namespace Bravonauts.App;
+
+/// <summary>
+/// Takes over the colour in which a change of scenes ends, and clears away softly from the new scene. That one may come out of closed curtains instead.
+/// </summary>
+public sealed class SceneCover : Component
+{
+    private const float SecondsToFade = 0.5f;
+
+    /// <summary>Lies over the whole screen.</summary>
+    public Image cover = null!;
+    public Color blue = Color.Blue;
+
+    /// <summary>Only who comes from there finds the screen covered.</summary>
+    public string loadingScene = "";
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    protected override void OnWake()
+    {
+        cover.SceneObject.SetActive(false);
+        Own(Stage.Scenes.ActiveChanged.Where(change => change.Old?.Name == loadingScene && change.New.Name != loadingScene).Subscribe(_ => Uncover()));
+    }
+
+    private void Uncover()
+    {
+        TransitionViewType? view = sceneLoadingService.LatestSceneLoadingRequest?.TransitionViewType;
+        if (view is TransitionViewType.PurpleCurtains or TransitionViewType.GreenCurtains or TransitionViewType.KippoCurtains)
+        {
+            return;
+        }
+
+        cover.color = view == TransitionViewType.AllBlue ? blue : Color.Black;
+        cover.SceneObject.SetActive(true);
+        Tweens.Kill(cover);
+        cover.FadeTo(0, SecondsToFade).Clock(TweenClock.Real).OnComplete(() => cover.SceneObject.SetActive(false));
+    }
+}

@@ -1,0 +1,83 @@
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using Bravonauts.Tests.Behaviours;
+using Bravonauts.Tests.Casting;
+using quillory.bulkavalorix.sound;
+
+namespace Bravonauts.Tests.Sounds;
+
+public sealed class ActorSoundTests : CastingTest
+{
+    private static readonly SoundId Hey = new() { Name = "hey" };
+    private static readonly SoundId Hum = new() { Name = "hum" };
+    private static readonly SoundId Bye = new() { Name = "bye" };
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void An_actor_answers_in_its_own_voice_and_says_on_wish_what_is_missing(bool logs, int lines)
+    {
+        var voice = new SoundMapCollectionSo { Name = "Kippo_soundMapCollection", LogEverything = logs };
+        voice.Add(new SoundMapSo { Name = "Kippo_hey", soundId = Hey, customEvent = "kippo_says_hey" });
+        SoundComponent sounds = AddActor("Hero_New", default, it => it.Add<SoundComponent>(own => own.collection = voice)).Get<SoundComponent>()!;
+        Stage.Step();
+        Messages.Clear();
+        sounds.PlaySoundOnSelf(Hey);
+        sounds.PlaySound(Hum, null);
+        Assert.Contains("kippo_says_hey", Stage.Get<SoundSystem>().Missing);
+        string[] told = [.. Messages.Select(message => message.Text).Where(text => text.StartsWith('<'))];
+        Assert.Equal(lines, told.Length);
+        if (logs)
+        {
+            Assert.StartsWith("<color=#7AFF66><b>>>> Playing customEvent: <color=white>kippo_says_hey</color>, sound id: <color=white>hey</color>, on actor <color=white>Hero</color>", told[0]);
+            Assert.StartsWith("<color=#FF9B49><b>>>> Sound map not found for id: <color=white>hum</color>, for actor <color=white>Hero</color>, collection: <color=white>Kippo</color>", told[1]);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, "hey hum bye")]
+    [InlineData(true, "hey hum hum hum bye")]
+    public void A_state_sounds_at_its_moments_once_or_in_each_round(bool inEachRound, string heard) => Assert.Equal(heard, Play(new ValorixAnimatorStateSounds
+    {
+        RetriggerWhenStateLoops = inEachRound,
+        playEnterSound = true,
+        enterSoundId = Hey,
+        playAnimTimeSound = true,
+        whenToStartSound = 0.5f,
+        TimedSoundId = Hum,
+        playExitSound = true,
+        exitSoundId = Bye,
+    }));
+
+    [Fact]
+    public void Only_so_many_of_several_sounds_play_and_a_stop_before_the_start_is_an_error()
+    {
+        Assert.Equal("hum hum", Play(new ValorixAnimatorStateSounds
+        {
+            playMultiAnimTimeSounds = true,
+            numOfMultiSoundsToPlay = 2,
+            whenToStartMultiSound1 = 0.2f,
+            whenToStartMultiSound2 = 0.4f,
+            whenToStartMultiSound3 = 0.6f,
+            MultiSoundsTimedId = Hum,
+        }));
+        Assert.Equal("", Play(new ValorixAnimatorStateSounds { playAnimTimeSound = true, useStopTime = true, whenToStartSound = 0.6f, whenToStopSound = 0.2f, TimedSoundId = Hum }));
+        Assert.Equal("Stop time must be greater than start time when Use Stop Time is selected.", Assert.Single(TakeErrors()));
+    }
+
+    /// <summary>What is heard in three rounds of a state of one second, and when it is left.</summary>
+    private string Play(ValorixAnimatorStateSounds sounds)
+    {
+        AnimatorController controller = new AnimatorController { Name = "Singer" }.Triggers("Rest");
+        AnimatorLayer layer = controller.AddLayer("Body");
+        AnimatorState sing = layer.AddState("Sing", Clip.Named("Sing", 1).Looping()).Hook(() => sounds);
+        sing.To(layer.AddState("Rest")).When("Rest").Over(0);
+        SceneObject singer = PlaySet.Create("Singer");
+        singer.Add<Voice>();
+        Animator animator = new SceneObject("Model", singer.Transform).Add<Animator>(it => it.controller = controller);
+        Stage.Run(2.9f);
+        animator.SetTrigger("Rest");
+        Stage.Run(0.1f);
+        return string.Join(' ', singer.Get<Voice>()!.Played);
+    }
+}
