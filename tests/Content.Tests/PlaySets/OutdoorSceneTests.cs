@@ -40,8 +40,9 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
         Stage.Run(3);
         Assert.Equal(OutdoorScene.Name, Garden.Name);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
-        Stage.Run(6);
+        Stage.Run(12);
         Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
+        Assert.Empty(Stage.Get<SoundSystem>().Missing);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
     }
 
@@ -108,6 +109,9 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
         finger.Tap(cake);
         Stage.Run(4);
         IActor holder = Heroes.Single(hero => hero.Has(Traits.HoldingItem));
+        finger.Tap(Spot.Viewport(0.6f, 0.15f));
+        Stage.Run(3);
+        Assert.True(Vector3.Distance(cake.Transform.Position, holder.Place()) < 1.5f, "It was left behind.");
         finger.Tap(((Component)holder).SceneObject);
         Stage.Run(4);
         Assert.True(cake.IsDestroyed);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Sets;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -11,7 +12,6 @@ internal static class GardenThingsToTouch
         HomeThings.AnswerTouch(garden.LetterBox, "sfx_bell", Effects.Effects.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
         HomeThings.AnswerTouch(garden.BirdHouse, "sfx_squeak", Effects.Effects.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
         HomeThings.AnswerTouch(garden.Pond, "sfx_Zbv_splash", Effects.Effects.Splash, new Vector3(0, 0.1f, 0));
-        HomeThings.AnswerTouch(garden.TreeHouse, "sfx_creak", Effects.Effects.Sparkle, new Vector3(0, 4.6f, -0.8f));
         HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Effects.Effects.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {
@@ -26,6 +26,14 @@ internal static class GardenThingsToTouch
         foreach (SceneObject plant in garden.Trees.Concat(garden.Bushes))
         {
             HomeThings.AnswerTouch(plant, "sfx_Zbv_swish_small", swing: 4);
+        }
+
+        // One for each view.
+        foreach ((float x, int kind) in ((float, int)[])[(-13, 0), (-5, 1), (4, 2), (11.4f, 0), (16, 1)])
+        {
+            SceneObject butterfly = GardenThings.Butterflies[kind].AddTo(home.Scene, new Vector3(x, 2.6f, 2.2f), 0, 1.3f);
+            butterfly.AddTouchBox(default, new Vector3(0.8f));
+            butterfly.Add<Butterfly>();
         }
     }
 }

@@ -21,12 +21,13 @@ internal static class HomeThings
     }
 
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
-    public static void AddSeat(SceneObject furniture, Trait posture, string spots = "Seat")
+    public static ComposablePeggedActivity AddSeat(SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
         seats.goToOnTap = true;
         seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>();
+        furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
+        return seats;
     }
 
     /// <summary>Keeps food or drink on a place of a table: what was eaten comes back.</summary>

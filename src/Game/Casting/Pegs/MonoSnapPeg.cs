@@ -142,7 +142,12 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             return;
         }
 
-        actor.GetActorComponent<IAnchoringComponent>()?.Unpeg();
+        // A hand may have taken it from here before this peg is told.
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && (anchoring.parentSnapPeg == null || anchoring.parentSnapPeg == (ISnapPeg)this))
+        {
+            anchoring.Unpeg();
+        }
+
         peggedActors.Value = null;
         if (peggedTrait != null)
         {
