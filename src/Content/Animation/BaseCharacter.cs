@@ -31,16 +31,16 @@ public static class BaseCharacter
     public const float Puff = 0.5f;
 
     /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
-    private static readonly (string Switch, Clip Clip, FacialExpressionPresetSo? Face)[] LastingPostures =
+    private static readonly (string Switch, string Name, Motion Motion, FacialExpressionPresetSo? Face)[] LastingPostures =
     [
-        ("isHanging", Postures.Hanging, Expressions.Surprised),
-        ("isFallingFromWeb", LineTricks.Descending, Expressions.Happy),
-        ("isWebSwing", LineTricks.Riding, Expressions.Happy),
-        ("isFalling", Postures.Falling, Expressions.Scared),
-        ("isSleeping", Postures.Sleeping, Expressions.Asleep),
-        ("isSitting", Postures.Sitting, null),
-        ("isStruggling", Postures.Struggling, Expressions.Landing),
-        ("isBentFwd", Postures.BentForward, Expressions.Worried),
+        ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised),
+        ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy),
+        ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy),
+        ("isFalling", "Falling", Postures.Falling, Expressions.Scared),
+        ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Asleep),
+        ("isSitting", "Sitting", Postures.Sitting, null),
+        ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing),
+        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -60,10 +60,11 @@ public static class BaseCharacter
     private static AnimatorController Build()
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend")
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset")
             .Float("fallAnimSpeed", 1)
+            .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
-            .Triggers([.. Leaps.All.SelectMany(leap => new[] { leap.Start, leap.Stop }).Concat(Moves.SelectMany(move => new[] { move.Start, move.Stop })).Distinct()]);
+            .Triggers([.. Leaps.All.Concat(Fidgets.All).Concat(Moves).SelectMany(move => new[] { move.Start, move.Stop }).Distinct()]);
         AddPostures(controller.AddLayer("Posture"), Postures.Idle);
         AddMoves(controller.AddLayer("Body"));
         AddPostures(controller.AddLayer("Legs").Only(Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight), null);
@@ -76,12 +77,23 @@ public static class BaseCharacter
     private static void AddPostures(AnimatorLayer layer, Motion? idle)
     {
         AnimatorState stand = layer.AddState("Idle", idle);
+        (stand.SpeedParameter, stand.OffsetParameter) = ("idlePace", "idleOffset");
         AnimatorState walk = layer.AddState("Walk", Postures.Walk);
         AnimatorState run = layer.AddState("Run", Postures.Walk);
         stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
         walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
+        foreach (Move fidget in Fidgets.All)
+        {
+            AnimatorState state = layer.AddState(fidget.Clip.Name, fidget.Clip);
+            Report(state, null, fidget.Face);
+            stand.To(state).When(fidget.Start).Over(0.25f);
+            state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
+            state.To(stand).When(fidget.Stop).Over(0.2f);
+            state.To(stand).AtEnd().Over(0.25f);
+        }
+
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
@@ -97,15 +109,15 @@ public static class BaseCharacter
         }
 
         List<string> stronger = [];
-        foreach ((string condition, Clip clip, FacialExpressionPresetSo? face) in LastingPostures)
+        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? face) in LastingPostures)
         {
-            AnimatorState state = layer.AddState(clip.Name, clip);
+            AnimatorState state = layer.AddState(name, motion);
             AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
-            Report(state, clip == Postures.Sleeping ? Sleeping : null, face);
+            Report(state, motion == Postures.Sleeping ? Sleeping : null, face);
         }
 
         Report(walk, Walking);
@@ -164,9 +176,10 @@ public static class BaseCharacter
 
         idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
-        foreach (Move move in Moves)
+        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, move.Clip));
+        foreach ((Move move, AnimatorState state) in states)
         {
-            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip).Hook(() => new AnimationStateEmitter(move.Id));
+            state.Hook(() => new AnimationStateEmitter(move.Id));
             if (move.Face is { } face)
             {
                 state.Hook(() => new MoodOfState(face));
@@ -176,7 +189,7 @@ public static class BaseCharacter
             state.To(idle).When(move.Stop).Over(0.15f);
             if (!move.Clip.Loops)
             {
-                state.To(idle).AtEnd().Over(0.15f);
+                state.To(move.Next == null ? idle : states[move.Next]).AtEnd().Over(0.15f);
             }
         }
     }

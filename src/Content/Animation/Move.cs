@@ -18,6 +18,9 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     /// <summary>What somebody says with it when the child can hear it.</summary>
     public SoundId? Sound { get; init; }
 
+    /// <summary>What it goes on to do by itself, unless it is asked for something else.</summary>
+    public Move? Next { get; init; }
+
     /// <summary>The state, as it reports on itself.</summary>
     public AnimatorStateId Id { get; } = new() { Name = Clip.Name };
 
