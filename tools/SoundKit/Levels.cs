@@ -9,6 +9,7 @@ public static class Levels
     /// <summary>A short click would need more than this to count as loud; it stays quieter.</summary>
     private const double HighestPeak = 0.84;
     private const double WindowSeconds = 0.3;
+    private const double SharpFrom = 3000;
 
     public static Wave Even(Wave wave) => new(Even([wave.Samples])[0]);
 
@@ -21,6 +22,31 @@ public static class Levels
     }
 
     public static double Peak(float[][] channels) => channels.Max(channel => channel.Max(Math.Abs));
+
+    /// <summary>Which share of a sound lies above 3 kilohertz, where ears hurt first.</summary>
+    public static double Sharpness(float[][] channels)
+    {
+        double all = 0;
+        double high = 0;
+        foreach (float[] channel in channels)
+        {
+            var filter = new StateFilter();
+            foreach (float sample in channel)
+            {
+                double above = filter.Pass(sample, SharpFrom, 1.4, Filter.High);
+                (all, high) = (all + sample * sample, high + above * above);
+            }
+        }
+
+        return high / all;
+    }
+
+    /// <summary>Seconds until it is well heard: an answer to a finger must not come late.</summary>
+    public static double Onset(float[][] channels)
+    {
+        double audible = Peak(channels) * 0.15;
+        return channels.Min(channel => Math.Max(0, Array.FindIndex(channel, sample => Math.Abs(sample) > audible))) / (double)Wave.Rate;
+    }
 
     /// <summary>
     /// The loudest moment of a short sound, the mean of a long one without its pauses. The ear's own weights come from

@@ -61,14 +61,20 @@ public static class HomeTunes
             E5 -  -  G5 -  -  E5 -  | D5 -  -  B4 -  -  .  .  | C5 -  -  E5 -  -  C5 -  | B4 -  -  -  .  .  .  .
             E5 -  -  G5 -  -  C6 -  | B5 -  -  G5 -  -  .  .  | A5 -  G5 -  E5 -  C5 -  | D5 -  -  -  -  -  .  .
             """;
-        return new Tune(100, 24, swing: 0.2)
-            .Play(Instrument.Vibraphone, 78, 0.2, Melody)
-            .Play(Instrument.Flute, 66, -0.2, Flute)
+        return new Tune(100, 48, swing: 0.2)
             .Pick(Instrument.Guitar, 74, -0.3, Chords, "x.xxx.xx", "G3")
-            .Strum(Instrument.Pizzicato, 56, 0.35, Chords, "..x...x.", "D4")
             .Bass(Instrument.UprightBass, 84, Chords, "x-..5-..")
             .Beat(Drum.Shaker, 40, "o.x.o.x.o.x.o.x.")
-            .Beat(Drum.HighBlock, 34, "............x...................");
+            .Beat(Drum.HighBlock, 34, "............x...................")
+            .During(0, 24)
+            .Play(Instrument.Vibraphone, 78, 0.2, Melody)
+            .Play(Instrument.Flute, 66, -0.2, Flute)
+            .Strum(Instrument.Pizzicato, 56, 0.35, Chords, "..x...x.", "D4")
+            .During(24, 48)
+            .Play(Instrument.Ocarina, 66, 0.2, Melody)
+            .Play(Instrument.Kalimba, 82, -0.2, Flute)
+            .Strum(Instrument.Accordion, 40, 0.35, Chords, "x---..x-", "B3")
+            .Beat(Drum.Tambourine, 26, "....x.......x..o");
     }
 
     /// <summary>Instruments wait to be played: a lazy little band that tunes in.</summary>
@@ -81,12 +87,16 @@ public static class HomeTunes
             F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 - D5 -  F5 -  D5 -  | E5 -  -  -  .  .  .  .
             F5 -  -  D5 -  -  .  .  | C5 -  -  A4 -  -  .  .  | Bb4 . D5 -  C5 .  E5 -  | F5 -  .  .  .  .  .  .
             """;
-        return new Tune(96, 16, swing: 0.3)
-            .Play(Instrument.Clarinet, 66, -0.2, Melody)
+        return new Tune(96, 32, swing: 0.3)
             .Strum(Instrument.ElectricPiano, 62, 0.25, Chords, "..x-.x..", "F3")
             .Bass(Instrument.UprightBass, 90, Chords, "x.3.5.3.")
             .Beat(Drum.Ride, 42, "x...x..ox...x..o")
-            .Beat(Drum.Rim, 38, "....x.......x...");
+            .Beat(Drum.Rim, 38, "....x.......x...")
+            .During(0, 16)
+            .Play(Instrument.Clarinet, 66, -0.2, Melody)
+            .During(16, 32)
+            .Play(Instrument.Vibraphone, 74, -0.2, Melody)
+            .Strum(Instrument.JazzGuitar, 58, -0.4, Chords, "x.x.x.xo", "E3");
     }
 
     /// <summary>Nobody can stand still to this.</summary>
@@ -96,19 +106,35 @@ public static class HomeTunes
             D5 .  D5 F5 .  D5 .  C5 | .  C5 E5 . G5 -  .  .  | A5 .  G5 F5 .  C5 .  D5 | .  .  F5 -  D5 -  .  .
             D5 .  D5 F5 .  D5 .  C5 | .  C5 E5 . G5 -  .  .  | A5 .  G5 A5 .  C6 .  A5 | .  .  F5 -  A5 -  .  .
             """;
-        return new Tune(BandTempo, 16)
-            .Play(Instrument.Brass, 78, 0.15, Hook)
-            .Play(Instrument.SquareLead, 40, -0.3, Hook, octave: 1)
+        const string Break = """
+            D5 -  -  -  F5 -  G5 -  | E5 -  -  -  C5 -  -  -  | A5 -  -  -  G5 -  F5 -  | D5 -  -  -  -  -  .  .
+            D5 -  -  -  F5 -  A5 -  | G5 -  -  -  E5 -  -  -  | F5 -  G5 -  A5 -  C6 -  | A5 -  -  -  -  -  .  .
+            """;
+        return new Tune(BandTempo, 32)
             .Strum(Instrument.MutedGuitar, 76, -0.4, BandChords, ".x.xox.x", "G3")
             .Strum(Instrument.ElectricPiano, 70, 0.35, BandChords, "x--x--x-", "E3")
-            .Strum(Instrument.Strings, 54, 0, BandChords, "x-------", "E4")
             .Bass(Instrument.SlapBass, 100, BandChords, "x8.x8.58")
             .Beat(Drum.Kick, 100, "x...x...x...x...")
             .Beat(Drum.Clap, 80, "....x.......x...")
-            .Beat(Drum.OpenHat, 58, "..x...x...x...x.")
             .Beat(Drum.ClosedHat, 52, "x..ox..ox..ox..o")
+            .Beat(Drum.Crash, 66, "x...............................................................................................................................")
+            .During(0, 16)
+            .Play(Instrument.Brass, 78, 0.15, Hook)
+            .Play(Instrument.SquareLead, 40, -0.3, Hook, octave: 1)
+            .Strum(Instrument.Strings, 54, 0, BandChords, "x-------", "E4")
+            .Beat(Drum.OpenHat, 58, "..x...x...x...x.")
             .Beat(Drum.Conga, 60, "...x..x....x..xx")
-            .Beat(Drum.Crash, 66, "x...............................................................................................................................");
+            .During(16, 24)
+            .Play(Instrument.Strings, 84, 0, Break)
+            .Play(Instrument.Vibraphone, 70, 0.3, Break)
+            .Beat(Drum.Conga, 74, "x..x..x.x..x..xx")
+            .Beat(Drum.Cowbell, 44, "x...x...x...x.x.")
+            .During(24, 32)
+            .Play(Instrument.Brass, 78, 0.15, Hook)
+            .Play(Instrument.Xylophone, 66, -0.3, Break, octave: 1)
+            .Strum(Instrument.Strings, 54, 0, BandChords, "x-------", "E4")
+            .Beat(Drum.OpenHat, 58, "..x...x...x...x.")
+            .Beat(Drum.Tambourine, 50, "x.xxx.xxx.xxx.xx");
     }
 
     // What the friends play themselves. Each part sounds good alone, and all of them together, over the disco too.

@@ -12,9 +12,18 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     private readonly List<Note> notes = [];
     private readonly List<Voice> voices = [];
 
+    private (int First, int End) heard = (0, bars);
+
     private int Beats => bars * beatsPerBar;
 
     private double Seconds => Beats * 60 / beatsPerMinute;
+
+    /// <summary>What is added from here on keeps silent outside these bars, so that the same tune comes back in other colours.</summary>
+    public Tune During(int firstBar, int endBar)
+    {
+        heard = (firstBar, endBar);
+        return this;
+    }
 
     /// <summary>
     /// Notes on a grid: "C5 - E5+G5 ." is a note held for two steps, two notes together and a rest. Bar lines don't count.
@@ -170,6 +179,11 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
 
     private void Add(int channel, int key, int loudness, double beat, double beats)
     {
+        if (beat < heard.First * beatsPerBar || beat >= heard.End * beatsPerBar)
+        {
+            return;
+        }
+
         double eighth = beat * 2 % 2;
         double late = Math.Abs(eighth - 1) < 0.1 ? swing / 2 : 0;
         double beatSeconds = 60 / beatsPerMinute;

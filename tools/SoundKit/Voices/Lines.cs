@@ -19,9 +19,9 @@ public static class Lines
         ["land"] = [new("h40 m110", "1 -4"), new("a60 h60", "2 -3"), new("u70 a60 h40", "0 -4 -2")],
         ["woah"] = [new("w90 o200 a220", "1 9 5 -2"), new("w70 o140 u60 o220", "3 6 9 2 0")],
         ["yelp"] = [new("a80 i120", "9 15 8"), new("i60 a110 i60", "8 14 11"), new("w40 a60 w40 a60 w40 a110", "7 12 8 13 9 5")],
-        ["lifted"] = [new("w50 u70 i130", "0 5 13"), new("h40 u90 i110", "2 6 14 12"), new("o70 p30 a140", "1 4 10 8")],
+        ["lifted"] = [new("w50 u70 i130", "0 4 10"), new("h40 u90 i110", "2 5 11 9"), new("o70 p30 a140", "1 4 10 8")],
         ["dangling"] = [new("h50 i90 h50 i110", "5 8 5 9"), new("l40 a90 l40 a90 l40 a130", "4 7 4 7 2"), new("u140 i150 u130", "4 1 6 2")],
-        ["falling"] = [new("w50 i250", "13 10 2"), new("a60 i220", "11 8 1"), new("h40 u260", "14 9 3")],
+        ["falling"] = [new("w50 i250", "10 8 1"), new("a60 i220", "9 6 0"), new("h40 u260", "11 7 2")],
         ["yum"] = [new("y60 a90 m260", "2 5 1 3"), new("m180 m70 m200", "3 6 2 5 1")],
         ["bite"] = [new("n40 a60 m90", "1 3 0", ThingEffects.Crunch), new("n40 o70 m100", "0 3 1", ThingEffects.Crunch), new("a50 m110", "2 0", ThingEffects.Crunch)],
         ["sip"] = [new("a150 h100", "4 1 -3", ThingEffects.Slurp), new("h40 a170 h80", "3 2 -2", ThingEffects.Slurp)],
@@ -39,7 +39,7 @@ public static class Lines
         ["celebrate"] = [new("w70 u260 h60 u260", "2 8 7 13 8"), new("y60 i110 h50 a110 h40 a180", "4 9 6 11 7"), new("y60 e110 i70 y40 e110 i70 y40 e180 i130", "2 7 4 9 6 12 7")],
         ["call"] = [new("y50 u110 h60 u300", "0 1 6 5 4"), new("h50 a110 l60 o260", "1 2 6 4 3")],
         ["long_way_down"] = [new("w80 o240 a420 a420 o200", "13 14 9 3 -3 -7")],
-        ["whee"] = [new("w60 i640", "5 11 14 12 9"), new("w60 i420 h40 i260", "4 12 10 13 8")],
+        ["whee"] = [new("w60 i340 e300", "3 8 11 9 6"), new("w60 i320 h40 i160 e200", "3 9 7 10 5"), new("w60 u200 i200 a240", "2 7 10 8 3")],
         ["angry"] = [new("h30 r200 a70", "0 -1 3 0"), new("n60 e70 n60 e70 o130", "2 4 1 5 -1"), new("m150 h40 a90", "-1 1 4 -2")],
     };
 

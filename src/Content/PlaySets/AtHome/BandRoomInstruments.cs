@@ -20,6 +20,7 @@ internal static class BandRoomInstruments
         MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums");
         MonoSnapPeg guitar = Add(set.Guitar, Traits.PlayingGuitar, "sfx_guitar");
         MonoSnapPeg microphone = Add(set.Microphone, Traits.Singing, "sfx_sing");
+        room.Scene.Create("Audience").Add<LookAtTheAudience>();
         room.Scene.Create("Band").Add<Band>(band =>
         {
             (band.disco, band.background) = (disco, "band_room");
@@ -37,7 +38,7 @@ internal static class BandRoomInstruments
         // Across the belly, its neck to the player's left and a little up.
         set.Guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
         {
-            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.02f, 0.1f, 0.36f));
+            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.14f, 0.08f, 0.34f));
             it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
         });
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])

@@ -26,6 +26,7 @@ internal static class BandRoomThingsToTouch
         HomeThings.AnswerTouch(set.StageLamps, "sfx_Zbv_lightSwitch", Effects.Effects.Sparkle, new Vector3(0, -0.5f, -0.3f), swing: 3);
         HomeThings.AnswerTouch(set.StringLights, "sfx_star", swing: 1);
         HomeThings.AnswerTouch(set.Bunting, "sfx_Zbv_swish_small", swing: 1);
+        HomeThings.AnswerTouch(set.Rug, "sfx_keyboard", Effects.Effects.Notes, new Vector3(0, 0.2f, 0));
         HomeThings.AnswerTouch(set.Crate, "sfx_Zbv_brick_click_01");
     }
 }
