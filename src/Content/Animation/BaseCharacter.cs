@@ -30,6 +30,11 @@ public static class BaseCharacter
     /// <summary>When a sleeper breathes out.</summary>
     public const float Puff = 0.5f;
 
+    private const float SecondsToNodOff = 1.1f;
+
+    /// <summary>The share of the first sleeping breath in which the eyes are still open a little.</summary>
+    private const float HeavyEyes = 0.4f;
+
     /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
     private static readonly (string Switch, string Name, Motion Motion, FacialExpressionPresetSo? Face)[] LastingPostures =
     [
@@ -87,7 +92,8 @@ public static class BaseCharacter
         foreach (Move fidget in Fidgets.All)
         {
             AnimatorState state = layer.AddState(fidget.Clip.Name, fidget.Clip);
-            Report(state, null, fidget.Face);
+            Report(state, null);
+            ShowFaceOf(fidget, state);
             stand.To(state).When(fidget.Start).Over(0.25f);
             state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
             state.To(stand).When(fidget.Stop).Over(0.2f);
@@ -97,7 +103,8 @@ public static class BaseCharacter
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
-            Report(state, leap.Id, leap.Face);
+            Report(state, leap.Id);
+            ShowFaceOf(leap, state);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
             if (leap != Leaps.Land)
             {
@@ -111,13 +118,23 @@ public static class BaseCharacter
         List<string> stronger = [];
         foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? face) in LastingPostures)
         {
-            AnimatorState state = layer.AddState(name, motion);
-            AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
+            // Who hangs on a line turns over with legs and all.
+            AnimatorState state = layer.AddState(name, idle == null && motion == LineTricks.Riding ? null : motion);
+            AnimatorTransition way = layer.AnyTo(state).When(condition).Over(motion == Postures.Sleeping ? SecondsToNodOff : 0.15f);
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
-            Report(state, motion == Postures.Sleeping ? Sleeping : null, face);
+            Report(state, motion == Postures.Sleeping ? Sleeping : null);
+            if (idle != null && face != null)
+            {
+                state.Hook(() => new MoodOfState(face, from: motion == Postures.Sleeping ? HeavyEyes : 0));
+            }
+
+            if (idle != null && motion == Postures.Sleeping)
+            {
+                state.Hook(() => new MoodOfState(Expressions.Sleepy, until: HeavyEyes));
+            }
         }
 
         Report(walk, Walking);
@@ -128,17 +145,28 @@ public static class BaseCharacter
             AddSteps(run);
         }
 
-        void Report(AnimatorState state, AnimatorStateId? id, FacialExpressionPresetSo? face = null)
+        void Report(AnimatorState state, AnimatorStateId? id)
         {
             if (idle != null && id != null)
             {
                 state.Hook(() => new AnimationStateEmitter(id));
             }
+        }
 
-            if (idle != null && face != null)
+        void ShowFaceOf(Move move, AnimatorState state)
+        {
+            if (idle != null)
             {
-                state.Hook(() => new MoodOfState(face));
+                AddFace(move, state);
             }
+        }
+    }
+
+    private static void AddFace(Move move, AnimatorState state)
+    {
+        if (move.Face is { } face)
+        {
+            state.Hook(() => new MoodOfState(face, move.FaceTime.From, move.FaceTime.Until));
         }
     }
 
@@ -180,13 +208,9 @@ public static class BaseCharacter
         foreach ((Move move, AnimatorState state) in states)
         {
             state.Hook(() => new AnimationStateEmitter(move.Id));
-            if (move.Face is { } face)
-            {
-                state.Hook(() => new MoodOfState(face));
-            }
-
+            AddFace(move, state);
             layer.AnyTo(state).When(move.Start).Over(0.1f);
-            state.To(idle).When(move.Stop).Over(0.15f);
+            state.To(idle).When(move.Stop).Over(move.SecondsToStop);
             if (!move.Clip.Loops)
             {
                 state.To(move.Next == null ? idle : states[move.Next]).AtEnd().Over(0.15f);

@@ -57,7 +57,7 @@ internal static class Postures
         .Stretch(Skeleton.Root, 1.07f)
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: 10)
         .Chest(bow: 8, tilt: 5 * Wave(time))
-        .Head(nod: 10, tilt: 6 * Wave(time + 0.3f))
+        .Head(nod: -14, tilt: 6 * Wave(time + 0.3f))
         .RightArm(forward: 20 + 22 * Wave(time), outward: 128 + 20 * Wave(time + 0.25f), bend: 20)
         .LeftArm(forward: 20 + 22 * Wave(time + 0.5f), outward: 128 + 20 * Wave(time + 0.75f), bend: 20)
         .LeftLeg(forward: 12 + 32 * Wave(time), knee: 48 + 26 * Wave(time + 0.3f), outward: 12, toes: 20)
@@ -127,6 +127,6 @@ internal static class Postures
 
     private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
-        .LeftLeg(forward: 82 + bow + 5 * swing, knee: 6 + 6 * swing, outward: 9, toes: -14)
-        .RightLeg(forward: 82 + bow - 5 * swing, knee: 6 - 6 * swing, outward: 9, toes: -14);
+        .LeftLeg(forward: 82 + bow + 8 * swing, knee: 9 + 9 * swing, outward: 9, toes: -14)
+        .RightLeg(forward: 82 + bow - 8 * swing, knee: 9 - 9 * swing, outward: 9, toes: -14);
 }

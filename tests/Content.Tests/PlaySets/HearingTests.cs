@@ -3,6 +3,7 @@ using System.Reflection;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Sounds;
+using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
 
@@ -41,6 +42,21 @@ public sealed class HearingTests : StageTest, IDisposable
         SoundId[] all = [.. typeof(SoundIds).GetFields().Select(field => (SoundId)field.GetValue(null)!)];
         SoundMapCollectionSo[] voices = [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Villains.Cacklor.Voice, Animals.Cat.Voice, Voices.Man, Voices.Woman, Voices.Boy, Voices.Girl];
         Assert.Empty(voices.SelectMany(voice => all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup)).Select(id => $"{voice.Name}: {id.Name}")));
+    }
+
+    [Fact]
+    public void What_is_dropped_is_heard_when_it_lands()
+    {
+        Stage.Scenes.Open(OutdoorScene.Name);
+        Stage.Run(1.7f);
+        List<string> heard = [];
+        Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name)).AddTo(Stage.Scenes.Active.Find("Services")!);
+        new Finger(Stage).Drag(Stage.Scenes.Active.Find("Cupcake(Clone)")!, Spot.Viewport(0.5f, 0.6f), 0.6f);
+        Assert.DoesNotContain(heard, IsDrop);
+        Stage.Run(1);
+        Assert.Single(heard, IsDrop);
+
+        static bool IsDrop(string clip) => clip.StartsWith("brick_drop", StringComparison.Ordinal);
     }
 
     void IDisposable.Dispose()

@@ -4,6 +4,8 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
+using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
 
@@ -31,6 +33,38 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
     {
         Enter();
         Assert.Empty(SceneCheck.FindMistakes(Garden));
+    }
+
+    [Fact]
+    public void Wherever_a_finger_touches_something_is_heard_at_once()
+    {
+        Enter();
+        Garden.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        Stage.Run(2);
+        int heard = 0;
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => heard++);
+        HashSet<string> silent = [];
+        for (int i = 0; i < 12 * 7; i++)
+        {
+            var point = new Vector2((i % 12 + 0.5f) / 12, (i / 12 + 0.5f) / 7);
+            Vector2 pixels = Spot.Viewport(point.X, point.Y).Find(Stage);
+            if (Stage.Get<Pointers>().Pick(pixels).Object is not { } touched)
+            {
+                silent.Add($"nothing at {point}");
+                continue;
+            }
+
+            heard = 0;
+            finger.Down(pixels);
+            if (heard == 0)
+            {
+                silent.Add(touched.Name);
+            }
+
+            finger.Up();
+        }
+
+        Assert.Equal("", string.Join("; ", silent));
     }
 
     [Fact]

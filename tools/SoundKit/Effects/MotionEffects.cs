@@ -8,7 +8,7 @@ public static class MotionEffects
 {
     public static IEnumerable<Recipe> All =>
     [
-        Effect("swish", 4, dice => Whoosh(dice, dice.About(900), dice.About(3200), 0.24)),
+        Effect("swish", 4, dice => Whoosh(dice, dice.About(650), dice.About(2000), 0.24)),
         Effect("whoosh", 3, dice => Whoosh(dice, 350, dice.About(1500), 0.6)),
         Effect("whoosh_big", 2, dice => Whoosh(dice, 160, dice.About(900), 1.1) + Whoosh(dice, 500, 2400, 0.9) * 0.4),
         Effect("jump", 4, dice => TouchEffects.Slide(dice.About(260), dice.About(620), 0.16) + Whoosh(dice, 700, 1800, 0.2) * 0.4),

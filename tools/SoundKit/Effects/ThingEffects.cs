@@ -56,7 +56,7 @@ public static class ThingEffects
         TouchEffects.Many(dice, 9, 0.13, () => Wave.Noise(0.03, dice).Band(dice.About(2400, 0.5), 0.7).Fading(0.006, 0.0005))
         + Wave.Noise(0.12, dice).Low(900).Fading(0.03) * 0.5;
 
-    private static Wave Splash(Random dice, double size) =>
+    public static Wave Splash(Random dice, double size) =>
         (Wave.Noise(0.5 * size, dice).Band(Glide(dice.About(2600), 700, 0.35 * size), 0.9).Fading(0.1 * size, 0.006) * 1.4 + MotionEffects.Thump(dice, 120 / size, 0.5 * size) * 0.5)
             .With(TouchEffects.Many(dice, (int)(9 * size), 0.4 * size, () => TouchEffects.Bubble(dice.About(620, 0.5), 0.035) * 0.35), 0.09);
 

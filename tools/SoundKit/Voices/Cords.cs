@@ -5,7 +5,11 @@ public sealed class Cords(Figure figure, Random dice)
 {
     private const double OpenShare = 0.62;
 
+    /// <summary>Cords close ever more softly the faster they swing; otherwise a squeal would cut like a knife.</summary>
+    private const double Softness = 650_000;
+
     private double turn;
+    private double soft;
     private double flow;
     private double strength = 1;
     private double pace = 1;
@@ -31,6 +35,8 @@ public sealed class Cords(Figure figure, Random dice)
         double open = Math.Min(1, turn / OpenShare);
         double before = flow;
         flow = open * open * (1 - open) * strength;
-        return (flow - before) * Wave.Rate * OpenShare / hertz;
+        double sharp = (flow - before) * Wave.Rate * OpenShare / hertz;
+        soft += (sharp - soft) * (1 - Math.Exp(-2 * Math.PI * Softness / hertz / Wave.Rate));
+        return soft;
     }
 }

@@ -8,7 +8,7 @@ namespace SoundKit;
 public sealed class Mouth(Figure figure, Random dice)
 {
     private const int Step = 24;
-    private const double Brightness = 3;
+    private const double Brightness = 1.1;
 
     /// <summary>A voice starts each syllable so many semitones low, and slides up.</summary>
     private const double OnsetDepth = 2.5;

@@ -50,6 +50,7 @@ public static class OutdoorScene
         {
             SceneObject toy = Thing.Make(model);
             toy.Transform.Position = new Vector3(x, 0, -1.4f);
+            toy.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
             scene.Add(toy);
             return toy.Get<MonoActor>()!;
         }
