@@ -21,6 +21,13 @@ public static class Levels
         return Array.ConvertAll(channels, channel => Array.ConvertAll(channel, sample => (float)(sample * gain)));
     }
 
+    /// <summary>The same for music, whose short blows are rounded off so that they don't keep the rest down.</summary>
+    public static float[][] EvenMusic(float[][] channels)
+    {
+        double gain = Math.Pow(10, (Target - Loudness(channels)) / 20);
+        return Array.ConvertAll(channels, channel => Array.ConvertAll(channel, sample => (float)Round(sample * gain)));
+    }
+
     public static double Peak(float[][] channels) => channels.Max(channel => channel.Max(Math.Abs));
 
     /// <summary>Which share of a sound lies above 3 kilohertz, where ears hurt first.</summary>
@@ -79,6 +86,13 @@ public static class Levels
         bool isShort = channels[0].Length < 4 * Wave.Rate;
         double mean = isShort ? loudest : windows.Where(value => value > loudest / 100).Average();
         return -0.691 + 10 * Math.Log10(mean);
+    }
+
+    private static double Round(double sample)
+    {
+        const double straight = 0.55;
+        double size = Math.Abs(sample);
+        return size < straight ? sample : Math.Sign(sample) * (straight + (HighestPeak - straight) * Math.Tanh((size - straight) / (HighestPeak - straight)));
     }
 
     private sealed class Weight(double b0, double b1, double b2, double a1, double a2)

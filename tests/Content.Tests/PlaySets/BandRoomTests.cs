@@ -88,6 +88,20 @@ public sealed class BandRoomTests : StageTest, IDisposable
         Assert.Equal(12, BallHeight, 1);
     }
 
+    [Theory]
+    [InlineData("Kippo_Character", "Guitar on a stand", "band_guitar")]
+    [InlineData("Twirlo_Character", "Microphone stand", "twirlo_song")]
+    public void A_friend_carried_past_others_plays_the_instrument_on_which_it_is_dropped(string friend, string instrument, string part)
+    {
+        finger.Drag(Thing(friend), Thing(instrument), 0.6f);
+        Stage.Run(0.5f);
+        Assert.Equal(1, Loudness(part));
+
+        finger.Drag(Thing(friend), Spot.Viewport(0.4f, 0.2f), 0.6f);
+        Stage.Run(0.5f);
+        Assert.Equal(0, Loudness(part));
+    }
+
     [Fact]
     public void Curtains_lead_to_the_garden_and_back()
     {

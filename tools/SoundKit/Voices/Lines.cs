@@ -13,7 +13,7 @@ public static class Lines
         ["yay"] = [new("y70 e150 i190", "0 7 9 4"), new("y90 e210 i140", "2 5 11 6"), new("i60 y50 e150 i200", "3 1 9 5")],
         ["happy"] = [new("h40 i90 h40 i130", "5 8 6 9"), new("m90 h30 m140 i60", "4 7 3 6"), new("o70 h30 o160", "3 7 5")],
         ["laugh"] = [new("h60 a80 h60 a80 h60 a80 h60 a130", "6 5 3 4 1 0"), new("h50 e70 h60 e70 h60 e70 h50 e60 h50 e110", "4 7 5 6 3 1"), new("p20 f60 h60 i110 h50 i70 h40 i60 h60 a150", "3 10 8 7 5 4 0")],
-        ["hey"] = [new("h50 e110 i150", "1 7 3"), new("h40 e90 i70 h40 e100 i120", "2 5 4 9 5")],
+        ["hey"] = [new("h50 e110 i150", "1 7 3"), new("h40 e90 i70 h40 e100 i120", "2 5 4 9 5"), new("o70 h50 o190", "0 5 8 5"), new("y50 u110 h40 u190", "1 2 7 4"), new("h40 a90 l40 o200", "1 4 6 3")],
         ["oof"] = [new("u110 f90", "3 -3"), new("p20 o80 u70 f70", "5 1 -4"), new("a60 u80 h60", "4 0 -3")],
         ["jump"] = [new("h40 a70 p30", "2 8"), new("h30 o60 i90", "1 6 10"), new("h40 u50 p40", "3 10")],
         ["land"] = [new("h40 m110", "1 -4"), new("a60 h60", "2 -3"), new("u70 a60 h40", "0 -4 -2")],
@@ -27,7 +27,10 @@ public static class Lines
         ["sip"] = [new("a150 h100", "4 1 -3", ThingEffects.Slurp), new("h40 a170 h80", "3 2 -2", ThingEffects.Slurp)],
         ["yawn"] = [new("h140 a420 o280 w160 h120", "0 6 5 0 -6")],
         ["uh_oh"] = [new("a90 _50 o200", "4 4 1 -1"), new("o90 _60 o220", "5 5 0 -2")],
-        ["hmm"] = [new("m260 m120", "0 -2 4"), new("h30 m160 o120", "1 0 5 7")],
+
+        // Said by those who wait for the child, so many a time.
+        ["hmm"] = [new("m260 m120", "0 -2 4"), new("h30 m160 o120", "1 0 5 7"), new("m90 _20 m90 _20 m90 _20 m210", "0 4 7 5 4"), new("n50 a80 n50 a80 n50 a190", "4 2 0 5"), new("p30 o60 p40 o60 p40 o130", "3 3 6 1")],
+
         ["surprised"] = [new("o170", "3 11 7"), new("h60 o60 o180", "2 8 12 6")],
         ["sad"] = [new("o160 o240", "3 2 -4"), new("a100 u300", "4 1 -4")],
         ["effort"] = [new("n190 a90", "0 2 4 -1"), new("m140 h50 a110", "1 3 5 0")],

@@ -50,11 +50,11 @@ public sealed class BandRoomSet
         Floor = Walls.AddTo(scene, default);
         WayOut = Ways.CurtainArch.AddTo(scene, new Vector3(-5.95f, 0, Depth - 0.75f));
         BoomBox = Instruments.BoomBox.AddTo(scene, BoomBoxPlace, 6, 1.2f);
-        Keyboard = Instruments.Keyboard.AddTo(scene, new Vector3(2, StageHeight, 4.6f), 10, 1.1f);
-        Drums = Instruments.DrumKit.AddTo(scene, new Vector3(4.2f, StageHeight, 5), 0, 1.1f);
-        Guitar = Instruments.GuitarOnStand.AddTo(scene, new Vector3(6.55f, StageHeight, 4.5f), -8, 1.1f);
-        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(3.2f, StageHeight, 3.6f), 0, 1.1f);
-        SpeakerTower = Instruments.SpeakerTower.AddTo(scene, new Vector3(0.05f, 0, 5.4f), 10, 1.15f);
+        Keyboard = Instruments.Keyboard.AddTo(scene, new Vector3(2.6f, StageHeight, 4.6f), 10, 1.1f);
+        Drums = Instruments.DrumKit.AddTo(scene, new Vector3(4.65f, StageHeight, 5), 0, 1.1f);
+        Guitar = Instruments.GuitarOnStand.AddTo(scene, new Vector3(6.85f, StageHeight, 4.5f), -8, 1.1f);
+        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(1.05f, StageHeight, 3.6f), 0, 1.1f);
+        SpeakerTower = Instruments.SpeakerTower.AddTo(scene, new Vector3(-0.1f, 0, 5.4f), 10, 1.15f);
         DiscoBall = Instruments.DiscoBall.AddTo(scene, new Vector3(-2, 12, 3.6f));
         DiscoBall.Get<MeshRenderer>()!.castsShadow = false;
         DanceFloor = AddDanceFloor(scene);
