@@ -12,6 +12,9 @@ internal sealed class Measurement(Figure figure)
 
     public double Median => milliseconds.Order().ElementAt(milliseconds.Count / 2);
 
+    /// <summary>Only one run in a hundred took longer.</summary>
+    public double Slow => milliseconds.Order().ElementAt(milliseconds.Count * 99 / 100);
+
     public double Worst => milliseconds.Max();
 
     public long BytesPerRun => bytes / milliseconds.Count;

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Bench;
+using Bravonauts.Content;
+using Bravonauts.Content.PlaySets.AtHome;
 using Engine;
 using Gallery;
 
@@ -21,28 +23,47 @@ Figure[] figures =
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
+    new PlayedScene(OutdoorScene.Name, "Kippo_Character"),
+    new PlayedScene(IndoorScene.Name, "Kippo_Character", toy: "Boom box"),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),
     new ScenePicture("gallery", Quality.Medium, OpenGallery),
     new ScenePicture("gallery", Quality.High, OpenGallery),
     new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
+    new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
+    new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new FirstPicture(),
 ];
 
-Console.WriteLine($"{"",-44}{"median",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");
+Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");
 foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
 {
     (Measurement own, Measurement? peer) = Measurement.Of(figure);
     string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
-    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
 static void OpenGallery(Stage stage)
 {
     GalleryScenes.Register(stage);
     stage.Scenes.Open("Gallery");
+}
+
+static void OpenOutdoorScene(Stage stage)
+{
+    GameContent.Register(stage);
+    stage.Scenes.Open(OutdoorScene.Name);
+}
+
+static void OpenDisco(Stage stage)
+{
+    GameContent.Register(stage);
+    stage.Scenes.Open(IndoorScene.Name);
+    stage.Run(2);
+    new Finger(stage).Tap(stage.Scenes.Active.Find("Boom box")!);
+    stage.Run(10);
 }

@@ -9,6 +9,7 @@ using Sheets;
 ISheet[] sheets =
 [
     EngineForms.Sheet,
+    ModelSheets.Of(typeof(Bricks)),
     ModelSheets.Of(typeof(Trees)),
     ModelSheets.Of(typeof(Plants)),
     ModelSheets.Of(typeof(Houses)),
@@ -36,6 +37,7 @@ ISheet[] sheets =
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
+    .. SoundSheet.All,
 ];
 
 int option = Array.IndexOf(args, "--out");

@@ -34,26 +34,6 @@ public sealed class ModelBuilder
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
         Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
-    /// <summary>A building brick with its pegs, so many studs wide and deep and so many layers high.</summary>
-    public void Brick(int columns, int rows, int layers, Vector3 at, Color color, Vector3 turn = default)
-    {
-        float height = layers * BrickGrid.Layer;
-        Within(at, turn, () =>
-        {
-            Block(new Vector3(columns * BrickGrid.Stud - 0.01f, height - 0.008f, rows * BrickGrid.Stud - 0.01f), default, color, round: 0.025f);
-            Pegs(columns, rows, new Vector3(0, height - 0.008f, 0), color);
-        });
-    }
-
-    public void Pegs(int columns, int rows, Vector3 at, Color color)
-    {
-        for (int i = 0; i < columns * rows; i++)
-        {
-            var place = new Vector3(i % columns - (columns - 1) / 2f, 0, i / columns - (rows - 1) / 2f);
-            Turned([new(BrickGrid.PegRadius, 0), new(BrickGrid.PegRadius, BrickGrid.PegHeight), new(0, BrickGrid.PegHeight)], at + place * BrickGrid.Stud, color, round: 0.025f, sides: 12);
-        }
-    }
-
     public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
         Add(Shapes.Cylinder(radius, height, round, SidesFor(radius)), at, color, turn, low, stands: height / 2);
 

@@ -37,6 +37,7 @@ public static class PlaySetHandling
         AddHands(services);
         AddMeals(services);
         AddGreetings(services);
+        services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
 

@@ -22,10 +22,12 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open)
     public override void Open() => thread.Do(() =>
     {
         stage = new Stage();
-        stage.Get<Quality>().Level = quality;
         stage.Get<Screen>().SetShape(BrickWall.Width, BrickWall.Height);
         open(stage);
         stage.Run(2);
+
+        // The game itself begins with the highest.
+        stage.Get<Quality>().Level = quality;
         context = GraphicsContext.OpenHidden();
         renderer = new SceneRenderer(context.Gl);
         surface = new PictureSurface(context.Gl);

@@ -17,18 +17,18 @@ internal static class BandRoomDisco
     public static DanceActivity AddTo(BandRoom room)
     {
         BandRoomSet set = room.Set;
-        set.BoomBox.Add<TouchInputComponent>();
-        set.DiscoBall.Add<TouchInputComponent>();
         set.DiscoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
+        HomeThings.AnswerTouch(set.BoomBox, "sfx_Zbv_byo_ui_button_on");
+        HomeThings.AnswerTouch(set.DiscoBall, "sfx_sparkle");
         SceneObject cord = new("Below the ball", set.DiscoBall.Transform);
         cord.Transform.LocalPosition = new Vector3(0, -2, 0);
         cord.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
-        ParticleSystem notes = AddParticles(set.BoomBox, "Music notes", new Vector3(0, 1, -0.1f), music =>
+        ParticleSystem notes = HomeThings.AddParticles(set.BoomBox, "Music notes", new Vector3(0, 1, -0.1f), music =>
         {
             Effects.Effects.MakeNotes(music);
             music.ratePerSecond = 3;
         });
-        ParticleSystem sparkles = AddParticles(set.DiscoBall, "Sparkles", new Vector3(0, -1.26f, 0), sparks =>
+        ParticleSystem sparkles = HomeThings.AddParticles(set.DiscoBall, "Sparkles", new Vector3(0, -1.26f, 0), sparks =>
         {
             sparks.SharedMaterial = EffectPictures.Twinkle;
             (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime) = ((0, 180), (0.75f, 1.15f), (0.1f, 0.4f), (0.3f, 0.7f));
@@ -79,17 +79,6 @@ internal static class BandRoomDisco
             light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
             yield return light;
         }
-    }
-
-    private static ParticleSystem AddParticles(SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
-    {
-        SceneObject made = new(name, at.Transform);
-        made.Transform.LocalPosition = place;
-        return made.Add<ParticleSystem>(particles =>
-        {
-            (particles.playsOnEnable, particles.loops) = (false, true);
-            author(particles);
-        });
     }
 
     /// <summary>What the ball's mirrors throw on the wall.</summary>

@@ -29,7 +29,7 @@ internal static class GardenIntro
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
             (intro.mainMenuScene, intro.fallBehaviourDescriptor, intro.inAir) = (UICONST.GetSceneName(SceneName.MainMenu), Can.Fall, Traits.InAir);
-            intro.navStrategy.targetObject = swings;
+            (intro.navStrategy.targetObject, intro.initialDelay) = (swings, 0.5f);
 
             // They leave for their entrance before the picture appears.
             intro.initialDelay = 0;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
+using Bravonauts.Seats;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -10,12 +11,18 @@ internal static class GardenSeats
 {
     public static void AddTo(Home home)
     {
-        home.Garden.Swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
-        foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, home.Garden.Swing, .. home.Garden.Chairs])
+        foreach (SceneObject seat in (SceneObject[])[home.Garden.PicnicTable, home.Garden.Bench, .. home.Garden.Chairs])
         {
             HomeThings.AddSeat(seat, Traits.Sitting);
         }
 
+        SceneObject swing = home.Garden.Swing;
+        swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
+        ComposablePeggedActivity rider = HomeThings.AddSeat(swing, Traits.Sitting, sound: "sfx_swing");
+        swing.Add<SwingSeat>(it => it.seat = rider);
+
+        home.Garden.TreeHouse.AddTouchBox(new Vector3(0.4f, 3.1f, -0.6f), new Vector3(2.4f, 1.8f, 1.6f));
+        HomeThings.AddSeat(home.Garden.TreeHouse, Traits.Sitting, "Deck seat", "sfx_creak");
         HomeThings.AddSeat(home.Garden.Hammock, Traits.Sleeping, "Bed");
         AddToyBox(home.Garden.ToyBox);
     }

@@ -21,16 +21,18 @@ internal static class GardenViews
             views.cameraTargetDeadzone = 0.5f;
             views.targets =
             [
-                new() { aspectRatio = new Vector2(16, 9), targets = Views(-11.2f, First.X, 5.6f, 13.2f) },
-                new() { aspectRatio = new Vector2(4, 3), targets = Views(-14, -8.4f, First.X, 3.2f, 8.6f, 14.4f) },
+                new() { aspectRatio = new Vector2(16, 9), targets = Views(First.Z, -11.2f, First.X, 5.6f, 13.2f) },
+
+                // A narrow window steps back a little, and has more stops.
+                new() { aspectRatio = new Vector2(4, 3), targets = Views(First.Z - 2.8f, -13, -7.6f, First.X, 3.2f, 8.6f, 13.6f) },
             ];
         });
         PlaySetCamera.AddTo(scene, First, Pitch, row);
 
-        List<Transform> Views(params float[] places) => [.. places.Select(x =>
+        List<Transform> Views(float depth, params float[] places) => [.. places.Select(x =>
         {
             Transform view = scene.Create("View").Transform;
-            view.SetPositionAndRotation(At(x), Rotations.FromEuler(Pitch, 0, 0));
+            view.SetPositionAndRotation(At(x) with { Z = depth }, Rotations.FromEuler(Pitch, 0, 0));
             return view;
         })];
     }

@@ -21,12 +21,13 @@ internal static class HomeThings
     }
 
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
-    public static void AddSeat(SceneObject furniture, Trait posture, string spots = "Seat")
+    public static ComposablePeggedActivity AddSeat(SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
         seats.goToOnTap = true;
         seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-        furniture.Add<AnswersTouch>();
+        furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
+        return seats;
     }
 
     /// <summary>Keeps food or drink on a place of a table: what was eaten comes back.</summary>
@@ -45,5 +46,17 @@ internal static class HomeThings
     {
         thing.MakeTouchable();
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
+    }
+
+    /// <summary>Particles that stay with a thing and come when they are asked to.</summary>
+    public static ParticleSystem AddParticles(SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
+    {
+        SceneObject made = new(name, at.Transform);
+        made.Transform.LocalPosition = place;
+        return made.Add<ParticleSystem>(particles =>
+        {
+            (particles.playsOnEnable, particles.loops) = (false, true);
+            author(particles);
+        });
     }
 }

@@ -20,11 +20,7 @@ public static class OutdoorScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         GardenSet garden = GardenSet.AddTo(scene);
-        SceneObject paths = scene.Create("Paths");
-        paths.Add<NavSurface>();
-
-        // Nobody walks about on tables and roofs: who gets off a seat stands on the lawn.
-        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.2f, 0), new Vector3(GardenSet.Width * 2, 12, 40)));
+        AddPaths(scene);
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
@@ -34,7 +30,11 @@ public static class OutdoorScene
             scene,
             services,
             garden,
-            [HomeThings.AddHero(scene, Heroes.Kippo, -2.7f, -0.8f), HomeThings.AddHero(scene, Heroes.Twirlo, 2.9f, -0.2f), HomeThings.AddHero(scene, Heroes.Driftwing, 0.7f, -0.5f)]);
+            [
+                HomeThings.AddHero(scene, Heroes.Kippo, -3.3f, -0.6f),
+                HomeThings.AddHero(scene, Heroes.Twirlo, 1.3f, -0.4f),
+                HomeThings.AddHero(scene, Heroes.Driftwing, -1.1f, -1),
+            ]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
         GardenSeats.AddTo(home);
         GardenPicnic.AddTo(home);
@@ -50,9 +50,24 @@ public static class OutdoorScene
         {
             SceneObject toy = Thing.Make(model);
             toy.Transform.Position = new Vector3(x, 0, -1.4f);
+            toy.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
             scene.Add(toy);
             return toy.Get<MonoActor>()!;
         }
+    }
+
+    /// <summary>Everybody stays on the lawn and in the picture: no way leads onto tables and roofs, or out at the sides.</summary>
+    private static void AddPaths(Scene scene)
+    {
+        const float left = -16.4f;
+        const float right = 17.8f;
+        SceneObject paths = scene.Create("Paths");
+        paths.Add<NavSurface>();
+        Close(new Vector3(0, 6.2f, 0), new Vector3(80, 12, 40));
+        Close(new Vector3(left - 10, 0, 0), new Vector3(20, 2, 40));
+        Close(new Vector3(right + 10, 0, 0), new Vector3(20, 2, 40));
+
+        void Close(Vector3 center, Vector3 size) => paths.Add<NavArea>(area => (area.isClosed, area.center, area.size) = (true, center, size));
     }
 }
 

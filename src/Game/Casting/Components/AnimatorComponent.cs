@@ -77,9 +77,11 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
 
         Animator.ResetTrigger(trigger.StopTrigger);
         Animator.SetTrigger(trigger.StartTrigger);
+        bool hasEnded = false;
         return animationDataEmission
             .Where(report => report.StateID == state)
-            .TakeUntil(report => report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
+            .Do(report => hasEnded = report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
+            .TakeUntil(_ => hasEnded)
             .Timeout(SecondsToBegin)
             .Catch((TimeoutException _) =>
             {
@@ -87,7 +89,7 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
                 Animator.ResetTrigger(trigger.StartTrigger);
                 return Observable.Return(couldNotActivate);
             })
-            .Do(onDispose: () => Leave(trigger));
+            .Do(onDispose: () => Leave(trigger, hasEnded));
     });
 
     protected override void OnStart()
@@ -136,9 +138,10 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
         Animator.SetBool(mapping.ParamName, isSet);
     }
 
-    private void Leave(AnimationTriggerVo trigger)
+    /// <summary>What has ended already must not be stopped: the same trigger would end the move that took its place.</summary>
+    private void Leave(AnimationTriggerVo trigger, bool hasEnded)
     {
-        if (Animator.Exists())
+        if (!hasEnded && Animator.Exists())
         {
             Animator.SetTrigger(trigger.StopTrigger);
         }
