@@ -19,7 +19,7 @@ internal static class BandRoomDisco
         BandRoomSet set = room.Set;
         set.DiscoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
         HomeThings.AnswerTouch(set.BoomBox, "sfx_Zbv_byo_ui_button_on");
-        HomeThings.AnswerTouch(set.DiscoBall, "sfx_sparkle");
+        HomeThings.AnswerTouch(set.DiscoBall, "sfx_disco_ball");
         SceneObject cord = new("Below the ball", set.DiscoBall.Transform);
         cord.Transform.LocalPosition = new Vector3(0, -2, 0);
         cord.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
