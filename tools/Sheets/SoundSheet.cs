@@ -12,6 +12,7 @@ namespace Sheets;
 internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : ISheet
 {
     private const int Columns = 5;
+    private const int MostOnSheet = 90;
     private const int Width = 300;
     private const int WaveHeight = 34;
     private const int ToneHeight = 110;
@@ -25,7 +26,7 @@ internal sealed record SoundSheet(string Name, IReadOnlyList<string> Files) : IS
     public static IEnumerable<SoundSheet> All => Directory.Exists(GameSounds.Folder)
         ? Directory.EnumerateFiles(GameSounds.Folder, "*.ogg", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)) is "voices" ? Path.GetFileNameWithoutExtension(file).Split('_')[0] : Path.GetFileName(Path.GetDirectoryName(file))!)
-            .Select(files => new SoundSheet($"Sounds {files.Key}", [.. files]))
+            .SelectMany(files => files.Chunk(MostOnSheet).Select((page, i) => new SoundSheet($"Sounds {files.Key}" + (i > 0 ? $" {i + 1}" : ""), page)))
         : [];
 
     public Picture Draw()

@@ -32,20 +32,20 @@ public static class BaseCharacter
 
     private const float SecondsToNodOff = 1.1f;
 
-    /// <summary>The share of the first sleeping breath in which the eyes are still open a little.</summary>
-    private const float HeavyEyes = 0.4f;
+    /// <summary>How much of the first round of a lasting posture counts as its beginning.</summary>
+    private const float FirstShare = 0.4f;
 
-    /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
-    private static readonly (string Switch, string Name, Motion Motion, FacialExpressionPresetSo? Face)[] LastingPostures =
+    /// <summary>What lasts as long as a switch is on, with the face for its beginning and the one for the rest. The first that is on wins.</summary>
+    private static readonly (string Switch, string Name, Motion Motion, FacialExpressionPresetSo? FirstFace, FacialExpressionPresetSo? Face)[] LastingPostures =
     [
-        ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised),
-        ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy),
-        ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy),
-        ("isFalling", "Falling", Postures.Falling, Expressions.Scared),
-        ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Asleep),
-        ("isSitting", "Sitting", Postures.Sitting, null),
-        ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing),
-        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried),
+        ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised, Expressions.Surprised),
+        ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy, Expressions.Happy),
+        ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy, Expressions.Happy),
+        ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
+        ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
+        ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
+        ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
+        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried, Expressions.Worried),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -116,7 +116,7 @@ public static class BaseCharacter
         }
 
         List<string> stronger = [];
-        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? face) in LastingPostures)
+        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? firstFace, FacialExpressionPresetSo? face) in LastingPostures)
         {
             // Who hangs on a line turns over with legs and all.
             AnimatorState state = layer.AddState(name, idle == null && motion == LineTricks.Riding ? null : motion);
@@ -126,14 +126,9 @@ public static class BaseCharacter
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
             Report(state, motion == Postures.Sleeping ? Sleeping : null);
-            if (idle != null && face != null)
+            if (idle != null)
             {
-                state.Hook(() => new MoodOfState(face, from: motion == Postures.Sleeping ? HeavyEyes : 0));
-            }
-
-            if (idle != null && motion == Postures.Sleeping)
-            {
-                state.Hook(() => new MoodOfState(Expressions.Sleepy, until: HeavyEyes));
+                AddFaces(state, firstFace, face);
             }
         }
 
@@ -159,6 +154,19 @@ public static class BaseCharacter
             {
                 AddFace(move, state);
             }
+        }
+    }
+
+    private static void AddFaces(AnimatorState state, FacialExpressionPresetSo? first, FacialExpressionPresetSo? later)
+    {
+        if (later != null)
+        {
+            state.Hook(() => new MoodOfState(later, from: first == later ? 0 : FirstShare));
+        }
+
+        if (first != null && first != later)
+        {
+            state.Hook(() => new MoodOfState(first, until: FirstShare));
         }
     }
 

@@ -65,12 +65,12 @@ internal static class Postures
         .Bone(Skeleton.Cloak).Turn(0, x: 130).Swing(x: 12, cycles: 2)
         .Bone(Skeleton.Topping).Swing(x: 20, z: 15, cycles: 2);
 
-    /// <summary>On a seat whose top is where the feet would stand: legs straight out, swinging a little.</summary>
-    public static readonly Clip Sitting = Loop("Sitting", 3.6f, time => Seated(Wave(time * 2), bow: 2)
-        .Chest(bow: -1 * Wave(time * 2), tilt: 2.5f * Wave(time))
-        .Head(nod: 1.5f * Wave(time * 2 - 0.1f), turn: 4 * Wave(time), tilt: 3 * Wave(time + 0.2f))
-        .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 2)))
-        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 2);
+    /// <summary>On a seat whose top is where the feet would stand: legs straight out. They swing now more and now less.</summary>
+    public static readonly Clip Sitting = Loop("Sitting", 5.6f, poses: 56, poseAt: time => Seated(Wave(time * 6) * (0.75f + 0.55f * Wave(time + 0.1f)), bow: 2)
+        .Chest(bow: -1 * Wave(time * 4), tilt: 4 * Wave(time * 2) * (0.7f + 0.5f * Wave(time + 0.1f)))
+        .Head(nod: 1.5f * Wave(time * 4 - 0.1f), turn: 4 * Wave(time), tilt: -5 * Wave(time * 2 - 0.06f) * (0.7f + 0.5f * Wave(time + 0.1f)))
+        .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 4)))
+        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 4);
 
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
@@ -100,9 +100,8 @@ internal static class Postures
     private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 
     /// <summary>A movement without an end, given as the pose at each share of a round.</summary>
-    public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt)
+    public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt, int poses = 24)
     {
-        const int poses = 24;
         Clip clip = Clip.Named(name, seconds).Looping();
         for (int i = 0; i <= poses; i++)
         {
@@ -127,6 +126,6 @@ internal static class Postures
 
     private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
-        .LeftLeg(forward: 82 + bow + 8 * swing, knee: 9 + 9 * swing, outward: 9, toes: -14)
-        .RightLeg(forward: 82 + bow - 8 * swing, knee: 9 - 9 * swing, outward: 9, toes: -14);
+        .LeftLeg(forward: 82 + bow + 12 * swing, knee: 12 + 12 * swing, outward: 9, toes: -14)
+        .RightLeg(forward: 82 + bow - 12 * swing, knee: 12 - 12 * swing, outward: 9, toes: -14);
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
@@ -41,10 +42,7 @@ public sealed class Dangling : Component
     protected override void OnStart()
     {
         (body, faces, sounds) = (Get<SoftBody>()!, Get<FacialExpressionsComponent>()!, Get<ISoundComponent>());
-        IActor actor = Get<IActor>()!;
-        actor.GetTrait(Traits.Dragged)
-            .CombineLatest(actor.GetTrait(Traits.InAir), static (isDragged, isInAir) => isDragged && isInAir)
-            .DistinctUntilChanged()
+        body.IsHanging
             .Do(Show)
             .Select(static isHanging => isHanging ? Every.Frame : Observable.Empty<Unit>())
             .Switch()

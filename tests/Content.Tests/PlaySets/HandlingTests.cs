@@ -106,6 +106,23 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void A_dropped_thing_bounces_and_then_lies_still()
+    {
+        Transform body = apple.SceneObject.Find("Body")!.Transform;
+        finger.Drag(apple, Spot.Viewport(0.6f, 0.8f));
+        List<float> heights = [];
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Stage.Step();
+            heights.Add(body.Position.Y);
+        }
+
+        int landing = heights.FindIndex(height => height < 0.05f);
+        Assert.InRange(heights.Skip(landing).Max(), 0.15f, 0.8f);
+        Assert.Equal(0, heights[^1], 0.01f);
+    }
+
+    [Fact]
     public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
     {
         finger.Down(kippo).MoveTo(chair, 0.6f);

@@ -99,7 +99,7 @@ public static class ThingEffects
         Wave birds = Wave.Silence(seconds);
         for (double at = 0.05; at < seconds - 0.22; at += 0.28)
         {
-            birds = birds.With(Chirp(dice, dice.About(2700, 0.15)), at, 0.6 + 0.4 * Math.Sin(at * 4.5));
+            birds = birds.With(Chirp(dice, dice.About(1900, 0.15)), at, 0.6 + 0.4 * Math.Sin(at * 4.5));
         }
 
         return birds;
@@ -113,7 +113,7 @@ public static class ThingEffects
         Wave air = Wave.Noise(16.4, dice).Band(t => 420 + 130 * Math.Sin(2 * Math.PI * t / 8), 0.9) * 0.22;
         for (int i = 0; i < 14; i++)
         {
-            double hertz = dice.About(3100, 0.3);
+            double hertz = dice.About(2300, 0.3);
             double at = dice.NextDouble() * 14.8;
             for (int call = 0; call < 2 + dice.Next(3); call++)
             {

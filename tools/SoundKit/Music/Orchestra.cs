@@ -77,11 +77,12 @@ public static class Orchestra
         return Phrase(tune, seconds, tail);
     }
 
-    /// <summary>The beginning of a tune as an effect.</summary>
+    /// <summary>The beginning of a tune as an effect, as large as other waves are.</summary>
     public static Wave Phrase(Tune tune, double seconds, double tail)
     {
         float[][] sound = tune.Sound(seconds + tail);
-        return Wave.Of(seconds + tail, t => (sound[0][(int)Math.Round(t * Wave.Rate)] + sound[1][(int)Math.Round(t * Wave.Rate)]) * 0.5)
+        float[] both = [.. sound[0].Zip(sound[1], (left, right) => left + right)];
+        return (new Wave(both) * (1 / Levels.Peak([both])))
             .Shaped(t => Math.Clamp((seconds + tail - t) / 0.15, 0, 1));
     }
 }

@@ -48,7 +48,7 @@ internal static class BandRoomDisco
     private static void AddPullCord(SceneObject discoBall)
     {
         discoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
-        HomeThings.AnswerTouch(discoBall, "sfx_sparkle");
+        HomeThings.AnswerTouch(discoBall, "sfx_disco_ball");
         SceneObject below = new("Below the ball", discoBall.Transform);
         below.Transform.LocalPosition = new Vector3(0, -2, 0);
         below.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));

@@ -24,6 +24,7 @@ public static class OutdoorScene
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
+        garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);
 
         Home home = new(
