@@ -59,6 +59,9 @@ public static class Traits
     public static readonly Trait RightHand = Named(nameof(RightHand));
     public static readonly Trait LeftHand = Named(nameof(LeftHand));
 
+    /// <summary>Of a place: whoever goes there stops right on it.</summary>
+    public static readonly Trait ExactPlace = Named(nameof(ExactPlace));
+
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));

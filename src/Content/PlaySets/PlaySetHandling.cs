@@ -140,7 +140,7 @@ public static class PlaySetHandling
             taps.mustNotHaveTraits.Add(Traits.HoldingItem);
             taps.randomTapReactionFallback =
             [
-                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
+                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip") }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
                 {
                     tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
                 }),

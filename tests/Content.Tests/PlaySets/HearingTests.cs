@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Sounds;
@@ -42,6 +43,23 @@ public sealed class HearingTests : StageTest, IDisposable
         SoundId[] all = [.. typeof(SoundIds).GetFields().Select(field => (SoundId)field.GetValue(null)!)];
         SoundMapCollectionSo[] voices = [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Villains.Cacklor.Voice, Animals.Cat.Voice, Voices.Man, Voices.Woman, Voices.Boy, Voices.Girl];
         Assert.Empty(voices.SelectMany(voice => all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup)).Select(id => $"{voice.Name}: {id.Name}")));
+    }
+
+    [Theory]
+    [InlineData(OutdoorScene.Name)]
+    [InlineData(IndoorScene.Name)]
+    public void Every_touch_is_heard_at_once(string sceneName)
+    {
+        Scene scene = Stage.Scenes.Open(sceneName);
+        Stage.Run(2);
+        int sounds = 0;
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => sounds++).AddTo(scene.Find("Services")!);
+        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch =>
+        {
+            sounds = 0;
+            touch.SceneObject.Send(PointerEvent.Down, new PointerData());
+            return sounds == 0;
+        }).Select(touch => touch.SceneObject.Path));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public static class GardenEffects
     [
         Effect("birds", 4, Chirps),
         Effect("leaves", 4, dice => Leaves(dice, 26, 0.4)),
-        Effect("fence", 4, dice => TouchEffects.Knock(dice, dice.About(420, 0.2)).With(TouchEffects.Knock(dice, dice.About(520, 0.2)) * 0.5, 0.07)),
+        Effect("knock", 4, dice => TouchEffects.Knock(dice, dice.About(420, 0.2)).With(TouchEffects.Knock(dice, dice.About(520, 0.2)) * 0.5, 0.07)),
         Effect("frog", 3, dice => Croak(dice).Then(Croak(dice) * 0.9, 0.05).With(ThingEffects.Splash(dice, 0.8) * 0.6, 0.36)),
         Effect("letter_box", 2, LetterBox),
         Effect("swing", 3, dice => Rope(dice) * 0.6 + MotionEffects.Whoosh(dice, 260, dice.About(800), 0.7) * 0.6),

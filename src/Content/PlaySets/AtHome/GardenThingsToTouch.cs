@@ -18,7 +18,7 @@ internal static class GardenThingsToTouch
         HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Effects.Effects.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {
-            HomeThings.AnswerTouch(pickets, "sfx_fence");
+            HomeThings.AnswerTouch(pickets, "sfx_knock");
         }
 
         foreach (SceneObject bed in garden.FlowerBeds)
