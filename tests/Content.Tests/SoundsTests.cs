@@ -1,7 +1,12 @@
+using NVorbis;
+
 namespace Bravonauts.Content.Tests;
 
 public class SoundsTests : StageTest
 {
+    /// <summary>Samples before and after the place where a loop begins anew.</summary>
+    private const int Neighbours = 400;
+
     private readonly SoundBank bank;
 
     public SoundsTests()
@@ -18,6 +23,35 @@ public class SoundsTests : StageTest
         Assert.All(bank.playlists.Values.SelectMany(playlist => playlist.tracks), track => Assert.True(bank.Clip(track).Seconds > 5, track));
         Assert.All(bank.events.Keys, name => sounds.Fire(name, somewhere));
         Assert.Empty(sounds.Missing);
+    }
+
+    [Fact]
+    public void Loops_run_on_without_a_click()
+    {
+        string[] loops = [.. bank.groups.Values.Where(group => group.loop).SelectMany(group => group.clips), .. bank.playlists.Values.SelectMany(playlist => playlist.tracks)];
+        Assert.All(loops.Distinct(), loop =>
+        {
+            using var reader = new VorbisReader(Path.Combine(GameSounds.Folder, loop + ".ogg"));
+            int channels = reader.Channels;
+            float[] all = new float[reader.TotalSamples * channels];
+            for (int at = 0; at < all.Length; at += reader.ReadSamples(all, at, all.Length - at) * channels)
+            {
+            }
+
+            float usual = Math.Max(LargestStep(all.AsSpan(0, Neighbours), channels), LargestStep(all.AsSpan(all.Length - Neighbours), channels));
+            Assert.InRange(Math.Abs(all[0] - all[^channels]), 0, usual * 1.5f + 0.004f);
+        });
+
+        static float LargestStep(ReadOnlySpan<float> samples, int channels)
+        {
+            float largest = 0;
+            for (int i = channels; i < samples.Length; i++)
+            {
+                largest = Math.Max(largest, Math.Abs(samples[i] - samples[i - channels]));
+            }
+
+            return largest;
+        }
     }
 
     [Fact]

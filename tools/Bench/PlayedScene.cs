@@ -4,7 +4,8 @@ using Engine;
 namespace Bench;
 
 /// <summary>One frame of a real play-set, without its picture, while a child carries a hero about in it.</summary>
-internal sealed class PlayedScene(string scene, string hero) : Figure
+/// <param name="toy">Is tapped before, and may set something going.</param>
+internal sealed class PlayedScene(string scene, string hero, string? toy = null) : Figure
 {
     private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
     private readonly Random dice = new(1);
@@ -23,7 +24,12 @@ internal sealed class PlayedScene(string scene, string hero) : Figure
         stage.Get<Folders>().Data = folder;
         GameContent.Register(stage);
         stage.Scenes.Open(scene);
-        stage.Run(1);
+        stage.Run(2);
+        if (toy != null)
+        {
+            new Finger(stage).Tap(stage.Scenes.Active.Find(toy)!);
+        }
+
         finger = new Finger(stage) { PlaysStage = false };
     }
 

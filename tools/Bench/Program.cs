@@ -24,15 +24,15 @@ Figure[] figures =
     new DragEvent(handsOver: true),
     new SceneChange(),
     new PlayedScene(OutdoorScene.Name, "Kippo_Character"),
-    new PlayedScene(IndoorScene.Name, "Kippo_Character"),
+    new PlayedScene(IndoorScene.Name, "Kippo_Character", toy: "Boom box"),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),
     new ScenePicture("gallery", Quality.Medium, OpenGallery),
     new ScenePicture("gallery", Quality.High, OpenGallery),
     new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
-    new ScenePicture("played garden", Quality.Low, stage => OpenPlaySet(stage, OutdoorScene.Name)),
-    new ScenePicture("played band room", Quality.Low, stage => OpenPlaySet(stage, IndoorScene.Name)),
+    new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
+    new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new FirstPicture(),
@@ -53,8 +53,17 @@ static void OpenGallery(Stage stage)
     stage.Scenes.Open("Gallery");
 }
 
-static void OpenPlaySet(Stage stage, string scene)
+static void OpenOutdoorScene(Stage stage)
 {
     GameContent.Register(stage);
-    stage.Scenes.Open(scene);
+    stage.Scenes.Open(OutdoorScene.Name);
+}
+
+static void OpenDisco(Stage stage)
+{
+    GameContent.Register(stage);
+    stage.Scenes.Open(IndoorScene.Name);
+    stage.Run(2);
+    new Finger(stage).Tap(stage.Scenes.Active.Find("Boom box")!);
+    stage.Run(10);
 }

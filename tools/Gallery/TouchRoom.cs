@@ -52,7 +52,6 @@ internal static class TouchRoom
         scene.Create("Ground").Add<NavSurface>();
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
-        services.Add<StuckWatch>();
         return (services, floor);
     }
 

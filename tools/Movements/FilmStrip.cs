@@ -1,14 +1,18 @@
 using System.Globalization;
 using System.Numerics;
 using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
 using Engine;
 using Engine.Desktop;
 
 namespace Movements;
 
 /// <summary>Plays moves on a stage of their own and lays the frames side by side, a row a move.</summary>
-internal sealed class FilmStrip(float every, int frames, float turn)
+internal sealed class FilmStrip(float every, int frames, float turn, string who)
 {
+    private static readonly Type[] Cast = [typeof(Heroes), typeof(Villains), typeof(People), typeof(Animals)];
+
     private const int Width = 190;
     private const int Height = 250;
 
@@ -45,9 +49,9 @@ internal sealed class FilmStrip(float every, int frames, float turn)
                 DollFigure.Add(scene.Create("Mark").Transform, Shapes.Box(new Vector3(0.9f, 0.02f, 0.06f)), "F4F1EA", new Vector3(0, 0, i * 0.5f));
             }
 
-            SceneObject doll = DollFigure.Build();
+            SceneObject doll = who.Length == 0 ? DollFigure.Build() : Doll.Make(Named(who));
             doll.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
-            animator = doll.Find("Model")!.Add<Animator>(made => made.controller = BaseCharacter.Controller);
+            animator = doll.GetInChildren<Animator>() ?? doll.Find("Model")!.Add<Animator>(made => made.controller = BaseCharacter.Controller);
             scene.Add(doll);
         }));
 
@@ -87,6 +91,9 @@ internal sealed class FilmStrip(float every, int frames, float turn)
             take(frame++, OffscreenPictures.Take(stage, Width, Height));
         }
     }
+
+    private static Figure Named(string name) =>
+        Cast.SelectMany(group => group.GetFields()).Select(member => member.GetValue(null)).OfType<Figure>().First(figure => figure.Name == name);
 
     private readonly record struct Cue(string Name, float Value, float At)
     {

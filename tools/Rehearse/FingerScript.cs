@@ -43,20 +43,21 @@ public sealed partial class FingerScript
         for (; next < deeds.Count && deeds[next].At <= stage.Clock.RealNow.TotalSeconds; next++)
         {
             Deed deed = deeds[next];
-            if (Find(stage, deed.Place) is not { } place || Find(stage, deed.Goal ?? deed.Place) is not { } goal)
+            if (Find(stage, deed.Place) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way && Array.Exists(way, goal => goal == null))
             {
                 continue;
             }
 
             Finger finger = FreeFinger(stage);
-            if (deed.Goal == null)
+            if (way.Length == 0)
             {
                 finger.Hold(place, deed.Seconds);
+                continue;
             }
-            else
-            {
-                finger.Drag(place, goal, deed.Seconds);
-            }
+
+            finger.Down(place);
+            Array.ForEach(way, goal => finger.MoveTo(goal!.Value, deed.Seconds / way.Length));
+            finger.Up();
         }
     }
 
@@ -71,7 +72,7 @@ public sealed partial class FingerScript
         string verb = match.Groups["verb"].Value;
         float usual = verb switch { "tap" => TapSeconds, "hold" => HoldSeconds, _ => DragSeconds };
         float seconds = match.Groups["seconds"].Success ? Number(match.Groups["seconds"]) : usual;
-        return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value, match.Groups["goal"] is { Success: true, Value: var goal } ? goal : null, seconds);
+        return new Deed(Number(match.Groups["at"]), match.Groups["place"].Value, match.Groups["goal"] is { Success: true, Value: var way } ? way.Split(" to ") : [], seconds);
     }
 
     private static float Number(Group group) => float.Parse(group.Value, CultureInfo.InvariantCulture);
@@ -110,6 +111,6 @@ public sealed partial class FingerScript
         return free;
     }
 
-    /// <summary>A tap and a hold have no goal.</summary>
-    private sealed record Deed(float At, string Place, string? Goal, float Seconds);
+    /// <summary>A tap and a hold go nowhere.</summary>
+    private sealed record Deed(float At, string Place, string[] Way, float Seconds);
 }

@@ -13,12 +13,13 @@ public sealed class Options
           --size 1280x720      the window's size
           --pictures 0.5,3,10  saves a picture at these seconds
           --strip              … and puts them side by side into one
+          --near NAME          … of somebody from near by, wherever it goes
           --out DIR            where pictures go; "pictures" if not said
           --film FILE          records it all as a film for the game's own player, with the sound in an Ogg file beside it
           --finger FILE        what a finger does, a line for each deed:
                                  1.0 tap Kippo
                                  2.0 drag Kippo to Garden Chair in 0.8
-                                 3.5 drag 0.40 0.30 to 0.70 0.55 in 1.0
+                                 3.5 drag 0.40 0.30 to 0.70 0.55 to 0.40 0.55 in 1.0
                                  5.0 hold 0.5 0.5 for 2.0
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where and what sounds, every half second, a JSON object a line
@@ -39,6 +40,9 @@ public sealed class Options
     public float[] Pictures { get; private set; } = [];
 
     public bool IsStrip { get; private set; }
+
+    /// <summary>Whom the pictures show from near by.</summary>
+    public string? Near { get; private set; }
 
     public string Folder { get; private set; } = "pictures";
 
@@ -103,6 +107,9 @@ public sealed class Options
                 break;
             case "--pictures":
                 Pictures = [.. value.Split(',').Select(moment => Number(name, moment)).Order()];
+                break;
+            case "--near":
+                Near = value;
                 break;
             case "--out":
                 Folder = value;

@@ -6,14 +6,18 @@ namespace Rehearsals;
 /// <summary>Takes the pictures that were asked for and saves them one by one or side by side.</summary>
 internal sealed class PictureBook(Options options, TextWriter output)
 {
+    /// <summary>A strip from near by goes on in the next line.</summary>
+    private const int WidestLine = 2000;
+
     private readonly List<Picture> strip = [];
+    private readonly CloseUp? closeUp = options.Near == null ? null : new CloseUp(options.Near);
     private int next;
 
     public void Take(Stage stage)
     {
         while (next < options.Pictures.Length && options.Pictures[next] <= stage.Clock.RealNow.TotalSeconds + 1e-3)
         {
-            Picture picture = OffscreenPictures.Take(stage, options.Size.Width, options.Size.Height);
+            Picture picture = closeUp?.Take(stage, options.Size) ?? OffscreenPictures.Take(stage, options.Size.Width, options.Size.Height);
             if (options.IsStrip)
             {
                 strip.Add(picture);
@@ -37,17 +41,20 @@ internal sealed class PictureBook(Options options, TextWriter output)
 
     private Picture SideBySide()
     {
-        (int width, int height) = options.Size;
-        byte[] pixels = new byte[width * height * strip.Count * 4];
+        (int width, int height) = (strip[0].Width, strip[0].Height);
+        int columns = closeUp == null ? strip.Count : Math.Clamp(WidestLine / width, 1, strip.Count);
+        int lines = (strip.Count + columns - 1) / columns;
+        byte[] pixels = new byte[width * height * columns * lines * 4];
         for (int i = 0; i < strip.Count; i++)
         {
             for (int row = 0; row < height; row++)
             {
-                strip[i].Pixels.AsSpan(row * width * 4, width * 4).CopyTo(pixels.AsSpan((row * strip.Count + i) * width * 4));
+                int to = ((i / columns * height + row) * columns + i % columns) * width * 4;
+                strip[i].Pixels.AsSpan(row * width * 4, width * 4).CopyTo(pixels.AsSpan(to));
             }
         }
 
-        return new Picture(width * strip.Count, height, pixels);
+        return new Picture(width * columns, height * lines, pixels);
     }
 
     private void Save(Picture picture, string ending)

@@ -1,5 +1,6 @@
 using Bravonauts.Content;
 using Gallery;
+using R3;
 using Rehearsals;
 
 try
@@ -17,4 +18,5 @@ static void Prepare(Stage stage)
 {
     GameContent.Register(stage);
     GalleryScenes.Register(stage);
+    stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
 }

@@ -10,7 +10,13 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
     private const int MostWaitsForCalm = 5;
 
+    private const float SecondsToLeave = 3;
+
+    /// <summary>Enough for curtains, a loading scene and the entrance of those who live in the next one.</summary>
+    private const float SecondsToArrive = 8;
+
     private readonly Dictionary<SceneObject, double> answered = [];
+    private readonly HashSet<string> doors = [];
     private Scene? scene;
 
     private Stage Stage => rehearsal.Stage;
@@ -18,21 +24,10 @@ internal sealed class RollCall(Rehearsal rehearsal)
     /// <summary>Touches everything once, before anything is broken.</summary>
     public void GetToKnow()
     {
-        answered.Clear();
-        scene = Stage.Scenes.Active;
-        rehearsal.Step(1);
         List<string> silent = [];
-        foreach (SceneObject toy in SceneCast.Touchables(Stage).Where(CanBeAsked))
+        while (!TryMeetAll(silent))
         {
-            if (!Answers(toy))
-            {
-                silent.Add(toy.Path);
-            }
-            else if (CanBeAsked(toy) && Answers(toy))
-            {
-                // Only now: the first time may have been chance, or all that it ever does.
-                answered[toy] = Stage.Clock.RealNow.TotalSeconds;
-            }
+            rehearsal.Step(SecondsToArrive);
         }
 
         rehearsal.Say($"{answered.Count} things answer to a touch{(silent.Count > 0 ? $"; these show nothing themselves: {string.Join(", ", silent)}" : "")}.");
@@ -55,6 +50,35 @@ internal sealed class RollCall(Rehearsal rehearsal)
             }
         }
     }
+
+    /// <summary>False when a toy has led to another scene. It is a door, and will be left alone.</summary>
+    private bool TryMeetAll(List<string> silent)
+    {
+        answered.Clear();
+        silent.Clear();
+        scene = Stage.Scenes.Active;
+        rehearsal.Step(1);
+        string last = "";
+        foreach (SceneObject toy in SceneCast.Touchables(Stage).Where(toy => !doors.Contains(NameOf(toy)) && CanBeAsked(toy)))
+        {
+            last = NameOf(toy);
+            if (!Answers(toy))
+            {
+                silent.Add(toy.Path);
+            }
+            else if (CanBeAsked(toy) && Answers(toy))
+            {
+                // Only now: the first time may have been chance, or all that it ever does.
+                answered[toy] = Stage.Clock.RealNow.TotalSeconds;
+            }
+        }
+
+        // Behind closing curtains nothing could be asked any more.
+        rehearsal.Step(SecondsToLeave);
+        return Stage.Scenes.Active == scene || !doors.Add(last);
+    }
+
+    private string NameOf(SceneObject toy) => $"{scene!.Name}: {toy.Path}";
 
     private bool AnswersInTheEnd(SceneObject toy)
     {

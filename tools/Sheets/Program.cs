@@ -37,6 +37,7 @@ ISheet[] sheets =
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
+    .. SoundSheet.All,
 ];
 
 int option = Array.IndexOf(args, "--out");

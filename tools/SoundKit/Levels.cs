@@ -9,6 +9,7 @@ public static class Levels
     /// <summary>A short click would need more than this to count as loud; it stays quieter.</summary>
     private const double HighestPeak = 0.84;
     private const double WindowSeconds = 0.3;
+    private const double SharpFrom = 3000;
 
     public static Wave Even(Wave wave) => new(Even([wave.Samples])[0]);
 
@@ -20,7 +21,39 @@ public static class Levels
         return Array.ConvertAll(channels, channel => Array.ConvertAll(channel, sample => (float)(sample * gain)));
     }
 
+    /// <summary>The same for music, whose short blows are rounded off so that they don't keep the rest down.</summary>
+    public static float[][] EvenMusic(float[][] channels)
+    {
+        double gain = Math.Pow(10, (Target - Loudness(channels)) / 20);
+        return Array.ConvertAll(channels, channel => Array.ConvertAll(channel, sample => (float)Round(sample * gain)));
+    }
+
     public static double Peak(float[][] channels) => channels.Max(channel => channel.Max(Math.Abs));
+
+    /// <summary>Which share of a sound lies above 3 kilohertz, where ears hurt first.</summary>
+    public static double Sharpness(float[][] channels)
+    {
+        double all = 0;
+        double high = 0;
+        foreach (float[] channel in channels)
+        {
+            var filter = new StateFilter();
+            foreach (float sample in channel)
+            {
+                double above = filter.Pass(sample, SharpFrom, 1.4, Filter.High);
+                (all, high) = (all + sample * sample, high + above * above);
+            }
+        }
+
+        return high / all;
+    }
+
+    /// <summary>Seconds until it is well heard: an answer to a finger must not come late.</summary>
+    public static double Onset(float[][] channels)
+    {
+        double audible = Peak(channels) * 0.15;
+        return channels.Min(channel => Math.Max(0, Array.FindIndex(channel, sample => Math.Abs(sample) > audible))) / (double)Wave.Rate;
+    }
 
     /// <summary>
     /// The loudest moment of a short sound, the mean of a long one without its pauses. The ear's own weights come from
@@ -53,6 +86,13 @@ public static class Levels
         bool isShort = channels[0].Length < 4 * Wave.Rate;
         double mean = isShort ? loudest : windows.Where(value => value > loudest / 100).Average();
         return -0.691 + 10 * Math.Log10(mean);
+    }
+
+    private static double Round(double sample)
+    {
+        const double straight = 0.55;
+        double size = Math.Abs(sample);
+        return size < straight ? sample : Math.Sign(sample) * (straight + (HighestPeak - straight) * Math.Tanh((size - straight) / (HighestPeak - straight)));
     }
 
     private sealed class Weight(double b0, double b1, double b2, double a1, double a2)

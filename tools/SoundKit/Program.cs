@@ -9,7 +9,7 @@ if (args.Length == 0)
 }
 
 string[] words = args[1..];
-Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. BandEffects.All, .. VoiceRecipes.All, .. Song.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
+Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. GardenEffects.All, .. BandEffects.All, .. VoiceRecipes.All, .. Song.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
 var report = new ConcurrentBag<string>();
 Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)), recipe =>
 {
@@ -17,7 +17,8 @@ Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.N
     {
         Rendered made = make();
         SoundFile.Write(Path.Combine(args[0], file + ".ogg"), made);
-        report.Add($"{file,-36} {(double)made.Channels[0].Length / Wave.Rate,6:F2} s {Levels.Loudness(made.Channels),6:F1} dB, peak {Levels.Peak(made.Channels):F2}");
+        float[][] sound = made.Channels;
+        report.Add($"{file,-36} {(double)sound[0].Length / Wave.Rate,6:F2} s {Levels.Loudness(sound),6:F1} dB, peak {Levels.Peak(sound):F2}, begins at {Levels.Onset(sound):F2} s, {Levels.Sharpness(sound),4:P0} sharp");
     }
 });
 

@@ -6,5 +6,5 @@ public sealed record Rendered(float[][] Channels, double Quality)
 {
     public static Rendered Effect(Wave wave) => new([Levels.Even(wave).Samples], 2);
 
-    public static Rendered Music(float[] left, float[] right) => new(Levels.Even([left, right]), 1.5);
+    public static Rendered Music(float[] left, float[] right) => new(Levels.EvenMusic([left, right]), 1.5);
 }

@@ -8,24 +8,35 @@ namespace Bravonauts.Content.Animation;
 /// <summary>What figures do with things, with their marks: the moments at which something leaves a hand, is bitten or struck.</summary>
 public static class Actions
 {
+    /// <summary>That was good: strokes its belly.</summary>
+    public static readonly Move Savour = new(
+        Clip.Named("Savour", 1.5f)
+            .Pose(0, Relaxed)
+            .Pose(0.2f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: 8).RightHand(0.12f, 0.02f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20), Ease.OutBack)
+            .Pose(0.8f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: -8).RightHand(0.12f, 0.02f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.ArmRight).Swing(x: 9, cycles: 3, from: 0.18f, to: 0.84f).Swing(z: 11, cycles: 3, from: 0.18f, to: 0.84f, phase: 0.25f),
+        "Savour")
+    { Face = Expressions.Proud };
+
     public static readonly Move Eat = new(
-        Bites(Clip.Named("Eat", 2.1f), 0.24f, 0.47f, 0.7f),
+        Bites(Clip.Named("Eat", 2.1f), 0.24f, 0.48f, 0.72f),
         "Eat", "StopEat")
-    { Face = Expressions.Eating };
+    { Face = Expressions.Eating, Next = Savour };
 
     public static readonly Move Drink = new(
         Clip.Named("Drink", 2.2f)
-            .Pose(0, Relaxed)
+            .Pose(0, Holding)
             .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.08f, 0.5f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
             .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.04f, 0.6f, 0.4f).LeftArm(forward: 4, outward: 26, bend: 40))
             .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.04f, 0.64f, 0.4f).LeftArm(forward: 4, outward: 28, bend: 44))
             .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.4f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
-            .Pose(1, Relaxed)
+            .Pose(1, Holding)
             .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
             .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
             .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
         "Drink", "StopDrink")
-    { Face = Expressions.Drinking };
+    { Face = Expressions.Drinking, Next = Savour };
 
     /// <summary>Overarm, with the whole body.</summary>
     public static readonly Move Throw = new(
@@ -158,15 +169,18 @@ public static class Actions
         .Pose(0.8f, Pose.Rest.Chest(bow: 2).Head(nod: 4, tilt: 5).RightHand(0.14f, 0.36f, 0.36f))
         .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
 
-    /// <summary>Brings the hand to the mouth at each of these moments, and chews between them.</summary>
+    /// <summary>What is eaten or drunk is in the right hand, held out.</summary>
+    private static Pose Holding => Relaxed.RightArm(forward: 70, outward: -14, bend: 14);
+
+    /// <summary>Brings the hand to the mouth at each of these moments, chews between them.</summary>
     private static Clip Bites(Clip clip, params float[] moments)
     {
-        clip.Pose(0, Relaxed);
+        clip.Pose(0, Holding);
         foreach (float moment in moments)
         {
-            clip.Pose(moment - 0.08f, Relaxed.Chest(bow: -2).Head(nod: -10).RightHand(0.12f, 0.46f, 0.38f).LeftArm(forward: 6, outward: 18, bend: 30))
-                .Pose(moment, Relaxed.Chest(bow: 8).Head(nod: 8).RightHand(0.05f, 0.58f, 0.32f).LeftArm(forward: 6, outward: 18, bend: 30), Ease.OutQuad)
-                .Pose(moment + 0.06f, Relaxed.Chest(bow: 3).Head(nod: -4).RightHand(0.12f, 0.42f, 0.38f).LeftArm(forward: 6, outward: 18, bend: 30))
+            clip.Pose(moment - 0.07f, Relaxed.Chest(bow: -3).Head(nod: -12).RightHand(0.14f, 0.38f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
+                .Pose(moment, Relaxed.Stand(forward: 0.01f, bow: 2).Chest(bow: 5).Head(nod: -2).RightHand(0.05f, 0.5f, 0.37f).LeftArm(forward: 6, outward: 18, bend: 30), Ease.OutQuad)
+                .Pose(moment + 0.05f, Relaxed.Chest(bow: 1).Head(nod: -6).RightHand(0.16f, 0.3f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
                 .Mark("bite", moment);
         }
 

@@ -30,17 +30,22 @@ public static class BaseCharacter
     /// <summary>When a sleeper breathes out.</summary>
     public const float Puff = 0.5f;
 
-    /// <summary>What lasts as long as a switch is on. The first that is on wins.</summary>
-    private static readonly (string Switch, Clip Clip, FacialExpressionPresetSo? Face)[] LastingPostures =
+    private const float SecondsToNodOff = 1.1f;
+
+    /// <summary>How much of the first round of a lasting posture counts as its beginning.</summary>
+    private const float FirstShare = 0.4f;
+
+    /// <summary>What lasts as long as a switch is on, with the face for its beginning and the one for the rest. The first that is on wins.</summary>
+    private static readonly (string Switch, string Name, Motion Motion, FacialExpressionPresetSo? FirstFace, FacialExpressionPresetSo? Face)[] LastingPostures =
     [
-        ("isHanging", Postures.Hanging, Expressions.Surprised),
-        ("isFallingFromWeb", LineTricks.Descending, Expressions.Happy),
-        ("isWebSwing", LineTricks.Riding, Expressions.Happy),
-        ("isFalling", Postures.Falling, Expressions.Scared),
-        ("isSleeping", Postures.Sleeping, Expressions.Asleep),
-        ("isSitting", Postures.Sitting, null),
-        ("isStruggling", Postures.Struggling, Expressions.Landing),
-        ("isBentFwd", Postures.BentForward, Expressions.Worried),
+        ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised, Expressions.Surprised),
+        ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy, Expressions.Happy),
+        ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy, Expressions.Happy),
+        ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
+        ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
+        ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
+        ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
+        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried, Expressions.Worried),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -49,6 +54,7 @@ public static class BaseCharacter
         ("isShooting_RightHand", LineTricks.PullingRight, null),
         ("isShooting_LeftHand", LineTricks.PullingLeft, null),
         ("isDrinking", Actions.Sipping, null),
+        ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
@@ -60,10 +66,11 @@ public static class BaseCharacter
     private static AnimatorController Build()
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend")
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset")
             .Float("fallAnimSpeed", 1)
+            .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
-            .Triggers([.. Leaps.All.SelectMany(leap => new[] { leap.Start, leap.Stop }).Concat(Moves.SelectMany(move => new[] { move.Start, move.Stop })).Distinct()]);
+            .Triggers([.. Leaps.All.Concat(Fidgets.All).Concat(Moves).SelectMany(move => new[] { move.Start, move.Stop }).Distinct()]);
         AddPostures(controller.AddLayer("Posture"), Postures.Idle);
         AddMoves(controller.AddLayer("Body"));
         AddPostures(controller.AddLayer("Legs").Only(Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight), null);
@@ -76,16 +83,29 @@ public static class BaseCharacter
     private static void AddPostures(AnimatorLayer layer, Motion? idle)
     {
         AnimatorState stand = layer.AddState("Idle", idle);
+        (stand.SpeedParameter, stand.OffsetParameter) = ("idlePace", "idleOffset");
         AnimatorState walk = layer.AddState("Walk", Postures.Walk);
         AnimatorState run = layer.AddState("Run", Postures.Walk);
         stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
         walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
+        Dictionary<Move, AnimatorState> fidgets = Fidgets.All.ToDictionary(fidget => fidget, fidget => layer.AddState(fidget.Clip.Name, fidget.Clip));
+        foreach ((Move fidget, AnimatorState state) in fidgets)
+        {
+            Report(state, null);
+            ShowFaceOf(fidget, state);
+            stand.To(state).When(fidget.Start).Over(0.25f);
+            state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
+            state.To(stand).When(fidget.Stop).Over(0.2f);
+            state.To(stand).AtEnd().Over(0.25f);
+        }
+
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
-            Report(state, leap.Id, leap.Face);
+            Report(state, leap.Id);
+            ShowFaceOf(leap, state);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
             if (leap != Leaps.Land)
             {
@@ -93,19 +113,24 @@ public static class BaseCharacter
             }
 
             state.To(stand).When(leap.Stop).Over(0.08f);
-            state.To(stand).AtEnd().Over(0.12f);
+            state.To(leap.Next == null ? stand : fidgets[leap.Next]).AtEnd().Over(0.12f);
         }
 
         List<string> stronger = [];
-        foreach ((string condition, Clip clip, FacialExpressionPresetSo? face) in LastingPostures)
+        foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? firstFace, FacialExpressionPresetSo? face) in LastingPostures)
         {
-            AnimatorState state = layer.AddState(clip.Name, clip);
-            AnimatorTransition way = layer.AnyTo(state).When(condition).Over(0.15f);
+            // Who hangs on a line turns over with legs and all.
+            AnimatorState state = layer.AddState(name, idle == null && motion == LineTricks.Riding ? null : motion);
+            AnimatorTransition way = layer.AnyTo(state).When(condition).Over(motion == Postures.Sleeping ? SecondsToNodOff : 0.15f);
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
             state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
-            Report(state, clip == Postures.Sleeping ? Sleeping : null, face);
+            Report(state, motion == Postures.Sleeping ? Sleeping : null);
+            if (idle != null)
+            {
+                AddFaces(state, firstFace, face);
+            }
         }
 
         Report(walk, Walking);
@@ -116,17 +141,41 @@ public static class BaseCharacter
             AddSteps(run);
         }
 
-        void Report(AnimatorState state, AnimatorStateId? id, FacialExpressionPresetSo? face = null)
+        void Report(AnimatorState state, AnimatorStateId? id)
         {
             if (idle != null && id != null)
             {
                 state.Hook(() => new AnimationStateEmitter(id));
             }
+        }
 
-            if (idle != null && face != null)
+        void ShowFaceOf(Move move, AnimatorState state)
+        {
+            if (idle != null)
             {
-                state.Hook(() => new MoodOfState(face));
+                AddFace(move, state);
             }
+        }
+    }
+
+    private static void AddFaces(AnimatorState state, FacialExpressionPresetSo? first, FacialExpressionPresetSo? later)
+    {
+        if (later != null)
+        {
+            state.Hook(() => new MoodOfState(later, from: first == later ? 0 : FirstShare));
+        }
+
+        if (first != null && first != later)
+        {
+            state.Hook(() => new MoodOfState(first, until: FirstShare));
+        }
+    }
+
+    private static void AddFace(Move move, AnimatorState state)
+    {
+        if (move.Face is { } face)
+        {
+            state.Hook(() => new MoodOfState(face, move.FaceTime.From, move.FaceTime.Until));
         }
     }
 
@@ -164,19 +213,16 @@ public static class BaseCharacter
 
         idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
-        foreach (Move move in Moves)
+        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, move.Clip));
+        foreach ((Move move, AnimatorState state) in states)
         {
-            AnimatorState state = layer.AddState(move.Clip.Name, move.Clip).Hook(() => new AnimationStateEmitter(move.Id));
-            if (move.Face is { } face)
-            {
-                state.Hook(() => new MoodOfState(face));
-            }
-
+            state.Hook(() => new AnimationStateEmitter(move.Id));
+            AddFace(move, state);
             layer.AnyTo(state).When(move.Start).Over(0.1f);
-            state.To(idle).When(move.Stop).Over(0.15f);
+            state.To(idle).When(move.Stop).Over(move.SecondsToStop);
             if (!move.Clip.Loops)
             {
-                state.To(idle).AtEnd().Over(0.15f);
+                state.To(move.Next == null ? idle : states[move.Next]).AtEnd().Over(0.15f);
             }
         }
     }

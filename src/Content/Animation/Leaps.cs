@@ -39,9 +39,9 @@ public static class Leaps
 
     private static readonly Pose Squashed = Relaxed
         .Stretch(Skeleton.Root, 0.8f)
-        .Stand(down: 0.2f, forward: -0.02f, bow: 14, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f))
-        .Chest(bow: 16).Head(nod: 12)
-        .Arms(forward: 20, outward: 62, bend: 16);
+        .Stand(down: 0.2f, forward: -0.04f, bow: 10, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f))
+        .Chest(bow: 12).Head(nod: -10)
+        .Arms(forward: 16, outward: 70, bend: 16);
 
     private static readonly Pose Sprung = Relaxed
         .Stretch(Skeleton.Root, 1.05f)
@@ -89,7 +89,7 @@ public static class Leaps
             .Bone(Skeleton.Cloak).Turn(0, x: 90).Turn(0.25f, x: -10).Turn(0.5f, x: 20).Turn(1)
             .Mark("oof", 0.25f),
         "Land", "StopLand")
-    { Face = Expressions.Landing };
+    { Face = Expressions.Landing, Next = Fidgets.ShakeOff };
 
     public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land];
 }

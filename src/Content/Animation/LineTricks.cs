@@ -12,9 +12,9 @@ public static class LineTricks
 
     public static readonly Move AimLeft = new(AimRight.Clip.Mirrored("Aim left"), "AimLeft", "StopAiming") { Face = Expressions.Heroic };
 
-    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
+    public static readonly Move ShootRight = new(Shot("Shoot right"), "ShootWeb_RightHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot, SecondsToStop = 0.5f };
 
-    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
+    public static readonly Move ShootLeft = new(ShootRight.Clip.Mirrored("Shoot left"), "ShootWeb_LeftHand", "StopShooting") { Face = Expressions.Heroic, Sound = SoundIds.LineShot, SecondsToStop = 0.5f };
 
     /// <summary>Straight at the viewer, so fast that the line is off at once.</summary>
     public static readonly Move ShootAtScreen = new(
@@ -54,8 +54,14 @@ public static class LineTricks
 
     public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging") { Face = Expressions.Happy };
 
-    /// <summary>Once over backwards, about its middle.</summary>
-    public static readonly Move Backflip = new(Flip("Backflip", 0.62f, -360), "Backflip", "StopFlip") { Face = Expressions.Happy, Sound = SoundIds.Whee };
+    /// <summary>Once over backwards, and down on both feet.</summary>
+    public static readonly Move Backflip = new(
+        Flip("Backflip", 0.95f, -360, end: 0.52f, hop: 0.45f)
+            .Pose(0.6f, OnFeet.Stretch(Skeleton.Root, 0.82f).Stand(down: 0.18f, forward: -0.03f, bow: 10, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f)).Chest(bow: 12).Head(nod: -12).Arms(forward: 16, outward: 60, bend: 12), Ease.OutQuad)
+            .Pose(0.74f, OnFeet.Stretch(Skeleton.Root, 1.05f).Stand().Chest(bow: -8).Head(nod: -8).Arms(outward: 138, bend: 4), Ease.OutBack)
+            .Pose(0.88f, OnFeet.Stretch(Skeleton.Root, 1.02f).Stand().Chest(bow: -6).Head(nod: -8).Arms(outward: 134, bend: 6))
+            .Pose(1, OnFeet.Scale(Skeleton.Root).Stand().Chest().Head().Arms(outward: 14, bend: 14)),
+        "Backflip", "StopFlip") { Face = Expressions.Happy, Sound = SoundIds.Whee };
 
     /// <summary>Pushes off into a flip: leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(
@@ -115,8 +121,8 @@ public static class LineTricks
 
     private static Clip Shot(string name) => Clip.Named(name, 0.5f)
         .Pose(0, Relaxed.Chest(turn: 8).RightArm(forward: 20, outward: 20, bend: 70))
-        .Pose(0.24f, Relaxed.Stand(down: 0.04f, forward: 0.03f).Chest(bow: 2, turn: -16).Head(turn: 14, nod: -12).RightArm(forward: 118, outward: 14, bend: 2).LeftArm(forward: -14, outward: 26, bend: 30), Ease.OutBack)
-        .Pose(0.6f, Relaxed.Stand(down: 0.03f).Chest(bow: 2, turn: -12).Head(turn: 10, nod: -12).RightArm(forward: 124, outward: 14, bend: 10).LeftArm(forward: -10, outward: 24, bend: 30))
+        .Pose(0.24f, Relaxed.Stand(down: 0.04f, forward: 0.03f).Chest(bow: 2, turn: -16).Head(turn: 14, nod: -12).RightArm(forward: 138, outward: 34, bend: 2).LeftArm(forward: -14, outward: 26, bend: 30), Ease.OutBack)
+        .Pose(0.6f, Relaxed.Stand(down: 0.03f).Chest(bow: 2, turn: -12).Head(turn: 10, nod: -12).RightArm(forward: 142, outward: 34, bend: 8).LeftArm(forward: -10, outward: 24, bend: 30))
         .Pose(1, Relaxed)
         .Bone(Skeleton.HandRight).Turn(0).Turn(0.24f, x: -50).Turn(0.6f, x: -40).Turn(1)
         .Mark("shot", 0.2f);
@@ -133,21 +139,27 @@ public static class LineTricks
         .LeftLeg(forward: legs, knee: 46, outward: 8, toes: 26)
         .RightLeg(forward: legs * 0.4f, knee: 26, outward: 4, toes: 26);
 
+    /// <summary>Leaves the flip itself alone.</summary>
+    private static Pose OnFeet => Pose.Rest;
+
     /// <summary>A whole turn about the body's middle, tucked up small.</summary>
-    private static Clip Flip(string name, float seconds, float degrees)
+    /// <param name="end">The share of the clip that it takes.</param>
+    /// <param name="hop">How far off the ground it goes.</param>
+    private static Clip Flip(string name, float seconds, float degrees, float end = 1, float hop = 0)
     {
         const float middle = 0.75f;
         const int steps = 16;
         Pose straight = Pose.Rest.Move(Skeleton.Hips).Turn(Skeleton.Hips);
         Pose open = straight.Stretch(Skeleton.Root, 1.05f).Chest().Head().Arms(forward: 150, outward: 30, bend: 6).Legs(forward: 6, knee: 14, toes: 36);
         Pose tucked = straight.Scale(Skeleton.Root).Chest(bow: 26).Head(nod: 22).Arms(forward: 58, outward: 16, bend: 62).Legs(forward: 104, knee: 116, outward: 5, toes: 10);
-        Clip clip = Clip.Named(name, seconds).Pose(0, open).Pose(0.28f, tucked).Pose(0.72f, tucked).Pose(1, open).Bone(Skeleton.Root);
+        Clip clip = Clip.Named(name, seconds).Pose(0, open).Pose(0.28f * end, tucked).Pose(0.72f * end, tucked).Pose(end, open).Bone(Skeleton.Root);
         for (int i = 0; i <= steps; i++)
         {
-            float at = (float)i / steps;
-            float turn = degrees * Ease.InOutSine.At(at);
+            float share = (float)i / steps;
+            float at = share * end;
+            float turn = degrees * Ease.InOutSine.At(share);
             (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
-            clip.Turn(at, x: turn, ease: Ease.Linear).Move(at, y: middle * (1 - cos), z: -middle * sin, ease: Ease.Linear);
+            clip.Turn(at, x: turn, ease: Ease.Linear).Move(at, y: middle * (1 - cos) + hop * MathF.Sin(share * MathF.PI), z: -middle * sin, ease: Ease.Linear);
         }
 
         return clip;

@@ -12,11 +12,22 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     /// <summary>Ends whatever a figure shows with its body.</summary>
     public const string StopEmotions = "StopAllEmotions";
 
+    private const float SecondsOfPlainFace = 0.15f;
+
     /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
     public FacialExpressionPresetSo? Face { get; init; }
 
+    /// <summary>From when until when, as normalised times. The face is itself again a little before the body is.</summary>
+    public (float From, float Until) FaceTime { get; init; } = (0, Clip.Loops ? float.PositiveInfinity : 1 - SecondsOfPlainFace / Clip.Length);
+
     /// <summary>What somebody says with it when the child can hear it.</summary>
     public SoundId? Sound { get; init; }
+
+    /// <summary>How long it lingers when it is stopped early.</summary>
+    public float SecondsToStop { get; init; } = 0.15f;
+
+    /// <summary>What it goes on to do by itself, unless it is asked for something else.</summary>
+    public Move? Next { get; init; }
 
     /// <summary>The state, as it reports on itself.</summary>
     public AnimatorStateId Id { get; } = new() { Name = Clip.Name };

@@ -11,9 +11,9 @@ internal static class Postures
 
     /// <summary>Breathes, and shifts its weight from one leg to the other.</summary>
     public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
-        .Stand(down: 0.008f + 0.006f * Wave(time * 3), side: 0.014f * Wave(time), tilt: 1.5f * Wave(time))
-        .Chest(bow: -1.2f * Wave(time * 3), tilt: -2 * Wave(time))
-        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 1.5f * Wave(time + 0.4f))
+        .Stand(down: 0.01f + 0.006f * Wave(time * 3), side: 0.024f * Wave(time), tilt: 2.5f * Wave(time))
+        .Chest(bow: -1.2f * Wave(time * 3), tilt: -3.6f * Wave(time))
+        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 2.5f * Wave(time - 0.06f))
         .Arms(forward: 2 * Wave(time * 3 - 0.1f), outward: 14 - 2.5f * Wave(time * 3), bend: 14))
         .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 3)
         .Bone(Skeleton.Topping).Swing(x: 3, z: 4, phase: 0.1f)
@@ -27,20 +27,37 @@ internal static class Postures
         (3, new Gait("Run", 3, 0.42f, 0.3f, 0.15f, 0.04f, 12, 45, 75).ToClip()),
         (4, new Gait("Sprint", 4, 0.4f, 0.27f, 0.2f, 0.045f, 16, 52, 90).ToClip()));
 
-    /// <summary>Dangles from the top of the head, where a finger holds it, and paddles with its legs.</summary>
-    public static readonly Clip Hanging = Loop("Hanging", 1.5f, time => Dangle(Wave(time) * 7, Wave(time * 2 + 0.1f) * 3)
-        .Arms(forward: 25 + 10 * Wave(time * 2), outward: 48 + 10 * Wave(time * 2 + 0.2f), bend: 28)
-        .Chest(tilt: -4 * Wave(time + 0.1f))
-        .Head(nod: -8, tilt: 4 * Wave(time + 0.15f))
-        .LeftLeg(forward: 16 + 24 * Wave(time * 2), knee: 34 + 24 * Wave(time * 2 + 0.3f), outward: 7, toes: 25)
-        .RightLeg(forward: 16 - 24 * Wave(time * 2), knee: 34 - 24 * Wave(time * 2 + 0.3f), outward: 7, toes: 25));
+    /// <summary>
+    /// Dangles from the top of the head, where a finger holds it, and paddles with its legs. By its mood it kicks and pumps
+    /// its fists, or flies with arms and legs spread out.
+    /// </summary>
+    public static readonly Motion Hanging = Blend.Along("hangingMood",
+        (-1, Loop("Hanging crossly", 0.8f, time => Dangle(Wave(time) * 4, 0)
+            .Arms(forward: 62 + 16 * Wave(time * 2), outward: 24, bend: 78)
+            .Chest(bow: 6, turn: 14 * Wave(time))
+            .Head(nod: 2, turn: -18 * Wave(time), tilt: 5 * Wave(time))
+            .LeftLeg(forward: 24 + 44 * Wave(time * 2), knee: 46 + 34 * Wave(time * 2 + 0.3f), outward: 9, toes: 10)
+            .RightLeg(forward: 24 - 44 * Wave(time * 2), knee: 46 - 34 * Wave(time * 2 + 0.3f), outward: 9, toes: 10))),
+        (0, Loop("Hanging", 1.9f, time => Dangle(Wave(time) * 3, Wave(time * 2 + 0.1f) * 2)
+            .Arms(forward: 20 + 8 * Wave(time * 2), outward: 44 + 9 * Wave(time * 2 + 0.2f), bend: 28)
+            .Chest(tilt: -3 * Wave(time + 0.1f))
+            .Head(nod: -8, tilt: 5 * Wave(time + 0.15f))
+            .LeftLeg(forward: 14 + 20 * Wave(time * 2), knee: 32 + 20 * Wave(time * 2 + 0.3f), outward: 7, toes: 25)
+            .RightLeg(forward: 14 - 20 * Wave(time * 2), knee: 32 - 20 * Wave(time * 2 + 0.3f), outward: 7, toes: 25))),
+        (1, Loop("Hanging gladly", 1.1f, time => Dangle(0, Wave(time) * 3)
+            .RightArm(forward: 10, outward: 112 + 14 * Wave(time * 2), bend: 8)
+            .LeftArm(forward: 10, outward: 112 + 14 * Wave(time * 2 + 0.5f), bend: 8)
+            .Chest(bow: -6)
+            .Head(nod: -10, tilt: 7 * Wave(time))
+            .LeftLeg(forward: 6 + 16 * Wave(time * 2), knee: 18 + 12 * Wave(time * 2), outward: 26, toes: 30)
+            .RightLeg(forward: 6 - 16 * Wave(time * 2), knee: 18 - 12 * Wave(time * 2), outward: 26, toes: 30))));
 
     /// <summary>Stretched by the wind, with whirling arms and running legs.</summary>
     public static readonly Clip Falling = Loop("Falling", 0.5f, time => Pose.Rest.Upright()
         .Stretch(Skeleton.Root, 1.07f)
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: 10)
         .Chest(bow: 8, tilt: 5 * Wave(time))
-        .Head(nod: 10, tilt: 6 * Wave(time + 0.3f))
+        .Head(nod: -14, tilt: 6 * Wave(time + 0.3f))
         .RightArm(forward: 20 + 22 * Wave(time), outward: 128 + 20 * Wave(time + 0.25f), bend: 20)
         .LeftArm(forward: 20 + 22 * Wave(time + 0.5f), outward: 128 + 20 * Wave(time + 0.75f), bend: 20)
         .LeftLeg(forward: 12 + 32 * Wave(time), knee: 48 + 26 * Wave(time + 0.3f), outward: 12, toes: 20)
@@ -48,12 +65,19 @@ internal static class Postures
         .Bone(Skeleton.Cloak).Turn(0, x: 130).Swing(x: 12, cycles: 2)
         .Bone(Skeleton.Topping).Swing(x: 20, z: 15, cycles: 2);
 
-    /// <summary>On a seat whose top is where the feet would stand: legs straight out, swinging a little.</summary>
-    public static readonly Clip Sitting = Loop("Sitting", 3.6f, time => Seated(Wave(time * 2), bow: 2)
-        .Chest(bow: -1 * Wave(time * 2), tilt: 2.5f * Wave(time))
-        .Head(nod: 1.5f * Wave(time * 2 - 0.1f), turn: 4 * Wave(time), tilt: 3 * Wave(time + 0.2f))
-        .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 2)))
-        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 2);
+    /// <summary>On a seat whose top is where the feet would stand: legs straight out. They swing now more and now less.</summary>
+    public static readonly Clip Sitting = Loop("Sitting", 5.6f, poses: 56, poseAt: time => Seated(Wave(time * 6) * (0.75f + 0.55f * Wave(time + 0.1f)), bow: 2)
+        .Chest(bow: -1 * Wave(time * 4), tilt: 4 * Wave(time * 2) * (0.7f + 0.5f * Wave(time + 0.1f)))
+        .Head(nod: 1.5f * Wave(time * 4 - 0.1f), turn: 4 * Wave(time), tilt: -5 * Wave(time * 2 - 0.06f) * (0.7f + 0.5f * Wave(time + 0.1f)))
+        .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 4)))
+        .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 4);
+
+    /// <summary>The arms of somebody on a swing, who leans back and bends forward with it.</summary>
+    public static readonly Clip HoldingRopes = Loop("Holding ropes", 2.4f, time => Pose.Rest
+        .Chest(bow: -3 + 9 * Wave(time))
+        .Head(nod: -5 - 5 * Wave(time - 0.06f), tilt: 4 * Wave(time))
+        .RightHand(0.4f, 0.5f, 0.1f)
+        .LeftHand(-0.4f, 0.5f, 0.1f));
 
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
@@ -83,9 +107,8 @@ internal static class Postures
     private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 
     /// <summary>A movement without an end, given as the pose at each share of a round.</summary>
-    public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt)
+    public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt, int poses = 24)
     {
-        const int poses = 24;
         Clip clip = Clip.Named(name, seconds).Looping();
         for (int i = 0; i <= poses; i++)
         {
@@ -110,6 +133,6 @@ internal static class Postures
 
     private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
-        .LeftLeg(forward: 82 + bow + 5 * swing, knee: 6 + 6 * swing, outward: 9, toes: -14)
-        .RightLeg(forward: 82 + bow - 5 * swing, knee: 6 - 6 * swing, outward: 9, toes: -14);
+        .LeftLeg(forward: 82 + bow + 12 * swing, knee: 12 + 12 * swing, outward: 9, toes: -14)
+        .RightLeg(forward: 82 + bow - 12 * swing, knee: 12 - 12 * swing, outward: 9, toes: -14);
 }

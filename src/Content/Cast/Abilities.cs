@@ -28,6 +28,8 @@ public static class Abilities
             inAirTrait = Traits.InAir,
             fallingTrait = Traits.Falling,
             landAnimation = Leaps.Land.Trigger,
+            optionalFallSoundIds = [SoundIds.Falling],
+            landSoundId = SoundIds.Thump,
             oofSoundId = SoundIds.Land,
             landFacialExpressionSequence = Relief,
             optionalParticleSystems = [Effects.Effects.DustPuff.Get<ParticleSystem>()!],

@@ -72,6 +72,9 @@ internal static class LineSlingers
         {
             trail.SharedMaterial = new Material("Ribbon", Shaders.UnlitTransparent);
             trail.lifetime = 0.35f;
+
+            // Nobody who just stands there leaves a blot.
+            trail.smallestStep = 0.4f;
             (trail.startWidth, trail.endWidth) = (0.3f, 0.02f);
             (trail.startColor, trail.endColor) = (Bright.Tangerine.WithAlpha(0.6f), Bright.Sun.WithAlpha(0));
         });

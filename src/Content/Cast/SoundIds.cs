@@ -3,14 +3,18 @@ using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Cast;
 
-/// <summary>What characters can be asked to sound like. Each answers in its own voice, or says nothing if it has no such line.</summary>
+/// <summary>What characters can be asked to sound like. Each answers in its own voice.</summary>
 public static class SoundIds
 {
     // Everyone.
     public static readonly SoundId Step = Named();
     public static readonly SoundId Jump = Named();
     public static readonly SoundId Land = Named();
+    public static readonly SoundId Thump = Named();
     public static readonly SoundId Oof = Named();
+    public static readonly SoundId Lifted = Named();
+    public static readonly SoundId Dangling = Named();
+    public static readonly SoundId Falling = Named();
     public static readonly SoundId Yay = Named();
     public static readonly SoundId Happy = Named();
     public static readonly SoundId Laugh = Named();

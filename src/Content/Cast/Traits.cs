@@ -38,6 +38,9 @@ public static class Traits
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+
+    /// <summary>Sits on a swing and holds its ropes.</summary>
+    public static readonly Trait OnSwing = Named(nameof(OnSwing));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
@@ -58,6 +61,9 @@ public static class Traits
     // The slots of an inventory.
     public static readonly Trait RightHand = Named(nameof(RightHand));
     public static readonly Trait LeftHand = Named(nameof(LeftHand));
+
+    /// <summary>Of a place: whoever goes there stops right on it.</summary>
+    public static readonly Trait ExactPlace = Named(nameof(ExactPlace));
 
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));

@@ -5,6 +5,19 @@ namespace Bravonauts.Content.Cast;
 /// <summary>All that somebody can be heard with.</summary>
 public static class Voices
 {
+    /// <summary>What sounds alike whoever makes it.</summary>
+    private static readonly (SoundId Id, string Group)[] Noises =
+        [(SoundIds.Step, "sfx_step"), (SoundIds.Thump, "sfx_land"), (SoundIds.LineShot, "sfx_yarn_shoot"), (SoundIds.LinePull, "sfx_yarn_pull")];
+
+    /// <summary>Who has no such line says the next best thing, so that nothing happens in silence.</summary>
+    private static readonly (SoundId Id, SoundId NextBest)[] Replacements =
+    [
+        (SoundIds.Lifted, SoundIds.Surprised), (SoundIds.Dangling, SoundIds.Hmm), (SoundIds.Falling, SoundIds.Yelp), (SoundIds.Effort, SoundIds.Hmm), (SoundIds.Yawn, SoundIds.Hmm),
+        (SoundIds.Shout, SoundIds.Yay), (SoundIds.Celebrate, SoundIds.Yay), (SoundIds.Call, SoundIds.Hey), (SoundIds.Whee, SoundIds.Yay),
+        (SoundIds.LongWayDown, SoundIds.Falling), (SoundIds.Angry, SoundIds.Hmm), (SoundIds.Giggle, SoundIds.Laugh), (SoundIds.Taunt, SoundIds.Laugh),
+        (SoundIds.Threaten, SoundIds.Angry), (SoundIds.Stunned, SoundIds.Woah), (SoundIds.BattleCry, SoundIds.Shout), (SoundIds.Defeat, SoundIds.Sad),
+    ];
+
     public static readonly SoundMapCollectionSo Man = Person("man");
     public static readonly SoundMapCollectionSo Woman = Person("woman");
     public static readonly SoundMapCollectionSo Boy = Person("boy");
@@ -12,7 +25,7 @@ public static class Voices
 
     public static readonly SoundMapCollectionSo Cat = Make(
         "cat",
-        (SoundIds.Step, "sfx_step"), (SoundIds.Jump, Line("cat", "meow")), (SoundIds.Land, Line("cat", "meow")), (SoundIds.Oof, Line("cat", "cross")),
+        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, Line("cat", "meow")), (SoundIds.Land, Line("cat", "meow")), (SoundIds.Oof, Line("cat", "cross")),
         (SoundIds.Yay, Line("cat", "happy")), (SoundIds.Happy, Line("cat", "happy")), (SoundIds.Laugh, Line("cat", "happy")), (SoundIds.Hey, Line("cat", "meow")),
         (SoundIds.Hmm, Line("cat", "meow")), (SoundIds.Sad, Line("cat", "cross")), (SoundIds.Surprised, Line("cat", "cross")), (SoundIds.Woah, Line("cat", "meow")),
         (SoundIds.Yelp, Line("cat", "cross")), (SoundIds.UhOh, Line("cat", "cross")), (SoundIds.Angry, Line("cat", "cross")),
@@ -23,7 +36,7 @@ public static class Voices
     public static SoundMapCollectionSo Hero(string name) => Make(name, [
         .. Everyones(name),
         (SoundIds.Shout, Line(name, "shout")), (SoundIds.Celebrate, Line(name, "celebrate")), (SoundIds.Call, Line(name, "call")), (SoundIds.Whee, Line(name, "whee")),
-        (SoundIds.LongWayDown, Line(name, "long_way_down")), (SoundIds.Angry, Line(name, "angry")), (SoundIds.LineShot, "sfx_yarn_shoot"), (SoundIds.LinePull, "sfx_yarn_pull")]);
+        (SoundIds.LongWayDown, Line(name, "long_way_down")), (SoundIds.Angry, Line(name, "angry"))]);
 
     public static SoundMapCollectionSo Villain(string name) => Make(name, [
         .. Everyones(name),
@@ -32,18 +45,32 @@ public static class Voices
 
     private static (SoundId Id, string Group)[] Everyones(string name) =>
     [
-        (SoundIds.Step, "sfx_step"), (SoundIds.Jump, Line(name, "jump")), (SoundIds.Land, Line(name, "land")), (SoundIds.Oof, Line(name, "oof")),
+        (SoundIds.Lifted, Line(name, "lifted")), (SoundIds.Dangling, Line(name, "dangling")), (SoundIds.Falling, Line(name, "falling")), (SoundIds.Jump, Line(name, "jump")), (SoundIds.Land, Line(name, "land")), (SoundIds.Oof, Line(name, "oof")),
         (SoundIds.Yay, Line(name, "yay")), (SoundIds.Happy, Line(name, "happy")), (SoundIds.Laugh, Line(name, "laugh")), (SoundIds.Hey, Line(name, "hey")),
         (SoundIds.Hmm, Line(name, "hmm")), (SoundIds.Sad, Line(name, "sad")), (SoundIds.Surprised, Line(name, "surprised")), (SoundIds.Woah, Line(name, "woah")),
         (SoundIds.Yelp, Line(name, "yelp")), (SoundIds.UhOh, Line(name, "uh_oh")), (SoundIds.Effort, Line(name, "effort")), (SoundIds.Yawn, Line(name, "yawn")),
-        (SoundIds.Snore, Line(name, "snore")), (SoundIds.Bite, Line(name, "bite")), (SoundIds.Sip, Line(name, "sip")), (SoundIds.Yum, Line(name, "yum")),
+        (SoundIds.Snore, Line(name, "snore_loop")), (SoundIds.Bite, Line(name, "bite")), (SoundIds.Sip, Line(name, "sip")), (SoundIds.Yum, Line(name, "yum")),
     ];
 
     private static string Line(string name, string line) => $"vo_Zbv_{name}_{line}";
 
-    private static SoundMapCollectionSo Make(string name, params (SoundId Id, string Group)[] lines) => new()
+    private static SoundMapCollectionSo Make(string name, params (SoundId Id, string Group)[] lines)
     {
-        Name = $"{name}_soundMapCollection",
-        soundMaps = [.. lines.Select(line => new SoundMapSo { Name = $"{name}_{line.Id}", soundId = line.Id, soundGroup = line.Group })],
-    };
+        Dictionary<SoundId, string> groups = lines.ToDictionary(line => line.Id, line => line.Group);
+        foreach ((SoundId id, string noise) in Noises)
+        {
+            groups.TryAdd(id, noise);
+        }
+
+        foreach ((SoundId id, SoundId nextBest) in Replacements)
+        {
+            groups.TryAdd(id, groups[nextBest]);
+        }
+
+        return new SoundMapCollectionSo
+        {
+            Name = $"{name}_soundMapCollection",
+            soundMaps = [.. groups.Select(line => new SoundMapSo { Name = $"{name}_{line.Key.Name}", soundId = line.Key, soundGroup = line.Value })],
+        };
+    }
 }

@@ -137,6 +137,9 @@ public static class Effects
     /// <summary>Drops that fly up from water, and a ring that widens on it.</summary>
     public static readonly SceneObject Splash = MakeSplash();
 
+    /// <summary>What is left of a pumpkin bomb.</summary>
+    public static readonly SceneObject PumpkinSplat = MakeSplat();
+
     /// <summary>One breath of a sleeper.</summary>
     public static readonly SceneObject SleepPuff = Template("Sleep puff", puff =>
     {
@@ -235,6 +238,38 @@ public static class Effects
             foam.colorOverLife = FadeOut;
         }, partOf: splash);
         return splash;
+    }
+
+    private static SceneObject MakeSplat()
+    {
+        SceneObject splat = Template("Pumpkin splat", bits =>
+        {
+            bits.SharedMaterial = EffectPictures.Dot;
+            bits.bursts = [new ParticleBurst((24, 30))];
+            bits.spread = (10, 85);
+            bits.radius = (0, 0.25f);
+            bits.speed = (2.6f, 5.6f);
+            bits.drag = 1.2f;
+            bits.gravity = 1;
+            bits.lifetime = (0.6f, 1);
+            bits.size = (0.1f, 0.26f);
+            bits.startColors = Colors("FF8A1F", "FF7A1A", "FFC61A", "E8641E", "3BB54A");
+            bits.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+        });
+        Template("Puff", puff =>
+        {
+            puff.SharedMaterial = EffectPictures.Soft;
+            puff.bursts = [new ParticleBurst(12)];
+            puff.spread = (0, 88);
+            puff.speed = (1, 2.6f);
+            puff.drag = 3;
+            puff.lifetime = (0.5f, 0.9f);
+            puff.size = (0.5f, 0.9f);
+            puff.startColors = new Gradient(Color.FromHex("FFE3C2"), Color.FromHex("FFC58A"));
+            puff.sizeOverLife = Grow;
+            puff.colorOverLife = FadeOut;
+        }, partOf: splat);
+        return splat;
     }
 
     private static Gradient Colors(params string[] hex)

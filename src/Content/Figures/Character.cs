@@ -19,11 +19,12 @@ public static class Character
         Name = "Postures",
         traitMapVos =
         [
-            new TraitMapVo { Trait = Traits.Dragged, ParamName = "isHanging" },
             new TraitMapVo { Trait = Traits.Swinging, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
@@ -60,6 +61,13 @@ public static class Character
         character.Add<ActorShadowComponent>(shadow =>
             (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) = (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
         character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
+        character.Add<SoftBody>(soft =>
+        {
+            (soft.body, soft.height, soft.draggedTrait, soft.inAirTrait) = (doll.Bones[Skeleton.Sway], Skeleton.Height, Traits.Dragged, Traits.InAir);
+            (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
+        });
+        character.Add<Dangling>(dangling => dangling.animator = doll.Animator);
+        character.Add<Habits>(habits => (habits.animator, habits.owner) = (doll.Animator, figure.Name));
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
@@ -69,6 +77,16 @@ public static class Character
         }
 
         return character;
+    }
+
+    private static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
+    {
+        return [
+            Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0.25f, -0.3f),
+            Part(Skeleton.LegLeft, 0, 0.7f), Part(Skeleton.LegRight, 0, 0.9f), Part(Skeleton.ArmLeft, 0.6f, 0.6f), Part(Skeleton.ArmRight, 0.5f, 0.5f),
+        ];
+
+        SoftBody.LoosePart Part(string bone, float standing, float hanging) => new() { Bone = bones[bone], Standing = standing, Hanging = hanging };
     }
 
     private static void AddAnchors(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<AnchoringComponent>(anchoring =>

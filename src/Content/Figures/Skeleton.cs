@@ -12,6 +12,9 @@ namespace Bravonauts.Content.Figures;
 /// </summary>
 public static class Skeleton
 {
+    /// <summary>Left to code that lets the whole body give way. No clip touches it.</summary>
+    public const string Sway = "Sway";
+
     /// <summary>On the ground between the feet: squashes and stretches the whole figure.</summary>
     public const string Root = "Root";
     public const string Hips = "Hips";
@@ -59,7 +62,8 @@ public static class Skeleton
     /// <summary>All bones with their parents and their places on them, parents first.</summary>
     public static readonly IReadOnlyList<(string Name, string? Parent, Vector3 Place)> Bones =
     [
-        (Root, null, Vector3.Zero),
+        (Sway, null, Vector3.Zero),
+        (Root, Sway, Vector3.Zero),
         (Hips, Root, new Vector3(0, HipHeight, 0)),
         (Chest, Hips, new Vector3(0, 0.12f, 0)),
         (Neck, Chest, new Vector3(0, Height - HeadHeight - HipHeight - 0.12f, 0)),

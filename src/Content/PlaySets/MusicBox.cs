@@ -8,7 +8,8 @@ namespace Bravonauts.Content.PlaySets;
 /// <summary>A boom box that a tap switches on and off. It bounces to its own music, and the play-set's music gives way to it.</summary>
 public static class MusicBox
 {
-    private const float SecondsOfBeat = 0.6f;
+    /// <summary>Of its own music.</summary>
+    private const float SecondsOfBeat = 0.5f;
 
     public static SceneObject AddTo(Scene scene, Vector3 place, float turn = 0)
     {
@@ -27,10 +28,10 @@ public static class MusicBox
             (made.music, made.musicNotes, made.deactivateAfterSeconds) = ("mus_ghettoBlaster", stars, 30);
             (made.lowerMusicCustomEvent, made.raiseMusicCustomEvent) = ("lower_background_music", "raise_background_music");
         });
-        PunchTransform nod = box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
-        box.Add<TimedEvent>(beat =>
+        box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
+        TimedEvent beats = box.Add<TimedEvent>(beat =>
         {
-            (beat.onStart, beat.repeating, beat.timerValue) = (true, true, SecondsOfBeat);
+            (beat.repeating, beat.timerValue) = (true, SecondsOfBeat);
             beat.onTimerComplete.Call(player, it =>
             {
                 if (it.IsActive.Value)
@@ -39,7 +40,9 @@ public static class MusicBox
                 }
             });
         });
-        box.Add<OnTapEvent>(tap => tap.tapEvent.Call(nod, it => it.Punch()));
+        box.Add<OnTapEvent>(tap => tap.tapEvent.Call(beats, it => it.RestartTimer()));
+        box.MakeTouchable();
+        box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
         return box;
     }
 }

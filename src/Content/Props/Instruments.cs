@@ -95,7 +95,7 @@ public static class Instruments
 
         make.Rod(new Vector3(0, 0.03f, 0.38f), new Vector3(0, 0.95f, 0.1f), 0.028f, Bright.Silver);
         make.Part("Guitar", new Vector3(0, 0.6f, -0.1f), guitar => guitar.Within(default, new Vector3(10, 0, 90), () => AddGuitar(guitar, Bright.Tangerine)));
-        make.Spot("Player", new Vector3(0, 0, 0.8f));
+        make.Spot("Player", new Vector3(-0.65f, 0, 0.1f));
         make.Obstacle(new Vector3(0.7f, 1.4f, 0.5f), default);
     });
 

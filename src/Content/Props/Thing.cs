@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
@@ -10,13 +11,20 @@ public static class Thing
 {
     /// <summary>Small things are easier to hit than they look.</summary>
     private const float LeastTouch = 0.5f;
+    private const float Bounce = 0.5f;
 
     public static SceneObject Make(Model model, params ReadOnlySpan<Trait> traits)
     {
         var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
         float bottom = model.Bounds.Min.Y;
         float height = model.Bounds.Size.Y;
-        model.Make(thing.Transform, new Vector3(0, -bottom, 0));
+        SceneObject body = new("Body", thing.Transform);
+        model.Make(body.Transform, new Vector3(0, -bottom, 0));
+        thing.Add<SoftBody>(soft =>
+        {
+            (soft.body, soft.height, soft.bounce) = (body.Transform, height, Bounce);
+            (soft.draggedTrait, soft.inAirTrait) = (Traits.Dragged, Traits.InAir);
+        });
         List<Trait> all = [Traits.Thing, .. traits];
         thing.Add<MonoActor>();
         thing.Add<TraitAdder>(adder => adder.traits = all);
@@ -35,6 +43,7 @@ public static class Thing
             }
         });
         thing.Add<TouchInputComponent>();
+        thing.Add<HeardOnLanding>();
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
         thing.Add<Body>(body => body.isKinematic = true);
         return thing;

@@ -78,6 +78,9 @@ public static class GardenThings
         make.Rod(new Vector3(0, 1.64f, -0.18f), new Vector3(0, 1.64f, -0.34f), 0.025f, Calm.Paper);
     });
 
+    /// <summary>Seen from its back, upright. The parts "Left wing" and "Right wing" turn about its body.</summary>
+    public static readonly Model[] Butterflies = [MakeButterfly(Bright.Tangerine, Bright.Sun), MakeButterfly(Bright.Blue, Bright.Sky), MakeButterfly(Bright.Pink, Bright.White)];
+
     public static readonly Model LetterBox = new("Letter box", make =>
     {
         make.Can(0.06f, 0.85f, default, Calm.Slate);
@@ -107,6 +110,24 @@ public static class GardenThings
         make.Spot("Deck seat 1", new Vector3(0.2f, 2.42f, -1.3f));
         make.Spot("Deck seat 2", new Vector3(1.12f, 2.42f, -1.3f));
         make.Spot("Bough perch", new Vector3(-1.5f, 3.42f, -0.25f));
+    });
+
+    private static Model MakeButterfly(Color wing, Color spot) => new("Butterfly", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Ball(new Vector3(0.035f, 0.15f, 0.035f), default, Bright.Ink);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Tube([new(side * 0.01f, 0.13f, 0), new(side * 0.04f, 0.22f, 0), new(side * 0.09f, 0.26f, 0)], 0.01f, Bright.Ink);
+            make.Part(side < 0 ? "Left wing" : "Right wing", default, half =>
+            {
+                half.Ball(new Vector3(0.15f, 0.13f, 0.015f), new Vector3(side * 0.17f, 0.1f, 0), wing);
+                half.Ball(new Vector3(0.11f, 0.1f, 0.015f), new Vector3(side * 0.13f, -0.08f, 0), wing);
+                half.Ball(new Vector3(0.06f, 0.055f, 0.02f), new Vector3(side * 0.2f, 0.12f, 0), spot);
+                half.Ball(new Vector3(0.04f, 0.04f, 0.02f), new Vector3(side * 0.14f, -0.08f, 0), spot);
+            });
+        }
     });
 
     private static void BuildHut(ModelBuilder make)

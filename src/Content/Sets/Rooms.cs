@@ -63,6 +63,26 @@ public static class Rooms
         }
     });
 
+    /// <summary>A long rug like the keys of a piano.</summary>
+    public static readonly Model PianoRug = new("Piano rug", make =>
+    {
+        const int keys = 14;
+        const float width = 0.48f;
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Block(new Vector3(keys * width + 0.3f, 0.03f, 1.7f), default, Bright.Pink, round: 0.015f);
+        for (int i = 0; i < keys; i++)
+        {
+            float x = (i - (keys - 1) / 2f) * width;
+            make.Block(new Vector3(width - 0.04f, 0.03f, 1.44f), new Vector3(x, 0.015f, 0), Calm.Paper, round: 0.01f);
+            if (i % 7 is not (2 or 6))
+            {
+                make.Block(new Vector3(width * 0.55f, 0.03f, 0.85f), new Vector3(x + width / 2, 0.03f, 0.3f), Bright.Ink, round: 0.01f);
+            }
+        }
+    });
+
     /// <summary>Floorboards, a back wall with panelling, and two side walls.</summary>
     public static Model Walls(float width, float height, float depth, Color wall, Color panels, Color floor) => new("Walls", make =>
     {

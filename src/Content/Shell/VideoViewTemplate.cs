@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.App;
+using quillory.prototyping.ui;
 
 namespace Bravonauts.Content.Shell;
 
@@ -23,6 +24,7 @@ internal static class VideoViewTemplate
         RawImage picture = back.AddElement<RawImage>("Picture", default);
         picture.SceneObject.Add<AspectFit>(fit => (fit.mode, fit.aspect) = (AspectMode.FitsInParent, 16 / 9f));
         UIRect controls = back.AddElement<UIRect>("Controls", default, author: box => box.Stretch());
+        controls.SceneObject.Add<SafeAreaBoundsSetter>();
         Button play = AddButton(controls, "Play", Drawn.Play, new Vector2(0, 130));
         root.Add<VideoPlaybackView>(view =>
         {

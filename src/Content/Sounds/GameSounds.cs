@@ -5,7 +5,7 @@ public static class GameSounds
 {
     private const float VoiceSpread = 0.025f;
 
-    private static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
+    public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
     public static SoundBank Register(Stage stage)
     {
@@ -32,6 +32,7 @@ public static class GameSounds
                 clips = [.. takes.Select(name => $"voices/{name}")],
                 bus = "Voices",
                 pitchSpread = VoiceSpread,
+                interrupts = true,
                 loop = takes.Key.EndsWith("_loop", StringComparison.Ordinal),
             });
         }

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Recordings that answer to one name. Each play takes another one.</summary>
 public sealed class SoundGroup : SoundChannel
 {
+    /// <summary>As quick as a mouth that shuts, but without a click.</summary>
+    private const float InterruptionSeconds = 0.04f;
+
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
     private int last = -1;
@@ -49,6 +52,11 @@ public sealed class SoundGroup : SoundChannel
         }
 
         MakeRoom(place);
+        if (data.interrupts && place.Origin != null)
+        {
+            Interrupt(place);
+        }
+
         SoundVariation chosen = Find(variation) ?? Choose();
         return Sounds.Start(new SoundStart(chosen.Clip, chosen)
         {
@@ -85,6 +93,18 @@ public sealed class SoundGroup : SoundChannel
         if (count >= data.voices)
         {
             oldest?.Stop();
+        }
+    }
+
+    private void Interrupt(in SoundPlace place)
+    {
+        SoundChannel bus = Sounds.Bus(data.bus);
+        foreach (PlayingSound sound in Sounds.Running)
+        {
+            if (sound.IsPlaying && sound.Channel.LeadsTo(bus) && sound.IsAt(place))
+            {
+                sound.Stop(InterruptionSeconds);
+            }
         }
     }
 

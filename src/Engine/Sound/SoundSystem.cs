@@ -23,6 +23,7 @@ public sealed class SoundSystem : StageSystem
     private readonly Dictionary<string, Playlist> playlists = [];
     private readonly Dictionary<string, SoundChannel> buses = [];
     private readonly Dictionary<string, float> parameters = [];
+    private readonly Dictionary<string, string> replacements = [];
     private readonly HashSet<string> missing = [];
     private readonly Subject<PlayingSound> started = new();
     private readonly Spectrum spectrum = new();
@@ -75,9 +76,23 @@ public sealed class SoundSystem : StageSystem
         });
     }
 
+    /// <summary>Lets another group answer to this name until the answer is disposed: steps on grass instead of steps.</summary>
+    public IDisposable Replace(string name, string by)
+    {
+        replacements[name] = by;
+        return Disposable.Create(() =>
+        {
+            // The next scene may have its own already.
+            if (replacements.GetValueOrDefault(name) == by)
+            {
+                replacements.Remove(name);
+            }
+        });
+    }
+
     /// <summary>None for a name that does not exist: that is no error.</summary>
     public SoundGroup? FindGroup(string? name) =>
-        Find(name, groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
+        Find(name != null && replacements.TryGetValue(name, out string? other) ? other : name, groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
 
     public Playlist? FindPlaylist(string? name) =>
         Find(name, playlists, static bank => bank.playlists, static (sounds, name, data, bank) => new Playlist(sounds, name, data, bank));

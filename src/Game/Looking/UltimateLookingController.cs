@@ -140,8 +140,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     protected override void OnLateUpdate()
     {
-        Vector2 target = Vector2.Clamp(AnglesTo(isFree ? WhatHappens() ?? lookAtPosition : lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
-        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing);
+        Vector3? happening = isFree ? WhatHappens() : null;
+        Vector2 target = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
+        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, happening == null ? smoothing : LookingAtTargetSmoothing);
         Animator animator = prefabReferences!.Animator!;
         animator.SetFloat(HorizontalRotation, smoothedLookAngles.Y / 90);
         animator.SetFloat(VerticalRotation, smoothedLookAngles.X / 90);
@@ -208,11 +209,16 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         LookAround();
     }
 
-    /// <summary>What the child plays with, unless that is the character itself.</summary>
-    private Vector3? WhatHappens() =>
-        Stage.Get<Attention>().Actor is { } touched && touched != Transform && Vector3.Distance(touched.Position, Transform.Position) < ReachOfAttention
-            ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position
-            : null;
+    /// <summary>What the child plays with; if that is the character itself, the child.</summary>
+    private Vector3? WhatHappens()
+    {
+        if (Stage.Get<Attention>().Actor is not { } touched || Vector3.Distance(touched.Position, Transform.Position) > ReachOfAttention)
+        {
+            return null;
+        }
+
+        return touched != Transform ? touched.Get<IAnchoringComponent>()?.GetPosition("drag") ?? touched.Position : mainCam.OrNull()?.Transform.Position;
+    }
 
     private Vector3 RandomPoint()
     {

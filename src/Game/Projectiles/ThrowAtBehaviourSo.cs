@@ -16,6 +16,9 @@ public sealed class ThrowAtBehaviourSo : BehaviourSo<ThrowAtBehaviour, ThrowAtBe
     public float arcHeight = 2;
     public float flightSeconds = 0.8f;
 
+    /// <summary>Whatever it is thrown at, it bursts no lower than this.</summary>
+    public float ground = float.NegativeInfinity;
+
     protected override void Register(IActor actor, ThrowAtBehaviour behaviour) => actor.AddBehaviour<IAimedBehaviour>(behaviour);
 }
 
@@ -23,7 +26,7 @@ public sealed class ThrowAtBehaviour(IActor actor, ThrowAtBehaviourSo settings) 
 {
     public Observable<Unit> Activate(Vector3 target) => Run(_ => Need<IAnimatorComponent>()
         .ValidAnimationEmissionStreamFromNormalizedTime(Settings.throwing)
-        .SelectMany(_ => Fly(target)));
+        .SelectMany(_ => Fly(target with { Y = MathF.Max(target.Y, Settings.ground) })));
 
     private Observable<Unit> Fly(Vector3 target)
     {

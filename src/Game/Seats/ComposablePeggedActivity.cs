@@ -23,6 +23,9 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public string positionCheckAnchor = "base";
     public bool allowDragAway = true;
 
+    /// <summary>Takes somebody only when the child lets it go there, not when it is carried past: for places close to each other.</summary>
+    public bool waitsForDrop;
+
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
 
@@ -161,7 +164,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         }
 
         actor.GetTrait(draggedTrait)
-            .Select(isDragged => isDragged ? touch.OnDragUpdate : Observable.Empty<PointerData>())
+            .Select(isDragged => !isDragged ? Observable.Empty<PointerData>() : waitsForDrop ? touch.OnDragEnd : touch.OnDragUpdate)
             .Switch()
             .Where(_ => !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
             .Until(actor.OnDestroyed)
@@ -174,7 +177,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         Vector3 place = mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor);
         foreach (MonoSnapPeg peg in snapPegs)
         {
-            if (peg.IsEmpty() && peg.CanSnap(place, pointer.Movement()))
+            if (peg.IsEmpty() && (waitsForDrop ? peg.IsNear(place) : peg.CanSnap(place, pointer.Movement())))
             {
                 if (TryTake(actor) is { } stay)
                 {

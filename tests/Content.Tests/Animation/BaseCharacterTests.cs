@@ -28,7 +28,7 @@ public sealed class BaseCharacterTests : StageTest
             Assert.Equal(AnimationPhase.Started, Assert.Single(reports, report => report.NormalizedTime == 0).AnimationPhase);
 
             // What goes round and round waits for its stop; all else ends by itself.
-            Stage.Run(move.Clip.Length + 0.4f);
+            Stage.Run(move.Clip.Length + 0.4f + (move.Next?.Clip.Length ?? 0));
             Assert.NotEqual(move.Clip.Loops, hasEnded);
             if (move.Clip.Loops)
             {

@@ -96,7 +96,7 @@ public sealed class AbilitiesTests : StageTest
         Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
         Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
         Assert.True(hand.Position.Y > held + 0.1f);
-        Stage.Run(Actions.Eat.Clip.Length);
+        Stage.Run(Actions.Eat.Clip.Length + Actions.Savour.Clip.Length);
         Assert.Equal(held, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
     }
@@ -122,7 +122,7 @@ public sealed class AbilitiesTests : StageTest
         MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
         Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
         ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
-        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore")!;
+        SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore_loop")!;
         Array.ForEach(sleepers, sleeper => sleeper.Activate());
         Stage.Run(0.1f);
         sleepers[0].Stop();

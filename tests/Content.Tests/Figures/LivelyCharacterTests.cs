@@ -86,6 +86,49 @@ public sealed class LivelyCharacterTests : StageTest
         Assert.InRange(shut, 2 * 5, 3 * 7);
     }
 
+    [Fact]
+    public void Everybody_stands_about_in_its_own_way_and_has_its_little_habits()
+    {
+        SceneObject twin = template.Spawn(new Vector3(3, 0, 0), template.Transform.Rotation);
+        Animator[] both = [animator, twin.GetInChildren<Animator>()!];
+        HashSet<string>[] seen = [[], []];
+        int inStep = 0;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            Stage.Step();
+            Quaternion[] chests = [.. both.Select(one => one.SceneObject.Find("Chest")!.Transform.LocalRotation)];
+            inStep += Rotations.Angle(chests[0], chests[1]) < 0.1f ? 1 : 0;
+            for (int i = 0; i < both.Length; i++)
+            {
+                seen[i].Add(both[i].CurrentState(0).Name);
+            }
+        }
+
+        Assert.All(seen, states => Assert.InRange(states.Count, 3, 5));
+        Assert.True(inStep < 60 * 60 / 10);
+    }
+
+    [Fact]
+    public void Who_is_put_elsewhere_glides_there_and_a_touch_squashes_it_at_once()
+    {
+        Transform body = hero.Find("Sway")!.Transform;
+        hero.Transform.Position = new Vector3(1.5f, 0, 0);
+        float last = 0;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            Stage.Step();
+            Assert.InRange(body.Position.X - last, -0.01f, 0.25f);
+            last = body.Position.X;
+        }
+
+        Assert.Equal(1.5f, last, 0.02f);
+        Stage.Run(2);
+        Assert.Equal(Vector3.One, body.LocalScale);
+        hero.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Step();
+        Assert.True(body.LocalScale.Y < 0.96f);
+    }
+
     [Theory]
     [InlineData(10, 0, 0.5f, 0)]
     [InlineData(-10, 0, -0.5f, 0)]

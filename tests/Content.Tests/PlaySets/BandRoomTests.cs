@@ -1,6 +1,7 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
+using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
 
@@ -26,6 +27,27 @@ public sealed class BandRoomTests : StageTest, IDisposable
 
     [Fact]
     public void Nothing_was_forgotten() => Assert.Empty(SceneCheck.FindMistakes(Stage.Scenes.Active));
+
+    [Fact]
+    public void Everything_in_view_is_heard_as_soon_as_it_is_touched()
+    {
+        bool isHeard = false;
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => isHeard = true);
+        List<string> silent = [];
+        int id = 0;
+        foreach (SceneObject toy in Stage.Scenes.Active.FindAll<TouchInputComponent>().Select(touch => touch.SceneObject).Where(toy => ScreenPlaces.TryFindTouchable(toy, out _)))
+        {
+            isHeard = false;
+            new Finger(Stage, id++).Down(toy);
+            if (!isHeard)
+            {
+                silent.Add(toy.Name);
+            }
+        }
+
+        Assert.True(id > 20);
+        Assert.Empty(silent);
+    }
 
     [Theory]
     [InlineData("Boom box")]
@@ -64,6 +86,20 @@ public sealed class BandRoomTests : StageTest, IDisposable
         Stage.Run(2);
         Assert.False(IsHeard("mus_ghettoBlaster"));
         Assert.Equal(12, BallHeight, 1);
+    }
+
+    [Theory]
+    [InlineData("Kippo_Character", "Guitar on a stand", "band_guitar")]
+    [InlineData("Twirlo_Character", "Microphone stand", "twirlo_song")]
+    public void A_friend_carried_past_others_plays_the_instrument_on_which_it_is_dropped(string friend, string instrument, string part)
+    {
+        finger.Drag(Thing(friend), Thing(instrument), 0.6f);
+        Stage.Run(0.5f);
+        Assert.Equal(1, Loudness(part));
+
+        finger.Drag(Thing(friend), Spot.Viewport(0.4f, 0.2f), 0.6f);
+        Stage.Run(0.5f);
+        Assert.Equal(0, Loudness(part));
     }
 
     [Fact]

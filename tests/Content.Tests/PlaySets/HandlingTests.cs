@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.PlaySets;
 using Bravonauts.Content.Props;
 using R3;
@@ -75,12 +76,60 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
+    {
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.9f), 0.3f).Wait(2);
+        Assert.Equal(Expressions.Happy.OffsetLocation, Face());
+        Assert.Equal(0, LegsBehindHead(), 0.25f);
+        finger.MoveTo(Spot.Viewport(0.45f, 0.9f), 0.2f);
+        Assert.True(LegsBehindHead() < -0.3f);
+        finger.Wait(0.5f);
+        Assert.Equal(Expressions.Laughing.OffsetLocation, Face());
+
+        for (int seconds = 0; seconds < 12 && Face() != Expressions.Cross.OffsetLocation; seconds++)
+        {
+            finger.Wait(1);
+        }
+
+        Assert.Equal(Expressions.Cross.OffsetLocation, Face());
+        finger.Up().Wait(3);
+        Assert.Equal(Expressions.Neutral.OffsetLocation, Face());
+        Assert.Equal(0, LegsBehindHead(), 0.2f);
+
+        // With ground under its feet it walks along.
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.3f, 0.12f), 0.5f).MoveTo(Spot.Viewport(0.5f, 0.12f), 1);
+        Assert.Contains(kippo.GetInChildren<Animator>()!.CurrentState(0).Name, (string[])["Walk", "Run"]);
+
+        float LegsBehindHead() => kippo.SceneObject.Find("FootLeft")!.Transform.Position.X - kippo.SceneObject.Find("Head")!.Transform.Position.X;
+
+        Vector2 Face() => kippo.Get<PrefabReferences>()!.FaceRenderer!.Overrides.GetVector("_Offset").AsVector2();
+    }
+
+    [Fact]
+    public void A_dropped_thing_bounces_and_then_lies_still()
+    {
+        Transform body = apple.SceneObject.Find("Body")!.Transform;
+        finger.Drag(apple, Spot.Viewport(0.6f, 0.8f));
+        List<float> heights = [];
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Stage.Step();
+            heights.Add(body.Position.Y);
+        }
+
+        int landing = heights.FindIndex(height => height < 0.05f);
+        Assert.InRange(heights.Skip(landing).Max(), 0.15f, 0.8f);
+        Assert.Equal(0, heights[^1], 0.01f);
+    }
+
+    [Fact]
     public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
     {
         finger.Down(kippo).MoveTo(chair, 0.6f);
         Assert.True(kippo.GetTrait(Traits.Sitting).Value);
         Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
-        finger.Up().Wait(1);
+        finger.Up().Wait(1).Tap(kippo).Wait(0.3f);
+        Assert.NotEqual("Idle", kippo.GetInChildren<Animator>()!.CurrentState(1).Name);
         Assert.True(kippo.GetTrait(Traits.Sitting).Value);
 
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);

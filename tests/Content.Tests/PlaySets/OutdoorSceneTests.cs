@@ -4,6 +4,8 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
+using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
 
@@ -34,14 +36,47 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
     }
 
     [Fact]
+    public void Wherever_a_finger_touches_something_is_heard_at_once()
+    {
+        Enter();
+        Garden.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        Stage.Run(2);
+        int heard = 0;
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => heard++);
+        HashSet<string> silent = [];
+        for (int i = 0; i < 12 * 7; i++)
+        {
+            var point = new Vector2((i % 12 + 0.5f) / 12, (i / 12 + 0.5f) / 7);
+            Vector2 pixels = Spot.Viewport(point.X, point.Y).Find(Stage);
+            if (Stage.Get<Pointers>().Pick(pixels).Object is not { } touched)
+            {
+                silent.Add($"nothing at {point}");
+                continue;
+            }
+
+            heard = 0;
+            finger.Down(pixels);
+            if (heard == 0)
+            {
+                silent.Add(touched.Name);
+            }
+
+            finger.Up();
+        }
+
+        Assert.Equal("", string.Join("; ", silent));
+    }
+
+    [Fact]
     public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
     {
         Stage.Scenes.Open(ShellScenes.First);
         Stage.Run(3);
         Assert.Equal(OutdoorScene.Name, Garden.Name);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
-        Stage.Run(6);
+        Stage.Run(12);
         Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
+        Assert.Empty(Stage.Get<SoundSystem>().Missing);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
     }
 
@@ -108,6 +143,9 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
         finger.Tap(cake);
         Stage.Run(4);
         IActor holder = Heroes.Single(hero => hero.Has(Traits.HoldingItem));
+        finger.Tap(Spot.Viewport(0.6f, 0.15f));
+        Stage.Run(3);
+        Assert.True(Vector3.Distance(cake.Transform.Position, holder.Place()) < 1.5f, "It was left behind.");
         finger.Tap(((Component)holder).SceneObject);
         Stage.Run(4);
         Assert.True(cake.IsDestroyed);

@@ -99,6 +99,33 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void Nobody_says_two_things_at_once()
+    {
+        AddSteady("word", 0.5f, 1);
+        SoundGroup hey = Group("hey", new SoundGroupData { clips = ["word"], bus = "Voices", interrupts = true });
+        SoundGroup wow = Group("wow", new SoundGroupData { clips = ["word"], bus = "Voices", interrupts = true });
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["word"] });
+        Transform one = Scene.Create("One").Transform;
+        PlayingSound[] heard = [hey.Play(one)!, hey.Play(Scene.Create("Other").Transform)!, step.Play(one)!, wow.Play(one)!];
+        Stage.Run(0.1f);
+        Assert.Equal([false, true, true, true], heard.Select(sound => sound.IsPlaying));
+    }
+
+    [Fact]
+    public void Another_group_can_stand_in_for_a_while()
+    {
+        AddSteady("tock", 0.1f, 1);
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["tock"] });
+        SoundGroup grass = Group("grass", new SoundGroupData { clips = ["tock"] });
+        IDisposable meadow = Sounds.Replace("step", by: "grass");
+        Assert.Same(grass, Sounds.FindGroup("step"));
+        IDisposable nextMeadow = Sounds.Replace("step", by: "step");
+        meadow.Dispose();
+        nextMeadow.Dispose();
+        Assert.Same(step, Sounds.FindGroup("step"));
+    }
+
+    [Fact]
     public void A_placed_sound_comes_a_little_from_its_side()
     {
         AddSteady("bell", 0.5f, 1);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bulka;
+using quillory.prototyping.ui;
 
 namespace Bravonauts.Tests.Library;
 
@@ -36,6 +37,21 @@ public sealed class CanvasHelpersTests : StageTest
         Assert.Equal(2, rectangle.NumCornersVisible(camera));
         rectangle.Transform.Position = new Vector3(100, 0, 10);
         Assert.False(rectangle.IsPartiallyVisible(camera));
+    }
+
+    [Theory]
+    [InlineData(SafeArea.AffectedDimension.All, "<0.055, 0.1> <0.945, 1>", 142, 10, 118)]
+    [InlineData(SafeArea.AffectedDimension.Horizontal, "<0.055, 0> <0.945, 1>", 142, 10, 10)]
+    public void Elements_keep_out_of_notches(SafeArea.AffectedDimension dimension, string anchors, int left, int top, int bottom)
+    {
+        Stage.Get<Screen>().SetShape(2400, 1080, new Rect(132, 108, 2136, 972));
+        Canvas canvas = Scene.Create("Canvas").Add<Canvas>();
+        UIRect bar = canvas.AddElement<UIRect>("Bar", default, author: box => box.Stretch());
+        bar.SceneObject.Add<SafeAreaBoundsSetter>(safe => safe.dimension = dimension);
+        RowLayout row = canvas.AddElement<RowLayout>("Row", default, author: it => it.padding = new Edges(10));
+        row.SceneObject.Add<SafeAreaScrollPadding>(safe => safe.dimension = dimension);
+        Assert.Equal(anchors, $"{bar.AnchorMin} {bar.AnchorMax}");
+        Assert.Equal(new Edges(left, left, top, bottom), row.padding);
     }
 
     private static T MakeView<T>(string name, Transform parent) where T : ScrollView, new()

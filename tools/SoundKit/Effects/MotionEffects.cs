@@ -8,7 +8,7 @@ public static class MotionEffects
 {
     public static IEnumerable<Recipe> All =>
     [
-        Effect("swish", 4, dice => Whoosh(dice, dice.About(900), dice.About(3200), 0.24)),
+        Effect("swish", 4, dice => Whoosh(dice, dice.About(650), dice.About(2000), 0.24)),
         Effect("whoosh", 3, dice => Whoosh(dice, 350, dice.About(1500), 0.6)),
         Effect("whoosh_big", 2, dice => Whoosh(dice, 160, dice.About(900), 1.1) + Whoosh(dice, 500, 2400, 0.9) * 0.4),
         Effect("jump", 4, dice => TouchEffects.Slide(dice.About(260), dice.About(620), 0.16) + Whoosh(dice, 700, 1800, 0.2) * 0.4),
@@ -22,12 +22,11 @@ public static class MotionEffects
         Effect("bump", 3, dice => Thump(dice, dice.About(130), 0.5) + Spring(dice, 260, 0.25) * 0.4),
         Effect("doink", 3, dice => TouchEffects.Knock(dice, dice.About(520)) + Spring(dice, dice.About(430), 0.3) * 0.5),
         Effect("slide_down", _ => TouchEffects.Slide(1100, 300, 0.8)),
-        Effect("slide_up", _ => TouchEffects.Slide(300, 1100, 0.7)),
         Effect("step_grass", 5, dice => Wave.Noise(0.11, dice).Band(dice.About(2300, 0.2), 0.9).Swelling(0.25) * 0.5 + TouchEffects.Knock(dice, dice.About(260, 0.15)) * 0.35),
         Effect("step_wood", 5, dice => TouchEffects.Knock(dice, dice.About(230, 0.15))),
         Effect("step_brick", 5, dice => TouchEffects.Knock(dice, dice.About(330, 0.12)) * 0.7 + TouchEffects.Clack(dice, 0.9) * 0.4),
         Effect("roll", dice => TouchEffects.Many(dice, 16, 0.9, () => TouchEffects.Knock(dice, dice.About(300, 0.1)) * 0.6)),
-        Effect("yarn_shoot", 4, dice => Whoosh(dice, 1300, dice.About(4200), 0.16) + Wave.Tone(0.3, Glide(dice.About(420), 1250, 0.12), (1, 1), (2.01, 0.4), (3.02, 0.2)).Fading(0.07) * 0.45),
+        Effect("yarn_shoot", 4, dice => Whoosh(dice, 1000, dice.About(2900), 0.16) * 0.8 + Wave.Tone(0.3, Glide(dice.About(420), 1250, 0.12), (1, 1), (2.01, 0.4), (3.02, 0.2)).Fading(0.07) * 0.45),
         Effect("yarn_stick", 3, dice => Thump(dice, dice.About(190), 0.35) + Wave.Noise(0.08, dice).Low(1500).Fading(0.02) * 0.6 + Spring(dice, dice.About(520), 0.22) * 0.35),
         Effect("yarn_pull", 2, dice => Wave.Tone(0.45, Glide(180, 330, 0.4).Swaying(31, 0.06), (1, 1), (2, 0.6), (3, 0.4), (4, 0.2)).Low(1400).Swelling(0.7)),
         Effect("vanish", 2, dice => Whoosh(dice, 2600, 500, 0.6) * 0.5 + Wave.Tone(0.7, Glide(1400, 380, 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.2).Room(0.4)),

@@ -9,7 +9,7 @@ public static class ThingEffects
     public static IEnumerable<Recipe> All =>
     [
         Effect("crunch", 4, dice => Crunch(dice)),
-        Effect("slurp", 3, dice => Wave.Noise(0.42, dice).Band(Glide(700, dice.About(2300), 0.4).Swaying(27, 0.3), 0.16).Swelling(0.6) * 2 + Wave.Noise(0.42, dice).Band(4200, 0.5).Swelling(0.7) * 0.2),
+        Effect("slurp", 3, dice => Slurp(dice)),
         Effect("gulp", 2, dice => Wave.Tone(0.2, Arc(260, 130, 330, 0.18), (1, 1), (2, 0.3)).Swelling(0.4).With(TouchEffects.Bubble(dice.About(240), 0.06), 0.16)),
         Effect("splash", 3, dice => Splash(dice, 1)),
         Effect("splash_big", 2, dice => Splash(dice, 1.9)),
@@ -48,11 +48,15 @@ public static class ThingEffects
         Loop("engine_loop", dice => Wave.Tone(2, 70, (1, 0.4), (2, 0.6), (3, 0.8), (4, 0.7), (6, 0.4), (9, 0.15)).Shaped(t => 0.8 + 0.2 * Math.Sin(2 * Math.PI * 17.5 * t)) * 0.7 + (Wave.Noise(2.4, dice).Band(300, 0.8) * 0.3).Closed()),
     ];
 
-    private static Wave Crunch(Random dice) =>
+    public static Wave Slurp(Random dice) =>
+        Wave.Noise(0.42, dice).Band(Glide(700, dice.About(2300), 0.4).Swaying(27, 0.3), 0.16).Swelling(0.6) * 2
+        + Wave.Noise(0.42, dice).Band(4200, 0.5).Swelling(0.7) * 0.2;
+
+    public static Wave Crunch(Random dice) =>
         TouchEffects.Many(dice, 9, 0.13, () => Wave.Noise(0.03, dice).Band(dice.About(2400, 0.5), 0.7).Fading(0.006, 0.0005))
         + Wave.Noise(0.12, dice).Low(900).Fading(0.03) * 0.5;
 
-    private static Wave Splash(Random dice, double size) =>
+    public static Wave Splash(Random dice, double size) =>
         (Wave.Noise(0.5 * size, dice).Band(Glide(dice.About(2600), 700, 0.35 * size), 0.9).Fading(0.1 * size, 0.006) * 1.4 + MotionEffects.Thump(dice, 120 / size, 0.5 * size) * 0.5)
             .With(TouchEffects.Many(dice, (int)(9 * size), 0.4 * size, () => TouchEffects.Bubble(dice.About(620, 0.5), 0.035) * 0.35), 0.09);
 
@@ -95,7 +99,7 @@ public static class ThingEffects
         Wave birds = Wave.Silence(seconds);
         for (double at = 0.05; at < seconds - 0.22; at += 0.28)
         {
-            birds = birds.With(Chirp(dice, dice.About(2700, 0.15)), at, 0.6 + 0.4 * Math.Sin(at * 4.5));
+            birds = birds.With(Chirp(dice, dice.About(1900, 0.15)), at, 0.6 + 0.4 * Math.Sin(at * 4.5));
         }
 
         return birds;
@@ -109,7 +113,7 @@ public static class ThingEffects
         Wave air = Wave.Noise(16.4, dice).Band(t => 420 + 130 * Math.Sin(2 * Math.PI * t / 8), 0.9) * 0.22;
         for (int i = 0; i < 14; i++)
         {
-            double hertz = dice.About(3100, 0.3);
+            double hertz = dice.About(2300, 0.3);
             double at = dice.NextDouble() * 14.8;
             for (int call = 0; call < 2 + dice.Next(3); call++)
             {

@@ -7,20 +7,44 @@ public static class Orchestra
 {
     private const string UsualFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
 
+    private const int DrumChannel = 9;
+    private const double DecibelsPerLoudness = 0.4;
+    private const double DrumsBehind = 6;
+
     private static readonly Lazy<SoundFont> Font = new(() => new SoundFont(Environment.GetEnvironmentVariable("SOUND_FONT") ?? UsualFont));
 
     /// <summary>The left and the right channel, this many samples long.</summary>
-    public static float[][] Play(IReadOnlyList<Tune.Voice> voices, IEnumerable<Tune.Note> notes, int length)
+    public static float[][] Play(IEnumerable<Tune.Part> parts, int length)
     {
-        var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { MaximumPolyphony = 128 });
-        foreach (Tune.Voice voice in voices)
+        float[][] all = [new float[length], new float[length]];
+        foreach (Tune.Part part in parts.Where(part => part.Notes.Count > 0))
         {
-            synthesizer.ProcessMidiMessage(voice.Channel, 0xC0, (int)voice.Instrument, 0);
-            synthesizer.ProcessMidiMessage(voice.Channel, 0xB0, 10, (int)Math.Clamp(64 + voice.Side * 63, 0, 127));
+            float[][] sound = Play(part, length);
+
+            // Instruments are recorded at all sorts of levels. A drum is short: equally loud, it would hammer.
+            double target = (part.Loudness - 100) * DecibelsPerLoudness - (part.Instrument == null ? DrumsBehind : 0) + Levels.Target;
+            float gain = (float)Math.Pow(10, (target - Levels.Loudness(sound)) / 20);
+            for (int side = 0; side < 2; side++)
+            {
+                for (int i = 0; i < length; i++)
+                {
+                    all[side][i] += sound[side][i] * gain;
+                }
+            }
         }
 
+        return all;
+    }
+
+    private static float[][] Play(Tune.Part part, int length)
+    {
+        int channel = part.Instrument == null ? DrumChannel : 0;
+        var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { MaximumPolyphony = 128 });
+        synthesizer.ProcessMidiMessage(channel, 0xC0, part.Instrument ?? 0, 0);
+        synthesizer.ProcessMidiMessage(channel, 0xB0, 10, (int)Math.Clamp(64 + part.Side * 63, 0, 127));
+
         // An end comes before a start at the same moment, or a repeated note would be cut off.
-        var events = notes
+        var events = part.Notes
             .SelectMany(note => new[] { (Time: note.Start, IsStart: true, Note: note), (Time: note.Start + note.Seconds, IsStart: false, Note: note) })
             .OrderBy(step => step.Time).ThenBy(step => step.IsStart);
         float[][] sound = [new float[length], new float[length]];
@@ -32,11 +56,11 @@ public static class Orchestra
             at = next;
             if (isStart)
             {
-                synthesizer.NoteOn(note.Channel, note.Key, note.Loudness);
+                synthesizer.NoteOn(channel, note.Key, note.Touch);
             }
             else
             {
-                synthesizer.NoteOff(note.Channel, note.Key);
+                synthesizer.NoteOff(channel, note.Key);
             }
         }
 
@@ -53,11 +77,12 @@ public static class Orchestra
         return Phrase(tune, seconds, tail);
     }
 
-    /// <summary>The beginning of a tune as an effect.</summary>
+    /// <summary>The beginning of a tune as an effect, as large as other waves are.</summary>
     public static Wave Phrase(Tune tune, double seconds, double tail)
     {
         float[][] sound = tune.Sound(seconds + tail);
-        return Wave.Of(seconds + tail, t => (sound[0][(int)Math.Round(t * Wave.Rate)] + sound[1][(int)Math.Round(t * Wave.Rate)]) * 0.5)
+        float[] both = [.. sound[0].Zip(sound[1], (left, right) => left + right)];
+        return (new Wave(both) * (1 / Levels.Peak([both])))
             .Shaped(t => Math.Clamp((seconds + tail - t) / 0.15, 0, 1));
     }
 }

@@ -22,11 +22,11 @@ public static class RideTunes
             G5 -  -  -  B5 -  | D6 -  B5 -  G5 -  | C6 -  G5 -  E5 -  | C5 -  -  -  .  .
             """;
         return new Tune(156, 16, beatsPerBar: 3)
-            .Play(Instrument.Ocarina, 84, 0.1, Melody)
-            .Play(Instrument.Accordion, 56, -0.25, Melody)
-            .Strum(Instrument.Accordion, 58, 0.3, Chords, "..x.x.", "E4")
-            .Bass(Instrument.Tuba, 84, Chords, "x.....", "E2")
-            .Beat(Drum.Triangle, 48, "x...........")
-            .Beat(Drum.Tambourine, 38, "....x...x...");
+            .Play(Instrument.Ocarina, 90, 0.1, Melody)
+            .Play(Instrument.Accordion, 76, -0.25, Melody)
+            .Strum(Instrument.Accordion, 66, 0.3, Chords, "..x.x.", "E4")
+            .Bass(Instrument.Tuba, 80, Chords, "x.....", "E2")
+            .Beat(Drum.Triangle, 54, "x...........")
+            .Beat(Drum.Tambourine, 50, "....x...x...");
     }
 }

@@ -33,37 +33,37 @@ public static class ShellTunes
             A5 -  -  C6 -  -  A5 -  | G5 -  E5 -  G5 -  -  -  | A5 G5 F5 E5 D5 -  E5 F5 | G5 -  -  -  .  .  .  .
             """;
         return new Tune(112, 16, swing: 0.12)
-            .Play(Instrument.Marimba, 96, 0.15, Marimba)
-            .Play(Instrument.Glockenspiel, 46, 0.35, Marimba, octave: 1)
-            .Play(Instrument.Whistle, 74, -0.2, Whistle)
-            .Strum(Instrument.Guitar, 66, -0.35, Chords, "x.xo.oxo", "G3")
-            .Bass(Instrument.Pizzicato, 96, Chords, "x...5...", "G2")
-            .Bass(Instrument.UprightBass, 84, Chords, "x...5...")
-            .Beat(Drum.Shaker, 58, "o.x.o.x.o.x.o.xo")
-            .Beat(Drum.Clap, 52, "....x.......x...")
-            .Beat(Drum.Triangle, 44, "x...............................................................");
+            .Play(Instrument.Marimba, 92, 0.15, Marimba)
+            .Play(Instrument.Glockenspiel, 62, 0.35, Marimba, octave: 1)
+            .Play(Instrument.Whistle, 88, -0.2, Whistle)
+            .Strum(Instrument.Guitar, 68, -0.35, Chords, "x.xo.oxo", "G3")
+            .Bass(Instrument.Pizzicato, 74, Chords, "x...5...", "G2")
+            .Bass(Instrument.UprightBass, 80, Chords, "x...5...")
+            .Beat(Drum.Shaker, 60, "o.x.o.x.o.x.o.xo")
+            .Beat(Drum.Clap, 62, "....x.......x...")
+            .Beat(Drum.Triangle, 52, "x...............................................................");
     }
 
     private static Tune Success() => new Tune(132, 2)
-        .Play(Instrument.Marimba, 100, 0.1, "C5 E5 G5 C6 . G5 C6+E6 - | - - . . . . . .")
-        .Play(Instrument.Glockenspiel, 72, 0.3, "C6 E6 G6 C7 . G6 C7 - | - - . . . . . .")
-        .Play(Instrument.Brass, 62, -0.2, ". . . . . . C4+E4+G4 - | - - . . . . . .")
-        .Play(Instrument.Pizzicato, 90, 0, "C3 . G3 . . . C3 . | . . . . . . . .");
+        .Play(Instrument.Marimba, 92, 0.1, "C5 E5 G5 C6 . G5 C6+E6 - | - - . . . . . .")
+        .Play(Instrument.Glockenspiel, 80, 0.3, "C6 E6 G6 C7 . G6 C7 - | - - . . . . . .")
+        .Play(Instrument.Brass, 74, -0.2, ". . . . . . C4+E4+G4 - | - - . . . . . .")
+        .Play(Instrument.Pizzicato, 78, 0, "C3 . G3 . . . C3 . | . . . . . . . .");
 
     private static Tune Celebration() => new Tune(136, 4)
-        .Play(Instrument.Trumpet, 82, -0.1, "G4 G4 G4 C5 - E5 - C5 | E5 - G5 - - - . . | F5 F5 F5 A5 - G5 F5 E5 | D5 - G5 - C6 - - -")
-        .Play(Instrument.Xylophone, 84, 0.3, "G5 G5 G5 C6 - E6 - C6 | E6 - G6 - - - . . | F6 F6 F6 A6 - G6 F6 E6 | D6 - G6 - C7 - - -")
-        .Strum(Instrument.Brass, 62, -0.25, "C C F,G G,C", "x..x..x.", "G3")
-        .Bass(Instrument.Tuba, 92, "C C F,G G,C", "x.5.x.5.", "E2")
-        .Beat(Drum.Snare, 60, "x..xx..xx..xx.xx")
-        .Beat(Drum.Tambourine, 56, "..x...x...x...x.")
-        .Beat(Drum.Crash, 62, "x...............................................x...............");
+        .Play(Instrument.Trumpet, 92, -0.1, "G4 G4 G4 C5 - E5 - C5 | E5 - G5 - - - . . | F5 F5 F5 A5 - G5 F5 E5 | D5 - G5 - C6 - - -")
+        .Play(Instrument.Xylophone, 80, 0.3, "G5 G5 G5 C6 - E6 - C6 | E6 - G6 - - - . . | F6 F6 F6 A6 - G6 F6 E6 | D6 - G6 - C7 - - -")
+        .Strum(Instrument.Brass, 70, -0.25, "C C F,G G,C", "x..x..x.", "G3")
+        .Bass(Instrument.Tuba, 82, "C C F,G G,C", "x.5.x.5.", "E2")
+        .Beat(Drum.Snare, 70, "x..xx..xx..xx.xx")
+        .Beat(Drum.Tambourine, 60, "..x...x...x...x.")
+        .Beat(Drum.Crash, 70, "x...............................................x...............");
 
     /// <summary>Something is about to happen, slowly: tense for a child of four, but never frightening.</summary>
     private static Tune HeroSense() => new Tune(88, 3)
-        .Play(Instrument.Pizzicato, 88, -0.2, "E3 . . E3 G3 . E3 . | E3 . . E3 A3 . G3 . | B3 - - - . . . .")
-        .Play(Instrument.Celesta, 62, 0.3, ". . B5 . . . E6 . | . . B5 . . . G6 . | F#6 - - - . . . .")
-        .Strum(Instrument.SlowStrings, 62, 0, "Em C D", "x-------", "G3")
-        .Beat(Drum.LowTom, 54, "x......o........")
-        .Beat(Drum.Shaker, 36, "..o...o...o...o.");
+        .Play(Instrument.Pizzicato, 92, -0.2, "E3 . . E3 G3 . E3 . | E3 . . E3 A3 . G3 . | B3 - - - . . . .")
+        .Play(Instrument.Celesta, 80, 0.3, ". . B5 . . . E6 . | . . B5 . . . G6 . | F#6 - - - . . . .")
+        .Strum(Instrument.SlowStrings, 72, 0, "Em C D", "x-------", "G3")
+        .Beat(Drum.LowTom, 74, "x......o........")
+        .Beat(Drum.Shaker, 50, "..o...o...o...o.");
 }

@@ -7,21 +7,29 @@ namespace SoundKit;
 /// <param name="swing">How late every second eighth comes, as a share of an eighth.</param>
 public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, double swing = 0)
 {
-    private const int DrumChannel = 9;
+    private readonly List<Part> parts = [];
 
-    private readonly List<Note> notes = [];
-    private readonly List<Voice> voices = [];
+    private (int First, int End) heard = (0, bars);
 
     private int Beats => bars * beatsPerBar;
 
     private double Seconds => Beats * 60 / beatsPerMinute;
 
+    /// <summary>What is added from here on keeps silent outside these bars, so that the same tune comes back in other colours.</summary>
+    public Tune During(int firstBar, int endBar)
+    {
+        heard = (firstBar, endBar);
+        return this;
+    }
+
     /// <summary>
     /// Notes on a grid: "C5 - E5+G5 ." is a note held for two steps, two notes together and a rest. Bar lines don't count.
     /// </summary>
+    /// <param name="loudness">As it is heard beside the other parts, whatever the instrument: a melody has about 90, chords behind it 65. Five more are 2 decibels.</param>
+    /// <param name="side">From −1, left, to 1, right.</param>
     public Tune Play(Instrument instrument, int loudness, double side, string melody, int stepsPerBeat = 2, int octave = 0)
     {
-        int channel = Take(instrument, side);
+        Part part = Take((int)instrument, loudness, side);
         string[] steps = Split(melody, Beats * stepsPerBeat);
         for (int i = 0; i < Beats * stepsPerBeat; i++)
         {
@@ -39,7 +47,7 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
 
             foreach (string name in step.Split('+'))
             {
-                Add(channel, Pitch.Key(name) + 12 * octave, loudness, (double)i / stepsPerBeat, (double)length / stepsPerBeat * 0.95);
+                Add(part, Pitch.Key(name) + 12 * octave, 0, (double)i / stepsPerBeat, (double)length / stepsPerBeat * 0.95);
             }
         }
 
@@ -49,14 +57,14 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>Chords, one for each bar or "F,G" for half a bar each, in a rhythm of eighths: x strikes, - holds.</summary>
     public Tune Strum(Instrument instrument, int loudness, double side, string chords, string rhythm, string lowest = "E3")
     {
-        int channel = Take(instrument, side);
+        Part part = Take((int)instrument, loudness, side);
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
         {
             int delay = 0;
             foreach (int key in Pitch.Chord(chord, Pitch.Key(lowest)))
             {
                 // A hand passes over the strings one by one.
-                Add(channel, key, loudness - (mark == 'o' ? 18 : 0), beat + delay++ * 0.012, length * 0.9);
+                Add(part, key, mark == 'o' ? -18 : 0, beat + delay++ * 0.012, length * 0.9);
             }
         });
         return this;
@@ -65,14 +73,14 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>The same chords from low to high and back, a note at a time.</summary>
     public Tune Pick(Instrument instrument, int loudness, double side, string chords, string rhythm = "xxxxxxxx", string lowest = "G3")
     {
-        int channel = Take(instrument, side);
+        Part part = Take((int)instrument, loudness, side);
         int place = 0;
         OnEachStep(chords, rhythm, (chord, _, beat, length) =>
         {
             int[] keys = Pitch.Chord(chord, Pitch.Key(lowest));
             place = beat % beatsPerBar == 0 ? 0 : place + 1;
             int at = place % (2 * keys.Length - 2);
-            Add(channel, at < keys.Length ? keys[at] : keys[2 * keys.Length - 2 - at], loudness, beat, length);
+            Add(part, at < keys.Length ? keys[at] : keys[2 * keys.Length - 2 - at], 0, beat, length);
         });
         return this;
     }
@@ -80,11 +88,11 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>The bass of the chords: x is the root, 5 the fifth above, 8 the octave.</summary>
     public Tune Bass(Instrument instrument, int loudness, string chords, string rhythm, string lowest = "E1")
     {
-        int channel = Take(instrument, 0);
+        Part part = Take((int)instrument, loudness, 0);
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
         {
-            int above = mark switch { '5' => 7, '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
-            Add(channel, Pitch.Bass(chord, Pitch.Key(lowest)) + above, loudness, beat, length * 0.85);
+            int above = mark switch { '5' => Pitch.FifthAboveBass(chord), '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
+            Add(part, Pitch.Bass(chord, Pitch.Key(lowest)) + above, 0, beat, length * 0.85);
         });
         return this;
     }
@@ -92,12 +100,13 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     /// <summary>One drum on a grid of sixteenths: X is loud, x as it comes, o soft.</summary>
     public Tune Beat(Drum drum, int loudness, string rhythm)
     {
+        Part part = Take(null, loudness, 0);
         for (int i = 0; i < Beats * 4; i++)
         {
             int change = rhythm[i % rhythm.Length] switch { 'X' => 14, 'x' => 0, 'o' => -22, _ => int.MinValue };
             if (change > int.MinValue)
             {
-                Add(DrumChannel, (int)drum, loudness + change, i / 4.0, 0.2);
+                Add(part, (int)drum, change, i / 4.0, 0.2);
             }
         }
 
@@ -108,12 +117,14 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     public Rendered Loop()
     {
         int length = (int)Math.Round(Seconds * Wave.Rate);
-        float[][] passes = Orchestra.Play(voices, [.. Enumerable.Range(0, 3).SelectMany(pass => notes.Select(note => note with { Start = note.Start + pass * Seconds }))], 2 * length);
+        IEnumerable<Part> endless = parts.Select(part =>
+            part with { Notes = [.. Enumerable.Range(0, 3).SelectMany(pass => part.Notes.Select(note => note with { Start = note.Start + pass * Seconds }))] });
+        float[][] passes = Orchestra.Play(endless, 2 * length);
         return Rendered.Music(passes[0][length..], passes[1][length..]);
     }
 
     /// <summary>The piece as it is played, left and right.</summary>
-    public float[][] Sound(double seconds) => Orchestra.Play(voices, notes, (int)(seconds * Wave.Rate));
+    public float[][] Sound(double seconds) => Orchestra.Play(parts, (int)(seconds * Wave.Rate));
 
     /// <summary>A piece with an end, and time for it to die away.</summary>
     public Rendered Once(double tail = 2)
@@ -161,25 +172,32 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         return whole % steps.Length == 0 ? steps : throw new FormatException($"{steps.Length} steps don't fit into {whole}: {pattern}");
     }
 
-    private int Take(Instrument instrument, double side)
+    private Part Take(int? instrument, int loudness, double side)
     {
-        int channel = voices.Count < DrumChannel ? voices.Count : voices.Count + 1;
-        voices.Add(new Voice(channel, instrument, side));
-        return channel;
+        var part = new Part(instrument, loudness, side, []);
+        parts.Add(part);
+        return part;
     }
 
-    private void Add(int channel, int key, int loudness, double beat, double beats)
+    private void Add(Part part, int key, int accent, double beat, double beats)
     {
+        if (beat < heard.First * beatsPerBar || beat >= heard.End * beatsPerBar)
+        {
+            return;
+        }
+
         double eighth = beat * 2 % 2;
         double late = Math.Abs(eighth - 1) < 0.1 ? swing / 2 : 0;
         double beatSeconds = 60 / beatsPerMinute;
 
-        // Nobody strikes twice alike.
-        int touch = Math.Clamp(loudness + (notes.Count * 37 % 9) - 4, 1, 127);
-        notes.Add(new Note(channel, key, touch, (beat + late) * beatSeconds, beats * beatSeconds));
+        // Who plays softly has a softer tone, too; and nobody strikes twice alike.
+        int touch = Math.Clamp(50 + part.Loudness * 2 / 5 + accent + (part.Notes.Count * 37 % 9) - 4, 1, 127);
+        part.Notes.Add(new Note(key, touch, (beat + late) * beatSeconds, beats * beatSeconds));
     }
 
-    public sealed record Voice(int Channel, Instrument Instrument, double Side);
+    /// <summary>What one player plays.</summary>
+    /// <param name="Instrument">None for the drums, whose keys are drums.</param>
+    public sealed record Part(int? Instrument, int Loudness, double Side, List<Note> Notes);
 
-    public sealed record Note(int Channel, int Key, int Loudness, double Start, double Seconds);
+    public sealed record Note(int Key, int Touch, double Start, double Seconds);
 }

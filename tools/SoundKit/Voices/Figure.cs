@@ -8,19 +8,21 @@ namespace SoundKit;
 /// <param name="Rasp">How rough, from 0 to 1.</param>
 /// <param name="Lively">How far its voice goes up and down.</param>
 /// <param name="Pace">How fast it speaks.</param>
-public sealed record Figure(string Name, double Pitch, double Size, double Breath = 0.15, double Rasp = 0, double Lively = 1, double Pace = 1)
+/// <param name="Honk">How much it speaks through its nose, from 0 to 1.</param>
+/// <param name="Smile">Above 1 its vowels are bright and wide, below dark and round.</param>
+public sealed record Figure(string Name, double Pitch, double Size, double Breath = 0.15, double Rasp = 0, double Lively = 1, double Pace = 1, double Honk = 0, double Smile = 1)
 {
     public static IReadOnlyList<Figure> Heroes { get; } =
     [
-        new("kippo", 255, 0.86, Lively: 1.15, Pace: 1.1),
-        new("twirlo", 300, 0.8, Breath: 0.25, Lively: 1.25, Pace: 1.15),
-        new("driftwing", 325, 0.83, Breath: 0.35, Lively: 0.95, Pace: 0.92),
-        new("hummera", 395, 0.74, Breath: 0.3, Lively: 1.2, Pace: 1.2),
+        new("kippo", 255, 0.86, Rasp: 0.05, Lively: 1.15, Pace: 1.08, Smile: 1.04),
+        new("twirlo", 315, 0.77, Breath: 0.2, Lively: 1.35, Pace: 1.28, Honk: 0.25, Smile: 1.08),
+        new("driftwing", 350, 0.84, Breath: 0.5, Lively: 0.9, Pace: 0.88, Smile: 0.94),
+        new("hummera", 420, 0.72, Breath: 0.3, Lively: 1.2, Pace: 1.2),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =
     [
-        new("cacklor", 215, 0.9, Breath: 0.2, Rasp: 0.45, Lively: 1.4, Pace: 1.05),
+        new("cacklor", 225, 0.92, Breath: 0.2, Rasp: 0.35, Lively: 1.45, Pace: 1.05, Honk: 0.9, Smile: 0.98),
     ];
 
     /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>

@@ -1,7 +1,8 @@
 namespace SoundKit;
 
 /// <summary>One way to say a line: sounds with their lengths, and the melody in semitones.</summary>
-public sealed record Way(string Phones, string Melody);
+/// <param name="Noise">What the mouth does at the beginning, such as biting.</param>
+public sealed record Way(string Phones, string Melody, Func<Random, Wave>? Noise = null);
 
 /// <summary>What figures say without words. Each way becomes a take of its own.</summary>
 public static class Lines
@@ -11,19 +12,25 @@ public static class Lines
     {
         ["yay"] = [new("y70 e150 i190", "0 7 9 4"), new("y90 e210 i140", "2 5 11 6"), new("i60 y50 e150 i200", "3 1 9 5")],
         ["happy"] = [new("h40 i90 h40 i130", "5 8 6 9"), new("m90 h30 m140 i60", "4 7 3 6"), new("o70 h30 o160", "3 7 5")],
-        ["laugh"] = [new("h60 a80 h60 a80 h60 a80 h60 a130", "6 5 3 4 1 0"), new("h50 e70 h60 e70 h60 e70 h50 e60 h50 e110", "4 7 5 6 3 1")],
-        ["hey"] = [new("h50 e110 i150", "1 7 3"), new("h40 e90 i70 h40 e100 i120", "2 5 4 9 5")],
-        ["oof"] = [new("u110 f90", "3 -3"), new("p20 o80 u70 f70", "5 1 -4")],
-        ["jump"] = [new("h40 a70 p30", "2 8"), new("h30 o60 i90", "1 6 10")],
-        ["land"] = [new("h40 m110", "1 -4"), new("a60 h60", "2 -3")],
+        ["laugh"] = [new("h60 a80 h60 a80 h60 a80 h60 a130", "6 5 3 4 1 0"), new("h50 e70 h60 e70 h60 e70 h50 e60 h50 e110", "4 7 5 6 3 1"), new("p20 f60 h60 i110 h50 i70 h40 i60 h60 a150", "3 10 8 7 5 4 0")],
+        ["hey"] = [new("h50 e110 i150", "1 7 3"), new("h40 e90 i70 h40 e100 i120", "2 5 4 9 5"), new("o70 h50 o190", "0 5 8 5"), new("y50 u110 h40 u190", "1 2 7 4"), new("h40 a90 l40 o200", "1 4 6 3")],
+        ["oof"] = [new("u110 f90", "3 -3"), new("p20 o80 u70 f70", "5 1 -4"), new("a60 u80 h60", "4 0 -3")],
+        ["jump"] = [new("h40 a70 p30", "2 8"), new("h30 o60 i90", "1 6 10"), new("h40 u50 p40", "3 10")],
+        ["land"] = [new("h40 m110", "1 -4"), new("a60 h60", "2 -3"), new("u70 a60 h40", "0 -4 -2")],
         ["woah"] = [new("w90 o200 a220", "1 9 5 -2"), new("w70 o140 u60 o220", "3 6 9 2 0")],
-        ["yelp"] = [new("a80 i120", "9 15 8"), new("i60 a110 i60", "8 14 11")],
+        ["yelp"] = [new("a80 i120", "9 15 8"), new("i60 a110 i60", "8 14 11"), new("w40 a60 w40 a60 w40 a110", "7 12 8 13 9 5")],
+        ["lifted"] = [new("w50 u70 i130", "0 4 10"), new("h40 u90 i110", "2 5 11 9"), new("o70 p30 a140", "1 4 10 8")],
+        ["dangling"] = [new("h50 i90 h50 i110", "5 8 5 9"), new("l40 a90 l40 a90 l40 a130", "4 7 4 7 2"), new("u140 i150 u130", "4 1 6 2")],
+        ["falling"] = [new("w50 i250", "10 8 1"), new("a60 i220", "9 6 0"), new("h40 u260", "11 7 2")],
         ["yum"] = [new("y60 a90 m260", "2 5 1 3"), new("m180 m70 m200", "3 6 2 5 1")],
-        ["bite"] = [new("n40 a60 m90", "1 3 0"), new("n40 o70 m100", "0 3 1"), new("a50 m110", "2 0")],
-        ["sip"] = [new("a230 h140", "4 1 -3"), new("h40 a260 h100", "3 2 -2")],
+        ["bite"] = [new("n40 a60 m90", "1 3 0", ThingEffects.Crunch), new("n40 o70 m100", "0 3 1", ThingEffects.Crunch), new("a50 m110", "2 0", ThingEffects.Crunch)],
+        ["sip"] = [new("a150 h100", "4 1 -3", ThingEffects.Slurp), new("h40 a170 h80", "3 2 -2", ThingEffects.Slurp)],
         ["yawn"] = [new("h140 a420 o280 w160 h120", "0 6 5 0 -6")],
         ["uh_oh"] = [new("a90 _50 o200", "4 4 1 -1"), new("o90 _60 o220", "5 5 0 -2")],
-        ["hmm"] = [new("m260 m120", "0 -2 4"), new("h30 m160 o120", "1 0 5 7")],
+
+        // Said by those who wait for the child, so many a time.
+        ["hmm"] = [new("m260 m120", "0 -2 4"), new("h30 m160 o120", "1 0 5 7"), new("m90 _20 m90 _20 m90 _20 m210", "0 4 7 5 4"), new("n50 a80 n50 a80 n50 a190", "4 2 0 5"), new("p30 o60 p40 o60 p40 o130", "3 3 6 1")],
+
         ["surprised"] = [new("o170", "3 11 7"), new("h60 o60 o180", "2 8 12 6")],
         ["sad"] = [new("o160 o240", "3 2 -4"), new("a100 u300", "4 1 -4")],
         ["effort"] = [new("n190 a90", "0 2 4 -1"), new("m140 h50 a110", "1 3 5 0")],
@@ -35,15 +42,15 @@ public static class Lines
         ["celebrate"] = [new("w70 u260 h60 u260", "2 8 7 13 8"), new("y60 i110 h50 a110 h40 a180", "4 9 6 11 7"), new("y60 e110 i70 y40 e110 i70 y40 e180 i130", "2 7 4 9 6 12 7")],
         ["call"] = [new("y50 u110 h60 u300", "0 1 6 5 4"), new("h50 a110 l60 o260", "1 2 6 4 3")],
         ["long_way_down"] = [new("w80 o240 a420 a420 o200", "13 14 9 3 -3 -7")],
-        ["whee"] = [new("w60 i640", "5 11 14 12 9"), new("w60 i420 h40 i260", "4 12 10 13 8")],
-        ["angry"] = [new("h30 r200 a70", "0 -1 3 0")],
+        ["whee"] = [new("w60 i340 e300", "3 8 11 9 6"), new("w60 i320 h40 i160 e200", "3 9 7 10 5"), new("w60 u200 i200 a240", "2 7 10 8 3")],
+        ["angry"] = [new("h30 r200 a70", "0 -1 3 0"), new("n60 e70 n60 e70 o130", "2 4 1 5 -1"), new("m150 h40 a90", "-1 1 4 -2")],
     };
 
     public static readonly Dictionary<string, Way[]> Villains = new()
     {
         ["giggle"] = [new("h40 i70 h40 i70 h40 i70 h40 i70 h40 i120", "7 6 8 5 7 4 2"), new("n40 e60 h40 e60 h40 e60 h40 e60 h40 e130", "4 8 5 8 4 6 1")],
         ["taunt"] = [new("n50 a110 n50 a110 n50 a110 n50 a110 n50 a200", "7 7 4 9 7 4"), new("l50 a90 l50 a90 l50 a260", "4 6 8 3")],
-        ["threaten"] = [new("m120 w60 a150 h60 a130 h60 a220", "-2 0 4 2 1 -3")],
+        ["threaten"] = [new("m120 w60 a150 h60 a130 h60 a220", "-2 0 4 2 1 -3"), new("n60 a120 n60 a120 r80 a240", "0 3 1 5 6 -2"), new("h40 o130 h50 o130 h50 o210", "-3 2 -1 3 0 -4")],
         ["stunned"] = [new("w70 o130 w70 o130 w70 o130 u260", "4 8 3 7 2 5 -3")],
         ["battle_cry"] = [new("h40 a100 r90 a300", "2 6 4 7 3")],
         ["defeat"] = [new("n70 o560 u160", "6 8 3 -5")],

@@ -8,8 +8,11 @@ namespace SoundKit;
 public sealed class Mouth(Figure figure, Random dice)
 {
     private const int Step = 24;
-    private const double OpenShare = 0.62;
-    private const double Brightness = 3;
+    private const double Brightness = 1.1;
+
+    /// <summary>A voice starts each syllable so many semitones low, and slides up.</summary>
+    private const double OnsetDepth = 2.5;
+    private static readonly double OnsetFade = Math.Exp(-(double)Step / (0.025 * Wave.Rate));
 
     /// <summary>Toys speak with more feeling than people, so everything takes a little longer.</summary>
     private const double Drawl = 1.25;
@@ -19,6 +22,7 @@ public sealed class Mouth(Figure figure, Random dice)
     private readonly StateFilter hissing = new();
     private readonly StateFilter brightness = new();
     private readonly StateFilter chest = new();
+    private readonly StateFilter nose = new();
 
     /// <param name="phones">See <see cref="Phone.Read"/>.</param>
     /// <param name="melody">Heights in semitones from the figure's calm pitch, evenly over the whole length.</param>
@@ -27,11 +31,12 @@ public sealed class Mouth(Figure figure, Random dice)
         List<(Phone Phone, double Seconds)> said = Phone.Read(phones);
         for (int i = 0; i < said.Count; i++)
         {
-            said[i] = (said[i].Phone, said[i].Seconds * Drawl / figure.Pace * (0.9 + 0.2 * dice.NextDouble()));
+            Phone phone = said[i].Phone;
+            said[i] = (phone with { F1 = dice.About(phone.F1, 0.05), F2 = dice.About(phone.F2 * figure.Smile, 0.05) }, said[i].Seconds * Drawl / figure.Pace * dice.About(1, 0.16));
         }
 
-        double shift = (dice.NextDouble() - 0.5) * 1.6;
-        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 0.8) * figure.Lively + shift)]);
+        double shift = (dice.NextDouble() - 0.5) * 2.2;
+        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively + shift)]);
     }
 
     /// <summary>One syllable on one note. It slides up to it a little, as children do.</summary>
@@ -46,10 +51,10 @@ public sealed class Mouth(Figure figure, Random dice)
         double length = said.Sum(part => part.Seconds);
         double tail = 0.04;
         float[] made = new float[(int)((length + tail) * Wave.Rate)];
-        double turn = 0;
+        var cords = new Cords(figure, dice);
         double hertz = figure.Pitch;
         double wander = 0;
-        double roughness = 1;
+        double onset = 1;
         Phone now = said[0].Phone;
         for (int i = 0; i < made.Length; i++)
         {
@@ -59,22 +64,17 @@ public sealed class Mouth(Figure figure, Random dice)
                 now = At(said, t);
                 Tune(now, hertz);
                 wander += (dice.NextDouble() - 0.5) * 0.004 - wander * 0.02;
+                onset = now.Voice < 0.1 ? 1 : onset * OnsetFade;
             }
 
             double vibrato = 0.012 * Math.Clamp((t - 0.2) * 4, 0, 1) * Math.Sin(2 * Math.PI * 5.6 * t);
-            hertz = figure.Pitch * Math.Pow(2, Height(heights, t / length) / 12) * (1 + vibrato + wander);
-            turn += hertz / Wave.Rate;
-            if (turn >= 1)
-            {
-                turn -= 1;
-                roughness = 1 - figure.Rasp * dice.NextDouble();
-            }
+            double height = Height(heights, t / length);
+            hertz = figure.Pitch * Math.Pow(2, (height - onset * OnsetDepth) / 12) * (1 + vibrato + wander);
 
+            // Who speaks higher speaks louder, too.
             double air = dice.NextDouble() * 2 - 1;
-            double open = Math.Min(1, turn / OpenShare);
-            double pulse = turn < OpenShare ? (2 * open - 3 * open * open) * roughness : 0;
-            double breath = air * (now.Breath * 0.35 + now.Voice * figure.Breath * 0.25 * (turn < OpenShare ? 1 : 0.3));
-            double sound = pulse * now.Voice + breath;
+            double pulse = cords.Swing(hertz) * now.Voice * Math.Pow(2, height / 24);
+            double sound = pulse + air * (now.Breath * 0.7 + now.Voice * figure.Breath * 0.25 * (cords.AreOpen ? 1 : 0.3));
             foreach (Resonance resonance in resonances)
             {
                 sound = resonance.Pass(sound);
@@ -82,6 +82,7 @@ public sealed class Mouth(Figure figure, Random dice)
 
             // A real mouth has endless resonances above these, which lift the high tones.
             sound += brightness.Pass(sound, 1900 / figure.Size, 1.4, Filter.High) * Brightness * figure.Size;
+            sound += nose.Pass(pulse, 1150 / figure.Size, 0.3, Filter.Band) * figure.Honk * 5;
             sound += hissing.Pass(air, now.HissTone > 0 ? now.HissTone : 5000, 0.6, Filter.Band) * now.Hiss * 2;
             made[i] = (float)chest.Pass(sound, 90, 1.4, Filter.High);
         }
@@ -151,7 +152,8 @@ public sealed class Mouth(Figure figure, Random dice)
         ReadOnlySpan<double> tones = [phone.F1, phone.F2, phone.F3, 3500, 4500, 5600, 6800];
         for (int i = 0; i < resonances.Length; i++)
         {
-            double width = widths[i] * (1 + phone.Muffled * (i == 0 ? 0.5 : 4));
+            // A small mouth holds its lowest resonance less sharply. Otherwise a high voice would be a mere whistle.
+            double width = (widths[i] + (i == 0 ? hertz * 0.3 : 0)) * (1 + phone.Muffled * (i == 0 ? 0.5 : 4));
             double tone = tones[i] / figure.Size;
 
             // High voices open the mouth until its lowest resonance meets the pitch. Otherwise they would be all hiss.

@@ -5,6 +5,14 @@ public static class VoiceRecipes
 {
     private static readonly Figure[] People = [.. Figure.Grownups, .. Figure.Children];
 
+    private const int FewestTakes = 3;
+
+    /// <summary>Seconds of biting or slurping before the voice joins in.</summary>
+    private const double NoiseAlone = 0.09;
+
+    /// <summary>As long as the sleeping figure's own.</summary>
+    private const double BreathSeconds = 3.2;
+
     /// <summary>Large, hollow and good-natured.</summary>
     private static readonly Figure House = new("house", 120, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
 
@@ -13,7 +21,7 @@ public static class VoiceRecipes
         .. Figure.Heroes.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Heroes))),
         .. Figure.Villains.SelectMany(figure => Speak(figure, Lines.Everyone).Concat(Speak(figure, Lines.Villains))),
         .. People.SelectMany(figure => Speak(figure, Lines.Everyone)),
-        .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Select(figure => Voice(figure.Name + "_snore", 1, dice => Snore(figure, dice))),
+        .. Figure.Heroes.Concat(Figure.Villains).Concat(People).Select(figure => Voice(figure.Name + "_snore_loop", 1, dice => Snore(figure, dice))),
         Voice("cat_meow", 4, dice => Cat(dice, dice.About(560), "m60 i90 a180 u170", "0 5 8 2")),
         Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
         Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
@@ -33,10 +41,11 @@ public static class VoiceRecipes
     {
         foreach ((string line, Way[] ways) in lines)
         {
-            for (int i = 0; i < ways.Length; i++)
+            // The same way said again is still another take.
+            for (int i = 0; i < Math.Max(ways.Length, FewestTakes); i++)
             {
-                Way way = ways[i];
-                yield return Voice($"{figure.Name}_{line}" + (ways.Length > 1 ? $"_{i + 1}" : ""), 1, dice => Say(figure, way, dice));
+                Way way = ways[i % ways.Length];
+                yield return Voice($"{figure.Name}_{line}_{i + 1}", 1, dice => Say(figure, way, dice));
             }
         }
     }
@@ -44,18 +53,23 @@ public static class VoiceRecipes
     private static Recipe Voice(string name, int takes, Func<Random, Wave> make) =>
         new($"voices/{name}", takes, dice => Rendered.Effect(make(dice)));
 
-    private static Wave Say(Figure figure, Way way, Random dice) => new Mouth(figure, dice).Say(way.Phones, way.Melody).Room(0.1, 0.2);
+    private static Wave Say(Figure figure, Way way, Random dice)
+    {
+        Wave said = new Mouth(figure, dice).Say(way.Phones, way.Melody);
+        return (way.Noise == null ? said : Levels.Even(way.Noise(dice)).With(Levels.Even(said), NoiseAlone)).Room(0.1, 0.2);
+    }
 
     private static Wave Cat(Random dice, double pitch, string phones, string melody) =>
         Say(new Figure("cat", pitch, 0.62, Breath: 0.1, Rasp: 0.12), new Way(phones, melody), dice);
 
-    /// <summary>In with a rattle, out with a little whistle.</summary>
+    /// <summary>In with a rattle, and halfway out with a little whistle.</summary>
     private static Wave Snore(Figure figure, Random dice)
     {
         Figure asleep = figure with { Pitch = 62 + figure.Pitch / 8, Breath = 0.9, Rasp = 0.6, Lively = 0.5 };
         Wave rattle = new Mouth(asleep, dice).Say("h120 r620 h100", "-2 1 3 2").Swelling(0.6);
         Wave whistle = Wave.Tone(0.7, Curves.Glide(figure.Pitch * 6, figure.Pitch * 4, 0.7).Swaying(6, 0.02)).Swelling(0.3) * (0.12 * rattle.Samples.Max());
-        return rattle.Then(whistle + new Mouth(asleep, dice).Say("h600 o60", "0 -2").Swelling(0.25) * 0.7, 0.15);
+        Wave sigh = whistle + new Mouth(asleep, dice).Say("h600 o60", "0 -2").Swelling(0.25) * 0.7;
+        return Wave.Silence(BreathSeconds).With(rattle, 0.35).With(sigh, BreathSeconds / 2).Cut(0, BreathSeconds);
     }
 
     private static Wave Sneeze(Random dice) =>

@@ -14,12 +14,15 @@ internal static class BandRoomInstruments
     public static void AddTo(BandRoom room, DanceActivity disco)
     {
         BandRoomSet set = room.Set;
+
+        // Whoever is on its way to an instrument gets there: the next one calls somebody else.
         SceneObject calledFilter = room.Scene.Carrier<TraitBasedActorFilter>(who =>
-            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dancing, .. Traits.MakingMusic]));
+            (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dancing, Traits.Walking, .. Traits.MakingMusic]));
         MonoSnapPeg keyboard = Add(set.Keyboard, Traits.PlayingKeyboard, "sfx_keyboard");
         MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums");
         MonoSnapPeg guitar = Add(set.Guitar, Traits.PlayingGuitar, "sfx_guitar");
         MonoSnapPeg microphone = Add(set.Microphone, Traits.Singing, "sfx_sing");
+        room.Scene.Create("Audience").Add<LookAtTheAudience>();
         room.Scene.Create("Band").Add<Band>(band =>
         {
             (band.disco, band.background) = (disco, "band_room");
@@ -37,7 +40,7 @@ internal static class BandRoomInstruments
         // Across the belly, its neck to the player's left and a little up.
         set.Guitar.Find("Guitar")!.Add<TakenByMusician>(it =>
         {
-            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.02f, 0.1f, 0.36f));
+            (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.14f, 0.08f, 0.34f));
             it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
         });
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
@@ -52,11 +55,29 @@ internal static class BandRoomInstruments
             SceneObject ground = new("Ground", place.Transform);
             ground.Transform.LocalPosition = new Vector3(0, -place.Transform.LocalPosition.Y, 0);
             place.overrideApproachPos = ground.Transform;
-            (seats.goToOnTap, seats.optionalGoToActorFilter) = (true, calledFilter);
+            AddMagnets(place, instrument.Transform.Position.X);
+            (seats.goToOnTap, seats.optionalGoToActorFilter, seats.waitsForDrop) = (true, calledFilter, true);
             instrument.MakeTouchable();
             seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Effects.Effects.Notes, new Vector3(0, 1.3f, -0.4f)));
+            instrument.Add<PlaysSolo>(it => it.musician = place);
+            ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Effects.Effects.MakeNotes);
+            music.ratePerSecond = 1.6f;
+            music.SceneObject.Add<PlaysWhileOccupied>(it => it.place = place);
             return place;
+        }
+    }
+
+    /// <summary>The whole instrument is a place to put somebody down, whether the child thinks of its finger or of the feet below it.</summary>
+    private static void AddMagnets(MonoSnapPeg place, float instrumentX)
+    {
+        Vector3 at = place.Transform.Position;
+        place.normalizedSnapDistance = 0.075f;
+        for (int i = 0; i < 4; i++)
+        {
+            Transform magnet = new SceneObject("Magnet", place.Transform).Transform;
+            magnet.Position = new Vector3((at.X + instrumentX) / 2, at.Y - i * 0.75f, at.Z);
+            place.snapMagnets.Add(magnet);
         }
     }
 }

@@ -21,7 +21,6 @@ public sealed class BandRoomSet
     public static readonly float StageHeight = BrickGrid.Layer + 0.03f;
 
     private static readonly Vector3 BoomBoxPlace = new(-4.2f, 0.42f, 3.6f);
-
     private static readonly Color[] TileColors = [.. new[] { "FF8FB6", "FFD663", "7FE0E8", "B79BFF" }.Select(Color.FromHex)];
 
     // Modelled once, however often one comes in.
@@ -50,11 +49,11 @@ public sealed class BandRoomSet
         Floor = Walls.AddTo(scene, default);
         WayOut = Ways.CurtainArch.AddTo(scene, new Vector3(-5.95f, 0, Depth - 0.75f));
         BoomBox = Instruments.BoomBox.AddTo(scene, BoomBoxPlace, 6, 1.2f);
-        Keyboard = Instruments.Keyboard.AddTo(scene, new Vector3(2, StageHeight, 4.6f), 10, 1.1f);
-        Drums = Instruments.DrumKit.AddTo(scene, new Vector3(4.2f, StageHeight, 5), 0, 1.1f);
-        Guitar = Instruments.GuitarOnStand.AddTo(scene, new Vector3(6.05f, StageHeight, 4.5f), -8, 1.1f);
-        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(3.2f, StageHeight, 3.6f), 0, 1.1f);
-        SpeakerTower = Instruments.SpeakerTower.AddTo(scene, new Vector3(0.05f, 0, 5.4f), 10, 1.15f);
+        Keyboard = Instruments.Keyboard.AddTo(scene, new Vector3(2.6f, StageHeight, 4.6f), 10, 1.1f);
+        Drums = Instruments.DrumKit.AddTo(scene, new Vector3(4.65f, StageHeight, 5), 0, 1.1f);
+        Guitar = Instruments.GuitarOnStand.AddTo(scene, new Vector3(6.85f, StageHeight, 4.5f), -8, 1.1f);
+        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(1.05f, StageHeight, 3.6f), 0, 1.1f);
+        SpeakerTower = Instruments.SpeakerTower.AddTo(scene, new Vector3(-0.1f, 0, 5.4f), 10, 1.15f);
         DiscoBall = Instruments.DiscoBall.AddTo(scene, new Vector3(-2, 12, 3.6f));
         DiscoBall.Get<MeshRenderer>()!.castsShadow = false;
         DanceFloor = AddDanceFloor(scene);
@@ -63,7 +62,8 @@ public sealed class BandRoomSet
         StageLamps = Rooms.StageLamps.AddTo(scene, new Vector3(StageMiddle, 6.45f, 4.6f));
         Crate = Box.AddTo(scene, BoomBoxPlace with { Y = 0 }, 6);
         BeanBags = [Furniture.LimeBeanBag.AddTo(scene, new Vector3(4.1f, 0, 1.2f), 10, 0.9f), Furniture.BeanBag.AddTo(scene, new Vector3(5.5f, 0, -0.2f), -20, 0.9f)];
-        SnackTable = Furniture.SnackTable.AddTo(scene, new Vector3(-4.9f, 0, 0.3f));
+        SnackTable = Furniture.SnackTable.AddTo(scene, new Vector3(-4.25f, 0, -0.2f));
+        Rug = Rooms.PianoRug.AddTo(scene, new Vector3(0, 0, -4.55f));
         Posters = [.. Rooms.Posters.Select((poster, i) => poster.AddTo(scene, new Vector3(-4.2f + i % 2 * 3.3f, 2.9f + i / 2 * 2, Depth - 0.06f), 0, 1.15f))];
         Window = Pane.AddTo(scene, new Vector3(-2.55f, 3.9f, Depth - 0.02f));
         StringLights = Lights.AddTo(scene, new Vector3(-3.7f, 6.6f, Depth - 0.4f));
@@ -109,6 +109,9 @@ public sealed class BandRoomSet
     public IReadOnlyList<SceneObject> BeanBags { get; }
 
     public SceneObject SnackTable { get; }
+
+    /// <summary>Only seen in narrow windows, which show more floor.</summary>
+    public SceneObject Rug { get; }
 
     /// <summary>Star, heart, flash and record.</summary>
     public IReadOnlyList<SceneObject> Posters { get; }

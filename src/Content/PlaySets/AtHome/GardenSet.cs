@@ -42,6 +42,7 @@ public sealed class GardenSet
         Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Sets.Trees.Leafy, .. Sets.Trees.Birches, .. Sets.Trees.Blossoming])];
         Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes])];
         Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
+        Rows.Scatter(scene, new Vector2(-19, -4.5f), new Vector2(20, -3.5f), 17, 29, [.. Plants.Daisies, .. Plants.Grass], spread: 0.1f, scale: 0.75f);
         AddLawn(scene);
     }
 

@@ -22,6 +22,7 @@ internal static class GardenSurprise
             made.doorMappings = [new() { door = leaf.Transform, openTargetRotation = new Vector3(0, 105, 0), punchTargetRotation = new Vector3(0, 18, 0) }];
             (made.stayOpenDuration, made.swingDuration, made.promptSoundGroup) = (3, 0.5f, "sfx_Zbv_bulka_door_open");
         });
+        HomeThings.AnswerTouch(leaf, "sfx_knock");
         leaf.Add<OnTapEvent>(tap => tap.tapEvent.Call(door, it => it.Prompt()));
 
         // The roof can be touched, but nobody lands on it.

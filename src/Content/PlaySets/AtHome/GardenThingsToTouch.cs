@@ -1,4 +1,7 @@
 using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Sets;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -8,23 +11,48 @@ internal static class GardenThingsToTouch
     public static void AddTo(Home home)
     {
         GardenSet garden = home.Garden;
-        HomeThings.AnswerTouch(garden.LetterBox, "sfx_bell", Effects.Effects.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
-        HomeThings.AnswerTouch(garden.BirdHouse, "sfx_squeak", Effects.Effects.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
-        HomeThings.AnswerTouch(garden.Pond, "sfx_Zbv_splash", Effects.Effects.Splash, new Vector3(0, 0.1f, 0));
+        HomeThings.AnswerTouch(garden.LetterBox, "sfx_letter_box", Effects.Effects.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
+        HomeThings.AnswerTouch(garden.BirdHouse, "sfx_birds", Effects.Effects.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
+        HomeThings.AnswerTouch(garden.Pond, "sfx_frog", Effects.Effects.Splash, new Vector3(0, 0.1f, 0));
+        HomeThings.AnswerTouch(garden.BandRoom, "sfx_Zbv_sun", Effects.Effects.Stars, new Vector3(0, 3, -1.6f));
         HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Effects.Effects.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {
-            HomeThings.AnswerTouch(pickets, "sfx_Zbv_brick_click_01");
+            HomeThings.AnswerTouch(pickets, "sfx_knock");
         }
 
         foreach (SceneObject bed in garden.FlowerBeds)
         {
-            HomeThings.AnswerTouch(bed, "sfx_star", Effects.Effects.Sparkle, new Vector3(0, 0.5f, 0));
+            HomeThings.AnswerTouch(bed, "sfx_flower", Effects.Effects.Sparkle, new Vector3(0, 0.5f, 0));
         }
 
         foreach (SceneObject plant in garden.Trees.Concat(garden.Bushes))
         {
-            HomeThings.AnswerTouch(plant, "sfx_Zbv_swish_small", swing: 4);
+            HomeThings.AnswerTouch(plant, "sfx_leaves", swing: 4);
         }
+
+        // One for each view.
+        foreach ((float x, int kind) in ((float, int)[])[(-13, 0), (-5, 1), (4, 2), (11.4f, 0), (16, 1)])
+        {
+            SceneObject butterfly = GardenThings.Butterflies[kind].AddTo(home.Scene, new Vector3(x, 2.6f, 2.2f), 0, 1.3f);
+            butterfly.AddTouchBox(default, new Vector3(0.8f));
+            butterfly.Add<Butterfly>();
+        }
+
+        AddSky(home);
+    }
+
+    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
+    private static void AddSky(Home home)
+    {
+        SceneObject sky = home.Scene.Create("Sky to touch");
+        sky.Transform.Position = new Vector3(0, 0, 14);
+        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120, 60, 0.2f));
+        home.Services.Get<TouchSounds>()!.things.Add(sky);
+        sky.Add<OnTouchEffectsTriggerer>(stars =>
+        {
+            (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
+            (stars.particles, stars.soundGroups) = ([Effects.Effects.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
+        });
     }
 }

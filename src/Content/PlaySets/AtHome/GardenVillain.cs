@@ -71,7 +71,8 @@ internal static class GardenVillain
         Tags = ThrowBomb.mustHaves,
         throwing = Actions.ThrowBomb.Until("release"),
         projectile = Toys.PumpkinBomb.Make(),
-        burst = Effects.Effects.Smoke,
+        burst = Effects.Effects.PumpkinSplat,
+        ground = 0.3f,
     };
 
     private static void AddProjectiles(Home home) => home.Scene.Create("Projectiles").Add<HeroProjectileController>(throws =>

@@ -54,8 +54,8 @@ internal static class HomeBuildings
         make.Cutout(Outlines.Circle(0.52f), 0.14f, new Vector3(0, 2.95f, -1.42f), Bright.Sun);
         BuildNote(make, new Vector3(0, 2.93f, -1.54f));
         make.Spot("Doorway", new Vector3(0, 0, -2.1f));
-        make.Spot("Roof perch", new Vector3(-1.1f, 3.7f, -1.1f));
-        make.Spot("Eaves perch", new Vector3(1.5f, 3.58f, -1.3f));
+        make.Spot("Roof perch", new Vector3(-0.8f, 3.76f, -1.1f));
+        make.Spot("Eaves perch", new Vector3(-1.95f, 3.33f, -1.3f));
     });
 
     private static void BuildNote(ModelBuilder make, Vector3 at)

@@ -47,4 +47,16 @@ internal static class HomeThings
         thing.MakeTouchable();
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
     }
+
+    /// <summary>Particles that stay with a thing and come when they are asked to.</summary>
+    public static ParticleSystem AddParticles(SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
+    {
+        SceneObject made = new(name, at.Transform);
+        made.Transform.LocalPosition = place;
+        return made.Add<ParticleSystem>(particles =>
+        {
+            (particles.playsOnEnable, particles.loops) = (false, true);
+            author(particles);
+        });
+    }
 }

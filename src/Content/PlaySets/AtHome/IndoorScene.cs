@@ -28,6 +28,7 @@ public static class IndoorScene
         PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
+        set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         set.Stage.Add<TouchInputComponent>();
         PlaySetHandling.AddWalks(services, set.Floor, set.Stage);
 

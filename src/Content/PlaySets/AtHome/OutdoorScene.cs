@@ -24,6 +24,7 @@ public static class OutdoorScene
         GardenViews.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<TouchInputComponent>();
+        garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);
 
         Home home = new(
@@ -50,21 +51,24 @@ public static class OutdoorScene
         {
             SceneObject toy = Thing.Make(model);
             toy.Transform.Position = new Vector3(x, 0, -1.4f);
+            toy.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
             scene.Add(toy);
             return toy.Get<MonoActor>()!;
         }
     }
 
-    /// <summary>Everybody stays on the lawn and in the picture: no way leads onto tables and roofs, or out at the sides.</summary>
+    /// <summary>Everybody stays on the lawn and in the picture: no way leads onto tables and roofs, or out of it.</summary>
     private static void AddPaths(Scene scene)
     {
         const float left = -16.4f;
         const float right = 17.8f;
+        const float front = -4.3f;
         SceneObject paths = scene.Create("Paths");
         paths.Add<NavSurface>();
         Close(new Vector3(0, 6.2f, 0), new Vector3(80, 12, 40));
         Close(new Vector3(left - 10, 0, 0), new Vector3(20, 2, 40));
         Close(new Vector3(right + 10, 0, 0), new Vector3(20, 2, 40));
+        Close(new Vector3(0, 0, front - 10), new Vector3(80, 2, 20));
 
         void Close(Vector3 center, Vector3 size) => paths.Add<NavArea>(area => (area.isClosed, area.center, area.size) = (true, center, size));
     }

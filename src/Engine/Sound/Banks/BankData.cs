@@ -18,6 +18,9 @@ public sealed class SoundGroupData
     /// <summary>Heard a little from the side on which it was played. Otherwise the place only says what to stop.</summary>
     public bool placed;
 
+    /// <summary>Ends what else sounds on its bus at the same object: nobody says two things at once.</summary>
+    public bool interrupts;
+
     /// <summary>So many at once; one more ends the oldest. Loops are not counted.</summary>
     public int voices = 8;
 }

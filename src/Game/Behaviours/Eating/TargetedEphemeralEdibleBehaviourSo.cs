@@ -28,12 +28,15 @@ public sealed class TargetedEphemeralEdibleBehaviourSo : BehaviourSo<TargetedEph
 public sealed class TargetedEphemeralEatBehaviour(IActor actor, TargetedEphemeralEdibleBehaviourSo settings)
     : RunningBehaviour<TargetedEphemeralEdibleBehaviourSo>(actor, settings), IConsumeBehaviour
 {
-    public Observable<Unit> Activate(ITraitQueryable food) => Run(_ =>
+    public Observable<Unit> Activate(ITraitQueryable food) => Run(cleanUp =>
     {
         ISoundComponent sounds = Need<ISoundComponent>();
+        Action<float> shrink = Mouthfuls.Shrinking(food, cleanUp);
+        int left = Settings.normalizedTimes.Count;
         return Mouthfuls.Take(Need<IAnimatorComponent>(), sounds, Settings.animTrigger, Settings.normalizedTimes, Settings.eatReactionSoundId, () =>
         {
             sounds.PlayOwn(Settings.eatSoundId);
+            shrink(MathF.Sqrt((float)--left / Settings.normalizedTimes.Count));
             Vector3 place = Need<IAnchoringComponent>().GetPosition(Settings.anchor) + Settings.anchorOffset;
             Mouthfuls.Spill(Settings.eatParticle, place, Settings.foodList.Find(kind => food.Has(kind.type))?.colors);
         });

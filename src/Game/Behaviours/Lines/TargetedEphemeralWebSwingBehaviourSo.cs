@@ -141,7 +141,9 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         Vector3[] way = SwingPath.Waypoints(start, end - (anchoring.GetPosition(target.Anchor) - start));
         float seconds = SwingPath.Length(way) / UnitsPerSecond;
 
-        Actor.Mark(Settings.webSwingingTrait, cleanUp);
+        var onLine = new CompositeDisposable();
+        cleanUp.Add(onLine);
+        Actor.Mark(Settings.webSwingingTrait, onLine);
         sounds.PlayOwn(Settings.webSwingSound);
         var pose = new SerialDisposable();
         cleanUp.Add(pose);
@@ -157,7 +159,11 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
                 return Join.AllEnded(
                 [
                     animator.TriggerAnimation(Settings.backflipTrigger).WhenOver(),
-                    anchoring.RotateToTarget(towardChild, 0.6f * seconds, Ease.Linear).Do(_ => web.Stop()),
+                    anchoring.RotateToTarget(towardChild, 0.6f * seconds, Ease.Linear).Do(_ =>
+                    {
+                        web.Stop();
+                        onLine.Dispose();
+                    }),
                 ]);
             }),
         ]);

@@ -77,6 +77,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         return false;
     }
 
+    /// <summary>Whether something that is let go there falls on the peg, whichever way it moved before.</summary>
+    public bool IsNear(Vector3 pos) => canSnapOverride && (Covers(Transform, pos) || snapMagnets.Exists(magnet => Covers(magnet, pos)));
+
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {
         if (!IsFarAndLeaving(Transform, pos, movementDirection))
@@ -142,7 +145,12 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             return;
         }
 
-        actor.GetActorComponent<IAnchoringComponent>()?.Unpeg();
+        // A hand may have taken it from here before this peg is told.
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && (anchoring.parentSnapPeg == null || anchoring.parentSnapPeg == (ISnapPeg)this))
+        {
+            anchoring.Unpeg();
+        }
+
         peggedActors.Value = null;
         if (peggedTrait != null)
         {
@@ -167,6 +175,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             prop.RemoveTrait(peggedTrait);
         }
     }
+
+    private bool Covers(Transform place, Vector3 pos) =>
+        Vector2.Distance(mainCamera.WorldToScreen(pos).XY(), mainCamera.WorldToScreen(place.Position).XY()) <= normalizedSnapDistance * Screen.Height;
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
     {

@@ -142,7 +142,8 @@ public sealed class CatRescueActivity : Component, IActivity
             return;
         }
 
-        happyBehaviour.Play(catActor!).Subscribe().AddTo(this);
+        // On safe ground it can be played with, like everybody.
+        happyBehaviour.Play(catActor!).Where(_ => catSafe.Value).Subscribe(_ => castingService.Free(catActor!, this)).AddTo(this);
         castingService.ActorsStream()
             .Where(actor => heroFilter.IsAllowed(actor) && TargetOnScreen(actor.Place()))
             .Select(actor => happyBehaviour.Suggest(castingService, actor))

@@ -128,7 +128,7 @@ public sealed class KahIntroActivity : Component, IActivity
     private Observable<Unit> Arrive(ActorWaypointsVo entry) => Observable.Concat(entry.Waypoints
         .Skip(1)
         .Select(point => Cold.Defer(() => Travel(entry.Actor, point.Position)))
-        .Append(Cold.Defer(() => fallBehaviourDescriptor.Play(entry.Actor))));
+        .Append(Cold.Defer(() => fallBehaviourDescriptor.Play(entry.Actor).Do(_ => entry.Actor.RemoveTrait(inAir!)))));
 
     private Observable<Unit> Travel(IActor hero, Vector3 place) =>
         navStrategy.Value!.NavigateToTarget(hero, new NavTargetData(place, place, navTargetTraits)).Take(1).WhenEnded();

@@ -1,0 +1,51 @@
+using Bravonauts.Content.Animation;
+using R3;
+
+namespace Bravonauts.Content.Figures;
+
+/// <summary>Lets everybody stand about in a way of its own: at its own pace, and now and then with one of its few little habits.</summary>
+public sealed class Habits : Component
+{
+    private const int HabitsOfEach = 4;
+    private const float ShortestRest = 4;
+    private const float LongestRest = 13;
+    private const float MostChangeOfPace = 0.15f;
+
+    public Animator? animator;
+
+    /// <summary>What it does again and again differs from name to name.</summary>
+    public string owner = "";
+
+    private int firstHabit;
+    private int last = -1;
+
+    protected override void OnStart()
+    {
+        firstHabit = owner.Sum(static letter => letter);
+        animator!.SetFloat("idleOffset", Rng.Range(0f, 1f));
+        animator.SetFloat("idlePace", 1 + Rng.Range(-MostChangeOfPace, MostChangeOfPace));
+        Rest();
+    }
+
+    private void Rest() => After.Seconds(Rng.Range(ShortestRest, LongestRest)).Subscribe(_ =>
+    {
+        if (animator is { IsOn: true } && IsFree(0) && IsFree(1))
+        {
+            animator.SetTrigger(Next());
+        }
+
+        Rest();
+    }).AddTo(this);
+
+    private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
+
+    /// <summary>Never the same twice in a row.</summary>
+    private AnimatorName Next()
+    {
+        int next = Rng.Range(0, HabitsOfEach);
+        last = next == last ? (next + 1) % HabitsOfEach : next;
+
+        // Steps of three never meet, and so neighbours share few.
+        return Fidgets.Habits[(firstHabit + last * 3) % Fidgets.Habits.Count].Start;
+    }
+}

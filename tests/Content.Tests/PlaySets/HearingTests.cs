@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Reflection;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Content.Tests.PlaySets;
+
+/// <summary>Nothing in a play-set happens in silence because somebody misspelt a name.</summary>
+public sealed class HearingTests : StageTest, IDisposable
+{
+    private static readonly string[] WordsForSounds = ["sound", "music", "sfx", "audio", "event"];
+
+    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
+
+    public HearingTests()
+    {
+        Stage.Get<Folders>().Data = folder;
+        GameContent.Register(Stage);
+    }
+
+    [Theory]
+    [InlineData(OutdoorScene.Name)]
+    [InlineData(IndoorScene.Name)]
+    public void Every_name_of_a_sound_in_a_scene_has_a_sound(string sceneName)
+    {
+        Scene scene = Stage.Scenes.Open(sceneName);
+        SoundBank bank = GameSounds.Register(Stage);
+        (string Place, string Sound)[] names =
+        [
+            .. scene.FindAll<Component>(includeInactive: true).SelectMany(component => NamesIn(component, $"{component.SceneObject.Path}: {component.GetType().Name}", depth: 3)),
+        ];
+        Assert.Contains(names, name => name.Sound == "sfx_tap");
+        Assert.Equal([], names.Where(name => !bank.groups.ContainsKey(name.Sound) && !bank.events.ContainsKey(name.Sound) && !bank.playlists.ContainsKey(name.Sound)));
+    }
+
+    [Fact]
+    public void Every_figure_has_an_answer_to_whatever_it_is_asked_to_say()
+    {
+        SoundBank bank = GameSounds.Register(Stage);
+        SoundId[] all = [.. typeof(SoundIds).GetFields().Select(field => (SoundId)field.GetValue(null)!)];
+        SoundMapCollectionSo[] voices = [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Villains.Cacklor.Voice, Animals.Cat.Voice, Voices.Man, Voices.Woman, Voices.Boy, Voices.Girl];
+        Assert.Empty(voices.SelectMany(voice => all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup)).Select(id => $"{voice.Name}: {id.Name}")));
+    }
+
+    [Theory]
+    [InlineData(OutdoorScene.Name)]
+    [InlineData(IndoorScene.Name)]
+    public void Every_touch_is_heard_at_once(string sceneName)
+    {
+        Scene scene = Stage.Scenes.Open(sceneName);
+        Stage.Run(2);
+        int sounds = 0;
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => sounds++).AddTo(scene.Find("Services")!);
+        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch =>
+        {
+            sounds = 0;
+            touch.SceneObject.Send(PointerEvent.Down, new PointerData());
+            return sounds == 0;
+        }).Select(touch => touch.SceneObject.Path));
+    }
+
+    [Fact]
+    public void What_is_dropped_is_heard_when_it_lands()
+    {
+        Stage.Scenes.Open(OutdoorScene.Name);
+        Stage.Run(1.7f);
+        List<string> heard = [];
+        Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name)).AddTo(Stage.Scenes.Active.Find("Services")!);
+        new Finger(Stage).Drag(Stage.Scenes.Active.Find("Cupcake(Clone)")!, Spot.Viewport(0.5f, 0.6f), 0.6f);
+        Assert.DoesNotContain(heard, IsDrop);
+        Stage.Run(1);
+        Assert.Single(heard, IsDrop);
+
+        static bool IsDrop(string clip) => clip.StartsWith("brick_drop", StringComparison.Ordinal);
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>What stands in fields that are named after sounds, also in lists and in authored parts.</summary>
+    private static IEnumerable<(string Place, string Sound)> NamesIn(object holder, string place, int depth) => holder.GetType()
+        .GetFields(BindingFlags.Public | BindingFlags.Instance)
+        .SelectMany(field => field.GetValue(holder) switch
+        {
+            string and not ("" or SoundMapSo.Unassigned or SoundIdMapping.None) and var text when WordsForSounds.Any(word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) => [($"{place}.{field.Name}", text)],
+            ICollection list when depth > 0 => list.Cast<object?>().Where(IsAuthored).SelectMany(part => NamesIn(part!, $"{place}.{field.Name}", depth - 1)),
+            { } part when depth > 0 && IsAuthored(part) => NamesIn(part, $"{place}.{field.Name}", depth - 1),
+            _ => Enumerable.Empty<(string, string)>(),
+        });
+
+    private static bool IsAuthored(object? part) => part is DataAsset || part?.GetType().GetCustomAttribute<AuthoredAttribute>() != null;
+}

@@ -1,0 +1,52 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using R3;
+
+namespace Rehearsals;
+
+/// <summary>Complains when anybody is left in the air, or is kept by an activity for too long without sitting anywhere.</summary>
+internal sealed class StuckWatch : Component
+{
+    private const float SecondsBetweenLooks = 0.5f;
+    private const float LongestHang = 3;
+    private const float LongestErrand = 30;
+
+    private readonly Dictionary<IActor, float> hanging = [];
+    private readonly Dictionary<IActor, float> busy = [];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    /// <summary>Looks after the actors of each scene that has any.</summary>
+    public static void Watch(Scene scene)
+    {
+        if (scene.Container.Get<ICastingService>() != null)
+        {
+            scene.Create("Stuck watch").Add<StuckWatch>();
+        }
+    }
+
+    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
+    {
+        foreach (IActor actor in castingService.AllActors)
+        {
+            Look(actor);
+        }
+    }).AddTo(this);
+
+    private void Look(IActor actor)
+    {
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        bool isGrounded = false;
+        anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => isGrounded = report.Item1);
+        bool isIdle = castingService.GetActorOwner(actor) is IdleActivity;
+        bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
+        if (Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang || Lasts(busy, actor, !isIdle && !isHeld) > LongestErrand)
+        {
+            Log.Error($"{actor.Name} is stuck at {anchoring.GetPosition("base")} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on the ground" : "in the air")}.");
+        }
+    }
+
+    private static float Lasts(Dictionary<IActor, float> states, IActor actor, bool isSo) =>
+        states[actor] = isSo ? states.GetValueOrDefault(actor) + SecondsBetweenLooks : 0;
+}
