@@ -89,6 +89,23 @@ public static class PlaySetHandling
         });
     }
 
+    /// <summary>Lets whoever is with an activity answer a tap. Who holds something has better to do with it.</summary>
+    public static void AddGreetings(SceneObject activity)
+    {
+        SceneObject greetings = new("Greetings", activity.Transform);
+        activity.Add<NewTapBehavioursActivityComponent>(taps =>
+        {
+            taps.mustNotHaveTraits.Add(Traits.HoldingItem);
+            taps.randomTapReactionFallback =
+            [
+                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
+                {
+                    tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
+                }),
+            ];
+        });
+    }
+
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
@@ -128,23 +145,6 @@ public static class PlaySetHandling
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
-        });
-    }
-
-    /// <summary>Whoever has nothing to do answers a tap. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject services)
-    {
-        SceneObject greetings = new("Greetings", services.Transform);
-        services.Add<NewTapBehavioursActivityComponent>(taps =>
-        {
-            taps.mustNotHaveTraits.Add(Traits.HoldingItem);
-            taps.randomTapReactionFallback =
-            [
-                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
-                {
-                    tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
-                }),
-            ];
         });
     }
 }
