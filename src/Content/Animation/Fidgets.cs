@@ -89,10 +89,10 @@ internal static class Fidgets
     private static readonly Move LookOut = new(
         Clip.Named("Look out", 2.9f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 16).Head(nod: -6, turn: 22).Arms(forward: -30, outward: 30, bend: 10), Ease.OutBack)
-            .Pose(0.38f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 18).Head(nod: -6, turn: 26).Arms(forward: -30, outward: 30, bend: 10))
-            .Pose(0.54f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -16).Head(nod: -6, turn: -22).Arms(forward: -30, outward: 30, bend: 10))
-            .Pose(0.8f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -18).Head(nod: -6, turn: -26).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.14f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 16).Head(nod: -6, turn: 10).Arms(forward: -30, outward: 30, bend: 10), Ease.OutBack)
+            .Pose(0.38f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 18).Head(nod: -6, turn: 14).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.54f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -16).Head(nod: -6, turn: -10).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.8f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -18).Head(nod: -6, turn: -14).Arms(forward: -30, outward: 30, bend: 10))
             .Pose(1, Relaxed),
         "Fidget_7", "StopFidget")
     { Face = Expressions.Curious };

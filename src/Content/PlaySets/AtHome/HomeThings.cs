@@ -27,7 +27,6 @@ internal static class HomeThings
         seats.goToOnTap = true;
         seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
-        PlaySetHandling.AddGreetings(furniture);
         return seats;
     }
 
