@@ -54,6 +54,7 @@ public static class BaseCharacter
         ("isShooting_RightHand", LineTricks.PullingRight, null),
         ("isShooting_LeftHand", LineTricks.PullingLeft, null),
         ("isDrinking", Actions.Sipping, null),
+        ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),

@@ -23,6 +23,8 @@ public static class Character
             new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
