@@ -36,7 +36,7 @@ public static class Actions
             .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
             .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
         "Drink", "StopDrink")
-    { Face = Expressions.Drinking };
+    { Face = Expressions.Drinking, Next = Savour };
 
     /// <summary>Overarm, with the whole body.</summary>
     public static readonly Move Throw = new(

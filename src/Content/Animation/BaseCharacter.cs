@@ -54,6 +54,7 @@ public static class BaseCharacter
         ("isShooting_RightHand", LineTricks.PullingRight, null),
         ("isShooting_LeftHand", LineTricks.PullingLeft, null),
         ("isDrinking", Actions.Sipping, null),
+        ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
@@ -89,9 +90,9 @@ public static class BaseCharacter
         walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
-        foreach (Move fidget in Fidgets.All)
+        Dictionary<Move, AnimatorState> fidgets = Fidgets.All.ToDictionary(fidget => fidget, fidget => layer.AddState(fidget.Clip.Name, fidget.Clip));
+        foreach ((Move fidget, AnimatorState state) in fidgets)
         {
-            AnimatorState state = layer.AddState(fidget.Clip.Name, fidget.Clip);
             Report(state, null);
             ShowFaceOf(fidget, state);
             stand.To(state).When(fidget.Start).Over(0.25f);
@@ -112,7 +113,7 @@ public static class BaseCharacter
             }
 
             state.To(stand).When(leap.Stop).Over(0.08f);
-            state.To(stand).AtEnd().Over(0.12f);
+            state.To(leap.Next == null ? stand : fidgets[leap.Next]).AtEnd().Over(0.12f);
         }
 
         List<string> stronger = [];

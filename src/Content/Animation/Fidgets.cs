@@ -89,10 +89,10 @@ internal static class Fidgets
     private static readonly Move LookOut = new(
         Clip.Named("Look out", 2.9f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 16).Head(nod: -6, turn: 22).Arms(forward: -30, outward: 30, bend: 10), Ease.OutBack)
-            .Pose(0.38f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 18).Head(nod: -6, turn: 26).Arms(forward: -30, outward: 30, bend: 10))
-            .Pose(0.54f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -16).Head(nod: -6, turn: -22).Arms(forward: -30, outward: 30, bend: 10))
-            .Pose(0.8f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -18).Head(nod: -6, turn: -26).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.14f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 16).Head(nod: -6, turn: 10).Arms(forward: -30, outward: 30, bend: 10), Ease.OutBack)
+            .Pose(0.38f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: 18).Head(nod: -6, turn: 14).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.54f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -16).Head(nod: -6, turn: -10).Arms(forward: -30, outward: 30, bend: 10))
+            .Pose(0.8f, Relaxed.Stand(down: -0.03f, forward: 0.03f, left: new Step(Pitch: 20), right: new Step(Pitch: 20)).Chest(bow: 6, turn: -18).Head(nod: -6, turn: -14).Arms(forward: -30, outward: 30, bend: 10))
             .Pose(1, Relaxed),
         "Fidget_7", "StopFidget")
     { Face = Expressions.Curious };
@@ -111,7 +111,25 @@ internal static class Fidgets
         "Fidget_8", "StopFidget")
     { Face = Expressions.Giggling };
 
-    public static readonly IReadOnlyList<Move> All = [Rock, ScratchHead, AdmireShoe, SwingArms, StretchUp, Hum, LookOut, Jiggle];
+    /// <summary>After a fall: shakes itself like a wet dog.</summary>
+    public static readonly Move ShakeOff = new(
+        Clip.Named("Shake off", 1.15f)
+            .Pose(0, Relaxed)
+            .Pose(0.16f, Relaxed.Stand(down: 0.04f).Chest(bow: 5).Head(nod: -4).Arms(forward: 10, outward: 30, bend: 10))
+            .Pose(0.62f, Relaxed.Stand(down: 0.03f).Chest(bow: 2).Head(nod: -6).Arms(forward: 6, outward: 34, bend: 8))
+            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -5).Head(nod: -8).Arms(outward: 24, bend: 18))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Head).Swing(y: 24, cycles: 4, from: 0.1f, to: 0.72f)
+            .Bone(Skeleton.Chest).Swing(y: -17, cycles: 4, from: 0.14f, to: 0.76f)
+            .Bone(Skeleton.ArmRight).Swing(z: 16, cycles: 4, from: 0.16f, to: 0.8f)
+            .Bone(Skeleton.ArmLeft).Swing(z: 16, cycles: 4, from: 0.16f, to: 0.8f)
+            .Bone(Skeleton.Topping).Swing(z: 34, cycles: 4, from: 0.14f, to: 0.84f),
+        "ShakeOff", "StopFidget");
+
+    /// <summary>Of these everybody has some.</summary>
+    public static readonly IReadOnlyList<Move> Habits = [Rock, ScratchHead, AdmireShoe, SwingArms, StretchUp, Hum, LookOut, Jiggle];
+
+    public static readonly IReadOnlyList<Move> All = [.. Habits, ShakeOff];
 
     private static Pose Behind => Relaxed.Arms(forward: -38, outward: 10, bend: 24, fold: 24);
 }

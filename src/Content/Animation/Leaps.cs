@@ -89,7 +89,7 @@ public static class Leaps
             .Bone(Skeleton.Cloak).Turn(0, x: 90).Turn(0.25f, x: -10).Turn(0.5f, x: 20).Turn(1)
             .Mark("oof", 0.25f),
         "Land", "StopLand")
-    { Face = Expressions.Landing };
+    { Face = Expressions.Landing, Next = Fidgets.ShakeOff };
 
     public static readonly IReadOnlyList<Move> All = [Jump, JumpInstantly, Land];
 }

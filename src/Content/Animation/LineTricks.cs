@@ -56,7 +56,7 @@ public static class LineTricks
 
     /// <summary>Once over backwards, and down on both feet.</summary>
     public static readonly Move Backflip = new(
-        Flip("Backflip", 1.05f, -360, end: 0.52f, hop: 0.45f)
+        Flip("Backflip", 0.95f, -360, end: 0.52f, hop: 0.45f)
             .Pose(0.6f, OnFeet.Stretch(Skeleton.Root, 0.82f).Stand(down: 0.18f, forward: -0.03f, bow: 10, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f)).Chest(bow: 12).Head(nod: -12).Arms(forward: 16, outward: 60, bend: 12), Ease.OutQuad)
             .Pose(0.74f, OnFeet.Stretch(Skeleton.Root, 1.05f).Stand().Chest(bow: -8).Head(nod: -8).Arms(outward: 138, bend: 4), Ease.OutBack)
             .Pose(0.88f, OnFeet.Stretch(Skeleton.Root, 1.02f).Stand().Chest(bow: -6).Head(nod: -8).Arms(outward: 134, bend: 6))

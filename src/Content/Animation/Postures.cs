@@ -72,6 +72,13 @@ internal static class Postures
         .Arms(forward: 24, outward: 12, bend: 22 + 3 * Wave(time * 4)))
         .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 4);
 
+    /// <summary>The arms of somebody on a swing, who leans back and bends forward with it.</summary>
+    public static readonly Clip HoldingRopes = Loop("Holding ropes", 2.4f, time => Pose.Rest
+        .Chest(bow: -3 + 9 * Wave(time))
+        .Head(nod: -5 - 5 * Wave(time - 0.06f), tilt: 4 * Wave(time))
+        .RightHand(0.4f, 0.5f, 0.1f)
+        .LeftHand(-0.4f, 0.5f, 0.1f));
+
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
         .Chest(bow: 16 - 5 * Wave(time), tilt: 5)

@@ -27,12 +27,15 @@ internal static class ConsoleTemplate
         view.consoleView = panel;
         view.output = Text("Output", panel, Alignment.BottomLeft);
         view.output.Box.OffsetMin = new Vector2(10, LineHeight);
+
+        // What is too much runs out of the screen at the top: the newest lines count.
+        view.output.style.cutsAtBottom = false;
         view.autofillPreview = Text("Completion", line, Alignment.MiddleLeft);
         view.autofillPreview.color = new Color(1, 1, 1, 0.4f);
         view.input = line.Add<InputField>();
         view.input.label = Text("Typed", line, Alignment.MiddleLeft);
-        view.showButton = Corner("Open", switched, view, static console => console.ShowConsoleView());
-        Corner("Close", panel, view, static console => console.HideConsoleView());
+        view.showButton = Corner("Open", ">", switched, view, static console => console.ShowConsoleView());
+        Corner("Close", "x", panel, view, static console => console.HideConsoleView());
         panel.SetActive(false);
         return root;
     }
@@ -53,11 +56,12 @@ internal static class ConsoleTemplate
         return label;
     }
 
-    private static SceneObject Corner(string name, SceneObject parent, ConsoleView view, Action<ConsoleView> operation)
+    private static SceneObject Corner(string name, string sign, SceneObject parent, ConsoleView view, Action<ConsoleView> operation)
     {
         SceneObject corner = Child(name, parent, Vector2.One, Vector2.One);
         corner.Get<UIRect>()!.OffsetMin = new Vector2(-60, -60);
         corner.Add<Image>(image => image.color = Dark);
+        Text("Sign", corner, Alignment.MiddleCenter).text = sign;
         corner.Add<Button>().onClick.Call(view, operation);
         return corner;
     }

@@ -38,6 +38,9 @@ public static class Traits
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+
+    /// <summary>Sits on a swing and holds its ropes.</summary>
+    public static readonly Trait OnSwing = Named(nameof(OnSwing));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));

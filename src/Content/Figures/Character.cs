@@ -23,6 +23,8 @@ public static class Character
             new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
@@ -80,8 +82,8 @@ public static class Character
     private static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
     {
         return [
-            Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0, -0.3f),
-            Part(Skeleton.LegLeft, 0, 0.7f), Part(Skeleton.LegRight, 0, 0.9f), Part(Skeleton.ArmLeft, 0, 0.6f), Part(Skeleton.ArmRight, 0, 0.5f),
+            Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0.25f, -0.3f),
+            Part(Skeleton.LegLeft, 0, 0.7f), Part(Skeleton.LegRight, 0, 0.9f), Part(Skeleton.ArmLeft, 0.6f, 0.6f), Part(Skeleton.ArmRight, 0.5f, 0.5f),
         ];
 
         SoftBody.LoosePart Part(string bone, float standing, float hanging) => new() { Bone = bones[bone], Standing = standing, Hanging = hanging };

@@ -46,6 +46,6 @@ public sealed class Habits : Component
         last = next == last ? (next + 1) % HabitsOfEach : next;
 
         // Steps of three never meet, and so neighbours share few.
-        return Fidgets.All[(firstHabit + last * 3) % Fidgets.All.Count].Start;
+        return Fidgets.Habits[(firstHabit + last * 3) % Fidgets.Habits.Count].Start;
     }
 }

@@ -36,7 +36,7 @@ public static class PlaySetHandling
         });
         AddHands(services);
         AddMeals(services);
-        AddGreetings(services);
+        AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -79,7 +79,7 @@ public static class PlaySetHandling
             }));
         }
 
-        return furniture.Add<ComposablePeggedActivity>(seats =>
+        ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
             (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
@@ -87,6 +87,12 @@ public static class PlaySetHandling
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
         });
+        if (!isForThings)
+        {
+            AddGreetings(furniture, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+        }
+
+        return activity;
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
@@ -131,20 +137,17 @@ public static class PlaySetHandling
         });
     }
 
-    /// <summary>Whoever has nothing to do answers a tap. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject services)
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
+    private static void AddGreetings(SceneObject activity, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
-        SceneObject greetings = new("Greetings", services.Transform);
-        services.Add<NewTapBehavioursActivityComponent>(taps =>
+        SceneObject greetings = new("Greetings", activity.Transform);
+        List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
+        foreach (BehaviourDescriptor answer in answers)
         {
-            taps.mustNotHaveTraits.Add(Traits.HoldingItem);
-            taps.randomTapReactionFallback =
-            [
-                .. new[] { Can.Wave, Can.Happy, Can.Laugh, Can.Cheer }.Select(greeting => new NewTapBehavioursActivityComponent.BehaviourChance
-                {
-                    tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = greeting),
-                }),
-            ];
-        });
+            chances.Add(new() { tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });
+        }
+
+        activity.Add<NewTapBehavioursActivityComponent>(taps =>
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = ([Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic], chances));
     }
 }

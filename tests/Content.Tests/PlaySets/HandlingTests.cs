@@ -128,7 +128,8 @@ public sealed class HandlingTests : StageTest
         finger.Down(kippo).MoveTo(chair, 0.6f);
         Assert.True(kippo.GetTrait(Traits.Sitting).Value);
         Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
-        finger.Up().Wait(1);
+        finger.Up().Wait(1).Tap(kippo).Wait(0.3f);
+        Assert.NotEqual("Idle", kippo.GetInChildren<Animator>()!.CurrentState(1).Name);
         Assert.True(kippo.GetTrait(Traits.Sitting).Value);
 
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);

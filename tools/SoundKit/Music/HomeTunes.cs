@@ -6,7 +6,7 @@ public static class HomeTunes
     /// <summary>Two beats a second, as all dances have.</summary>
     public const double BandTempo = 120;
 
-    private const string BandChords = "Gm7 C7 Fmaj7 Bbmaj7 Gm7 C7 Fmaj7 Dm7";
+    private const string BandChords = "Gm7 C7 F6 Bb6 Gm7 C7 F6 Dm7";
 
     public static IEnumerable<Recipe> All =>
     [
@@ -80,7 +80,7 @@ public static class HomeTunes
     /// <summary>Instruments wait to be played: a lazy little band that tunes in.</summary>
     private static Tune BandRoom()
     {
-        const string Chords = "F6 Dm7 Gm7 C7 F6 Dm7 Gm7,C7 F6 A#6 F6 Gm7 C7 A#6 F6 Gm7,C7 F6";
+        const string Chords = "F6 Dm7 Gm7 C7 F6 Dm7 Gm7,C7 F6 Bb6 F6 Gm7 C7 Bb6 F6 Gm7,C7 F6";
         const string Melody = """
             C5 .  A4 C5 -  .  .  .  | D5 .  C5 A4 -  .  .  .  | D5 .  F5 D5 -  .  C5 D5 | E5 -  -  .  .  .  .  .
             C5 .  A4 C5 -  .  F5 -  | D5 .  C5 A4 -  .  .  .  | Bb4 . D5 -  E5 .  G5 -  | F5 -  .  .  .  .  .  .
@@ -148,8 +148,8 @@ public static class HomeTunes
     private static Tune Guitar() => new Tune(BandTempo, 8)
         .Strum(Instrument.SteelGuitar, 80, 0.2, BandChords, "x.xxoxxo", "F3")
         .Play(Instrument.JazzGuitar, 88, 0.2, """
-            G4 -  .  F4 G4 .  .  .  | G4 -  .  F4 G4 -  C5 .  | A4 -  .  G4 A4 .  .  .  | D5 -  C5 .  A4 -  .  .
-            G4 -  .  F4 G4 .  .  .  | G4 -  .  F4 G4 -  C5 .  | A4 -  C5 .  A4 -  G4 .  | F4 -  D4 .  F4 -  .  .
+            G4 -  .  F4 G4 .  .  .  | G4 -  .  E4 G4 -  C5 .  | A4 -  .  G4 A4 .  .  .  | D5 -  C5 .  G4 -  .  .
+            G4 -  .  F4 G4 .  .  .  | G4 -  .  E4 G4 -  C5 .  | A4 -  C5 .  A4 -  G4 .  | F4 -  D4 .  F4 -  .  .
             """);
 
     private static Tune Drums() => new Tune(BandTempo, 8)

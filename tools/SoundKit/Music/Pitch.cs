@@ -37,6 +37,9 @@ public static class Pitch
     /// <summary>The lowest note of a chord: its root, or what stands behind the slash.</summary>
     public static int Bass(string name, int lowest) => lowest + Fold(Tone(name.Split('/')[^1]).Tone - lowest);
 
+    /// <summary>How far the chord's fifth lies above its lowest note: 7 steps, unless that is another one than its root.</summary>
+    public static int FifthAboveBass(string name) => Fold(Tone(name).Tone + 7 - Tone(name.Split('/')[^1]).Tone);
+
     private static int Fold(int steps) => (steps % 12 + 12) % 12;
 
     private static (int Tone, int Length) Tone(string name)

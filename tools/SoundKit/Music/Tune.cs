@@ -91,7 +91,7 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         Part part = Take((int)instrument, loudness, 0);
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
         {
-            int above = mark switch { '5' => 7, '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
+            int above = mark switch { '5' => Pitch.FifthAboveBass(chord), '8' => 12, '3' => Pitch.Chord(chord, 0).Contains((Pitch.Bass(chord, 0) + 3) % 12) ? 3 : 4, _ => 0 };
             Add(part, Pitch.Bass(chord, Pitch.Key(lowest)) + above, 0, beat, length * 0.85);
         });
         return this;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
-using Bravonauts.Content.Sets;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.SceneServices;
 
@@ -17,12 +16,8 @@ internal static class BandRoomDisco
     public static DanceActivity AddTo(BandRoom room)
     {
         BandRoomSet set = room.Set;
-        set.DiscoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
         HomeThings.AnswerTouch(set.BoomBox, "sfx_Zbv_byo_ui_button_on");
-        HomeThings.AnswerTouch(set.DiscoBall, "sfx_disco_ball");
-        SceneObject cord = new("Below the ball", set.DiscoBall.Transform);
-        cord.Transform.LocalPosition = new Vector3(0, -2, 0);
-        cord.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
+        AddPullCord(set.DiscoBall);
         ParticleSystem notes = HomeThings.AddParticles(set.BoomBox, "Music notes", new Vector3(0, 1, -0.1f), music =>
         {
             Effects.Effects.MakeNotes(music);
@@ -45,56 +40,18 @@ internal static class BandRoomDisco
             disco.danceSpots = [.. DancedOn.Select(tile => new DanceSpot { snapPeg = AddSpot(set.DanceFloor[tile]) })];
         });
         disco.SceneObject.Add<KeepsDancing>(dancers => dancers.disco = disco);
-        disco.SceneObject.Add<DiscoLights>(lights =>
-        {
-            (lights.disco, lights.air, lights.sun, lights.spots) = (disco, set.Air, set.Sun, AddSpots(room.Scene));
-            lights.tiles = [.. set.DanceFloor.Select(tile => tile.Get<MeshRenderer>()!)];
-            lights.beams = [.. AddBeams(room.Scene, set.StageLamps.Transform.Position)];
-            lights.speakers = [Part(set.BoomBox, "Left speaker"), Part(set.BoomBox, "Right speaker"), Part(set.SpeakerTower, "Upper speaker"), Part(set.SpeakerTower, "Lower speaker")];
-        });
+        BandRoomLights.AddTo(room, disco);
         return disco;
-
-        static Transform Part(SceneObject whole, string name) => whole.Find(name)!.Transform;
     }
 
-    /// <summary>One below each lamp, in its colour.</summary>
-    private static IEnumerable<MeshRenderer> AddBeams(Scene scene, Vector3 lamps)
+    /// <summary>The ball waits out of view, and only its cord hangs into the picture.</summary>
+    private static void AddPullCord(SceneObject discoBall)
     {
-        const float length = 6;
-        var builder = new MeshBuilder();
-        Color bright = Color.White.WithAlpha(0.42f);
-        Color gone = Color.White.WithAlpha(0);
-        builder.AddQuad(
-            builder.AddCorner(new Vector3(-0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(1.1f, -length, 0), -Vector3.UnitZ, color: gone),
-            builder.AddCorner(new Vector3(-1.1f, -length, 0), -Vector3.UnitZ, color: gone));
-        Mesh mesh = builder.Build("Beam of light");
-        var material = new Material("Beam of light", Shaders.UnlitTransparent);
-        for (int i = 0; i < Rooms.LampColors.Length; i++)
-        {
-            SceneObject beam = scene.Create("Beam");
-            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
-            MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
-            light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
-            yield return light;
-        }
-    }
-
-    /// <summary>What the ball's mirrors throw on the wall.</summary>
-    private static ParticleSystem AddSpots(Scene scene)
-    {
-        SceneObject wall = scene.Create("Spots of light");
-        wall.Transform.Position = new Vector3(0, 4, 5.9f);
-        return wall.Add<ParticleSystem>(spots =>
-        {
-            spots.SharedMaterial = EffectPictures.Soft;
-            (spots.playsOnEnable, spots.loops, spots.addsLight) = (false, true, true);
-            (spots.area, spots.towards, spots.spread) = (new Vector3(17, 7, 0), Vector3.UnitX, 0);
-            (spots.speed, spots.lifetime, spots.ratePerSecond, spots.size) = (1.4f, (2, 3), 18, (0.3f, 0.55f));
-            spots.startColors = new Gradient((0, Color.FromHex("E0559C")), (0.33f, Color.FromHex("3FA9D8")), (0.66f, Color.FromHex("D9A93C")), (1, Color.FromHex("8660E0")));
-            spots.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));
-        });
+        discoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
+        HomeThings.AnswerTouch(discoBall, "sfx_disco_ball");
+        SceneObject below = new("Below the ball", discoBall.Transform);
+        below.Transform.LocalPosition = new Vector3(0, -2, 0);
+        below.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
     }
 
     private static MonoSnapPeg AddSpot(SceneObject tile)

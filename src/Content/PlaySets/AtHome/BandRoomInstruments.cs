@@ -14,6 +14,7 @@ internal static class BandRoomInstruments
     public static void AddTo(BandRoom room, DanceActivity disco)
     {
         BandRoomSet set = room.Set;
+
         // Whoever is on its way to an instrument gets there: the next one calls somebody else.
         SceneObject calledFilter = room.Scene.Carrier<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dancing, Traits.Walking, .. Traits.MakingMusic]));
@@ -59,6 +60,7 @@ internal static class BandRoomInstruments
             instrument.MakeTouchable();
             seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Effects.Effects.Notes, new Vector3(0, 1.3f, -0.4f)));
+            instrument.Add<PlaysSolo>(it => it.musician = place);
             ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Effects.Effects.MakeNotes);
             music.ratePerSecond = 1.6f;
             music.SceneObject.Add<PlaysWhileOccupied>(it => it.place = place);

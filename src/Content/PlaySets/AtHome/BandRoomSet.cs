@@ -21,7 +21,6 @@ public sealed class BandRoomSet
     public static readonly float StageHeight = BrickGrid.Layer + 0.03f;
 
     private static readonly Vector3 BoomBoxPlace = new(-4.2f, 0.42f, 3.6f);
-
     private static readonly Color[] TileColors = [.. new[] { "FF8FB6", "FFD663", "7FE0E8", "B79BFF" }.Select(Color.FromHex)];
 
     // Modelled once, however often one comes in.

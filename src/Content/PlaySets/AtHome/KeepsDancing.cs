@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
@@ -6,7 +7,10 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
-/// <summary>Whoever is marked as dancing dances to the beat, one dance after the other. Everybody begins with another one.</summary>
+/// <summary>
+/// Whoever is marked as dancing dances to the beat, one dance after the other. Everybody begins with another one,
+/// and changes to the next at a touch.
+/// </summary>
 public sealed class KeepsDancing : Component
 {
     private const float DanceSeconds = 4;
@@ -31,7 +35,7 @@ public sealed class KeepsDancing : Component
     {
         int next = dancers++;
         actor.GetTrait(Traits.Dancing)
-            .Select(isDancing => isDancing ? After.Seconds(SecondsToBeat()).SelectMany(_ => Every.Seconds(DanceSeconds).StartWith(Unit.Default)) : Observable.Empty<Unit>())
+            .Select(isDancing => isDancing ? Turns(actor) : Observable.Empty<Unit>())
             .Switch()
             .Until(actor.OnDestroyed)
             .Subscribe(_ => body.SetTrigger(Steps[next++ % Steps.Length].Start))
@@ -39,5 +43,19 @@ public sealed class KeepsDancing : Component
         actor.GetTrait(Traits.Dancing).Skip(1).Where(isDancing => !isDancing).Until(actor.OnDestroyed).Subscribe(_ => body.SetTrigger(Move.StopEmotions)).AddTo(this);
     }
 
-    private float SecondsToBeat() => DiscoLights.BeatSeconds - (Time.Now - startedAt) % DiscoLights.BeatSeconds;
+    /// <summary>Each time that another dance begins.</summary>
+    private Observable<Unit> Turns(IActor actor)
+    {
+        float secondsToBeat = DiscoLights.BeatSeconds - (Time.Now - startedAt) % DiscoLights.BeatSeconds;
+        Observable<Unit> byItself = After.Seconds(secondsToBeat).SelectMany(_ => Every.Seconds(DanceSeconds).StartWith(Unit.Default));
+        return actor.GetActorComponent<ITouchInputComponent>() is { } touch
+            ? byItself.Merge(touch.OnPointerDown.Do(_ => ShowOff(actor)).AsUnitObservable())
+            : byItself;
+    }
+
+    private static void ShowOff(IActor dancer)
+    {
+        dancer.GetActorComponent<ISoundComponent>()?.PlaySound(SoundIds.Yay, null);
+        Effects.Effects.Stars.Spawn(dancer.GetActorComponent<IAnchoringComponent>()!.GetPosition("drag"), Quaternion.Identity);
+    }
 }

@@ -11,9 +11,14 @@ internal static class Mouthfuls
 {
     /// <summary>For each mouthful. Still there is only one mouth to praise it.</summary>
     private const float ChanceOfPraise = 0.5f;
+    private const float SecondsOfShrinking = 0.12f;
+
+    /// <summary>When nothing more than the hand's way back is left of the animation.</summary>
+    private const float AlmostOver = 0.92f;
 
     /// <summary>Answers once for each mouthful, when all is eaten up.</summary>
-    public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation, List<float> moments, SoundId? reaction, Action bite)
+    /// <param name="clearAway">Done when the last mouthful has been taken.</param>
+    public static Observable<Unit> Take(IAnimatorComponent animator, ISoundComponent sounds, AnimationTriggerVo animation, List<float> moments, SoundId? reaction, Action bite, Action? clearAway = null)
     {
         if (moments.Count == 0)
         {
@@ -26,6 +31,11 @@ internal static class Mouthfuls
             meal = meal.DoAt(moment, bite);
         }
 
+        if (clearAway != null)
+        {
+            meal = meal.DoAt(AlmostOver, clearAway);
+        }
+
         return meal.WhenOver().SelectMany(_ =>
         {
             if (moments.Exists(static _ => Rng.Range(0f, 1f) < ChanceOfPraise))
@@ -35,6 +45,28 @@ internal static class Mouthfuls
 
             return Observable.Repeat(Unit.Default, moments.Count);
         });
+    }
+
+    /// <summary>
+    /// Lets what is eaten grow smaller: the action takes the share that is left. If the meal is broken off, the rest is whole again.
+    /// </summary>
+    public static Action<float> Shrinking(ITraitQueryable food, CompositeDisposable meal)
+    {
+        if (food is not Component { Transform: var eaten })
+        {
+            return static _ => { };
+        }
+
+        Vector3 whole = eaten.LocalScale;
+        meal.Add(Disposable.Create(() =>
+        {
+            if (eaten.Exists())
+            {
+                eaten.KillTweens();
+                eaten.LocalScale = whole;
+            }
+        }));
+        return left => eaten.ScaleTo(whole * left, SecondsOfShrinking);
     }
 
     /// <summary>Crumbs or drops, in the colours of what is eaten if there are any.</summary>

@@ -28,43 +28,17 @@ public sealed class TargetedEphemeralEdibleBehaviourSo : BehaviourSo<TargetedEph
 public sealed class TargetedEphemeralEatBehaviour(IActor actor, TargetedEphemeralEdibleBehaviourSo settings)
     : RunningBehaviour<TargetedEphemeralEdibleBehaviourSo>(actor, settings), IConsumeBehaviour
 {
-    private const float SecondsOfBite = 0.12f;
-
     public Observable<Unit> Activate(ITraitQueryable food) => Run(cleanUp =>
     {
         ISoundComponent sounds = Need<ISoundComponent>();
-        Action eatAway = EatAway(food, cleanUp);
+        Action<float> shrink = Mouthfuls.Shrinking(food, cleanUp);
+        int left = Settings.normalizedTimes.Count;
         return Mouthfuls.Take(Need<IAnimatorComponent>(), sounds, Settings.animTrigger, Settings.normalizedTimes, Settings.eatReactionSoundId, () =>
         {
             sounds.PlayOwn(Settings.eatSoundId);
-            eatAway();
+            shrink(MathF.Sqrt((float)--left / Settings.normalizedTimes.Count));
             Vector3 place = Need<IAnchoringComponent>().GetPosition(Settings.anchor) + Settings.anchorOffset;
             Mouthfuls.Spill(Settings.eatParticle, place, Settings.foodList.Find(kind => food.Has(kind.type))?.colors);
         });
     });
-
-    /// <summary>Each bite leaves less. Whatever is still there when the meal is broken off is whole again.</summary>
-    private Action EatAway(ITraitQueryable food, CompositeDisposable cleanUp)
-    {
-        if (food is not Component { Transform: var eaten })
-        {
-            return static () => { };
-        }
-
-        Vector3 whole = eaten.LocalScale;
-        int left = Settings.normalizedTimes.Count;
-        cleanUp.Add(Disposable.Create(() =>
-        {
-            if (eaten.Exists())
-            {
-                eaten.KillTweens();
-                eaten.LocalScale = whole;
-            }
-        }));
-        return () =>
-        {
-            left--;
-            eaten.ScaleTo(whole * MathF.Sqrt((float)left / Settings.normalizedTimes.Count), SecondsOfBite);
-        };
-    }
 }

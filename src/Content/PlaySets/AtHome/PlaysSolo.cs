@@ -1,0 +1,16 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Content.PlaySets.AtHome;
+
+/// <summary>A touch on the musician is one on its instrument.</summary>
+public sealed class PlaysSolo : Component
+{
+    public MonoSnapPeg? musician;
+
+    protected override void OnStart() => musician!.PeggedActors
+        .Select(actor => actor?.GetActorComponent<ITouchInputComponent>()?.OnPointerDown ?? Observable.Empty<PointerData>())
+        .Switch()
+        .Subscribe(_ => Get<AnswersTouch>()!.Answer())
+        .AddTo(this);
+}
