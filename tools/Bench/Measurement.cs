@@ -7,6 +7,7 @@ internal sealed class Measurement(Figure figure)
 {
     private readonly List<double> milliseconds = [];
     private long bytes;
+    private TimeSpan processors;
 
     public Figure Figure => figure;
 
@@ -16,6 +17,9 @@ internal sealed class Measurement(Figure figure)
     public double Slow => milliseconds.Order().ElementAt(milliseconds.Count * 99 / 100);
 
     public double Worst => milliseconds.Max();
+
+    /// <summary>What all processors together worked in a run. A busy machine spoils this less than it spoils the clock.</summary>
+    public double ProcessorMilliseconds => processors.TotalMilliseconds / milliseconds.Count;
 
     public long BytesPerRun => bytes / milliseconds.Count;
 
@@ -52,9 +56,11 @@ internal sealed class Measurement(Figure figure)
     private void Run()
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
+        TimeSpan used = Environment.CpuUsage.TotalTime;
         long start = Stopwatch.GetTimestamp();
         figure.Run();
         TimeSpan taken = Stopwatch.GetElapsedTime(start);
+        processors += Environment.CpuUsage.TotalTime - used;
         bytes += GC.GetAllocatedBytesForCurrentThread() - before;
         milliseconds.Add(taken.TotalMilliseconds);
         figure.Rest();

@@ -1,8 +1,12 @@
 using System.Globalization;
 using Bench;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Props;
 using Bravonauts.Content;
 using Bravonauts.Content.PlaySets.AtHome;
 using Engine;
+using Figure = Bench.Figure;
 using Gallery;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -18,8 +22,8 @@ Figure[] figures =
     new Rays(),
     new CharacterCopy(),
     new HeroCopy(),
-    new IdleCast(breathes: false),
-    new IdleCast(breathes: true),
+    new IdleCast("things", () => Thing.Make(Toys.StarBall)),
+    new IdleCast("characters", () => Character.Make(Heroes.Kippo)),
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
@@ -38,13 +42,13 @@ Figure[] figures =
     new FirstPicture(),
 ];
 
-Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"limit",10}{"bytes",10}   ratio");
+Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
 foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
 {
     (Measurement own, Measurement? peer) = Measurement.Of(figure);
     string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
-    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
 static void OpenGallery(Stage stage)

@@ -10,25 +10,27 @@ namespace Engine.Desktop;
 internal sealed class MeshThinner
 {
     /// <summary>Below this share of its size a mesh is always drawn in full.</summary>
-    public const float FinestStep = 0.004f;
+    public const float FinestStep = 0.0007f;
 
-    public const int MostLevels = 4;
+    public const int MostLevels = 7;
 
-    /// <summary>The errors at which a form is kept, as shares of the mesh's size.</summary>
-    private static readonly float[] Steps = [FinestStep, 0.012f, 0.035f, 0.09f];
+    private static readonly Step[] Steps =
+    [
+        new(FinestStep, Agreement: 0.98f, ColorGap: 0.1f),
+        new(0.0016f, 0.97f, 0.12f),
+        new(0.0035f, 0.95f, 0.16f),
+        new(0.008f, 0.92f, 0.2f),
+        new(0.018f, 0.85f, 0.25f),
+        new(0.04f, 0.6f, 0.3f),
+        new(0.09f, 0.2f, 0.3f),
+    ];
 
     /// <summary>A form must save at least this much of the one before it.</summary>
-    private const float WorthKeeping = 0.75f;
+    private const float WorthKeeping = 0.8f;
 
     private const float ShareOfPart = 0.33f;
 
     private const float SmallestAgreement = 0.2f;
-
-    /// <summary>
-    /// How well the normals of a flat triangle must go on agreeing with it, or flat sides would look like cushions.
-    /// The coarsest forms are seen so small that it hardly matters.
-    /// </summary>
-    private static readonly float[] Agreements = [0.95f, 0.9f, 0.6f, 0.2f];
 
     private const float Flat = 0.995f;
     private const float CurvedAgreement = 0.4f;
@@ -48,7 +50,7 @@ internal sealed class MeshThinner
     private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
     private readonly List<int> vanishing = [];
     private int triangleCount;
-    private float agreement;
+    private Step step = Steps[0];
 
     private MeshThinner(Mesh mesh)
     {
@@ -105,10 +107,9 @@ internal sealed class MeshThinner
         Measure();
         List<DetailLevel> levels = [];
         int keptCount = triangleCount;
-        for (int i = 0; i < Steps.Length; i++)
+        foreach (Step next in Steps)
         {
-            float step = Steps[i];
-            agreement = Agreements[i];
+            step = next;
 
             // What was refused before may be allowed now.
             merges.Clear();
@@ -117,11 +118,11 @@ internal sealed class MeshThinner
                 Offer(point);
             }
 
-            MergeUpTo(step * size);
+            MergeUpTo(step.Error * size);
             if (triangleCount <= keptCount * WorthKeeping)
             {
                 keptCount = triangleCount;
-                levels.Add(Keep(step * size));
+                levels.Add(Keep(step.Error * size));
             }
         }
 
@@ -276,13 +277,13 @@ internal sealed class MeshThinner
     private int FindCorner(int like, int point, Vector3 before, Vector3 after)
     {
         float least = mesh.Normals.Length == 0 ? float.MinValue
-            : (Vector3.Dot(mesh.Normals[like], before) > Flat * before.Length() ? agreement : CurvedAgreement) * after.Length();
+            : (Vector3.Dot(mesh.Normals[like], before) > Flat * before.Length() ? step.Agreement : CurvedAgreement) * after.Length();
         int best = -1;
         float bestScore = float.MinValue;
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
             int corner = slots[slot];
-            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > 0.01f))
+            if (corner < 0 || (mesh.Colors.Length > 0 && Vector4.DistanceSquared(mesh.Colors[corner], mesh.Colors[like]) > step.ColorGap * step.ColorGap))
             {
                 continue;
             }
@@ -342,4 +343,12 @@ internal sealed class MeshThinner
         Vector3 c = PointAt(first + 2) == moved ? place : places[PointAt(first + 2)];
         return Vector3.Cross(b - a, c - a);
     }
+
+    /// <param name="Error">How far the form may lie off the full one, as a share of the mesh's size.</param>
+    /// <param name="Agreement">
+    /// How well the normals of a flat triangle must go on agreeing with it, or flat sides would look like cushions.
+    /// The coarsest forms are seen so small that it hardly matters.
+    /// </param>
+    /// <param name="ColorGap">How different the colours of neighbours may be that are merged. Gradients may, patterns may not.</param>
+    private sealed record Step(float Error, float Agreement, float ColorGap);
 }

@@ -32,6 +32,9 @@ internal struct ViewData
     /// and how little below another surface one may lie.
     /// </summary>
     public Vector4 Cover;
+
+    /// <summary>Between the sun and the viewer: what faces this way mirrors the sun.</summary>
+    public Vector4 Glint;
 }
 
 internal sealed unsafe class ViewBuffer

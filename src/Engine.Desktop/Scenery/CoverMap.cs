@@ -19,8 +19,8 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
     private readonly ShaderProgram across = new ShaderProgram(gl, "Blur.glsl", "First").Sampler("depths", TextureSlot.Main);
     private readonly ShaderProgram along = new ShaderProgram(gl, "Blur.glsl").Sampler("depths", TextureSlot.Main);
     private readonly uint nothing = gl.GenVertexArray();
-    private readonly Layer half = new(gl);
-    private readonly Layer whole = new(gl);
+    private readonly Layer half = new(gl, InternalFormat.RG32f);
+    private readonly Layer whole = new(gl, InternalFormat.RG16);
 
     public DepthMap Map { get; } = new(gl, isCompared: false);
 
@@ -51,7 +51,7 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private sealed class Layer(GL gl)
+    private sealed class Layer(GL gl, InternalFormat format)
     {
         private readonly uint frame = gl.GenFramebuffer();
         private int size;
@@ -65,7 +65,7 @@ internal sealed unsafe class CoverMap(GL gl, MeshShaders shaders)
             {
                 size = wanted;
                 gl.BindTexture(TextureTarget.Texture2D, Texture);
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.RG32f, (uint)size, (uint)size, 0, PixelFormat.RG, PixelType.Float, null);
+                gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)size, (uint)size, 0, PixelFormat.RG, PixelType.Float, null);
                 GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
                 gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
             }

@@ -19,8 +19,8 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>The picture in which it last had something to draw.</summary>
     public long LastUsed { get; set; }
 
-    /// <summary>Of the nearest copy.</summary>
-    public float Depth { get; set; }
+    /// <summary>How far from the viewer the nearest copy ends.</summary>
+    public float FarEdge { get; set; }
 
     /// <summary>From the full mesh to the coarsest. The buffer holds them one after the other.</summary>
     public ReadOnlySpan<InstanceList> Lists => forms;

@@ -10,9 +10,9 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
-    /// <summary>What is near comes first, because what it hides then costs next to nothing.</summary>
-    private static readonly Comparison<MeshBatch> ByQueueAndDepth = (a, b) =>
-        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.Depth.CompareTo(b.Depth);
+    /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
+    private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
+        a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.FarEdge.CompareTo(b.FarEdge);
 
     private readonly GL gl;
     private readonly GpuStore store;
@@ -61,27 +61,27 @@ internal sealed class MeshBatches
     }
 
     /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
-    /// <param name="depth">How far its middle is from the viewer.</param>
+    /// <param name="farEdge">How far its farthest point is from the viewer.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error, float depth)
+    public int Add(in DrawnPart part, float error, float farEdge)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
         {
             used.Add(batch);
             batch.LastUsed = picture;
-            batch.Depth = depth;
+            batch.FarEdge = farEdge;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
-        batch.Depth = Math.Min(batch.Depth, depth);
+        batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
     }
 
     public void Upload()
     {
-        used.Sort(ByQueueAndDepth);
+        used.Sort(ByQueueAndFarEdge);
         int total = 0;
         foreach (MeshBatch batch in used)
         {
@@ -160,7 +160,7 @@ internal sealed class MeshBatches
         {
             program.Set("specular", look.Finish.Specular);
             program.Set("specular2", look.Finish.Specular2);
-            program.Set("shine", look.Finish.Shine);
+            program.Set("shine", look.Finish.ShineForShader);
             program.Set("direction2", look.Finish.Direction2);
         }
     }

@@ -40,4 +40,7 @@ internal enum MeshTraits
 internal readonly record struct Finish(Vector4 Specular, Vector4 Specular2, Vector4 Shine, Vector4 Direction2)
 {
     public static readonly Finish Usual = new(Vector4.One, new Vector4(1, 1, 1, 0.0784f), new Vector4(0.7f, 0.35f, 1, 1), default);
+
+    /// <summary>Both smoothnesses, then how sharply each highlight ends.</summary>
+    public Vector4 ShineForShader => new(Shine.X, Shine.Y, MathF.Pow(2, Shine.X * 8 + 1) * Shine.Z, MathF.Pow(2, Shine.Y * 6 + 1) * Shine.W);
 }

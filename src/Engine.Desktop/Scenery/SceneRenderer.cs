@@ -166,10 +166,11 @@ internal sealed class SceneRenderer
             }
 
             float depth = DepthOf(box, camera);
+            float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
             float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
-                int instance = meshes.Add(part, error, depth);
+                int instance = meshes.Add(part, error, farEdge);
                 if (part.Batch.IsSeeThrough)
                 {
                     seeThrough.Add(renderer, depth, part.Batch, instance);

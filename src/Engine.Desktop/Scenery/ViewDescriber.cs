@@ -17,13 +17,14 @@ internal static class ViewDescriber
         SceneLook look = lighting.Look;
         Light? sun = lighting.Sun;
         float strength = sun?.intensity ?? (lighting.HasLights ? 0 : 1);
+        Vector3 toSun = -(sun?.Transform.Forward ?? UsualSunWay);
         float fogDepth = look.fogRange.Y - look.fogRange.X;
         return new ViewData
         {
             ToClip = camera.ViewMatrix * DepthRange.ToGl(camera.ProjectionMatrix),
             Eye = new Vector4(camera.Transform.Position, camera.orthographic ? 0 : 1),
             Forward = new Vector4(camera.Transform.Forward, 0),
-            ToSun = new Vector4(-(sun?.Transform.Forward ?? UsualSunWay), 0),
+            ToSun = new Vector4(toSun, 0),
             SunColor = ToLight(sun?.color ?? UsualSunColor) * (strength * SunStrength),
             AmbientTop = ToLight(look.ambientTop) * AmbientStrength,
             AmbientBottom = ToLight(look.ambientBottom) * AmbientStrength,
@@ -32,6 +33,7 @@ internal static class ViewDescriber
             SkyTop = look.skyTop,
             SkyBottom = look.skyBottom,
             Shadow = new Vector4(sun?.shadowStrength ?? 1, 0, 0, 0),
+            Glint = new Vector4((toSun - camera.Transform.Forward).Normalized(), 0),
         };
     }
 

@@ -30,10 +30,10 @@ internal static class GardenVillain
         home.Services.Get<Dashboard>()!.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo { actorTrait = Traits.Cacklor, behaviours = [BombThrow()] });
 
         SceneObject target = home.Scene.Create("Villain");
-        target.Transform.Position = home.Garden.Gateway.Find("Perch")!.Transform.Position;
         TeleportToWaypoint moves = target.Add<TeleportToWaypoint>(way =>
         {
             way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch")];
+            way.ToIndex(0);
             way.optionalArrivalEffect = Effects.Effects.Smoke;
         });
 

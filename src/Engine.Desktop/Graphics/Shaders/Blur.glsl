@@ -32,6 +32,9 @@ void main() {
         vec2 way = reach.xy * float(i) * 0.25;
         sum += (depthsAt(place + way) + depthsAt(place - way)) * shares[i];
     }
+#ifndef First
+    sum.y = sqrt(max(sum.y - sum.x * sum.x, 0.0));
+#endif
     result = vec4(sum, 0.0, 1.0);
 }
 #endif

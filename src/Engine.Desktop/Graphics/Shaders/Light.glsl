@@ -26,14 +26,9 @@ const vec2 tapPlaces[5] = vec2[](vec2(0.0), vec2(-0.7, -0.35), vec2(0.35, -0.7),
 #endif
 
 float sunReaches(vec3 at) {
-#if QUALITY == 0
-    float reach = texture(sunMap, at);
-#else
     float reach = 0.0;
     for (int i = 0; i < taps; i++) reach += texture(sunMap, vec3(at.xy + tapPlaces[i] * shadow.y, at.z));
-    reach /= float(taps);
-#endif
-    return mix(1.0, reach, shadow.x);
+    return mix(1.0, reach / float(taps), shadow.x);
 }
 
 // The share of the sky that is open above a place, from the mean depth of what stands there and how much it varies.
@@ -41,7 +36,7 @@ float sunReaches(vec3 at) {
 float skyReaches(vec3 at, vec3 normal) {
     vec2 depths = texture(coverMap, at.xy).xy;
     float below = max(at.z - cover.w - depths.x, 0.0);
-    float spread = max(depths.y - depths.x * depths.x, cover.w * cover.w);
+    float spread = max(depths.y * depths.y, cover.w * cover.w);
     float open = spread / (spread + below * below);
     float height = (below + spread / max(below, 1e-5)) * cover.y;
     float nearness = exp2(-height * height) * clamp(normal.y + 1.0, 0.0, 1.0);
@@ -68,12 +63,11 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
 #ifndef Dull
     float smoothness = shine.x;
     vec3 halfway = normalize(toSun.xyz + toViewer);
-    float gloss = exp2(smoothness * 8.0 + 1.0) * shine.z;
-    float highlight = pow(max(dot(normal, halfway), 0.0), gloss) * smoothness * step(0.001, sun);
+    float highlight = pow(max(dot(normal, halfway), 0.0), shine.z) * smoothness * step(0.001, sun);
     light += specular.rgb * specular.a * sunColor.rgb * highlight;
-#if QUALITY > 0
+
     vec3 halfway2 = normalize(panelWay + direction2.xyz + toViewer);
-    light += specular2.rgb * specular2.a * pow(max(dot(normal, halfway2), 0.0), exp2(shine.y * 6.0 + 1.0) * shine.w) * open;
+    light += specular2.rgb * specular2.a * pow(max(dot(normal, halfway2), 0.0), shine.w) * open;
 
     float edge = 1.0 - max(dot(normal, toViewer), 0.0);
     float sheen = 0.04 + 0.22 * edge * edge * edge * edge;
@@ -85,7 +79,6 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec2 inside = 1.0 - smoothstep(vec2(0.42 - blur), vec2(0.42 + blur), onPanel);
     float panel = inside.x * inside.y * step(0.0, towards) * 3.5;
     light += (around + panel) * sheen * smoothness * open;
-#endif
 #endif
     return soften(light);
 }

@@ -38,6 +38,11 @@ vec4 boneRow(int row) {
 }
 #endif
 
+#if QUALITY == 0 && !defined(Unlit) && !defined(Sky)
+#define Quick
+#include "QuickLight.glsl"
+#endif
+
 void main() {
 #ifdef Skinned
     vec4 x = boneRow(0), y = boneRow(1), z = boneRow(2);
@@ -56,6 +61,9 @@ void main() {
     picturePlace = texturePlace * textureShift.xy + textureShift.zw;
     sunPlace = (toSunMap * vec4(place + facing * shadow.z, 1.0)).xyz;
     coverPlace = (toCoverMap * vec4(place + facing * vec3(cover.z, 0.0, cover.z), 1.0)).xyz;
+#ifdef Quick
+    lightCorner(facing, place);
+#endif
 #ifdef Sky
     picturePlace = texturePlace;
     skyEnd = textureShift;
@@ -72,8 +80,6 @@ void main() {
 #ifdef DepthOnly
 void main() { }
 #else
-#include "Light.glsl"
-
 in vec3 place;
 in vec3 facing;
 in vec4 surface;
@@ -86,6 +92,13 @@ uniform sampler2D bumps;
 uniform sampler2D bakedShadow;
 
 out vec4 result;
+
+#if QUALITY > 0
+#include "Light.glsl"
+#elif !defined(Unlit) && !defined(Sky)
+#define Quick
+#include "QuickLight.glsl"
+#endif
 
 #ifdef Sky
 flat in vec4 skyEnd;
@@ -138,6 +151,8 @@ void main() {
 #endif
 #ifdef Unlit
     vec3 light = base.rgb;
+#elif defined(Quick)
+    vec3 light = quickPlastic(base.rgb, sunPlace, coverPlace) + glow;
 #else
     vec3 normal = normalize(facing);
 #ifdef Bumps
@@ -145,7 +160,11 @@ void main() {
 #endif
     vec3 light = plastic(base.rgb, normal, place, sunPlace, coverPlace) + glow;
 #endif
+#ifdef Quick
+    light = mix(light, fogColor.rgb, clamp(fog, 0.0, 1.0));
+#else
     light = mix(light, fogColor.rgb, fogAt(place));
+#endif
     result = vec4(toEye(light) * base.a, base.a);
 }
 #endif

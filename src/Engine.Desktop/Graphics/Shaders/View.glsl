@@ -14,12 +14,16 @@ layout(std140) uniform View {
     vec4 skyBottom;
     vec4 shadow;
     vec4 cover;
+    vec4 glint;
 };
 
 // Colours are authored as the eye sees them; light adds up in another measure, near enough their squares.
 vec3 toLight(vec3 color) { return color * color; }
 vec3 toEye(vec3 light) { return sqrt(light); }
 
-float fogAt(vec3 place) {
-    return clamp((dot(place - eye.xyz, forward.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0);
+// Beyond 1 all is fog. It grows evenly, so it can be worked out at corners and clamped later.
+float fogGrowth(vec3 place) {
+    return (dot(place - eye.xyz, forward.xyz) - fogRange.x) * fogRange.y;
 }
+
+float fogAt(vec3 place) { return clamp(fogGrowth(place), 0.0, 1.0); }

@@ -1,0 +1,56 @@
+// The light of the lowest quality: as in Light.glsl, but worked out at the corners of a mesh wherever that will do.
+#if defined(VERTEX)
+out vec3 around;
+out float towardsSun;
+out float underThings;
+out float fog;
+
+const vec3 lamp = vec3(0.13, 0.12, 0.11);
+
+void lightCorner(vec3 normal, vec3 at) {
+    vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
+    around = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) + lamp * max(dot(normal, toViewer), 0.0);
+    towardsSun = dot(normal, toSun.xyz);
+    underThings = cover.x * clamp(normal.y + 1.0, 0.0, 1.0);
+    fog = fogGrowth(at);
+}
+#else
+uniform sampler2DShadow sunMap;
+uniform sampler2D coverMap;
+uniform vec4 specular;
+uniform vec4 shine;
+
+in vec3 around;
+in float towardsSun;
+in float underThings;
+in float fog;
+
+// As skyReaches, with a curve that needs only one division.
+float skyIsOpen(vec3 at) {
+    vec2 depths = texture(coverMap, at.xy).xy;
+    float below = max(at.z - cover.w - depths.x, 0.0) * cover.y;
+    float deviation = max(depths.y, cover.w) * cover.y;
+    float height2 = below * below;
+    float spread = deviation * deviation;
+    float all = height2 + spread;
+    float least = all * (height2 + 0.41 * all * all);
+    return 1.0 - underThings * height2 * height2 * height2 * (all + spread) / (least * least);
+}
+
+vec3 soften(vec3 light) {
+    vec3 left = max(1.0 - max(light - 0.75, 0.0), 0.0);
+    left *= left;
+    return min(light, 0.75) + 0.25 * (1.0 - left * left);
+}
+
+vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
+    float sun = mix(1.0, texture(sunMap, sunAt), shadow.x);
+    float open = skyIsOpen(coverAt);
+    vec3 light = base * (around * open + sunColor.rgb * (max(towardsSun, 0.0) * sun * (0.6 + 0.4 * open)));
+#ifndef Dull
+    float mirrored = max(dot(normalize(facing), glint.xyz), 0.0);
+    light += specular.rgb * sunColor.rgb * (specular.a * shine.x * sun * pow(mirrored, shine.z));
+#endif
+    return soften(light);
+}
+#endif
