@@ -15,7 +15,7 @@ public sealed class SoftBody : Component
 
     /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
     private const float ShortestLeap = 0.3f;
-    private const float LongestLeap = 7;
+    private const float LongestLeap = 10;
     private const float SmallestLeapOfTurn = 25;
     private const float SecondsOfGlide = 0.08f;
 
