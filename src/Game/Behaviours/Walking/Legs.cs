@@ -14,6 +14,9 @@ public sealed class Legs : Component
     private const float SlowestTurn = 0.4f;
     private const float DegreesPerSecond = 720;
 
+    /// <summary>In one frame: who comes farther was put there.</summary>
+    private const float LongestStep = 0.3f;
+
     private static readonly AnimatorName WalkSpeed = "walkSpeed";
 
     public Trait? walkingTrait;
@@ -44,7 +47,7 @@ public sealed class Legs : Component
     {
         Vector3 step = (Transform.Position - previousPlace) with { Y = 0 };
         previousPlace = Transform.Position;
-        if (!isGrounded || anchoring.IsPegged())
+        if (!isGrounded || anchoring.IsPegged() || step.LengthSquared() > LongestStep * LongestStep)
         {
             speed.Stop();
         }
