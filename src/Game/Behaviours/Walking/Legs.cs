@@ -10,8 +10,6 @@ namespace Bravonauts.Behaviours;
 /// </summary>
 public sealed class Legs : Component
 {
-    private const float FarthestGround = 50;
-
     /// <summary>Units a second: below it a character may be pushed aside without turning.</summary>
     private const float SlowestTurn = 0.4f;
     private const float DegreesPerSecond = 720;
@@ -42,7 +40,7 @@ public sealed class Legs : Component
         // Short legs take more steps.
         size = references.View!.LocalScale.Y;
         previousPlace = Transform.Position;
-        anchoring.GetGroundedStream("base", FarthestGround).Subscribe(report => isGrounded = report.Item1).AddTo(this);
+        anchoring.IsGrounded().Subscribe(isNow => isGrounded = isNow).AddTo(this);
     }
 
     protected override void OnLateUpdate()
