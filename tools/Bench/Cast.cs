@@ -9,23 +9,21 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A frame of a play-set in which two hundred characters stand about and nobody touches them.</summary>
-/// <param name="breathes">Their bodies move too, which costs more than all the rest.</param>
-internal sealed class IdleCast(bool breathes) : Figure
+/// <summary>A frame of a play-set in which two hundred actors are left alone.</summary>
+internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Figure
 {
     private const int Actors = 200;
     private const float SecondsToSettle = 15;
 
     private Stage stage = null!;
 
-    public override string Name => breathes ? "200 idle actors that breathe" : "200 idle actors";
+    public override string Name => $"200 idle {kind}";
 
-    public override double? Limit => breathes ? null : 0.3;
+    public override double? Limit => 0.3;
 
     public override void Open()
     {
-        SceneObject template = Character.Make(Heroes.Kippo);
-        template.GetInChildren<Animator>()!.Enabled = breathes;
+        SceneObject template = makeTemplate();
         stage = CastRoom.Open(out ICastingService casting);
         for (int i = 0; i < Actors; i++)
         {

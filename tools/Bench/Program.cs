@@ -1,8 +1,12 @@
 using System.Globalization;
 using Bench;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Props;
 using Bravonauts.Content;
 using Bravonauts.Content.PlaySets.AtHome;
 using Engine;
+using Figure = Bench.Figure;
 using Gallery;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -18,8 +22,8 @@ Figure[] figures =
     new Rays(),
     new CharacterCopy(),
     new HeroCopy(),
-    new IdleCast(breathes: false),
-    new IdleCast(breathes: true),
+    new IdleCast("things", () => Thing.Make(Toys.StarBall)),
+    new IdleCast("characters", () => Character.Make(Heroes.Kippo)),
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),

@@ -90,17 +90,7 @@ public static class BaseCharacter
         walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
         walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
-        Dictionary<Move, AnimatorState> fidgets = Fidgets.All.ToDictionary(fidget => fidget, fidget => layer.AddState(fidget.Clip.Name, fidget.Clip));
-        foreach ((Move fidget, AnimatorState state) in fidgets)
-        {
-            Report(state, null);
-            ShowFaceOf(fidget, state);
-            stand.To(state).When(fidget.Start).Over(0.25f);
-            state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
-            state.To(stand).When(fidget.Stop).Over(0.2f);
-            state.To(stand).AtEnd().Over(0.25f);
-        }
-
+        AnimatorState afterFall = idle == null ? stand : AddFidgets(layer, stand, walk);
         foreach (Move leap in Leaps.All)
         {
             AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
@@ -113,7 +103,7 @@ public static class BaseCharacter
             }
 
             state.To(stand).When(leap.Stop).Over(0.08f);
-            state.To(leap.Next == null ? stand : fidgets[leap.Next]).AtEnd().Over(0.12f);
+            state.To(leap.Next == null ? stand : afterFall).AtEnd().Over(0.12f);
         }
 
         List<string> stronger = [];
@@ -139,6 +129,7 @@ public static class BaseCharacter
         {
             AddSteps(walk);
             AddSteps(run);
+            run.Hook(() => new MoodOfState(Expressions.Happy, from: FirstShare));
         }
 
         void Report(AnimatorState state, AnimatorStateId? id)
@@ -156,6 +147,22 @@ public static class BaseCharacter
                 AddFace(move, state);
             }
         }
+    }
+
+    /// <summary>Answers with the one that follows a fall.</summary>
+    private static AnimatorState AddFidgets(AnimatorLayer layer, AnimatorState stand, AnimatorState walk)
+    {
+        foreach (Move fidget in Fidgets.All)
+        {
+            AnimatorState state = layer.AddState(fidget.Clip.Name, fidget.Clip);
+            AddFace(fidget, state);
+            stand.To(state).When(fidget.Start).Over(0.25f);
+            state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
+            state.To(stand).When(fidget.Stop).Over(0.2f);
+            state.To(stand).AtEnd().Over(0.25f);
+        }
+
+        return layer.States.Single(state => state.Name == Fidgets.ShakeOff.Clip.Name);
     }
 
     private static void AddFaces(AnimatorState state, FacialExpressionPresetSo? first, FacialExpressionPresetSo? later)

@@ -133,6 +133,6 @@ internal static class Postures
 
     private static Pose Seated(float swing, float bow) => Pose.Rest.Upright()
         .Move(Skeleton.Hips, y: 0.1f - Skeleton.HipHeight).Turn(Skeleton.Hips, bow)
-        .LeftLeg(forward: 82 + bow + 12 * swing, knee: 12 + 12 * swing, outward: 9, toes: -14)
-        .RightLeg(forward: 82 + bow - 12 * swing, knee: 12 - 12 * swing, outward: 9, toes: -14);
+        .LeftLeg(forward: 90 + bow + 9 * swing, knee: 7 + 7 * swing, outward: 10, toes: 12)
+        .RightLeg(forward: 90 + bow - 9 * swing, knee: 7 - 7 * swing, outward: 10, toes: 12);
 }

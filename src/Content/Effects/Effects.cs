@@ -50,21 +50,14 @@ public static class Effects
     });
 
     /// <summary>Shoots up and flutters down. Turn it to shoot it from a side.</summary>
-    public static readonly SceneObject Confetti = Template("Confetti", flakes =>
+    public static readonly SceneObject Confetti = Template("Confetti", MakeConfetti);
+
+    /// <summary>Sprays along its z axis, from beyond the edge far into the picture.</summary>
+    public static readonly SceneObject ConfettiSpray = Template("Confetti spray", flakes =>
     {
-        flakes.SharedMaterial = EffectPictures.Flake;
-        flakes.maximum = 120;
-        flakes.bursts = [new ParticleBurst((70, 85))];
-        flakes.spread = (0, 26);
-        flakes.speed = (5, 10.5f);
-        flakes.drag = 2.2f;
-        flakes.gravity = 0.42f;
-        flakes.lifetime = (1.8f, 3);
-        flakes.size = (0.12f, 0.2f);
-        flakes.rotation = (0, 360);
-        flakes.spin = (-420, 420);
-        flakes.startColors = Party;
-        flakes.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
+        MakeConfetti(flakes);
+        flakes.towards = Vector3.UnitZ;
+        flakes.speed = (9, 24);
     });
 
     /// <summary>Falls from a mouth or a broken thing. Set its start colours to those of the food.</summary>
@@ -208,6 +201,23 @@ public static class Effects
             author(system);
         });
         return template;
+    }
+
+    private static void MakeConfetti(ParticleSystem flakes)
+    {
+        flakes.SharedMaterial = EffectPictures.Flake;
+        flakes.maximum = 120;
+        flakes.bursts = [new ParticleBurst((70, 85))];
+        flakes.spread = (0, 26);
+        flakes.speed = (5, 10.5f);
+        flakes.drag = 2.2f;
+        flakes.gravity = 0.42f;
+        flakes.lifetime = (1.8f, 3);
+        flakes.size = (0.12f, 0.2f);
+        flakes.rotation = (0, 360);
+        flakes.spin = (-420, 420);
+        flakes.startColors = Party;
+        flakes.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
     }
 
     private static SceneObject MakeSplash()

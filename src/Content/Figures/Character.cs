@@ -61,16 +61,18 @@ public static class Character
         character.Add<ActorShadowComponent>(shadow =>
             (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) = (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
         character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);
-        character.Add<SoftBody>(soft =>
-        {
-            (soft.body, soft.height, soft.draggedTrait, soft.inAirTrait) = (doll.Bones[Skeleton.Sway], Skeleton.Height, Traits.Dragged, Traits.InAir);
-            (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
-        });
         character.Add<Dangling>(dangling => dangling.animator = doll.Animator);
         character.Add<Habits>(habits => (habits.animator, habits.owner) = (doll.Animator, figure.Name));
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
         AddHands(character, doll.Bones);
+
+        // After all that moves and turns the character.
+        character.Add<SoftBody>(soft =>
+        {
+            (soft.body, soft.height, soft.draggedTrait, soft.inAirTrait) = (doll.Bones[Skeleton.Sway], Skeleton.Height, Traits.Dragged, Traits.InAir);
+            (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
+        });
         if (figure.Traits.Contains(Traits.LineSlinger))
         {
             LineSlingers.Equip(character);

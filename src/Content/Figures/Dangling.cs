@@ -18,6 +18,7 @@ public sealed class Dangling : Component
     private const float SecondsOfPatience = 5;
     private const float SecondsOfGrumbling = 1.8f;
     private const float SecondsOfJoy = 0.9f;
+    private const float SecondsBetweenShouts = 2.2f;
 
     /// <summary>Degrees a second: from here on it is fun.</summary>
     private const float FunnySwing = 110;
@@ -36,6 +37,7 @@ public sealed class Dangling : Component
     private FacialExpressionPresetSo? face;
     private float seconds;
     private float amusedUntil;
+    private float quietUntil;
     private float boredFrom;
     private float mood;
 
@@ -54,7 +56,7 @@ public sealed class Dangling : Component
     {
         animator!.SetBool(IsHanging, isHanging);
         Wear(null);
-        (seconds, amusedUntil, boredFrom) = (0, 0, SecondsOfPatience);
+        (seconds, amusedUntil, quietUntil, boredFrom) = (0, 0, 0, SecondsOfPatience);
         if (isHanging)
         {
             mood = 0;
@@ -73,8 +75,9 @@ public sealed class Dangling : Component
 
         if (body.SwingSpeed > FunnySwing)
         {
-            if (seconds > amusedUntil)
+            if (seconds > quietUntil)
             {
+                quietUntil = seconds + SecondsBetweenShouts;
                 sounds?.PlaySoundOnSelf(Rng.Value < 0.5f ? SoundIds.Whee : SoundIds.Laugh);
             }
 

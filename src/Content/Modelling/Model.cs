@@ -8,12 +8,7 @@ namespace Bravonauts.Content.Modelling;
 /// </summary>
 public sealed class Model(string name, Action<ModelBuilder> build)
 {
-    private readonly Lazy<ModelPart> whole = new(() =>
-    {
-        var builder = new ModelBuilder();
-        build(builder);
-        return builder.Build(name);
-    });
+    private readonly Lazy<ModelPart> whole = new(() => Build(name, build));
 
     public string Name => name;
 
@@ -35,6 +30,25 @@ public sealed class Model(string name, Action<ModelBuilder> build)
         made.Transform.LocalScale = new Vector3(scale);
         whole.Value.Dress(made);
         return made;
+    }
+
+    /// <summary>A model that can't be built is logged by name, and a striped box stands in for it.</summary>
+    private static ModelPart Build(string name, Action<ModelBuilder> build)
+    {
+        var builder = new ModelBuilder();
+        try
+        {
+            build(builder);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, name);
+            builder = new ModelBuilder();
+            builder.Block(new Vector3(0.8f), new Vector3(0, 0.4f, 0), Bright.Sun);
+            builder.Block(new Vector3(0.84f, 0.84f, 0.2f), new Vector3(0, 0.42f, 0), Bright.Tangerine);
+        }
+
+        return builder.Build(name);
     }
 
     public SceneObject AddTo(Scene scene, Vector3 at, float turn = 0, float scale = 1)

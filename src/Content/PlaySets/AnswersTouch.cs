@@ -31,7 +31,7 @@ public sealed class AnswersTouch : Component
     /// <summary>Also for others who make it move.</summary>
     public void Answer()
     {
-        Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(Transform);
+        Transform.PlaySound(soundGroup);
         effect?.Spawn(Vector3.Transform(effectPlace, Transform.WorldMatrix), Quaternion.Identity);
         motions.ForEach(motion => motion.Complete());
         motions.Clear();

@@ -27,7 +27,7 @@ public sealed class Pastimes : Component
     {
         List<IActor> bored = [.. castingService.AllActors.Where(actor =>
             actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor) && actor.IsSeenBy(mainCamera))];
-        return bored.Count == 0 ? Observable.Empty<Unit>() : Gestures[Rng.Range(0, Gestures.Length)].Suggest(castingService, bored[Rng.Range(0, bored.Count)]);
+        return bored.Count == 0 ? Observable.Empty<Unit>() : Rng.Pick(Gestures).Suggest(castingService, Rng.Pick(bored));
     }
 
     private static bool StandsIdle(IActor actor) =>

@@ -39,7 +39,7 @@ public sealed class ToyBox : Component
     {
         if (isBusy)
         {
-            Play("sfx_boing_small");
+            Transform.PlaySound("sfx_boing_small");
             return;
         }
 
@@ -49,7 +49,7 @@ public sealed class ToyBox : Component
 
     private IEnumerator Surprise()
     {
-        Play("sfx_Zbv_toybox_open");
+        Transform.PlaySound("sfx_Zbv_toybox_open");
         Transform.PunchScale(new Vector3(0.05f, -0.08f, 0.05f), 0.4f, vibrato: 5);
         yield return lid!.RotateLocalTo(Open, 0.25f).Ease(Ease.OutBack);
         if (inside!.snapPegs.Find(peg => peg.PeggedActors.Value != null) is { } peg)
@@ -59,7 +59,7 @@ public sealed class ToyBox : Component
         }
         else
         {
-            Play("sfx_boing");
+            Transform.PlaySound("sfx_boing");
             Effects.Effects.Confetti.Spawn(puppet!.Position, Quaternion.Identity);
             yield return puppet.ScaleTo(1, 0.7f).Ease(Ease.OutElastic);
             yield return puppet.PunchRotation(new Vector3(0, 0, 25), SecondsOpen, vibrato: 6);
@@ -80,7 +80,7 @@ public sealed class ToyBox : Component
     private IEnumerator Shut()
     {
         yield return lid!.RotateLocalTo(Vector3.Zero, 0.25f).Ease(Ease.InQuad);
-        Play("sfx_Zbv_toybox_close");
+        Transform.PlaySound("sfx_Zbv_toybox_close");
         isBusy = false;
     }
 
@@ -89,13 +89,11 @@ public sealed class ToyBox : Component
     {
         IActor toy = peg.PeggedActors.Value!;
         peg.UnpegActor();
-        Play("sfx_whoosh");
+        Transform.PlaySound("sfx_whoosh");
         toy.GetActorComponent<IAnchoringComponent>()!
             .JumpToTarget(Transform.Position + new Vector3(Rng.Range(-1.2f, 1.2f), 0, -2.4f), 1.6f, 0.7f, Ease.Linear)
             .Until(castingService.WhenLost(toy, inside!))
             .Subscribe(_ => inside!.OfferToFree(toy))
             .AddTo(this);
     }
-
-    private void Play(string soundGroup) => Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(Transform);
 }

@@ -15,6 +15,6 @@ public sealed class HeardOnLanding : Component
 
     protected override void OnStart() => castingService.GetActorOwnerStream(Get<IActor>()!).Pairwise()
         .Where(static owner => owner is { Previous: FallActivity, Current: IdleActivity })
-        .Subscribe(_ => Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(Transform))
+        .Subscribe(_ => Transform.PlaySound(soundGroup))
         .AddTo(this);
 }

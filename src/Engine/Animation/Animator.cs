@@ -201,6 +201,11 @@ public sealed class Animator : Component, IAnimated
         figure.ToRest();
         foreach (LayerPlayer player in layers)
         {
+            if (player.IsEmpty)
+            {
+                continue;
+            }
+
             mixer.Begin(plan!.Parts.Length);
             player.Mix(mixer);
             mixer.LayOver(figure, plan.Parts, plan.PartsOf(player.Layer), player.Weight, player.Layer.IsAdditive);

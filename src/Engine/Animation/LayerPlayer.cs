@@ -48,6 +48,9 @@ internal sealed class LayerPlayer
 
     public float Weight { get; set; }
 
+    /// <summary>It moves nothing at the moment.</summary>
+    public bool IsEmpty => !isFading && current.IsEmpty;
+
     public StateInfo Current => current.Info;
 
     public StateInfo? Next => isFading ? next.Info : null;

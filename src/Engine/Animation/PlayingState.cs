@@ -15,6 +15,8 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
 
     public float Length { get; private set; }
 
+    public bool IsEmpty => clips.Length == 0;
+
     public StateInfo Info => new(State, State.Layer.Index, Length > 0 ? (float)Time : float.PositiveInfinity, Length);
 
     private bool Loops => clips.Length > 0 && clips[HeaviestClip].Clip.Loops;

@@ -24,4 +24,16 @@ public static class Splines
             + (2 * before - 5 * start + 4 * end - after) * squared
             + (3 * start - before - 3 * end + after) * squared * share);
     }
+
+    /// <summary>Of the straight way through all points.</summary>
+    public static float LengthOf(ReadOnlySpan<Vector3> points)
+    {
+        float length = 0;
+        for (int i = 1; i < points.Length; i++)
+        {
+            length += Vector3.Distance(points[i - 1], points[i]);
+        }
+
+        return length;
+    }
 }

@@ -25,6 +25,9 @@ public static class Rng
     /// <inheritdoc cref="RandomSource.OnSphere"/>
     public static Vector3 OnSphere() => Source.OnSphere();
 
+    /// <summary>Any of them, all equally likely. There must be one.</summary>
+    public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
+
     /// <inheritdoc cref="RandomSource.Shuffle"/>
     public static void Shuffle<T>(IList<T> list) => Source.Shuffle(list);
 

@@ -82,12 +82,12 @@ public sealed class MonoArea : Component, IArea
         visitor.IsInside = isInside;
         if (isInside)
         {
-            actorTraits.ForEach(visitor.Actor.AddTrait);
+            visitor.Actor.AddTraits(actorTraits);
             containedActors.Add(visitor.Actor);
         }
         else
         {
-            actorTraits.ForEach(trait => visitor.Actor.RemoveTrait(trait));
+            visitor.Actor.RemoveTraits(actorTraits);
             containedActors.Remove(visitor.Actor);
         }
     }

@@ -18,12 +18,11 @@ public sealed class CameraTarget : Component
         public List<CameraSettings> referenceCameraSettings = [];
 
         /// <summary>The one for the shape that is nearest to the screen's.</summary>
-        public CameraSettings CameraSettings => referenceCameraSettings.MinBy(settings =>
-            MathF.Abs(settings.refAspectRatio.X / settings.refAspectRatio.Y - Stage.Current.Get<Screen>().Aspect))!;
+        public CameraSettings CameraSettings => referenceCameraSettings.NearestToScreen();
     }
 
     [Authored]
-    public sealed class CameraSettings
+    public sealed class CameraSettings : IForAspectRatio
     {
         /// <summary>Width and height.</summary>
         public Vector2 refAspectRatio;
@@ -33,6 +32,8 @@ public sealed class CameraTarget : Component
         public Vector3 rotation;
 
         public Vector2 RefAspectRatio => refAspectRatio;
+
+        Vector2 IForAspectRatio.AspectRatio => refAspectRatio;
 
         public Vector3 CameraGroupPosition => position;
 

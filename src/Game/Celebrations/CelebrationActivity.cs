@@ -96,7 +96,7 @@ public sealed class CelebrationActivity : Component, IActivity
             return;
         }
 
-        ILookup<bool, IActor> civilians = actors.Where(actor => actor.Has(civilianTrait) && !actor.Has(heroTrait)).ToLookup(actor => way.IsSeen(actor, "base"));
+        ILookup<bool, IActor> civilians = actors.Where(actor => actor.Has(civilianTrait) && !actor.Has(heroTrait)).ToLookup(actor => actor.IsSeenBy(mainCamera, "base"));
         IEnumerable<IActor> outside = castOffScreenCivilians
             ? civilians[false].OrderBy(actor => Vector3.DistanceSquared(actor.Place(), mainCamera.Transform.Position))
             : [];
@@ -112,7 +112,7 @@ public sealed class CelebrationActivity : Component, IActivity
 
     private bool Call(IActor actor)
     {
-        bool isSeen = way.IsSeen(actor, "base");
+        bool isSeen = actor.IsSeenBy(mainCamera, "base");
         if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
         {
             if (isSeen && !castingService.IsOwner(actor, this))
@@ -135,7 +135,7 @@ public sealed class CelebrationActivity : Component, IActivity
     }
 
     private Observable<Unit> ComeIn(IActor actor) => goToBehaviourDescriptor.Arrive(actor, way.Enter(actor), ArrivalRadius).AsUnitObservable()
-        .Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => way.IsSeen(actor, "base")))
+        .Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => actor.IsSeenBy(mainCamera, "base")))
         .Take(1);
 
     private Observable<Unit> Celebrate(IActor actor)

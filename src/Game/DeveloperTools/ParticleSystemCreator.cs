@@ -34,7 +34,7 @@ public sealed class ParticleSystemCreator : Component
     {
         Vector3 place = spawnPosition!.Position;
         MeshRenderer ball = spherePrefab!.Spawn(place, Quaternion.Identity);
-        ball.Material.Color = colorList[Rng.Range(0, colorList.Count)];
+        ball.Material.Color = Rng.Pick(colorList);
         await GameTime.Wait(delay);
         ball.SceneObject.Destroy();
         ParticleSystem created = prefab!.Spawn(place, prefab!.Transform.Rotation, prepare: Author);

@@ -18,8 +18,6 @@ public interface IConstrainableDrag
 /// </summary>
 public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstrainableDrag, ITraitQueryable
 {
-    private const float FarthestGround = 50;
-
     /// <summary>Who is being dragged carries it.</summary>
     public Trait? draggedTrait;
 
@@ -155,23 +153,8 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
 
     private void WatchGround(Stay stay, IAnchoringComponent anchoring)
     {
-        if (inAirTrait is not { } inAir)
-        {
-            return;
-        }
-
-        stay.Undo(() => stay.Actor.RemoveTrait(inAir));
-        anchoring.GetGroundedStream("base", FarthestGround).Subscribe(report =>
-        {
-            if (report.Item1)
-            {
-                stay.Actor.RemoveTrait(inAir);
-            }
-            else
-            {
-                stay.Actor.AddTrait(inAir);
-            }
-        }).AddTo(stay);
+        stay.Undo(() => stay.Actor.Set(inAirTrait, false));
+        anchoring.IsGrounded().Subscribe(isGrounded => stay.Actor.Set(inAirTrait, !isGrounded)).AddTo(stay);
     }
 
     private void SwitchBehavioursOn(Stay stay)

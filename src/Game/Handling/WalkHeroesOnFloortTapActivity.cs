@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Navigation;
 using R3;
 
 namespace Bravonauts.Handling;
@@ -13,8 +14,6 @@ public interface IWalkOnTapActorStrategy
 /// <summary>A touch on the floor sends somebody there; a finger that slides over it leads the way.</summary>
 public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITraitQueryable
 {
-    private const float LongestRay = 300;
-
     /// <summary>Carries the floor's <see cref="ITouchInputComponent"/>.</summary>
     public SceneObject? touchInput;
     public Collider? floorCollider;
@@ -74,7 +73,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
 
     private void Send(PointerData pointer)
     {
-        if (!TryFindPlace(pointer, out Vector3 place) || BestActorFor(place) is not { } actor)
+        if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Prepend(floorCollider!), out Vector3 place) || BestActorFor(place) is not { } actor)
         {
             return;
         }
@@ -88,27 +87,6 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
         {
             Walk(stay, place);
         }
-    }
-
-    private bool TryFindPlace(PointerData pointer, out Vector3 place)
-    {
-        place = default;
-        if (pointer.PressCamera is not { } camera)
-        {
-            return false;
-        }
-
-        Ray ray = camera.ScreenRay(pointer.Position);
-        foreach (Collider ground in optionalAdditionalWalkColliders.Prepend(floorCollider!))
-        {
-            if (ground.Exists() && ground.Raycast(ray, out Hit hit, LongestRay))
-            {
-                place = hit.Point;
-                return true;
-            }
-        }
-
-        return false;
     }
 
     private IActor? BestActorFor(Vector3 place) => walkOnTapStrategy.Exists()
@@ -147,11 +125,9 @@ public sealed class FilterTraitVisibleActorsWalkOnTapStrategy : Component, IWalk
     private readonly ICastingService castingService = null!;
 
     public IActor? BestActorForTouch(Vector3 touchPoint) =>
-        activityTracker.LastActiveActor() is { } last && MayGo(last) && quillory.Utils.CheckInsideScreen(mainCamera, PlaceOf(last))
+        activityTracker.LastActiveActor() is { } last && MayGo(last) && last.IsSeenBy(mainCamera)
             ? last
-            : castingService.AllActors.Where(MayGo).MinBy(actor => Vector3.DistanceSquared(PlaceOf(actor), touchPoint));
-
-    private static Vector3 PlaceOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("default") ?? Vector3.Zero;
+            : castingService.AllActors.Where(MayGo).MinBy(actor => Vector3.DistanceSquared(actor.Place("default"), touchPoint));
 
     private bool MayGo(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 }

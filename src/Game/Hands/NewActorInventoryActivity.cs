@@ -171,14 +171,11 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     private void Announce(ITrait slot, IActor? before, IActor? now)
     {
-        if (before != null)
-        {
-            traitsToAssign.ForEach(trait => before.RemoveTrait(trait));
-        }
+        before?.RemoveTraits(traitsToAssign);
 
         if (now != null)
         {
-            traitsToAssign.ForEach(now.AddTrait);
+            now.AddTraits(traitsToAssign);
             heldStream.OnNext((slot, now));
         }
         else if (before != null)

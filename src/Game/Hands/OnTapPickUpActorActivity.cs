@@ -70,7 +70,7 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
             return;
         }
 
-        castingService.AllActors.Where(actor => MayBeSent(actor, place) && IsInView(actor)).ForErrand(heroTrait, place).Any(actor => TrySend(actor, thing));
+        castingService.AllActors.Where(actor => MayBeSent(actor, place) && actor.IsSeenBy(mainCamera, "base")).ForErrand(heroTrait, place).Any(actor => TrySend(actor, thing));
     }
 
     private bool MayBeSent(IActor actor, Vector3 place) =>
@@ -80,8 +80,6 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
         && PickingUpActorFilter?.IsAllowed(actor) != false
         && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
         && HoldBehaviourOf(actor)?.IsPegOpen() == true;
-
-    private bool IsInView(IActor actor) => mainCamera.WorldToViewport(actor.Place()) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
 
     private bool TrySend(IActor actor, IActor thing)
     {

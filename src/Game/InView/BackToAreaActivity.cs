@@ -55,7 +55,7 @@ public sealed class BackToAreaActivity : Component, IActivity
         {
             IMovementComponent? movement = actor.GetActorComponent<IMovementComponent>();
             movement?.Disable(enableObstacle: false);
-            anchoring.SetPosition(hidden[Rng.Range(0, hidden.Length)] + new Vector3(Rng.Range(-Spread, Spread), 0, 0), "base");
+            anchoring.SetPosition(Rng.Pick(hidden) + new Vector3(Rng.Range(-Spread, Spread), 0, 0), "base");
             movement?.Enable();
             stay.Free();
         }

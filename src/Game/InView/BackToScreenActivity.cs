@@ -47,7 +47,7 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
     {
         ITraitQueryable requester = castingService.GetActivityTraits(scenlet);
         bool isEntitled = requester.HasAll(mustHaveAllActivityTraits) && !requester.HasAny(cannotHaveAnyActivityTraits);
-        return isEntitled || way.IsSeen(actor, "default")
+        return isEntitled || actor.IsSeenBy(mainCamera)
             ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
             : new CastingResponse(false, actor);
     }
@@ -67,7 +67,7 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
         IActorSource source = Get<IActorSource>()!;
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Merge(cameraController?.CurrentCameraTarget.Skip(1).AsUnitObservable() ?? Observable.Empty<Unit>());
         source.WhileGiven(this, actor => looks
-            .Where(_ => !actor.Has(draggedTrait) && !castingService.IsOwner(actor, this) && !way.IsSeen(actor, "default"))
+            .Where(_ => !actor.Has(draggedTrait) && !castingService.IsOwner(actor, this) && !actor.IsSeenBy(mainCamera))
             .Subscribe(_ => BringBack(actor)));
         source.LostActor.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
     }
@@ -86,7 +86,7 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
         }
 
         stay.Activate(activator);
-        Every.Seconds(SecondsBetweenWays).Where(_ => !way.IsSeen(actor, "default")).StartWith(Unit.Default)
+        Every.Seconds(SecondsBetweenWays).Where(_ => !actor.IsSeenBy(mainCamera)).StartWith(Unit.Default)
             .Select(_ => Cold.Defer(() => GoTo.Arrive(actor, way.EnterOnGround(actor), ArrivalRadius)))
             .Switch()
             .Subscribe(_ => stay.Free())

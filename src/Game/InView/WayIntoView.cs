@@ -10,9 +10,6 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     /// <summary>Who is farther outside comes in from just beside the picture. As a share of its width.</summary>
     private const float Beside = 0.1f;
 
-    public bool IsSeen(IActor actor, string anchor) =>
-        actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && quillory.Utils.CheckInsideScreen(camera, anchoring.GetPosition(anchor));
-
     /// <summary>Moves it beside the picture if it is far off, and answers the place in the middle to walk to.</summary>
     public Vector3 Enter(IActor actor)
     {

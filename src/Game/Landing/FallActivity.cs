@@ -96,7 +96,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
             return;
         }
 
-        anchoring.GetGroundedStream("base", FarthestGround).Select(report => report.Item1).DistinctUntilChanged()
+        anchoring.IsGrounded()
             .CombineLatest(actor.GetTrait(idleTrait), (isGrounded, isIdle) => isIdle && !isGrounded)
             .DistinctUntilChanged()
             .Where(isLeftInTheAir => isLeftInTheAir)
@@ -135,7 +135,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
 
     /// <summary>Whoever can't fall, or stopped half-way, simply drops the rest.</summary>
     private static Observable<FallTargetData> ComeDown(IAnchoringComponent anchoring, FallTargetData landing) =>
-        anchoring.GetGroundedStream("base", FarthestGround).Take(1).SelectMany(report => report.Item1 ? Observable.Return(landing) : Drop(anchoring, landing));
+        anchoring.IsGrounded().Take(1).SelectMany(isGrounded => isGrounded ? Observable.Return(landing) : Drop(anchoring, landing));
 
     private static Observable<FallTargetData> Drop(IAnchoringComponent anchoring, FallTargetData landing)
     {

@@ -8,3 +8,10 @@ public interface IFallStrategy
 {
     Observable<FallTargetData> Fall(IActor actor, FallTargetData fallTargetData);
 }
+
+/// <summary>What happens after a landing.</summary>
+public interface IFallEndStrategy
+{
+    /// <summary>Answers whether it took charge of the actor.</summary>
+    bool TryEndFall(IActor actor, FallTargetData fallTargetData);
+}

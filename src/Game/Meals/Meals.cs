@@ -34,7 +34,7 @@ internal sealed class Meals(IActivity activity, ICastingService castingService, 
     public bool Offer(IActor eater) => !eater.HasAny(rules.ForbiddenTraits) && HeldBy(eater).Any(held => held.Has(rules.FoodTrait)) && TryBegin(eater);
 
     private static IEnumerable<IActor> HeldBy(IActor holder) =>
-        holder.GetActorComponent<INewInventoryComponent>()?.HeldActorCollection.Values.Select(held => held.Value).OfType<IActor>() ?? [];
+        holder.GetActorComponent<INewInventoryComponent>().Held();
 
     private static Observable<Unit> TapsOn(IActor? actor) =>
         actor?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>();

@@ -52,13 +52,13 @@ public sealed class NewDrinkActivity : Component, IOfferableActivity, ITraitQuer
     {
         if (drink.Has(beverageFull))
         {
-            drink.RemoveTrait(beverageFull!);
-            drink.AddTrait(beverageHalfFull!);
+            drink.Set(beverageFull, false);
+            drink.Set(beverageHalfFull, true);
         }
         else if (drink.Has(beverageHalfFull))
         {
-            drink.RemoveTrait(beverageHalfFull!);
-            drink.AddTrait(beverageEmpty!);
+            drink.Set(beverageHalfFull, false);
+            drink.Set(beverageEmpty, true);
         }
 
         return drink.Has(beverageEmpty);

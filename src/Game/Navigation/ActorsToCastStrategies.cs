@@ -26,7 +26,7 @@ public abstract class ClosestActorsToCastStrategy : Component, IActorsToCastStra
         IActor? last = actorActivityTracker.LastActiveActor();
         return castingService.AllActors
             .Where(ActorFilter.IsAllowed)
-            .Select(actor => (Actor: actor, Place: actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("default") ?? Vector3.Zero))
+            .Select(actor => (Actor: actor, Place: actor.Place("default")))
             .Where(candidate => CanGo(candidate.Actor, candidate.Place, target.NavTargetPos))
             .OrderBy(candidate => candidate.Actor != last)
             .ThenBy(candidate => !candidate.Actor.Has(heroTrait))

@@ -41,7 +41,7 @@ public sealed class ActorAndTargetInNavmeshNavigationCondition : Component, INav
     {
         var ground = Stage.Get<NavigationWorld>();
         return (allowTargetToBeInNonNavmesh || ground.TryFindNearest(target.NavTargetPos, NearGround, out _))
-            && ground.FindPath(actor.PlaceForNavigation(), target.NavTargetPos, path) == mustBeInSameNavmesh;
+            && ground.FindPath(actor.Place("default"), target.NavTargetPos, path) == mustBeInSameNavmesh;
     }
 }
 
@@ -94,7 +94,7 @@ public sealed class HasRoomAboveActorNavigationCondition : Component, INavigatio
 
     public bool PassesCondition(IActor actor, NavTargetData target)
     {
-        Vector3 way = Vector3.Abs(target.NavTargetPos - actor.PlaceForNavigation());
+        Vector3 way = Vector3.Abs(target.NavTargetPos - actor.Place("default"));
         return way.X >= way.Y && !Stage.Get<PhysicsWorld>().Raycast(new Ray(target.NavTargetPos, Vector3.UnitY), out _, Room, layerMask);
     }
 }
@@ -106,7 +106,7 @@ public sealed class IsTargetInRangeNavigationCondition : Component, INavigationC
 
     public bool PassesCondition(IActor actor, NavTargetData target)
     {
-        float distance = Vector3.Distance(actor.PlaceForNavigation(), target.NavTargetPos);
+        float distance = Vector3.Distance(actor.Place("default"), target.NavTargetPos);
         return minDistance <= distance && distance <= maxDistance;
     }
 }
@@ -141,9 +141,4 @@ public sealed class PreviousOwnerPassesTraitFilterNavigationCondition : Componen
             ? mustHaveAllTraits.Count == 0
             : castingService.GetActivityTraits(history.LastOwner) is var traits && traits.HasAll(mustHaveAllTraits) && !traits.HasAny(cannotHaveAnyTraits);
     }
-}
-
-internal static class NavigatingActor
-{
-    public static Vector3 PlaceForNavigation(this IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("default");
 }

@@ -37,13 +37,6 @@ public interface INavigationEndStrategy
     bool TryEndNavigation(IActor actor, IEnumerable<ITrait> navTargetTraits);
 }
 
-/// <summary>What happens after a landing.</summary>
-public interface IFallEndStrategy
-{
-    /// <summary>Answers whether it took charge of the actor.</summary>
-    bool TryEndFall(IActor actor, FallTargetData fallTargetData);
-}
-
 /// <summary>A step that does something to one actor, or around it. Emits once when it is done.</summary>
 public interface IActorActionActivityComponent
 {

@@ -43,7 +43,7 @@ public sealed class ActorTappedNavigationTargetSource : NavigationTargetSource
 
     private NavTargetData TargetAt(IActor actor)
     {
-        Vector3 place = actor.PlaceForNavigation() + new Vector3(0, 0.5f, 0);
+        Vector3 place = actor.Place("default") + new Vector3(0, 0.5f, 0);
         return new NavTargetData(place, place, navTargetTraits);
     }
 }

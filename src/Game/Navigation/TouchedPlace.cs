@@ -12,21 +12,28 @@ internal static class TouchedPlace
     private const float FarthestThing = 1000;
 
     /// <summary>The place on the first of these colliders that lies under the finger, whatever is before it.</summary>
-    public static Vector3 PlaceOn(this PointerData pointer, IEnumerable<Collider> colliders)
+    public static Vector3 PlaceOn(this PointerData pointer, IEnumerable<Collider> colliders) => pointer.TryFindPlaceOn(colliders, out Vector3 place) ? place : Vector3.Zero;
+
+    /// <inheritdoc cref="PlaceOn"/>
+    public static bool TryFindPlaceOn(this PointerData pointer, IEnumerable<Collider> colliders, out Vector3 place)
     {
-        if (pointer.PressCamera is { } camera)
+        place = default;
+        if (pointer.PressCamera is not { } camera)
         {
-            Ray ray = camera.ScreenRay(pointer.Position);
-            foreach (Collider collider in colliders)
+            return false;
+        }
+
+        Ray ray = camera.ScreenRay(pointer.Position);
+        foreach (Collider collider in colliders)
+        {
+            if (collider.Exists() && collider.Raycast(ray, out Hit hit, FarthestCollider))
             {
-                if (collider.Raycast(ray, out Hit hit, FarthestCollider))
-                {
-                    return hit.Point;
-                }
+                place = hit.Point;
+                return true;
             }
         }
 
-        return Vector3.Zero;
+        return false;
     }
 
     public static Vector3 PlaceInScene(this PointerData pointer, int layerMask)

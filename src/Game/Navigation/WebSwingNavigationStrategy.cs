@@ -52,7 +52,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     /// <summary>Emits when it may swing.</summary>
     public Observable<bool> TurnTo(IActor actor, NavTargetData target) => IsInAir(actor)
         ? Observable.Return(true)
-        : TurnTo(actor, target.NavTargetPos with { Y = actor.PlaceForNavigation().Y });
+        : TurnTo(actor, target.NavTargetPos with { Y = actor.Place("default").Y });
 
     public Observable<bool> TurnTo(IActor actor, Vector3 position) =>
         turnToBehaviourDescriptor.Run<IMoveToBehaviour>(actor).Behaviour?.Activate(position) ?? Observable.Return(true);

@@ -46,7 +46,7 @@ public sealed class GoToQuest : Component, IActorQuest
         .Share();
 
     private float DistanceSquared(IActor actor) =>
-        Vector3.DistanceSquared(actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("default"), target!.Position);
+        Vector3.DistanceSquared(actor.Place("default"), target!.Position);
 
     private Observable<bool> Walk(IActor actor)
     {

@@ -77,7 +77,7 @@ public sealed class MaxDistanceQuestDecorator : QuestDecorator
     public float maxDistance;
 
     public override bool CanPerform(IActor actor, IActivity hostActivity) =>
-        Vector3.DistanceSquared(actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("default"), reference!.Position) <= maxDistance * maxDistance
+        Vector3.DistanceSquared(actor.Place("default"), reference!.Position) <= maxDistance * maxDistance
         && base.CanPerform(actor, hostActivity);
 }
 

@@ -261,8 +261,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         && !castingService.IsOwner(actor, this)
         && MaySit(actor)
         && OptionalGoToActorFilter?.IsAllowed(actor) != false
-        && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
-        && quillory.Utils.CheckInsideScreen(mainCamera, anchoring.GetPosition(positionCheckAnchor));
+        && actor.IsSeenBy(mainCamera, positionCheckAnchor);
 
     private bool TrySend(IActor actor, MonoSnapPeg peg)
     {

@@ -32,6 +32,16 @@ public sealed class ModelTests : StageTest
     }
 
     [Fact]
+    public void Something_stands_where_a_broken_model_belongs()
+    {
+        var broken = new Model("Teapot", _ => throw new InvalidOperationException("No spout"));
+
+        Assert.NotNull(broken.Make().Get<MeshRenderer>());
+        broken.Make();
+        Assert.Contains("Teapot", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
     public void Copies_share_their_mesh_and_carry_parts_spots_and_obstacles()
     {
         var box = new Model("Box", make =>

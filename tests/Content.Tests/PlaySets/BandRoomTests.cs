@@ -103,6 +103,19 @@ public sealed class BandRoomTests : StageTest, IDisposable
     }
 
     [Fact]
+    public void Who_sits_comfortably_still_answers_a_tap()
+    {
+        SceneObject kippo = Thing("Kippo_Character");
+        finger.Drag(kippo, Thing("Lime bean bag"), 0.6f);
+        Stage.Run(1);
+        Assert.True(kippo.Get<MonoActor>()!.Has(Traits.Sitting));
+
+        finger.Tap(kippo);
+        Stage.Run(0.4f);
+        Assert.NotEqual("Idle", kippo.Get<IAnimatorComponent>()!.Animator.CurrentState(1).Name);
+    }
+
+    [Fact]
     public void Curtains_lead_to_the_garden_and_back()
     {
         finger.Tap(Thing("Curtain arch"));

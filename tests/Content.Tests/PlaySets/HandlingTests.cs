@@ -106,6 +106,26 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Nobody_pops_from_one_place_or_pose_to_another_while_it_is_handled()
+    {
+        Transform head = kippo.SceneObject.Find("Head")!.Transform;
+        (Vector3 place, Quaternion pose) = (head.Position, head.Rotation);
+        (float farthest, float mostTurned) = (0, 0);
+        Stage.On(FramePhase.Draw, () =>
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(place, head.Position));
+            mostTurned = MathF.Max(mostTurned, Rotations.Angle(pose, head.Rotation));
+            (place, pose) = (head.Position, head.Rotation);
+        });
+
+        finger.Drag(kippo, Spot.Viewport(0.6f, 0.9f), 0.4f).Wait(3);
+        finger.Drag(kippo, chair, 0.5f).Wait(1);
+        finger.Drag(kippo, Spot.Viewport(0.3f, 0.2f), 0.5f).Wait(3);
+        Assert.InRange(farthest, 0, 0.95f);
+        Assert.InRange(mostTurned, 0, 35);
+    }
+
+    [Fact]
     public void A_dropped_thing_bounces_and_then_lies_still()
     {
         Transform body = apple.SceneObject.Find("Body")!.Transform;

@@ -90,8 +90,8 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
             finger.Tap(villain).Wait(0.8f);
         }
 
-        Stage.Run(6);
-        Assert.True(Villain.Transform.Position.Y < -10);
+        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
+        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
         Stage.Run(22);
         Assert.True(Villain.Transform.Position.Y > 1);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));

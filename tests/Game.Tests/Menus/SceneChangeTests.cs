@@ -1,6 +1,7 @@
 using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.SceneServices;
+using Bravonauts.Triggers;
 using R3;
 
 namespace Bravonauts.Tests.Menus;

@@ -79,7 +79,7 @@ public sealed class Band : Component
         isRunning = true;
         foreach (BandPart part in parts)
         {
-            part.Sound = Stage.Get<SoundSystem>().FindGroup(part.soundGroup)?.Play(part.place!.Transform);
+            part.Sound = part.place!.Transform.PlaySound(part.soundGroup);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class Butterfly : Component
     private void Startle()
     {
         excitement = 1.5f;
-        Stage.Get<SoundSystem>().FindGroup("sfx_sparkle")?.Play(Transform);
+        Transform.PlaySound("sfx_sparkle");
         Effects.Effects.Sparkle.Spawn(Transform.Position, Quaternion.Identity);
     }
 }

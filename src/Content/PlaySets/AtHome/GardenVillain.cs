@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Celebrations;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -9,6 +10,7 @@ using Bravonauts.Content.Props;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Projectiles;
 using Bravonauts.TapToys;
+using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
 
@@ -30,10 +32,10 @@ internal static class GardenVillain
         home.Services.Get<Dashboard>()!.actorBehaviourGroups.Add(new ActorTraitBehavioursGroupVo { actorTrait = Traits.Cacklor, behaviours = [BombThrow()] });
 
         SceneObject target = home.Scene.Create("Villain");
-        target.Transform.Position = home.Garden.Gateway.Find("Perch")!.Transform.Position;
         TeleportToWaypoint moves = target.Add<TeleportToWaypoint>(way =>
         {
             way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch")];
+            way.ToIndex(0);
             way.optionalArrivalEffect = Effects.Effects.Smoke;
         });
 
@@ -56,6 +58,8 @@ internal static class GardenVillain
             it.teleport.Call(moves, way => way.ToRandom());
         });
 
+        AddParty(home, target);
+
         static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
 
         Transform Spot(string name, Vector3 at)
@@ -64,6 +68,19 @@ internal static class GardenVillain
             spot.LocalPosition = at;
             return spot;
         }
+    }
+
+    /// <summary>When he has been driven off. Who sits comfortably stays there.</summary>
+    private static void AddParty(Home home, SceneObject villain)
+    {
+        SceneObject party = home.Scene.Create("Party");
+        CelebrationActivity cheers = party.Add<CelebrationActivity>(it =>
+        {
+            (it.goToBehaviourDescriptor, it.turnToBehaviourDescriptor, it.celebrateBehaviourDescriptor) = (Can.GoTo, Can.TurnTo, Can.Cheer);
+            (it.heroTrait, it.civilianTrait, it.blacklistTraits) = (Traits.Hero, Traits.Civilian, [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir]);
+        });
+        ConfettiOnSceneEventSpawner confetti = party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos) = (Effects.Effects.ConfettiSpray.Get<ParticleSystem>(), 0));
+        party.Add<MissionCelebrationController>(it => (it.celebrationActivity, it.confettiSpawner, it.triggerObject) = (cheers, confetti, villain));
     }
 
     private static ThrowAtBehaviourSo BombThrow() => new()

@@ -26,7 +26,7 @@ public sealed class InvitesInTurn : Component
     private void Show(Transform toy)
     {
         toy.Wobble();
-        Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(toy);
+        toy.PlaySound(soundGroup);
         effect?.Spawn(toy.Position + new Vector3(0, 1.2f, -0.5f), Quaternion.Identity);
     }
 }

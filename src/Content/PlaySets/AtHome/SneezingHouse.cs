@@ -50,7 +50,7 @@ public sealed class SneezingHouse : Component
     {
         if (isSneezing)
         {
-            Play("sfx_boing_small");
+            Transform.PlaySound("sfx_boing_small");
             return;
         }
 
@@ -62,12 +62,12 @@ public sealed class SneezingHouse : Component
     {
         for (int i = 1; i <= Breaths; i++)
         {
-            Play("sfx_house_sniff");
+            Transform.PlaySound("sfx_house_sniff");
             yield return Transform.ScaleTo(new Vector3(1 - 0.02f * i, 1 + 0.05f * i, 1), 0.42f).Ease(Ease.OutBack);
             yield return Wait.Seconds(0.12f);
         }
 
-        Play("sfx_house_sneeze");
+        Transform.PlaySound("sfx_house_sneeze");
         sceneEvents.OneShot(sneezed!);
         cameraShaker.ShakeCamera(0.6f, 0.25f, fadeOut: true, Ease.OutQuad);
         door!.Prompt();
@@ -82,7 +82,7 @@ public sealed class SneezingHouse : Component
     private void ThrowBloomers()
     {
         List<IActor> inView = [.. castingService.AllActors.Where(actor => victims!.Get<IActorFilter>()!.IsAllowed(actor) && actor.IsSeenBy(mainCamera))];
-        IAnchoringComponent? nose = inView.Count > 0 ? inView[Rng.Range(0, inView.Count)].GetActorComponent<IAnchoringComponent>() : null;
+        IAnchoringComponent? nose = inView.Count > 0 ? Rng.Pick(inView).GetActorComponent<IAnchoringComponent>() : null;
         Transform thrown = bloomers!.Spawn(chimney!.Position, Rotations.FromEuler(0, 0, 0)).Transform;
         thrown.RotateTo(new Vector3(0, 0, 720), 1.3f, RotateMode.Beyond360);
         thrown.JumpTo(nose?.GetPosition("face") ?? lawn, 2.2f, 1.3f).Ease(Ease.Linear).OnComplete(() => Land(thrown, nose));
@@ -90,7 +90,7 @@ public sealed class SneezingHouse : Component
 
     private void Land(Transform thrown, IAnchoringComponent? nose)
     {
-        Play("sfx_splat");
+        Transform.PlaySound("sfx_splat");
         if (nose.Exists())
         {
             nose!.SetChild(thrown, "face");
@@ -102,10 +102,8 @@ public sealed class SneezingHouse : Component
         After.Seconds(SecondsOnNose).Until(thrown.SceneObject.WhenDestroyed).Subscribe(_ =>
         {
             Effects.Effects.DustPuff.Spawn(thrown.Position, Quaternion.Identity);
-            Play("sfx_pop");
+            Transform.PlaySound("sfx_pop");
             thrown.SceneObject.Destroy();
         }).AddTo(this);
     }
-
-    private void Play(string soundGroup) => Stage.Get<SoundSystem>().FindGroup(soundGroup)?.Play(Transform);
 }

@@ -9,7 +9,6 @@ internal sealed class FingerFollower
 {
     private const string Grip = "drag";
     private const string Feet = "base";
-    private const float FarthestGround = 50;
 
     private static readonly Vector3 TowardChild = -Vector3.UnitZ;
 
@@ -51,11 +50,7 @@ internal sealed class FingerFollower
         Observable<PointerData> touches = Observable.Merge(touch.OnDragBegin, touch.OnDragUpdate, firstTouch);
         new DragBehaviourDraggedDataStream(Observable.Return(true), touches, anchoring, camera, GroundLayers).DraggedDataStream.Subscribe(Follow).AddTo(work);
         work.Add(Disposable.Create(LetGo));
-        After.Frames().SelectMany(_ => anchoring.GetGroundedStream(Feet, FarthestGround))
-            .Select(static report => report.Item1)
-            .DistinctUntilChanged()
-            .Subscribe(ShowGround)
-            .AddTo(work);
+        After.Frames().SelectMany(_ => anchoring.IsGrounded()).Subscribe(ShowGround).AddTo(work);
     }
 
     /// <summary>Follows this finger, on a plane at this depth and within these limits, from where the finger is now.</summary>

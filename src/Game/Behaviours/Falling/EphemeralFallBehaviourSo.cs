@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;
 
@@ -37,15 +38,12 @@ public sealed class EphemeralFallBehaviour(IActor actor, EphemeralFallBehaviourS
     : RunningBehaviour<EphemeralFallBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     private const string Feet = "base";
-    private const float LongestFall = 50;
 
     private IAnchoringComponent anchoring = null!;
     private ISoundComponent sounds = null!;
     private IAnimatorComponent animator = null!;
 
-    private Observable<(bool IsGrounded, Hit Ground)> Ground => anchoring.GetGroundedStream(Feet, LongestFall);
-
-    public Observable<Unit> Activate() => Run(cleanUp => Ground.Take(1)
+    public Observable<Unit> Activate() => Run(cleanUp => anchoring.Ground().Take(1)
         .SelectMany(now => now.IsGrounded ? Observable.Return(Unit.Default) : Fall(PlaceOn(now.Ground), cleanUp)));
 
     protected internal override void Begin()
@@ -67,7 +65,7 @@ public sealed class EphemeralFallBehaviour(IActor actor, EphemeralFallBehaviourS
         Observable<Vector3> fallen = anchoring.Fall(target, Settings.fallSpeed, Feet, Settings.isLinear).Select(_ => ground);
 
         // Something may have come between.
-        Observable<Vector3> caught = Ground.Where(report => report.IsGrounded).Select(report => PlaceOn(report.Ground));
+        Observable<Vector3> caught = anchoring.Ground().Where(report => report.IsGrounded).Select(report => PlaceOn(report.Ground));
         return fallen.Merge(caught).Take(1).SelectMany(place =>
         {
             inTheAir.Dispose();

@@ -9,7 +9,6 @@ public sealed class NonAnimatedFallBehaviour : SwitchedComponent, ISimpleBehavio
 {
     public const string DropSFXTag = "BrickDrop";
 
-    private const float FarthestGround = 50;
 
     public Trait? inAirTrait;
     public Trait? fallingTrait;
@@ -26,7 +25,7 @@ public sealed class NonAnimatedFallBehaviour : SwitchedComponent, ISimpleBehavio
 
     /// <summary>It knocks when it touches the ground and once more when it has come to rest.</summary>
     protected override void OnStart() => Actor.FallWithoutGround(IsActive, fallSpeed, isLinear: false, [inAirTrait, fallingTrait])
-        .Select(_ => Anchoring.GetGroundedStream("base", FarthestGround).Where(static report => report.Item1).Take(1))
+        .Select(_ => Anchoring.IsGrounded().Where(static isGrounded => isGrounded).Take(1))
         .Switch()
         .Subscribe(_ => audioService.TriggerCustomEvent(DropSFXTag, Transform))
         .AddTo(this);
@@ -43,7 +42,7 @@ public sealed class FloatingFallBehaviour : SwitchedComponent, ISimpleBehaviour
     /// <summary>Units a second.</summary>
     public float baseFallSpeed = 0.8f;
 
-    public override IReadOnlySet<IBehaviourTag> Tags => behaviourTags.ToHashSet<IBehaviourTag>();
+    public override IReadOnlySet<IBehaviourTag> Tags => field ??= behaviourTags.ToHashSet<IBehaviourTag>();
 
     public bool Activate() => SwitchOn();
 

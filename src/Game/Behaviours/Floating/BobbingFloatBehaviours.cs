@@ -42,7 +42,7 @@ public sealed class BobbingFloatBehaviour : SwitchedComponent, ISimpleBehaviour
     /// <summary>Above what it hovers.</summary>
     public int layerMask;
 
-    public override IReadOnlySet<IBehaviourTag> Tags => behaviourTags.ToHashSet<IBehaviourTag>();
+    public override IReadOnlySet<IBehaviourTag> Tags => field ??= behaviourTags.ToHashSet<IBehaviourTag>();
 
     public bool Activate()
     {

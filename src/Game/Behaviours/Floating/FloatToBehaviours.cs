@@ -21,7 +21,7 @@ public sealed class FloatToBehaviour : Component,
 
     private Glide glide = null!;
 
-    public IReadOnlySet<IBehaviourTag> Tags => behaviourTags.ToHashSet<IBehaviourTag>();
+    public IReadOnlySet<IBehaviourTag> Tags => field ??= behaviourTags.ToHashSet<IBehaviourTag>();
 
     public Observable<bool> Activate((Vector3 Position, float Momentum) target)
     {

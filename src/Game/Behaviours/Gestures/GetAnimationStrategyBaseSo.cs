@@ -19,5 +19,5 @@ public sealed class GetAnimationStrategyRandomSo : GetAnimationStrategyBaseSo
 {
     public List<AnimationTriggerVo> animationsList = [];
 
-    public override AnimationTriggerVo? GetAnimation() => animationsList.Count == 0 ? null : animationsList[Rng.Range(0, animationsList.Count)];
+    public override AnimationTriggerVo? GetAnimation() => animationsList.Count == 0 ? null : Rng.Pick(animationsList);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 
@@ -62,7 +63,7 @@ public sealed class TargetedEphemeralShrinkLeapBehaviour(IActor actor, TargetedE
     private Observable<Unit> Fly(Vector3 target)
     {
         Vector3[] way = Arc(anchoring.GetPosition("default"), target);
-        float seconds = SwingPath.Length(way) / UnitsPerSecond;
+        float seconds = Splines.LengthOf(way) / UnitsPerSecond;
         return Join.AllEnded(
         [
             anchoring.MoveAnchorOnPath(way, seconds, Ease.Linear, speedBased: false, "default", PathType.CatmullRom, lookAhead: false),
@@ -91,8 +92,7 @@ public sealed class TargetedEphemeralShrinkLeapBehaviour(IActor actor, TargetedE
         var points = new Vector3[Steps + 1];
         for (int i = 0; i <= Steps; i++)
         {
-            float share = (float)i / Steps;
-            points[i] = Vector3.Lerp(Vector3.Lerp(start, control, share), Vector3.Lerp(control, target, share), share);
+            points[i] = BezierCalculations.CalculateBezierPoint((float)i / Steps, start, control, target);
         }
 
         return points;

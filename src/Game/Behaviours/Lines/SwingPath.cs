@@ -31,15 +31,4 @@ internal static class SwingPath
 
         return physics.Raycast(new Ray(end, -Vector3.UnitY), out _, Height, layers) ? end + new Vector3(0, Height, 0) : end;
     }
-
-    public static float Length(Vector3[] points)
-    {
-        float length = 0;
-        for (int i = 1; i < points.Length; i++)
-        {
-            length += Vector3.Distance(points[i - 1], points[i]);
-        }
-
-        return length;
-    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;
 
@@ -91,7 +92,7 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         };
         List<ShootWebAnimData> shots = Settings.shootWebAnimTriggers.FindAll(shot => hand == null || shot.handAnchor == hand);
         shots = shots.Count > 0 ? shots : Settings.shootWebAnimTriggers;
-        return shots.Count > 0 ? shots[Rng.Range(0, shots.Count)] : new ShootWebAnimData();
+        return shots.Count > 0 ? Rng.Pick(shots) : new ShootWebAnimData();
     }
 
     private Observable<Unit> Shoot(IWebSwingTargetable target, ShootWebAnimData shot)
@@ -139,7 +140,7 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         Vector3 start = anchoring.GetPosition(Middle);
         Vector3 end = target.CheckCollisionAtSwingEnd ? SwingPath.WithRoom(Physics, Settings.clippingLayerMask, target.ActorDestination) : target.ActorDestination;
         Vector3[] way = SwingPath.Waypoints(start, end - (anchoring.GetPosition(target.Anchor) - start));
-        float seconds = SwingPath.Length(way) / UnitsPerSecond;
+        float seconds = Splines.LengthOf(way) / UnitsPerSecond;
 
         var onLine = new CompositeDisposable();
         cleanUp.Add(onLine);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
 
 namespace Bravonauts.Behaviours;
 

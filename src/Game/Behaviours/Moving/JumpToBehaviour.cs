@@ -21,7 +21,7 @@ public sealed class JumpToBehaviour : Component, IMoveToBehaviour,
     private readonly ObservableValue<bool> isActive = new();
     private JumpHelper jumpHelper = null!;
 
-    public IReadOnlySet<IBehaviourTag> Tags => behaviourTags.ToHashSet<IBehaviourTag>();
+    public IReadOnlySet<IBehaviourTag> Tags => field ??= behaviourTags.ToHashSet<IBehaviourTag>();
 
     public Observable<bool> Activate(Vector3 target) => Activate((target, true, jumpPower));
 

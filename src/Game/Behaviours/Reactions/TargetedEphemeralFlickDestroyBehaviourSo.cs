@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;
 

@@ -15,7 +15,7 @@ public sealed class SoftBody : Component
 
     /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
     private const float ShortestLeap = 0.3f;
-    private const float LongestLeap = 4;
+    private const float LongestLeap = 10;
     private const float SmallestLeapOfTurn = 25;
     private const float SecondsOfGlide = 0.08f;
 
@@ -23,7 +23,8 @@ public sealed class SoftBody : Component
     private const float MostLean = 11;
     private const float MostSwing = 55;
     private const float MostStretch = 0.22f;
-    private const float HoldPerSecond = 9;
+    private const float GraspPerSecond = 9;
+    private const float ReleasePerSecond = 4;
 
     /// <summary>What is seen of it. Nobody else moves this object.</summary>
     public Transform? body;
@@ -171,7 +172,7 @@ public sealed class SoftBody : Component
     private void Swing(Vector3 push, float seconds)
     {
         bool isHeld = isHanging.Value;
-        held = Scalars.MoveToward(held, isHeld ? 1 : 0, HoldPerSecond * seconds);
+        held = Scalars.MoveToward(held, isHeld ? 1 : 0, (isHeld ? GraspPerSecond : ReleasePerSecond) * seconds);
 
         // Who flies or falls has nothing to lean on.
         float grip = isHeld ? 42 : MathF.Abs(velocity.Y) < 0.5f ? 30 : 0;
@@ -273,8 +274,10 @@ public sealed class SoftBody : Component
         public float Value;
         public float Velocity;
 
+        /// <param name="most">Whoever is beyond it already, since it was just let go, comes back smoothly.</param>
         public void Step(float push, float stiffness, float damping, float most, float seconds)
         {
+            most = MathF.Max(most, MathF.Abs(Value));
             Velocity += (push - stiffness * Value - damping * Velocity) * seconds;
             Value += Velocity * seconds;
             if (MathF.Abs(Value) > most)

@@ -8,11 +8,10 @@ namespace Bravonauts.Behaviours;
 public sealed class GroundedDeltaStreamGetter
 {
     private const string Feet = "base";
-    private const float FarthestGround = 50;
 
     public GroundedDeltaStreamGetter(IAnchoringComponent anchoringComponent)
     {
-        IsGrounded = anchoringComponent.GetGroundedStream(Feet, FarthestGround).Select(static report => report.Item1).DistinctUntilChanged();
+        IsGrounded = anchoringComponent.IsGrounded();
         GroundedDeltaStream = GetGroundedDeltaStream(anchoringComponent.GetPostionStream(Feet), IsGrounded).Share();
     }
 

@@ -10,11 +10,12 @@ namespace Bravonauts.Behaviours;
 /// </summary>
 public sealed class Legs : Component
 {
-    private const float FarthestGround = 50;
-
     /// <summary>Units a second: below it a character may be pushed aside without turning.</summary>
     private const float SlowestTurn = 0.4f;
     private const float DegreesPerSecond = 720;
+
+    /// <summary>In one frame: who comes farther was put there.</summary>
+    private const float LongestStep = 0.3f;
 
     private static readonly AnimatorName WalkSpeed = "walkSpeed";
 
@@ -39,14 +40,14 @@ public sealed class Legs : Component
         // Short legs take more steps.
         size = references.View!.LocalScale.Y;
         previousPlace = Transform.Position;
-        anchoring.GetGroundedStream("base", FarthestGround).Subscribe(report => isGrounded = report.Item1).AddTo(this);
+        anchoring.IsGrounded().Subscribe(isNow => isGrounded = isNow).AddTo(this);
     }
 
     protected override void OnLateUpdate()
     {
         Vector3 step = (Transform.Position - previousPlace) with { Y = 0 };
         previousPlace = Transform.Position;
-        if (!isGrounded || anchoring.IsPegged())
+        if (!isGrounded || anchoring.IsPegged() || step.LengthSquared() > LongestStep * LongestStep)
         {
             speed.Stop();
         }

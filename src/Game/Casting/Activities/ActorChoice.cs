@@ -27,8 +27,5 @@ public static class ActorChoice
     /// <summary>Whom to send on an errand, in order: the heroes first, then the others, and of each the nearest first.</summary>
     public static IEnumerable<IActor> ForErrand(this IEnumerable<IActor> actors, Trait? heroTrait, Vector3 place, string anchor = "base") => actors
         .OrderBy(actor => actor.Has(heroTrait) ? 0 : 1)
-        .ThenBy(actor => Vector3.DistanceSquared(actor.GetActorComponent<IAnchoringComponent>()?.GetPosition(anchor) ?? Vector3.Zero, place));
-
-    /// <summary>Where its feet are.</summary>
-    public static Vector3 Place(this IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.GetPosition("base") ?? Vector3.Zero;
+        .ThenBy(actor => Vector3.DistanceSquared(actor.Place(anchor), place));
 }

@@ -12,8 +12,4 @@ public static class ComingIntoView
         .Select(mover => mover.GetActorComponent<IAnchoringComponent>())
         .OfType<IAnchoringComponent>()
         .Select(anchoring => anchoring.GetPostionStream("default").DistinctUntilChanged().Select(_ => isSeen()).DistinctUntilChanged().Where(seen => seen).AsUnitObservable()));
-
-    /// <summary>Whether the camera's picture holds it.</summary>
-    public static bool IsSeenBy(this IActor actor, Camera camera) =>
-        actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && quillory.Utils.CheckInsideScreen(camera, anchoring.GetPosition("default"));
 }

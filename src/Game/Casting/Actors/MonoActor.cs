@@ -29,7 +29,7 @@ public sealed class MonoActor : Component, IActor
 
     public Observable<Unit> Destroyed => destroyed.Take(1);
 
-    public Observable<IActor> OnDestroyed => SceneObject.WhenDestroyed.Select(_ => (IActor)this);
+    public Observable<IActor> OnDestroyed => SceneObject.WhenDestroyed.Select(this, static (_, actor) => (IActor)actor);
 
     public T? GetActorComponent<T>() where T : class => this.Exists() ? SceneObject.Get<T>() : null;
 

@@ -5,12 +5,5 @@ public sealed class TraitAdder : Component
 {
     public List<Trait> traits = [];
 
-    protected override void OnWake()
-    {
-        IActor actor = Get<IActor>()!;
-        foreach (Trait trait in traits)
-        {
-            actor.AddTrait(trait);
-        }
-    }
+    protected override void OnWake() => Get<IActor>()!.AddTraits(traits);
 }

@@ -14,7 +14,6 @@ public interface IActorShadowComponent : IActorComponent
 /// <summary>A soft round shadow on the ground below an actor: the higher the actor, the larger and paler.</summary>
 public sealed class ActorShadowComponent : Component, IActorShadowComponent
 {
-    private const float ReachOfGround = 50;
     private const float HighestShadow = 2.5f;
     private const float AboveGround = 0.01f;
 
@@ -46,7 +45,7 @@ public sealed class ActorShadowComponent : Component, IActorShadowComponent
         shadowSpriteRenderer = shadow.Get<SpriteRenderer>()!;
         SceneObject.WhenDestroyed.Subscribe(_ => shadow.Destroy());
         isComponentActive.Where(isActive => !isActive).Subscribe(_ => Hide()).AddTo(this);
-        isComponentActive.Select(isActive => isActive ? anchoring.GetGroundedStream("base", ReachOfGround) : Observable.Empty<(bool, Hit)>()).Switch()
+        isComponentActive.Select(isActive => isActive ? anchoring.Ground() : Observable.Empty<(bool, Hit)>()).Switch()
             .Subscribe(ground => Lay(ground.Item1, ground.Item2)).AddTo(this);
     }
 

@@ -40,23 +40,7 @@ public sealed class ActorBusyTraitAdder : Component
     {
         IActor actor = Get<IActor>()!;
         ReadOnlyObservableValue<bool>[] watched = [.. traits.Select(actor.GetTrait)];
-        Observable.Merge(watched).Subscribe(_ =>
-        {
-            bool isBusy = Array.Exists(watched, trait => trait.Value);
-            if (isBusy == actor.GetTrait(busyTrait!).Value)
-            {
-                return;
-            }
-
-            if (isBusy)
-            {
-                actor.AddTrait(busyTrait!);
-            }
-            else
-            {
-                actor.RemoveTrait(busyTrait!);
-            }
-        }).AddTo(this);
+        Observable.Merge(watched).Subscribe(_ => actor.Set(busyTrait, Array.Exists(watched, static trait => trait.Value))).AddTo(this);
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Bravonauts.Casting;
 
-/// <summary>Lets in whoever the activity does not own.</summary>
-public sealed class IsNotOwnedByActivityActorFilter : Component, IActorFilter
+/// <summary>The ground of filters that look at who is with one activity.</summary>
+public abstract class ActivityFilter : Component, IActorFilter
 {
     /// <summary>Carries the activity.</summary>
     public SceneObject? activityObject;
@@ -9,41 +9,27 @@ public sealed class IsNotOwnedByActivityActorFilter : Component, IActorFilter
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    private IActivity activity = null!;
+    protected ICastingService CastingService => castingService;
 
-    public bool IsAllowed(IActor actor) => !castingService.IsOwner(actor, activity);
+    protected IActivity Activity => field ??= activityObject!.Get<IActivity>()!;
 
-    protected override void OnWake() => activity = activityObject!.Get<IActivity>()!;
+    public abstract bool IsAllowed(IActor actor);
+}
+
+/// <summary>Lets in whoever the activity does not own.</summary>
+public sealed class IsNotOwnedByActivityActorFilter : ActivityFilter
+{
+    public override bool IsAllowed(IActor actor) => !CastingService.IsOwner(actor, Activity);
 }
 
 /// <summary>Lets in whoever the activity owns.</summary>
-public sealed class IsOwnedByActivityActorFilter : Component, IActorFilter
+public sealed class IsOwnedByActivityActorFilter : ActivityFilter
 {
-    /// <summary>Carries the activity.</summary>
-    public SceneObject? activityObject;
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    private IActivity activity = null!;
-
-    public bool IsAllowed(IActor actor) => castingService.IsOwner(actor, activity);
-
-    protected override void OnWake() => activity = activityObject!.Get<IActivity>()!;
+    public override bool IsAllowed(IActor actor) => CastingService.IsOwner(actor, Activity);
 }
 
 /// <summary>Lets everyone in while the activity owns nobody.</summary>
-public sealed class ActivityHasNoActorsActorFilter : Component, IActorFilter
+public sealed class ActivityHasNoActorsActorFilter : ActivityFilter
 {
-    /// <summary>Carries the activity.</summary>
-    public SceneObject? activityObject;
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    private IActivity activity = null!;
-
-    public bool IsAllowed(IActor actor) => castingService.GetActorsOwnedByActivity(activity).Count == 0;
-
-    protected override void OnWake() => activity = activityObject!.Get<IActivity>()!;
+    public override bool IsAllowed(IActor actor) => CastingService.GetActorsOwnedByActivity(Activity).Count == 0;
 }

@@ -38,7 +38,7 @@ public sealed class InAreaActorFilter : Component, IActorFilter
     public bool IsAllowed(IActor actor)
     {
         area ??= areaObject!.Get<IArea>()!;
-        return area.IsInsideArea(actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("default")) != negate;
+        return area.IsInsideArea(actor.Place("default")) != negate;
     }
 }
 

@@ -12,9 +12,3 @@ public sealed class HoldingMatchingPropActorFilter : Component, IActorFilter
 
     protected override void OnWake() => heldPropActorFilter = heldPropActorFilterObject!.Get<IActorFilter>()!;
 }
-
-public static class HeldActors
-{
-    public static bool IsHoldingAny(this INewInventoryComponent hands, IActorFilter filter) =>
-        hands.HeldActorCollection.Values.Any(slot => slot.Value is { } held && held.Exists() && filter.IsAllowed(held));
-}

@@ -19,7 +19,7 @@ public sealed class ProximityToTargetActorFilter : Component, IActorFilter
 
     public bool IsAllowed(IActor actor)
     {
-        Vector3 feet = actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("base");
+        Vector3 feet = actor.Place();
         bool isWithin = Vector3.DistanceSquared(feet, targetPosition) <= distanceFromTarget * distanceFromTarget;
         return isWithin == (typeOfCheck == ProximityCheck.MustBeWithinDistance);
     }

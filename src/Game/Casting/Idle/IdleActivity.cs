@@ -9,9 +9,6 @@ namespace Bravonauts.Casting;
 /// </summary>
 public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableActivity
 {
-    private const string GroundedAnchor = "base";
-    private const float GroundedDistance = 50;
-
     private static readonly IActorBehaviourQuery TurnTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.TurnTo, mustHave: true);
 
     public SimpleBehavioursActivactor simpleBehaviours = new();
@@ -70,10 +67,10 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
         if (actor.Has(idleTrait))
         {
             simpleBehaviours.ActivateBehaviours(actor, false);
-            actor.RemoveTrait(idleTrait!);
+            actor.Set(idleTrait, false);
         }
 
-        Remove(actor, boredTrait);
+        actor.Set(boredTrait, false);
         return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
     }
 
@@ -104,25 +101,9 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
 
-    private static void Add(IActor actor, Trait? trait)
-    {
-        if (trait != null)
-        {
-            actor.AddTrait(trait);
-        }
-    }
-
-    private static void Remove(IActor actor, Trait? trait)
-    {
-        if (trait != null)
-        {
-            actor.RemoveTrait(trait);
-        }
-    }
-
     private void Settle(IActor actor, CompositeDisposable stay)
     {
-        Add(actor, idleTrait);
+        actor.Set(idleTrait, true);
         if (!castingService.IsOwner(actor, this))
         {
             return;
@@ -135,7 +116,7 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
         }
 
         bool mayFaceCamera = !actor.HasAny(blockFaceCameraTraits);
-        anchoring.GetGroundedStream(GroundedAnchor, GroundedDistance).Where(report => report.Item1).Take(1).Subscribe(_ =>
+        anchoring.IsGrounded().Where(isGrounded => isGrounded).Take(1).Subscribe(_ =>
         {
             actor.GetActorComponent<IMovementComponent>()?.Enable();
             if (mayFaceCamera)
@@ -151,9 +132,9 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     private void FollowBoredom(IActor actor, CompositeDisposable stay)
     {
         Observable<IActor> used = actorActivityTracker.LastActiveActorStream().Where(active => active == actor);
-        used.Subscribe(_ => Remove(actor, boredTrait)).AddTo(stay);
+        used.Subscribe(_ => actor.Set(boredTrait, false)).AddTo(stay);
         used.AsUnitObservable().StartWith(Unit.Default)
             .Select(_ => After.Seconds(boredDelay.GetRandomValue())).Switch()
-            .Subscribe(_ => Add(actor, boredTrait)).AddTo(stay);
+            .Subscribe(_ => actor.Set(boredTrait, true)).AddTo(stay);
     }
 }

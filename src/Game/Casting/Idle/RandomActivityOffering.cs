@@ -32,7 +32,7 @@ public sealed class RandomActivityOffering : Component
     }
 
     public bool TryOfferToRandomActivity(IActor actor) =>
-        activities.Count > 0 && activities[Rng.Range(0, activities.Count)].Get<IOfferableActivity>() is { } activity && activity.Offer(actor);
+        activities.Count > 0 && Rng.Pick(activities).Get<IOfferableActivity>() is { } activity && activity.Offer(actor);
 
     protected override void OnStart() => this.StartRoutine(OfferNowAndThen());
 

@@ -70,9 +70,3 @@ public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) :
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => (traitCache ??= new TraitCache([data.HoldSlotId])).GetTrait(trait);
 }
-
-public static class NewInventoryComponentExtensions
-{
-    public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) =>
-        inventory.HeldActorCollection.Values.Any(held => held.Value == actor);
-}

@@ -112,10 +112,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         // A seat whose sitter has gone is free again.
         actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
         audioService.TriggerCustomEvent("ActorClick", Transform);
-        if (peggedTrait != null)
-        {
-            actor.AddTrait(peggedTrait);
-        }
+        actor.Set(peggedTrait, true);
 
         OnActorPegged?.Invoke(actor);
         return true;
@@ -129,10 +126,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
-        if (peggedTrait != null)
-        {
-            prop.AddTrait(peggedTrait);
-        }
+        prop.Set(peggedTrait, true);
 
         peggedProps.Value = prop;
         return true;
@@ -152,10 +146,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         peggedActors.Value = null;
-        if (peggedTrait != null)
-        {
-            actor.RemoveTrait(peggedTrait);
-        }
+        actor.Set(peggedTrait, false);
 
         audioService.TriggerCustomEvent("ActorUnClick", Transform);
         OnActorUnpegged?.Invoke(actor);
@@ -170,10 +161,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         prop.GetPropComponent<IAnchoringComponent>()?.Unpeg();
         peggedProps.Value = null;
-        if (peggedTrait != null)
-        {
-            prop.RemoveTrait(peggedTrait);
-        }
+        prop.Set(peggedTrait, false);
     }
 
     private bool Covers(Transform place, Vector3 pos) =>

@@ -36,10 +36,7 @@ public sealed class NonActorPropHandler : Component, IPropOwner
     public void DoneWithProp(IProp prop, ISnapPeg snapPeg, bool free)
     {
         snapPeg.UnpegProp();
-        foreach (Trait trait in traits)
-        {
-            prop.RemoveTrait(trait);
-        }
+        prop.RemoveTraits(traits);
 
         if (free)
         {
@@ -71,10 +68,7 @@ public sealed class NonActorPropHandler : Component, IPropOwner
     private void Hold(SuggestedPropPegging suggestion, Subject<(IProp, string, ISnapPeg)> held)
     {
         (IProp prop, string anchor, ISnapPeg peg, _) = suggestion;
-        foreach (Trait trait in traits)
-        {
-            prop.AddTrait(trait);
-        }
+        prop.AddTraits(traits);
 
         peg.PegProp(prop, anchor, matchRotation: true);
         prop.Destroyed.Until(peg.PeggedProps.Skip(1).Where(now => now != prop))

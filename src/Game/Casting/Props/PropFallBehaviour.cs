@@ -14,27 +14,11 @@ public sealed class PropFallBehaviour : PropBehaviour
     {
         IProp prop = Get<IProp>()!;
         new FallBehaviourInAirValueStream(IsActive, Get<IAnchoringComponent>()!, fallSpeed, linear: false).InAirValueStream
-            .Subscribe(isInAir => Mark(prop, isInAir))
+            .Subscribe(isInAir =>
+            {
+                prop.Set(inAirTrait, isInAir);
+                prop.Set(fallingTrait, isInAir);
+            })
             .AddTo(this);
-    }
-
-    private void Mark(IProp prop, bool isInAir)
-    {
-        foreach (Trait? trait in (ReadOnlySpan<Trait?>)[inAirTrait, fallingTrait])
-        {
-            if (trait == null)
-            {
-                continue;
-            }
-
-            if (isInAir)
-            {
-                prop.AddTrait(trait);
-            }
-            else
-            {
-                prop.RemoveTrait(trait);
-            }
-        }
     }
 }

@@ -7,14 +7,7 @@ public sealed class PropTraitAdder : Component
 {
     public List<Trait> traits = [];
 
-    protected override void OnWake()
-    {
-        IProp prop = Get<IProp>()!;
-        foreach (Trait trait in traits)
-        {
-            prop.AddTrait(trait);
-        }
-    }
+    protected override void OnWake() => Get<IProp>()!.AddTraits(traits);
 }
 
 /// <summary>Shows a prop's traits in its animator.</summary>
@@ -51,16 +44,8 @@ public sealed class TraitObservePropComponent : Component, IActorComponent
     {
         IActor actor = Get<IActor>()!;
         IActorPropHandler handler = actor.GetActorComponent<IActorPropHandler>()!;
-        handler.AllPeggedProps().Subscribe(_ =>
-        {
-            if (handler.AllPegs.Exists(peg => peg.PeggedProps.Value?.PropType == propToObserve))
-            {
-                actor.AddTrait(trait!);
-            }
-            else
-            {
-                actor.RemoveTrait(trait!);
-            }
-        }).AddTo(this);
+        handler.AllPeggedProps()
+            .Subscribe(_ => actor.Set(trait, handler.AllPegs.Exists(peg => peg.PeggedProps.Value?.PropType == propToObserve)))
+            .AddTo(this);
     }
 }

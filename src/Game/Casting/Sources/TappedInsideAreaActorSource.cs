@@ -43,7 +43,7 @@ public sealed class TappedInsideAreaActorSource : Component, IActorSource
         }
     }
 
-    private static Vector3 PlaceOf(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPosition("default");
+    private static Vector3 PlaceOf(IActor actor) => actor.Place("default");
 
     private bool CanTake(IActor actor) => filter.IsAllowed(actor) && area!.Bounds.Contains(PlaceOf(actor));
 

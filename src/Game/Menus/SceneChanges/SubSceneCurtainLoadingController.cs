@@ -2,6 +2,7 @@ using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
+using Bravonauts.Triggers;
 using R3;
 
 namespace Bravonauts.Menus;

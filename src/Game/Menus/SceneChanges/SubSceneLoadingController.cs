@@ -1,5 +1,6 @@
 using Bravonauts.App;
 using Bravonauts.SceneServices;
+using Bravonauts.Triggers;
 using R3;
 
 namespace Bravonauts.Menus;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Missions;
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
 using R3;
@@ -11,7 +12,7 @@ namespace Bravonauts.PlaySets.AtHome;
 /// The villain on his perch. He taunts whoever brings him into view, and every few seconds he throws a bomb at the nearest
 /// hero. Taps make heroes throw back; the third hit drives him off for a while.
 /// </summary>
-public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileTarget
+public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileTarget, IMissionTriggerSource
 {
     private const int HitsInSeries = 3;
     private const float SecondsBetweenAttacks = 8;
@@ -71,6 +72,9 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     private readonly Camera mainCamera = null!;
 
     public Vector3 Position => targetPositions[shotIndex].Position;
+
+    /// <summary>He has been driven off.</summary>
+    public Observable<Unit> Triggered => vanished;
 
     /// <summary>He stays where he is.</summary>
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);

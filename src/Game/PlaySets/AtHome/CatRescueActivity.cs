@@ -14,7 +14,6 @@ public sealed class CatRescueActivity : Component, IActivity
     private const float SecondsInSafety = 250;
     private const float SecondsBetweenLooks = 2;
     private const float JumpSeconds = 0.4f;
-    private const float LongestFall = 50;
 
     public MonoActor? catActor;
     public Trait? peggedTrait;
@@ -64,7 +63,7 @@ public sealed class CatRescueActivity : Component, IActivity
     public bool PlaceCat()
     {
         List<MonoSnapPeg> hidden = pegPoints.FindAll(peg => peg.IsEmpty() && !TargetOnScreen(peg.ApproachPosition()));
-        return hidden.Count > 0 && hidden[Rng.Range(0, hidden.Count)].PegActor(catActor!, "base", true);
+        return hidden.Count > 0 && Rng.Pick(hidden).PegActor(catActor!, "base", true);
     }
 
     /// <summary>Takes the nearest hero that can be had.</summary>
@@ -115,7 +114,7 @@ public sealed class CatRescueActivity : Component, IActivity
         catSafe.Subscribe(_ => TakeBack()).AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
         catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
-        catAnchoringComponent.GetGroundedStream("base", LongestFall).Where(report => report.Item1).Subscribe(_ => catSafe.Value = true).AddTo(this);
+        catAnchoringComponent.Ground().Where(report => report.IsGrounded).Subscribe(_ => catSafe.Value = true).AddTo(this);
         catSafe.Select(isSafe => isSafe ? UnseenAfterAWhile() : Observable.Empty<Unit>()).Switch().Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
 

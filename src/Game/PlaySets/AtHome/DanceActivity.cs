@@ -119,7 +119,7 @@ public sealed class DanceActivity : Component, IActivity
         boombox!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(discoBall!.Get<ITouchInputComponent>()!.OnPointerClick).Subscribe(_ => MusicToggle()).AddTo(this);
         musicToggled.Subscribe(Play).AddTo(this);
         Every.Seconds(1).Where(_ => musicActive).Select(_ => castingService.ActorsStream().Until(musicToggled)).Switch().Subscribe(Invite).AddTo(this);
-        castingService.ActorsStream().SelectMany(actor => castingService.WhenOwnershipLost(actor, this)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
+        castingService.ActorsStream().SelectMany(actor => castingService.WhenOwnershipLost(actor, this).Until(actor.OnDestroyed)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
         musicToggled.StartWith(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch().Subscribe(_ => Prompt()).AddTo(this);
     }
 

@@ -39,7 +39,7 @@ public sealed class SurprisingEvent : Component
         .AddTo(this);
 
     private List<IActor> Witnesses() =>
-        [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place()))];
+        [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && actor.IsSeenBy(mainCamera, "base"))];
 
     private Observable<Unit> React(IActor actor)
     {

@@ -11,16 +11,7 @@ public sealed class PathArray
 
     public Vector3[] Path => field ??= [.. pathPoints.Select(point => point.Position)];
 
-    public float Length()
-    {
-        float length = 0;
-        for (int i = 1; i < Path.Length; i++)
-        {
-            length += Vector3.Distance(Path[i - 1], Path[i]);
-        }
-
-        return length;
-    }
+    public float Length() => Splines.LengthOf(Path);
 }
 
 /// <summary>An actor that content names.</summary>

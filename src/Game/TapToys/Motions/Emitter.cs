@@ -21,7 +21,7 @@ public sealed class Emitter : Component
     {
         if (objectsToEmit.Count > 0)
         {
-            Emit(objectsToEmit[Rng.Range(0, objectsToEmit.Count)]);
+            Emit(Rng.Pick(objectsToEmit));
         }
     }
 

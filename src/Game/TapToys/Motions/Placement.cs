@@ -21,7 +21,7 @@ public sealed class TeleportToWaypoint : Component
         List<Transform> others = waypoints.FindAll(waypoint => waypoint != currentWaypoint);
         if (others.Count > 0)
         {
-            TeleportTo(others[Rng.Range(0, others.Count)]);
+            TeleportTo(Rng.Pick(others));
         }
     }
 

@@ -1,4 +1,5 @@
 using Bravonauts.SceneServices;
+using Bravonauts.Triggers;
 using R3;
 
 namespace Bravonauts.TapToys;

@@ -32,11 +32,11 @@ public sealed class LockerTappable : Component
             return;
         }
 
-        LockerParticleMapping mapping = LockerParticleMappings[Rng.Range(0, LockerParticleMappings.Count)];
+        LockerParticleMapping mapping = Rng.Pick(LockerParticleMappings);
         if (mapping.drawers.Count > 0 && mapping.particles.Count > 0)
         {
-            Transform drawer = mapping.drawers[Rng.Range(0, mapping.drawers.Count)];
-            Open(drawer, mapping.particles[Rng.Range(0, mapping.particles.Count)], mapping);
+            Transform drawer = Rng.Pick(mapping.drawers);
+            Open(drawer, Rng.Pick(mapping.particles), mapping);
         }
     }
 

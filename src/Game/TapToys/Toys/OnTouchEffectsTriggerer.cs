@@ -1,5 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Effects;
+using Bravonauts.Navigation;
 using Bravonauts.Sounds;
 using R3;
 
@@ -8,8 +10,6 @@ namespace Bravonauts.TapToys;
 /// <summary>Shows and sounds something right where a surface was tapped.</summary>
 public sealed class OnTouchEffectsTriggerer : Component
 {
-    private const float FarthestTouch = 300;
-
     public List<TouchInputComponent> touchComponents = [];
 
     /// <summary>The surfaces on which the tapped point is looked for, in this order. Without one it is the world's origin.</summary>
@@ -32,32 +32,15 @@ public sealed class OnTouchEffectsTriggerer : Component
 
     private void Answer(PointerData touch)
     {
-        Vector3 place = FindTouchedPoint(touch) + touchPositionOffset;
+        Vector3 place = touch.PlaceOn(colliders) + touchPositionOffset;
         foreach (ParticleSystem template in particles)
         {
-            template.Spawn(place, Quaternion.Identity, prepare: copy => copy.destroysItself = true).Play();
+            template.Burst(place, Quaternion.Identity);
         }
 
         foreach (string soundGroup in soundGroups)
         {
             audioService.PlaySoundGroup(soundGroup, place);
         }
-    }
-
-    private Vector3 FindTouchedPoint(PointerData touch)
-    {
-        if (touch.PressCamera is { } camera)
-        {
-            Ray ray = camera.ScreenRay(touch.Position);
-            foreach (Collider surface in colliders)
-            {
-                if (surface.Raycast(ray, out Hit hit, FarthestTouch))
-                {
-                    return hit.Point;
-                }
-            }
-        }
-
-        return Vector3.Zero;
     }
 }

@@ -1,6 +1,7 @@
+using Bravonauts.SceneServices;
 using R3;
 
-namespace Bravonauts.SceneServices;
+namespace Bravonauts.Triggers;
 
 /// <summary>Something that fires now and then.</summary>
 public interface ITrigger

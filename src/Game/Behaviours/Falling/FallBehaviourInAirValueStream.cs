@@ -20,8 +20,6 @@ public sealed class DefaultFallStrategy(IAnchoringComponent anchoringComponent, 
 /// <summary>Makes a thing fall as soon as it has lost its ground, and tells whether it is in the air.</summary>
 public sealed class FallBehaviourInAirValueStream
 {
-    private const float LongestFall = 50;
-
     private readonly IAnchoringComponent anchoringComponent;
     private readonly IFallStrategy fallStrategy;
 
@@ -41,10 +39,10 @@ public sealed class FallBehaviourInAirValueStream
 
     public Observable<bool> Fall(Vector3 fallTarget) => fallStrategy.Fall(fallTarget);
 
-    private Observable<bool> Falls() => anchoringComponent.GetGroundedStream("base", LongestFall)
-        .DistinctUntilChangedBy(report => report.Item1)
-        .Where(report => !report.Item1 && HasGround(report.Item2))
-        .Select(report => Fall(report.Item2.Point))
+    private Observable<bool> Falls() => anchoringComponent.Ground()
+        .DistinctUntilChangedBy(report => report.IsGrounded)
+        .Where(report => !report.IsGrounded && HasGround(report.Ground))
+        .Select(report => Fall(report.Ground.Point))
         .Switch();
 
     /// <summary>Without ground below there is nowhere to fall to: better to hang in the air than to vanish.</summary>

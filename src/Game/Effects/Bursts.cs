@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Bravonauts.Behaviours;
+namespace Bravonauts.Effects;
 
 /// <summary>Effects that play once and leave nothing behind.</summary>
 public static class Bursts

@@ -1,11 +1,9 @@
-using Bravonauts.Casting;
-using Bravonauts.Sounds;
 using R3;
 
-namespace Bravonauts.Behaviours;
+namespace Bravonauts.Casting;
 
-/// <summary>What many behaviours do with traits and sounds. Settings that were left empty do nothing.</summary>
-internal static class BehaviourMarks
+/// <summary>Gives traits and takes them away. Settings that were left empty do nothing.</summary>
+internal static class TraitChanges
 {
     public static void AddTraits(this ITraited actor, List<Trait> traits)
     {
@@ -45,13 +43,5 @@ internal static class BehaviourMarks
     {
         actor.Set(trait, true);
         work.Add(Disposable.Create(() => actor.Set(trait, false)));
-    }
-
-    public static void PlayOwn(this ISoundComponent sounds, SoundId? sound)
-    {
-        if (sound != null)
-        {
-            sounds.PlaySoundOnSelf(sound);
-        }
     }
 }

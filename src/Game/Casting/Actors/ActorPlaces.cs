@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Where actors are, by one of their anchors: "base" for the feet, "default" for the object itself.</summary>
+public static class ActorPlaces
+{
+    /// <summary>The world's origin for an actor that is nowhere.</summary>
+    public static Vector3 Place(this IActor actor, string anchor = "base") => actor.GetActorComponent<IAnchoringComponent>()?.GetPosition(anchor) ?? Vector3.Zero;
+
+    /// <summary>Whether the camera's picture holds it.</summary>
+    public static bool IsSeenBy(this IActor actor, Camera camera, string anchor = AnchoringComponent.OwnAnchor) =>
+        actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && quillory.Utils.CheckInsideScreen(camera, anchoring.GetPosition(anchor));
+}

@@ -1,0 +1,13 @@
+namespace Bravonauts.Casting;
+
+/// <summary>What somebody has in its hands at this moment.</summary>
+public static class NewInventoryComponentExtensions
+{
+    /// <summary>Nothing for those who have no hands.</summary>
+    public static IEnumerable<IActor> Held(this INewInventoryComponent? inventory) =>
+        inventory?.HeldActorCollection.Values.Select(static slot => slot.Value).OfType<IActor>().Where(static held => held.Exists()) ?? [];
+
+    public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) => inventory.HeldActorCollection.Values.Any(slot => slot.Value == actor);
+
+    public static bool IsHoldingAny(this INewInventoryComponent inventory, IActorFilter filter) => inventory.Held().Any(filter.IsAllowed);
+}
