@@ -9,8 +9,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>The way between garden and band room. Curtains close over the one and open over the other.</summary>
 internal static class HomeDoor
 {
-    private static readonly SceneAndName Garden = new(SceneName.KippoladAtHome_outdoor, "KAH_outdoor");
-    private static readonly SceneAndName BandRoom = new(SceneName.KippoladAtHome_indoor, "KAH_indoor");
+    private static readonly SceneAndName Garden = new(SceneName.KippoladAtHome_outdoor, OutdoorScene.Name);
+    private static readonly SceneAndName BandRoom = new(SceneName.KippoladAtHome_indoor, IndoorScene.Name);
 
     public static void ToGarden(Scene scene, SceneObject door) => Add(scene, door, from: BandRoom, to: Garden);
 
