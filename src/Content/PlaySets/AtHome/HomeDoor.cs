@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 
@@ -28,7 +29,7 @@ internal static class HomeDoor
             (it.thisScene, it.allScenes) = (from.scene, [Garden, BandRoom]);
             it.sceneToTransitionViewMappings = [new(to, TransitionViewType.KippoCurtains)];
         });
-        HomeThings.AnswerTouch(door, "sfx_Zbv_bulka_door_open", Effects.Effects.Sparkle, new Vector3(0, 1.5f, -0.3f));
+        HomeThings.AnswerTouch(door, "sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
         door.Add<SubSceneCurtainLoadingController>(way =>
             (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, to.sceneName, curtain, [door.Get<TouchInputComponent>()!]));
     }
