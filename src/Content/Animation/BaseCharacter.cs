@@ -129,6 +129,7 @@ public static class BaseCharacter
         {
             AddSteps(walk);
             AddSteps(run);
+            run.Hook(() => new MoodOfState(Expressions.Happy, from: FirstShare));
         }
 
         void Report(AnimatorState state, AnimatorStateId? id)

@@ -1,3 +1,4 @@
+using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using R3;
 
@@ -31,7 +32,12 @@ public sealed class Habits : Component
     {
         if (animator is { IsOn: true } && IsFree(0) && IsFree(1))
         {
-            animator.SetTrigger(Next());
+            Move habit = Next();
+            animator.SetTrigger(habit.Start);
+            if (habit.Sound != null)
+            {
+                Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
+            }
         }
 
         Rest();
@@ -40,12 +46,12 @@ public sealed class Habits : Component
     private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
 
     /// <summary>Never the same twice in a row.</summary>
-    private AnimatorName Next()
+    private Move Next()
     {
         int next = Rng.Range(0, HabitsOfEach);
         last = next == last ? (next + 1) % HabitsOfEach : next;
 
         // Steps of three never meet, and so neighbours share few.
-        return Fidgets.Habits[(firstHabit + last * 3) % Fidgets.Habits.Count].Start;
+        return Fidgets.Habits[(firstHabit + last * 3) % Fidgets.Habits.Count];
     }
 }

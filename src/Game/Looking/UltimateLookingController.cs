@@ -21,6 +21,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>How near something must be touched for the character to watch.</summary>
     private const float ReachOfAttention = 7;
 
+    private const float SlowestWalk = 0.5f;
+
+    /// <summary>The cosine of the widest turn away from the child.</summary>
+    private const float BehindTheBack = -0.6f;
+
+    private static readonly AnimatorName WalkSpeed = "walkSpeed";
     private static readonly AnimatorName HorizontalRotation = "headRotation_horizontal";
     private static readonly AnimatorName VerticalRotation = "headRotation_vertical";
 
@@ -140,7 +146,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     protected override void OnLateUpdate()
     {
-        Vector3? happening = isFree ? WhatHappens() : null;
+        Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
         Vector2 target = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, happening == null ? smoothing : LookingAtTargetSmoothing);
         Animator animator = prefabReferences!.Animator!;
@@ -207,6 +213,18 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         lookAtPosition = point;
         yield return Wait.Seconds(duration);
         LookAround();
+    }
+
+    /// <summary>Whoever walks looks where it goes, with its face toward the child as long as that isn't behind its back.</summary>
+    private Vector3? OnTheWay()
+    {
+        if (prefabReferences!.Animator is not { } animator || !animator.HasParameter(WalkSpeed) || animator.GetFloat(WalkSpeed) < SlowestWalk)
+        {
+            return null;
+        }
+
+        Vector3 ahead = Neck.Position + Transform.Forward * ReachOfGlances;
+        return mainCam.OrNull()?.Transform.Position is { } child && Vector3.Dot(Transform.Forward, Vector3.Normalize(child - Neck.Position)) > BehindTheBack ? child : ahead;
     }
 
     /// <summary>What the child plays with; if that is the character itself, the child.</summary>
