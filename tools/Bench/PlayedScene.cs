@@ -1,47 +1,45 @@
 using Bravonauts.Content;
+using Bravonauts.Menus;
 using Engine;
+using Rehearsals;
 
 namespace Bench;
 
-/// <summary>One frame of a real play-set, without its picture, while a child carries a hero about in it.</summary>
+/// <summary>One frame of a real play-set, without its picture, while a restless child plays with all that is in it.</summary>
 /// <param name="toy">Is tapped before, and may set something going.</param>
-internal sealed class PlayedScene(string scene, string hero, string? toy = null) : Figure
+internal sealed class PlayedScene(string scene, string? toy = null) : Figure
 {
     private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
-    private readonly Random dice = new(1);
     private Stage stage = null!;
-    private Finger finger = null!;
+    private RestlessChild child = null!;
 
     public override string Name => $"a frame of {scene}";
 
     public override double? Limit => 4;
 
-    public override int Runs => 3000;
+    public override int Runs => 6000;
 
     public override void Open()
     {
         stage = new Stage();
         stage.Get<Folders>().Data = folder;
         GameContent.Register(stage);
-        stage.Scenes.Open(scene);
+        Scene opened = stage.Scenes.Open(scene);
+
+        // The child must not leave through a door.
+        opened.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
         stage.Run(2);
         if (toy != null)
         {
-            new Finger(stage).Tap(stage.Scenes.Active.Find(toy)!);
+            new Finger(stage).Tap(opened.Find(toy)!);
         }
 
-        finger = new Finger(stage) { PlaysStage = false };
+        child = new RestlessChild(stage, seed: 1);
     }
 
     public override void Run() => stage.Step();
 
-    public override void Rest()
-    {
-        if (!finger.IsBusy)
-        {
-            finger.Drag(stage.Scenes.Active.Find(hero)!, Spot.Viewport(dice.NextSingle(), dice.NextSingle()), 1.2f);
-        }
-    }
+    public override void Rest() => child.Act();
 
     public override void Close()
     {

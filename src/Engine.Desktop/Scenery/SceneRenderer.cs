@@ -45,8 +45,6 @@ internal sealed class SceneRenderer
     {
         store.EmptyTrash();
         screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
-        screen.Bind();
-        Clear(Color.Black);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         for (int i = 0; i < cameras.Count; i++)
         {
@@ -56,12 +54,24 @@ internal sealed class SceneRenderer
             }
         }
 
+        bool isFilled = false;
         for (int i = 0; i < cameras.Count; i++)
         {
             if (cameras[i].target == null)
             {
+                if (!isFilled && cameras[i].clear is not (ClearMode.Sky or ClearMode.Color))
+                {
+                    Blacken(screen);
+                }
+
                 Draw(cameras[i], screen);
+                isFilled = true;
             }
+        }
+
+        if (!isFilled)
+        {
+            Blacken(screen);
         }
 
         DrawOverlays(stage, screen);
@@ -74,8 +84,7 @@ internal sealed class SceneRenderer
     {
         photo ??= new PictureSurface(gl);
         photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level).Samples);
-        photo.Bind();
-        Clear(Color.Black);
+        Blacken(photo);
         camera.PhotoAspect = (float)width / height;
         Draw(camera, photo);
         camera.PhotoAspect = null;
@@ -258,6 +267,12 @@ internal sealed class SceneRenderer
         paintings.Upload(overlay);
         paintings.Draw(overlay, 0, overlay.Stretches.Length);
         gl.Disable(EnableCap.Blend);
+    }
+
+    private void Blacken(PictureSurface surface)
+    {
+        surface.Bind();
+        Clear(Color.Black);
     }
 
     private void Clear(Camera camera)

@@ -15,6 +15,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly WindowInput input;
     private readonly NetworkWatch network;
     private PictureFrame frame;
+    private bool hasBars;
 
     /// <exception cref="GraphicsException">There is no screen, or it can't show 3D pictures.</exception>
     public GameWindow(Stage stage, string title, bool isFullScreen = false)
@@ -59,8 +60,12 @@ public sealed unsafe class GameWindow : IDisposable
         renderer.Draw(stage, surface, frame.Width, frame.Height);
         GL gl = context.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (hasBars)
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+
         surface.CopyToWindow(frame.Left, frame.Bottom, frame.Width, frame.Height);
         SDL_GL_SwapWindow(context.Window);
     }
@@ -76,6 +81,7 @@ public sealed unsafe class GameWindow : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height);
+        hasBars = now.Width < width || now.Height < height;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;
