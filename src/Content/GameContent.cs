@@ -12,6 +12,7 @@ public static class GameContent
         GameSounds.Register(stage);
         AppContent.Register(stage);
         ShellScenes.Register(stage);
+        stage.Scenes.Define(new SceneDefinition(OutdoorScene.Name, 14, OutdoorScene.Build));
         stage.Scenes.Define(new SceneDefinition(IndoorScene.Name, 15, IndoorScene.Build));
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);

@@ -108,7 +108,7 @@ internal static class TapToysScene
             made.LockerParticleMappings = [new()
             {
                 drawers = [.. Enumerable.Range(1, colors.Length).Select(number => chest.Find($"Drawer {number}")!.Transform)],
-                particles = [.. new[] { Effects.Confetti, Effects.Hearts, Effects.Stars }.Select(effect => effect.Get<ParticleSystem>()!)],
+                particles = [.. new[] { Particles.Confetti, Particles.Hearts, Particles.Stars }.Select(effect => effect.Get<ParticleSystem>()!)],
             }];
         });
         chest.Add<OnTapEvent>(tap => tap.tapEvent.Call(locker, it => it.OpenRandomDrawer()));
@@ -141,7 +141,7 @@ internal static class TapToysScene
         pond.Add<OnTouchEffectsTriggerer>(made =>
         {
             (made.touchComponents, made.colliders, made.soundGroups, made.throttleSeconds) = ([touch], [surface], ["sfx_Zbv_splash"], 0.15f);
-            made.particles = [Effects.Splash.Get<ParticleSystem>()!];
+            made.particles = [Particles.Splash.Get<ParticleSystem>()!];
         });
     }
 }

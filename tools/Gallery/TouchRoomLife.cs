@@ -62,7 +62,7 @@ internal static class TouchRoomLife
         place.Add<RecurringPropPointActivity>(supply =>
         {
             (supply.actor, supply.offerableActivityObject, supply.snapPeg) = (dish.Get<MonoActor>(), place, peg);
-            supply.instantiateEffect = Effects.Sparkle.Get<ParticleSystem>();
+            supply.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
         });
     }
 }

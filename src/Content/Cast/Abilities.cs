@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures.Faces;
 
 namespace Bravonauts.Content.Cast;
@@ -32,7 +33,7 @@ public static class Abilities
             landSoundId = SoundIds.Thump,
             oofSoundId = SoundIds.Land,
             landFacialExpressionSequence = Relief,
-            optionalParticleSystems = [Effects.Effects.DustPuff.Get<ParticleSystem>()!],
+            optionalParticleSystems = [Particles.DustPuff.Get<ParticleSystem>()!],
         },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
@@ -43,7 +44,7 @@ public static class Abilities
             sleepingTrait = Traits.Sleeping,
             sleepStateId = BaseCharacter.Sleeping,
             particleEmissionNormalizedTime = BaseCharacter.Puff,
-            sleepParticlePrefab = Effects.Effects.SleepPuff.Get<ParticleSystem>(),
+            sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
             sleepSoundId = SoundIds.Snore,
         },
         .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", NameOf(dance)), animationTrigger = dance.Trigger }),
@@ -54,7 +55,7 @@ public static class Abilities
             normalizedTimes = [.. Actions.Eat.Clip.MarksNamed("bite")],
             eatSoundId = SoundIds.Bite,
             eatReactionSoundId = SoundIds.Yum,
-            eatParticle = Effects.Effects.Mouthful,
+            eatParticle = Particles.Mouthful,
             anchorOffset = new Vector3(0, 0.55f, 0),
         },
         new DrinkBehaviourSo

@@ -1,6 +1,7 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
@@ -8,7 +9,7 @@ namespace Bravonauts.Content.Cast;
 /// <summary>Heroes who sling yarn: they swing and jump on it, and pull things in.</summary>
 internal static class LineSlingers
 {
-    private static readonly ParticleSystem Stuck = Effects.Effects.Sparkle.Get<ParticleSystem>()!;
+    private static readonly ParticleSystem Stuck = Particles.Sparkle.Get<ParticleSystem>()!;
 
     public static readonly List<BehaviourAdder> Behaviours =
     [
@@ -22,7 +23,7 @@ internal static class LineSlingers
             webShootSound = SoundIds.LineShot,
             webSwingSound = SoundIds.Whee,
             webImpactParticle = Stuck,
-            touchPointParticle = Effects.Effects.Stars.Get<ParticleSystem>(),
+            touchPointParticle = Particles.Stars.Get<ParticleSystem>(),
             trailsPrefab = MakeRibbon(),
             webSwingingTrait = Traits.Swinging,
         },

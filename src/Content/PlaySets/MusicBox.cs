@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.TapToys;
@@ -18,7 +19,7 @@ public static class MusicBox
         notes.Transform.LocalPosition = new Vector3(0, 1.1f, 0);
         ParticleSystem stars = notes.Add<ParticleSystem>(made =>
         {
-            made.SharedMaterial = Effects.Effects.Stars.Get<ParticleSystem>()!.SharedMaterial;
+            made.SharedMaterial = Particles.Stars.Get<ParticleSystem>()!.SharedMaterial;
             (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
             (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
             made.startColors = new Gradient(Bright.Sun, Bright.Pink);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Seats;
 using R3;
 
@@ -60,7 +61,7 @@ public sealed class ToyBox : Component
         else
         {
             Transform.PlaySound("sfx_boing");
-            Effects.Effects.Confetti.Spawn(puppet!.Position, Quaternion.Identity);
+            Particles.Confetti.Spawn(puppet!.Position, Quaternion.Identity);
             yield return puppet.ScaleTo(1, 0.7f).Ease(Ease.OutElastic);
             yield return puppet.PunchRotation(new Vector3(0, 0, 25), SecondsOpen, vibrato: 6);
             yield return puppet.ScaleTo(0, 0.15f).Ease(Ease.InQuad);
@@ -74,7 +75,7 @@ public sealed class ToyBox : Component
         lid!.LocalEulerAngles = Open;
         yield return Wait.Seconds(0.25f);
         yield return Shut();
-        Effects.Effects.DustPuff.Spawn(lid.Position, Quaternion.Identity);
+        Particles.DustPuff.Spawn(lid.Position, Quaternion.Identity);
     }
 
     private IEnumerator Shut()

@@ -19,7 +19,6 @@ public static class ShellScenes
         stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<StraightToPlay>()));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
         stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
-        stage.Scenes.Define(new SceneDefinition(OutdoorScene.Name, 14, OutdoorScene.Build));
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>

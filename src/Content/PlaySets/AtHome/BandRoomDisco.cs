@@ -20,7 +20,7 @@ internal static class BandRoomDisco
         AddPullCord(set.DiscoBall);
         ParticleSystem notes = HomeThings.AddParticles(set.BoomBox, "Music notes", new Vector3(0, 1, -0.1f), music =>
         {
-            Effects.Effects.MakeNotes(music);
+            Particles.MakeNotes(music);
             music.ratePerSecond = 3;
         });
         ParticleSystem sparkles = HomeThings.AddParticles(set.DiscoBall, "Sparkles", new Vector3(0, -1.26f, 0), sparks =>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
@@ -59,9 +60,9 @@ internal static class BandRoomInstruments
             (seats.goToOnTap, seats.optionalGoToActorFilter, seats.waitsForDrop) = (true, calledFilter, true);
             instrument.MakeTouchable();
             seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
-            instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Effects.Effects.Notes, new Vector3(0, 1.3f, -0.4f)));
+            instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));
             instrument.Add<PlaysSolo>(it => it.musician = place);
-            ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Effects.Effects.MakeNotes);
+            ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Particles.MakeNotes);
             music.ratePerSecond = 1.6f;
             music.SceneObject.Add<PlaysWhileOccupied>(it => it.place = place);
             return place;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using R3;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
@@ -45,6 +46,6 @@ public sealed class Butterfly : Component
     {
         excitement = 1.5f;
         Transform.PlaySound("sfx_sparkle");
-        Effects.Effects.Sparkle.Spawn(Transform.Position, Quaternion.Identity);
+        Particles.Sparkle.Spawn(Transform.Position, Quaternion.Identity);
     }
 }

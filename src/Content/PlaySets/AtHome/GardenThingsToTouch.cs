@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Sets;
 using Bravonauts.TapToys;
 
@@ -11,11 +12,11 @@ internal static class GardenThingsToTouch
     public static void AddTo(Home home)
     {
         GardenSet garden = home.Garden;
-        HomeThings.AnswerTouch(garden.LetterBox, "sfx_letter_box", Effects.Effects.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
-        HomeThings.AnswerTouch(garden.BirdHouse, "sfx_birds", Effects.Effects.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
-        HomeThings.AnswerTouch(garden.Pond, "sfx_frog", Effects.Effects.Splash, new Vector3(0, 0.1f, 0));
-        HomeThings.AnswerTouch(garden.BandRoom, "sfx_Zbv_sun", Effects.Effects.Stars, new Vector3(0, 3, -1.6f));
-        HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Effects.Effects.Hearts, new Vector3(0, 2.8f, -0.6f));
+        HomeThings.AnswerTouch(garden.LetterBox, "sfx_letter_box", Particles.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
+        HomeThings.AnswerTouch(garden.BirdHouse, "sfx_birds", Particles.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
+        HomeThings.AnswerTouch(garden.Pond, "sfx_frog", Particles.Splash, new Vector3(0, 0.1f, 0));
+        HomeThings.AnswerTouch(garden.BandRoom, "sfx_Zbv_sun", Particles.Stars, new Vector3(0, 3, -1.6f));
+        HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Particles.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {
             HomeThings.AnswerTouch(pickets, "sfx_knock");
@@ -23,7 +24,7 @@ internal static class GardenThingsToTouch
 
         foreach (SceneObject bed in garden.FlowerBeds)
         {
-            HomeThings.AnswerTouch(bed, "sfx_flower", Effects.Effects.Sparkle, new Vector3(0, 0.5f, 0));
+            HomeThings.AnswerTouch(bed, "sfx_flower", Particles.Sparkle, new Vector3(0, 0.5f, 0));
         }
 
         foreach (SceneObject plant in garden.Trees.Concat(garden.Bushes))
@@ -52,7 +53,7 @@ internal static class GardenThingsToTouch
         sky.Add<OnTouchEffectsTriggerer>(stars =>
         {
             (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
-            (stars.particles, stars.soundGroups) = ([Effects.Effects.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
+            (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
         });
     }
 }

@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Celebrations;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
@@ -36,7 +37,7 @@ internal static class GardenVillain
         {
             way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch")];
             way.ToIndex(0);
-            way.optionalArrivalEffect = Effects.Effects.Smoke;
+            way.optionalArrivalEffect = Particles.Smoke;
         });
 
         SceneObject villain = Character.Make(Villains.Cacklor);
@@ -54,7 +55,7 @@ internal static class GardenVillain
             (it.hiddenPosition, it.heroActorFilter, it.humanoidTrait) = (away, home.OnlyHeroes, Traits.Humanoid);
             (it.turnToBehaviour, it.tauntBehaviour, it.threatenBehaviour) = (Can.TurnTo, Can.Taunt, Can.Threaten);
             (it.onHitBehaviour, it.onFinalHitBehaviour, it.freakoutBehaviour) = (Can.Hit, ThrowBomb, Can.FreakOut);
-            (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Effects.Effects.Stars);
+            (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
             it.teleport.Call(moves, way => way.ToRandom());
         });
 
@@ -79,7 +80,7 @@ internal static class GardenVillain
             (it.goToBehaviourDescriptor, it.turnToBehaviourDescriptor, it.celebrateBehaviourDescriptor) = (Can.GoTo, Can.TurnTo, Can.Cheer);
             (it.heroTrait, it.civilianTrait, it.blacklistTraits) = (Traits.Hero, Traits.Civilian, [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir]);
         });
-        ConfettiOnSceneEventSpawner confetti = party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos) = (Effects.Effects.ConfettiSpray.Get<ParticleSystem>(), 0));
+        ConfettiOnSceneEventSpawner confetti = party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0));
         party.Add<MissionCelebrationController>(it => (it.celebrationActivity, it.confettiSpawner, it.triggerObject) = (cheers, confetti, villain));
     }
 
@@ -88,7 +89,7 @@ internal static class GardenVillain
         Tags = ThrowBomb.mustHaves,
         throwing = Actions.ThrowBomb.Until("release"),
         projectile = Toys.PumpkinBomb.Make(),
-        burst = Effects.Effects.PumpkinSplat,
+        burst = Particles.PumpkinSplat,
         ground = 0.3f,
     };
 
@@ -101,7 +102,7 @@ internal static class GardenVillain
         {
             actor = hero,
             projectile = Yarn[i].Make(),
-            projectileDestructionEffect = Effects.Effects.Stars,
+            projectileDestructionEffect = Particles.Stars,
             projectileSpeed = YarnSpeed,
             soundId = SoundIds.LineShot,
         })];

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 
@@ -9,8 +10,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>The way between garden and band room. Curtains close over the one and open over the other.</summary>
 internal static class HomeDoor
 {
-    private static readonly SceneAndName Garden = new(SceneName.KippoladAtHome_outdoor, "KAH_outdoor");
-    private static readonly SceneAndName BandRoom = new(SceneName.KippoladAtHome_indoor, "KAH_indoor");
+    private static readonly SceneAndName Garden = new(SceneName.KippoladAtHome_outdoor, OutdoorScene.Name);
+    private static readonly SceneAndName BandRoom = new(SceneName.KippoladAtHome_indoor, IndoorScene.Name);
 
     public static void ToGarden(Scene scene, SceneObject door) => Add(scene, door, from: BandRoom, to: Garden);
 
@@ -28,7 +29,7 @@ internal static class HomeDoor
             (it.thisScene, it.allScenes) = (from.scene, [Garden, BandRoom]);
             it.sceneToTransitionViewMappings = [new(to, TransitionViewType.KippoCurtains)];
         });
-        HomeThings.AnswerTouch(door, "sfx_Zbv_bulka_door_open", Effects.Effects.Sparkle, new Vector3(0, 1.5f, -0.3f));
+        HomeThings.AnswerTouch(door, "sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
         door.Add<SubSceneCurtainLoadingController>(way =>
             (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, to.sceneName, curtain, [door.Get<TouchInputComponent>()!]));
     }

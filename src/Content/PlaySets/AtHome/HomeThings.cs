@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.Seats;
@@ -37,7 +38,7 @@ internal static class HomeThings
         place.Add<KAH_RecurringPropPoint>(point =>
         {
             (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), peg);
-            point.instantiateEffect = Effects.Effects.Sparkle.Get<ParticleSystem>();
+            point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
         });
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.PlaySets.AtHome;
 using Bravonauts.SceneServices;
@@ -54,7 +55,7 @@ public static class IndoorScene
         var invitation = new SceneEvent { Name = "Invitation to play" };
         SceneObject host = room.Scene.Create("Invitation");
         host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
-        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Effects.Effects.Sparkle));
+        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Particles.Sparkle));
     }
 }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.PlaySets.AtHome;
 using R3;
 
@@ -56,6 +57,6 @@ public sealed class KeepsDancing : Component
     private static void ShowOff(IActor dancer)
     {
         dancer.GetActorComponent<ISoundComponent>()?.PlaySound(SoundIds.Yay, null);
-        Effects.Effects.Stars.Spawn(dancer.GetActorComponent<IAnchoringComponent>()!.GetPosition("drag"), Quaternion.Identity);
+        Particles.Stars.Spawn(dancer.GetActorComponent<IAnchoringComponent>()!.GetPosition("drag"), Quaternion.Identity);
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 using R3;
@@ -71,8 +72,8 @@ public sealed class SneezingHouse : Component
         sceneEvents.OneShot(sneezed!);
         cameraShaker.ShakeCamera(0.6f, 0.25f, fadeOut: true, Ease.OutQuad);
         door!.Prompt();
-        Effects.Effects.Smoke.Spawn(chimney!.Position, Quaternion.Identity);
-        Effects.Effects.DustPuff.Spawn(door.doorMappings[0].Door.Position, Quaternion.Identity);
+        Particles.Smoke.Spawn(chimney!.Position, Quaternion.Identity);
+        Particles.DustPuff.Spawn(door.doorMappings[0].Door.Position, Quaternion.Identity);
         ThrowBloomers();
         yield return Transform.ScaleTo(new Vector3(1.08f, 0.8f, 1.05f), 0.09f);
         yield return Transform.ScaleTo(1, 1).Ease(Ease.OutElastic);
@@ -101,7 +102,7 @@ public sealed class SneezingHouse : Component
         thrown.PunchScale(new Vector3(0.3f, -0.3f, 0), 0.5f);
         After.Seconds(SecondsOnNose).Until(thrown.SceneObject.WhenDestroyed).Subscribe(_ =>
         {
-            Effects.Effects.DustPuff.Spawn(thrown.Position, Quaternion.Identity);
+            Particles.DustPuff.Spawn(thrown.Position, Quaternion.Identity);
             Transform.PlaySound("sfx_pop");
             thrown.SceneObject.Destroy();
         }).AddTo(this);

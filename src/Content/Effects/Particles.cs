@@ -5,9 +5,9 @@ namespace Bravonauts.Content.Effects;
 
 /// <summary>
 /// Ready effects: templates that play as soon as they are copied, come out upwards without a rotation, and end by themselves.
-/// <code>Effects.DustPuff.Spawn(feet, Quaternion.Identity)</code>
+/// <code>Particles.DustPuff.Spawn(feet, Quaternion.Identity)</code>
 /// </summary>
-public static class Effects
+public static class Particles
 {
     private static readonly Gradient FadeOut = new((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
     private static readonly Curve Grow = new(new CurveKey(0, 0.5f, 3), new CurveKey(1, 1.4f));
