@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using R3;
@@ -11,8 +12,13 @@ internal sealed class StuckWatch : Component
     private const float LongestHang = 3;
     private const float LongestErrand = 30;
 
+    /// <summary>A child may lead somebody about for long, but not for ever.</summary>
+    private const float LongestWalk = 180;
+
     private readonly Dictionary<IActor, float> hanging = [];
     private readonly Dictionary<IActor, float> busy = [];
+    private readonly Dictionary<IActor, float> waiting = [];
+    private readonly Dictionary<IActor, Vector3> places = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -41,9 +47,16 @@ internal sealed class StuckWatch : Component
         anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => isGrounded = report.Item1);
         bool isIdle = castingService.GetActorOwner(actor) is IdleActivity;
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
-        if (Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang || Lasts(busy, actor, !isIdle && !isHeld) > LongestErrand)
+        Vector3 place = anchoring.GetPosition("base");
+        bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
+        places[actor] = place;
+        bool isBusy = !isIdle && !isHeld;
+        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
+            | Lasts(waiting, actor, isBusy && stands) > LongestErrand
+            | Lasts(busy, actor, isBusy) > LongestWalk;
+        if (isStuck)
         {
-            Log.Error($"{actor.Name} is stuck at {anchoring.GetPosition("base")} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on the ground" : "in the air")}.");
+            Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on the ground" : "in the air")}.");
         }
     }
 
