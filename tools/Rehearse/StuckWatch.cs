@@ -10,6 +10,9 @@ internal sealed class StuckWatch : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float LongestHang = 3;
+
+    /// <summary>What somebody stands on may bob to its own music.</summary>
+    private const float NoticeableGap = 0.15f;
     private const float LongestErrand = 30;
 
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
@@ -43,11 +46,12 @@ internal sealed class StuckWatch : Component
     private void Look(IActor actor)
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        bool isGrounded = false;
-        anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => isGrounded = report.Item1);
+        (bool isGrounded, Hit ground) = (false, default);
+        Vector3 place = anchoring.GetPosition("base");
+        anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => (isGrounded, ground) = report);
+        isGrounded |= ground.Collider != null && place.Y - ground.Point.Y < NoticeableGap;
         bool isIdle = castingService.GetActorOwner(actor) is IdleActivity;
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
-        Vector3 place = anchoring.GetPosition("base");
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
         bool isBusy = !isIdle && !isHeld;
@@ -56,7 +60,7 @@ internal sealed class StuckWatch : Component
             | Lasts(busy, actor, isBusy) > LongestWalk;
         if (isStuck)
         {
-            Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on the ground" : "in the air")}.");
+            Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
     }
 

@@ -133,18 +133,28 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
         }
     }
 
-    /// <summary>Whoever can't fall, or stopped half-way, simply drops the rest.</summary>
-    private static Observable<FallTargetData> ComeDown(IAnchoringComponent anchoring, FallTargetData landing) =>
-        anchoring.IsGrounded().Take(1).SelectMany(isGrounded => isGrounded ? Observable.Return(landing) : Drop(anchoring, landing));
+    /// <summary>Whoever can't fall, or stopped half-way, simply drops the rest; who then still hangs over an edge slips off it.</summary>
+    private Observable<FallTargetData> ComeDown(IAnchoringComponent anchoring, FallTargetData landing) =>
+        UnlessGrounded(anchoring, () => Drop(anchoring, landing))
+            .SelectMany(_ => UnlessGrounded(anchoring, () => SlipOff(anchoring)))
+            .Select(_ => landing);
 
-    private static Observable<FallTargetData> Drop(IAnchoringComponent anchoring, FallTargetData landing)
+    private static Observable<Unit> UnlessGrounded(IAnchoringComponent anchoring, Func<Observable<Unit>> comeDown) =>
+        anchoring.IsGrounded().Take(1).SelectMany(isGrounded => isGrounded ? Observable.Return(Unit.Default) : comeDown());
+
+    private Observable<Unit> SlipOff(IAnchoringComponent anchoring) =>
+        Stage.Get<NavigationWorld>().TryFindNearest(anchoring.GetPosition("base"), FarthestGround, out Vector3 ground)
+            ? anchoring.Fall(ground, FallSpeed, "base", linear: false).WhenEnded()
+            : Observable.Return(Unit.Default);
+
+    private static Observable<Unit> Drop(IAnchoringComponent anchoring, FallTargetData landing)
     {
         // The landing point may be the very edge of the ground: a step further and it stands.
         Vector3 feet = anchoring.GetPosition("base");
         Vector3 inward = (landing.FallTarget - feet) with { Y = 0 };
         Vector3 place = landing.FallTarget + inward.Normalized() * StepFromEdge;
         anchoring.SetPosition(place with { Y = feet.Y }, "base");
-        return anchoring.Fall(place, FallSpeed, "base", linear: false).WhenEnded().Select(_ => landing);
+        return anchoring.Fall(place, FallSpeed, "base", linear: false).WhenEnded();
     }
 
     private void Land(Stay stay, FallTargetData landing)
