@@ -1,7 +1,9 @@
+using Bravonauts;
 using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Engine.Desktop;
 
+DryRun.Begin();
 using var stage = new Stage();
 using IDisposable listening = Log.Listen(message =>
 {

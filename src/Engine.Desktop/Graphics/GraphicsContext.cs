@@ -7,6 +7,8 @@ namespace Engine.Desktop;
 /// <summary>A window with OpenGL 3.3 in it, shown or hidden. It belongs to the thread that made it current last.</summary>
 public sealed unsafe class GraphicsContext : IDisposable
 {
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Basic Render"];
+
     private readonly SDL_GLContextState* state;
 
     private GraphicsContext(SDL_Window* window, SDL_GLContextState* state)
@@ -17,6 +19,9 @@ public sealed unsafe class GraphicsContext : IDisposable
     }
 
     public GL Gl { get; }
+
+    /// <summary>There is no graphics card, or no driver for it: the processor draws.</summary>
+    public bool DrawsInSoftware => SoftwareRenderers.Any(name => Gl.GetStringS(StringName.Renderer).Contains(name, StringComparison.OrdinalIgnoreCase));
 
     internal SDL_Window* Window { get; }
 

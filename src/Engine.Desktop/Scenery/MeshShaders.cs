@@ -11,6 +11,8 @@ internal sealed class MeshShaders(GL gl)
     [
         MeshTraits.None,
         MeshTraits.Dull,
+        MeshTraits.Skinned,
+        MeshTraits.Skinned | MeshTraits.DepthOnly,
         MeshTraits.Picture,
         MeshTraits.Unlit,
         MeshTraits.Unlit | MeshTraits.Picture,

@@ -9,7 +9,7 @@ internal readonly record struct PictureQuality(int Samples, int SunMapSize, int 
 {
     public static PictureQuality Of(int level) => level switch
     {
-        Quality.Low => new PictureQuality(0, 1024, 160, 2.5f),
+        Quality.Low => new PictureQuality(0, 1024, 160, 1.8f),
         Quality.Medium => new PictureQuality(4, 2048, 512, 0.9f),
         _ => new PictureQuality(4, 2048, 512, 0.6f),
     };

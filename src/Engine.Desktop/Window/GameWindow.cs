@@ -38,6 +38,10 @@ public sealed unsafe class GameWindow : IDisposable
         device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
         network = new NetworkWatch(device);
         stage.Get<Photographer>().Draw = renderer.Photograph;
+        if (context.DrawsInSoftware)
+        {
+            stage.Get<Quality>().Level = Quality.Low;
+        }
     }
 
     /// <summary>The picture is hidden, so none needs to be drawn.</summary>

@@ -56,7 +56,7 @@ public sealed class QualityControl : Component
         Preferences preferences = Stage.Get<Preferences>();
         lockQuality = preferences.GetInt(LockKey) > 0;
         Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Stage.Get<Device>().Model}");
-        Choose(preferences.GetInt(LevelKey, 2) switch
+        Choose(preferences.GetInt(LevelKey, Stage.Get<Quality>().Level) switch
         {
             0 => QualityLevels.Low,
             1 => QualityLevels.Medium,

@@ -55,6 +55,7 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     private readonly List<SceneObject> hitEffects = [];
     private List<IActor> heroes = [];
     private int shotIndex;
+    private bool isAway;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -85,8 +86,14 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     {
     }
 
+    /// <summary>What was thrown too late hits nobody.</summary>
     public void Hit()
     {
+        if (isAway)
+        {
+            return;
+        }
+
         int hit = shotIndex;
         hits.OnNext(hit);
         if (hitModel != null)
@@ -112,7 +119,11 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
             .Subscribe()
             .AddTo(this);
         hits.SelectMany(React).Subscribe(_ => restarts.OnNext(Unit.Default)).AddTo(this);
-        vanished.Select(_ => After.Seconds(SecondsAway)).Switch().Subscribe(_ => teleport.Raise()).AddTo(this);
+        vanished.Select(_ => After.Seconds(SecondsAway)).Switch().Subscribe(_ =>
+        {
+            isAway = false;
+            teleport.Raise();
+        }).AddTo(this);
         frights.Select(_ => Panic()).Switch().Subscribe().AddTo(this);
         restarts.StartWith(Unit.Default).Select(_ => Attacks().Until(hits)).Switch().Subscribe(_ => FinishAttack()).AddTo(this);
     }
@@ -178,6 +189,11 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     private void Vanish()
     {
+        if (isAway)
+        {
+            return;
+        }
+
         audioService.PlaySoundGroup(cacklorDisappearSoundGroup, feetPosition!.Position);
         foreach (SceneObject effect in hitEffects)
         {
@@ -187,6 +203,7 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
         hitEffects.Clear();
         Transform.Position = hiddenPosition!.Position;
+        (isAway, shotIndex) = (true, 0);
         vanished.OnNext(Unit.Default);
     }
 }

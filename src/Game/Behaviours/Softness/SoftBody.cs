@@ -13,12 +13,6 @@ public sealed class SoftBody : Component
 {
     private const float SecondsOfSmoothing = 0.04f;
 
-    /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
-    private const float ShortestLeap = 0.3f;
-    private const float LongestLeap = 10;
-    private const float SmallestLeapOfTurn = 25;
-    private const float SecondsOfGlide = 0.08f;
-
     private const float SlowestBounce = 3;
     private const float MostLean = 11;
     private const float MostSwing = 55;
@@ -45,13 +39,8 @@ public sealed class SoftBody : Component
 
     private readonly ObservableValue<bool> isHanging = new();
 
-    private Vector3 place;
+    private CatchingUp behind;
     private Vector3 velocity;
-    private float heading;
-    private Vector3 behind;
-    private Vector3 behindVelocity;
-    private float turnBehind;
-    private float turnVelocity;
     private Spring sideways;
     private Spring forward;
     private Spring looseSideways;
@@ -90,11 +79,8 @@ public sealed class SoftBody : Component
 
     protected override void OnEnable()
     {
-        (place, heading) = (Transform.Position, Heading());
-        (velocity, behind, behindVelocity, turnBehind, turnVelocity) = (default, default, default, 0, 0);
-        (sideways, forward, looseSideways, looseForward, stretch, held) = (default, default, default, default, default, 0);
-        (hop, fallingSpeed) = (default, 0);
-        isStill = false;
+        (behind, velocity, hop, fallingSpeed, held, isStill) = (CatchingUp.From(Transform), Vector3.Zero, default, 0, 0, false);
+        CalmDown();
     }
 
     protected override void OnLateUpdate()
@@ -116,38 +102,26 @@ public sealed class SoftBody : Component
             }
         }
 
-        isStill = !hop.IsOn && velocity.Length() < 0.01f && behind.Length() < 0.002f && MathF.Abs(turnBehind) < 0.3f && (held is 0 or 1)
+        isStill = !hop.IsOn && behind.IsOver && velocity.Length() < 0.01f && (held is 0 or 1)
             && sideways.IsStill(0.1f) && forward.IsStill(0.1f) && looseSideways.IsStill(0.2f) && looseForward.IsStill(0.2f) && stretch.IsStill(0.002f);
         if (isStill)
         {
-            (behind, turnBehind, sideways, forward, looseSideways, looseForward, stretch) = (default, 0, default, default, default, default, default);
+            behind.End();
+            CalmDown();
         }
 
         Show();
     }
 
+    private void CalmDown() => (sideways, forward, looseSideways, looseForward, stretch) = (default, default, default, default, default);
+
     /// <summary>Answers how fast the body's speed changes.</summary>
     private Vector3 Follow(float seconds)
     {
-        Vector3 step = Transform.Position - place;
-        place += step;
-        float turn = Rotations.DeltaAngle(heading, Heading());
-        heading += turn;
-        if (MathF.Abs(turn) > SmallestLeapOfTurn)
+        Vector3 step = behind.Follow(Transform, velocity, seconds, out bool hasArrived);
+        if (hasArrived)
         {
-            turnBehind = Rotations.DeltaAngle(0, turnBehind - turn);
-        }
-
-        turnBehind = SmoothDamp.Float(turnBehind, 0, ref turnVelocity, SecondsOfGlide);
-        float length = step.Length();
-        if (length > ShortestLeap + 2 * velocity.Length() * seconds)
-        {
-            if (length < LongestLeap)
-            {
-                behind -= step;
-            }
-
-            step = velocity * seconds;
+            Squash(1.2f);
         }
 
         float falls = -step.Y / seconds;
@@ -157,13 +131,6 @@ public sealed class SoftBody : Component
         }
 
         fallingSpeed = falls;
-        bool wasBehind = behind.LengthSquared() > 0.01f;
-        behind = SmoothDamp.Vector(behind, Vector3.Zero, ref behindVelocity, SecondsOfGlide);
-        if (wasBehind && behind.LengthSquared() <= 0.01f)
-        {
-            Squash(1.2f);
-        }
-
         Vector3 before = velocity;
         velocity = Vector3.Lerp(velocity, step / seconds, 1 - MathF.Exp(-seconds / SecondsOfSmoothing));
         return (velocity - before) / seconds;
@@ -189,7 +156,7 @@ public sealed class SoftBody : Component
         Transform model = body!.Parent!;
         Quaternion facing = model.Rotation;
         Quaternion back = Quaternion.Inverse(facing);
-        Quaternion tilt = Tilt(forward.Value, sideways.Value) * Rotations.About(Vector3.UnitY, turnBehind);
+        Quaternion tilt = Tilt(forward.Value, sideways.Value) * Rotations.About(Vector3.UnitY, behind.Turn);
         Quaternion turn = back * tilt * facing;
         float tall = 1 + stretch.Value;
         float wide = 1 / MathF.Sqrt(tall);
@@ -198,7 +165,7 @@ public sealed class SoftBody : Component
         Vector3 hold = new(0, height * held, 0);
         body.LocalScale = new Vector3(wide, tall, wide);
         body.LocalRotation = turn;
-        body.LocalPosition = hold - Vector3.Transform(hold * tall, turn) + Vector3.Transform(behind + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
+        body.LocalPosition = hold - Vector3.Transform(hold * tall, turn) + Vector3.Transform(behind.Way + new Vector3(0, hop.Height, 0), back) / MathF.Max(0.01f, model.WorldScale.Y);
         if (isStill || animator is not { Enabled: true })
         {
             return;
@@ -216,13 +183,6 @@ public sealed class SoftBody : Component
 
     private static Quaternion Tilt(float forward, float sideways) => Rotations.About(Vector3.UnitX, forward) * Rotations.About(Vector3.UnitZ, sideways);
 
-    /// <summary>What looks up or down has none: it keeps the last one.</summary>
-    private float Heading()
-    {
-        Vector3 ahead = Transform.Forward;
-        return MathF.Abs(ahead.Y) > 0.8f ? heading : MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
-    }
-
     /// <summary>Something that is flung about: its own share of the swing while its owner stands or hangs, below 0 if it sticks up.</summary>
     [Authored]
     public sealed class LoosePart
@@ -230,62 +190,5 @@ public sealed class SoftBody : Component
         public Transform? Bone;
         public float Standing;
         public float Hanging;
-    }
-
-    /// <summary>Off the ground and back, lower each time.</summary>
-    private struct Hop
-    {
-        private const float Gravity = 26;
-        private const float SlowestHop = 0.9f;
-        private const float HardestLanding = 10;
-
-        private float speed;
-
-        public float Height { get; private set; }
-
-        public bool IsOn { get; private set; }
-
-        public void Start(float landingSpeed) => (IsOn, speed) = (true, -MathF.Min(HardestLanding, landingSpeed));
-
-        /// <summary>Answers how hard it has hit the ground, if it has.</summary>
-        public float Step(float seconds, float bounce)
-        {
-            if (!IsOn)
-            {
-                return 0;
-            }
-
-            speed -= Gravity * seconds;
-            Height += speed * seconds;
-            if (Height > 0)
-            {
-                return 0;
-            }
-
-            float impact = -speed;
-            (Height, speed) = (0, impact * bounce);
-            IsOn = speed > SlowestHop;
-            return impact;
-        }
-    }
-
-    private struct Spring
-    {
-        public float Value;
-        public float Velocity;
-
-        /// <param name="most">Whoever is beyond it already, since it was just let go, comes back smoothly.</param>
-        public void Step(float push, float stiffness, float damping, float most, float seconds)
-        {
-            most = MathF.Max(most, MathF.Abs(Value));
-            Velocity += (push - stiffness * Value - damping * Velocity) * seconds;
-            Value += Velocity * seconds;
-            if (MathF.Abs(Value) > most)
-            {
-                (Value, Velocity) = (Math.Clamp(Value, -most, most), Velocity * 0.5f);
-            }
-        }
-
-        public readonly bool IsStill(float limit) => MathF.Abs(Value) < limit && MathF.Abs(Velocity) < limit * 10;
     }
 }

@@ -1,0 +1,51 @@
+using Bravonauts.Casting;
+using Bravonauts.Content;
+using Bravonauts.Content.Shell;
+
+namespace Bravonauts;
+
+/// <summary>
+/// Plays the first play-set where nobody sees it, while the window opens and the loading scene shows. So its code is compiled and its
+/// shapes are made before the child touches anything, and no first touch is slower than the next.
+/// </summary>
+internal static class DryRun
+{
+    private const int Touched = 4;
+
+    public static void Begin() => new Thread(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Dry run" }.Start();
+
+    private static void Play()
+    {
+        using IDisposable quiet = Log.Listen(static _ => { });
+        try
+        {
+            PlayHome();
+        }
+        catch (Exception)
+        {
+            // Whatever goes wrong here does so again on the real stage, which tells about it.
+        }
+    }
+
+    private static void PlayHome()
+    {
+        using var stage = new Stage();
+        string folder = Path.Combine(stage.Get<Folders>().Data, "dry run");
+        stage.Get<Folders>().Data = folder;
+        stage.Scenes.LoadsInOneFrame = true;
+        GameContent.Register(stage);
+        Scene home = stage.Scenes.Open(ShellScenes.Home);
+        stage.Run(1);
+        var finger = new Finger(stage);
+        foreach (MonoActor actor in home.FindAll<MonoActor>().Take(Touched))
+        {
+            finger.Tap(actor.SceneObject).Drag(actor.SceneObject, Spot.Viewport(0.5f, 0.6f));
+        }
+
+        stage.Run(1);
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}

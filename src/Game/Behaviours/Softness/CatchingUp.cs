@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>Where somebody is put elsewhere, or turned, from one frame to the next, what is seen of it comes after in a short glide.</summary>
+internal struct CatchingUp
+{
+    /// <summary>A way in one frame that nobody goes, and one that is too far to come after.</summary>
+    private const float ShortestLeap = 0.3f;
+    private const float LongestLeap = 10;
+    private const float SmallestLeapOfTurn = 25;
+    private const float SecondsOfGlide = 0.08f;
+    private const float AlmostThere = 0.1f;
+
+    private Vector3 place;
+    private float heading;
+    private Vector3 speed;
+    private float turnSpeed;
+
+    /// <summary>How far it is still behind.</summary>
+    public Vector3 Way { get; private set; }
+
+    /// <summary>Degrees about the upright axis.</summary>
+    public float Turn { get; private set; }
+
+    public readonly bool IsOver => Way.Length() < 0.002f && MathF.Abs(Turn) < 0.3f;
+
+    public static CatchingUp From(Transform leader) => new() { place = leader.Position, heading = HeadingOf(leader, 0) };
+
+    /// <summary>Answers the step that the leader has really gone; a leap doesn't count.</summary>
+    /// <param name="velocity">With which it came so far.</param>
+    public Vector3 Follow(Transform leader, Vector3 velocity, float seconds, out bool hasArrived)
+    {
+        Vector3 step = leader.Position - place;
+        place += step;
+        if (step.Length() > ShortestLeap + 2 * velocity.Length() * seconds)
+        {
+            Way -= step.Length() < LongestLeap ? step : Vector3.Zero;
+            step = velocity * seconds;
+        }
+
+        float turn = Rotations.DeltaAngle(heading, HeadingOf(leader, heading));
+        heading += turn;
+        if (MathF.Abs(turn) > SmallestLeapOfTurn)
+        {
+            Turn = Rotations.DeltaAngle(0, Turn - turn);
+        }
+
+        bool wasAway = Way.Length() > AlmostThere;
+        Way = SmoothDamp.Vector(Way, Vector3.Zero, ref speed, SecondsOfGlide);
+        Turn = SmoothDamp.Float(Turn, 0, ref turnSpeed, SecondsOfGlide);
+        hasArrived = wasAway && Way.Length() <= AlmostThere;
+        return step;
+    }
+
+    public void End() => (Way, Turn, speed, turnSpeed) = (Vector3.Zero, 0, Vector3.Zero, 0);
+
+    /// <summary>What looks up or down has none: it keeps the last one.</summary>
+    private static float HeadingOf(Transform leader, float last)
+    {
+        Vector3 ahead = leader.Forward;
+        return MathF.Abs(ahead.Y) > 0.8f ? last : MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+    }
+}
