@@ -3,12 +3,8 @@ using Quillory.Core;
 
 namespace Bravonauts.Content.Tests;
 
-public sealed class AppStartTests : StageTest, IDisposable
+public sealed class AppStartTests : GameTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
-
-    public AppStartTests() => Stage.Get<Folders>().Data = folder;
-
     [Fact]
     public void The_app_starts_without_an_error_and_shows_nothing_for_developers()
     {
@@ -24,12 +20,12 @@ public sealed class AppStartTests : StageTest, IDisposable
     [Fact]
     public void It_starts_whatever_is_broken()
     {
-        Stage.Get<Folders>().Shipped = folder;
-        Directory.CreateDirectory(Path.Combine(folder, "Data", "Config"));
-        File.WriteAllText(Path.Combine(folder, "Data", "Config", "AppConfig.xml"), "<Configuration><Meta Key=");
-        File.WriteAllText(Path.Combine(folder, "remote-values.json"), "{ half");
-        File.WriteAllText(Path.Combine(folder, "uuid.txt"), "a/../b");
-        Directory.CreateDirectory(Path.Combine(folder, "Log.txt"));
+        Stage.Get<Folders>().Shipped = Folder;
+        Directory.CreateDirectory(Path.Combine(Folder, "Data", "Config"));
+        File.WriteAllText(Path.Combine(Folder, "Data", "Config", "AppConfig.xml"), "<Configuration><Meta Key=");
+        File.WriteAllText(Path.Combine(Folder, "remote-values.json"), "{ half");
+        File.WriteAllText(Path.Combine(Folder, "uuid.txt"), "a/../b");
+        Directory.CreateDirectory(Path.Combine(Folder, "Log.txt"));
         Stage.Get<Preferences>().SetText("PerVersionDataRepository_data", "{ half");
 
         Start();
@@ -44,20 +40,14 @@ public sealed class AppStartTests : StageTest, IDisposable
     [InlineData("yes", false)]
     public void Developers_get_their_tools_on_request(string setting, bool areThere)
     {
-        Stage.Get<Folders>().Shipped = folder;
-        Directory.CreateDirectory(Path.Combine(folder, "Data", "Config"));
+        Stage.Get<Folders>().Shipped = Folder;
+        Directory.CreateDirectory(Path.Combine(Folder, "Data", "Config"));
         File.WriteAllText(
-            Path.Combine(folder, "Data", "Config", "AppConfig.xml"),
+            Path.Combine(Folder, "Data", "Config", "AppConfig.xml"),
             $"""<Configuration><Meta Key="App.DebugConsole" Value="{setting}" /><Meta Key="App.DeveloperKeys" Value="{setting}" /></Configuration>""");
         Start();
         Assert.Equal(areThere, Stage.Scenes.Persistent.Find("DebugConsole")!.ActiveInHierarchy);
         Assert.Equal(areThere, Stage.Get<DeveloperMode>().IsOn);
-    }
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     private void Start()

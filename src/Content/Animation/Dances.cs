@@ -36,9 +36,6 @@ public static class Dances
         .Arms(forward: 48, outward: 34, bend: 66)), "Dance_3")
     { Face = Expressions.Laughing };
 
-    /// <summary>Goes to 1 and to −1 and back in each round.</summary>
-    internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-
     /// <param name="poseAt">The pose by beats since the start.</param>
     internal static Clip InTime(string name, Func<float, Pose> poseAt)
     {

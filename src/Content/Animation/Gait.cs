@@ -1,4 +1,5 @@
 using Bravonauts.Content.Figures;
+using static Bravonauts.Content.Animation.Postures;
 
 namespace Bravonauts.Content.Animation;
 
@@ -30,8 +31,6 @@ internal sealed record Gait(string Name, float Speed, float Round, float Contact
             .Bone(Skeleton.Cloak).Turn(0, x: 6 + Speed * 9).Swing(x: 7, cycles: 2, phase: 0.2f)
             .Bone(Skeleton.Tail).Swing(y: 14, phase: 0.3f);
     }
-
-    private static float Wave(float round) => MathF.Sin(round * MathF.Tau);
 
     private Pose At(float time)
     {

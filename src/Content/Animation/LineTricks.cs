@@ -109,8 +109,6 @@ public static class LineTricks
         .LeftLeg(forward: 52 + 8 * Wave(time), knee: 30, outward: 4, toes: 24)
         .RightLeg(forward: 34 - 8 * Wave(time), knee: 44, outward: 4, toes: 24));
 
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-
     private static Clip Aim(string name) => Clip.Named(name, 0.9f)
         .Pose(0, Relaxed)
         .Pose(0.22f, Relaxed.Stand(down: 0.05f, forward: -0.05f, bow: -4, turn: 14).Chest(bow: -6, turn: 20).Head(turn: -30).RightArm(forward: -30, outward: 34, bend: 90).LeftArm(forward: 50, outward: 24, bend: 30))

@@ -104,7 +104,8 @@ internal static class Postures
         .RightArm(forward: -32, outward: 24, bend: 62, fold: 30)
         .LeftArm(forward: 58, outward: 4, bend: 10 + 4 * Wave(time)));
 
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+    /// <summary>Goes to 1 and to −1 and back in each round.</summary>
+    internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 
     /// <summary>A movement without an end, given as the pose at each share of a round.</summary>
     public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt, int poses = 24)

@@ -12,29 +12,11 @@ using R3;
 namespace Bravonauts.Content.Tests.Figures;
 
 /// <summary>A hero, a villain and a cat in a play-set: can they do what activities ask for?</summary>
-public sealed class AbilitiesTests : StageTest
+public sealed class AbilitiesTests : MeadowTest
 {
-    private readonly IActor[] cast;
-
     public AbilitiesTests()
+        : base(Heroes.Kippo, Villains.Cacklor, Animals.Cat)
     {
-        GameSounds.Register(Stage);
-        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
-        {
-            scene.Container.Bind(scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 2, -12)), "main");
-            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(40, 2, 20)));
-            scene.Create("Navigation").Add<NavSurface>();
-            SceneObject services = PlaySetServices.AddTo(scene);
-            services.Get<MonoCastingService>()!.startingCast = [.. ((Figure[])[Heroes.Kippo, Villains.Cacklor, Animals.Cat]).Select((figure, i) =>
-            {
-                SceneObject character = Character.Make(figure);
-                character.Transform.Position = new Vector3(i * 2, 0, 0);
-                scene.Add(character);
-                return character.Get<MonoActor>()!;
-            })];
-        }));
-        Stage.Run(0.5f);
-        cast = Stage.Scenes.Active.FindAll<MonoActor>().ToArray<IActor>();
     }
 
     [Fact]
@@ -43,7 +25,7 @@ public sealed class AbilitiesTests : StageTest
         foreach (FieldInfo field in typeof(Can).GetFields(BindingFlags.Public | BindingFlags.Static))
         {
             var asked = (BehaviourDescriptor)field.GetValue(null)!;
-            Assert.All(cast, actor => Assert.True(
+            Assert.All(Actors, actor => Assert.True(
                 asked.Run<IPlayOnceBehaviour>(actor).Behaviour != null || asked.Run<IMoveToBehaviour>(actor).Behaviour != null
                 || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
                 || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
@@ -56,8 +38,8 @@ public sealed class AbilitiesTests : StageTest
     public void Moves_are_heard_and_announce_their_moments()
     {
         List<string> told = [];
-        Can.Laugh.Play(cast[0]).Subscribe(_ => told.Add("laughed"));
-        Can.AimRight.Run<IEmittingBehaviour>(cast[1]).Behaviour!.Activate().Subscribe(moment => told.Add(moment.Name));
+        Can.Laugh.Play(Actors[0]).Subscribe(_ => told.Add("laughed"));
+        Can.AimRight.Run<IEmittingBehaviour>(Actors[1]).Behaviour!.Activate().Subscribe(moment => told.Add(moment.Name));
         Stage.Run(0.1f);
         Assert.True(Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_laugh")!.IsPlaying);
         Stage.Run(Emotions.Laugh.Clip.Length + 0.5f);
@@ -67,20 +49,20 @@ public sealed class AbilitiesTests : StageTest
     [Fact]
     public void A_move_that_takes_the_place_of_another_is_played_to_its_end()
     {
-        Can.Wave.Play(cast[0]).Subscribe();
+        Can.Wave.Play(Actors[0]).Subscribe();
         Stage.Run(0.4f);
-        Can.FreakOut.Play(cast[0]).Subscribe();
+        Can.FreakOut.Play(Actors[0]).Subscribe();
         Stage.Run(Emotions.FreakOut.Clip.Length * 0.7f);
-        Assert.Equal("Freak out", cast[0].GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name);
+        Assert.Equal("Freak out", Actors[0].GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name);
     }
 
     [Fact]
     public void Who_is_dropped_falls_lands_and_can_have_a_meal()
     {
-        SceneObject hero = ((Component)cast[0]).SceneObject;
+        SceneObject hero = Actors[0].SceneObject;
         hero.Transform.Position = new Vector3(0, 3, 0);
         int landed = 0;
-        Can.Fall.Play(cast[0]).Subscribe(_ => landed++);
+        Can.Fall.Play(Actors[0]).Subscribe(_ => landed++);
         Stage.Run(0.15f);
         Assert.Equal("Falling", hero.GetInChildren<Animator>()!.CurrentState(0).Name);
         Stage.Run(2);
@@ -89,11 +71,11 @@ public sealed class AbilitiesTests : StageTest
 
         // Also a full hand leaves its place for a meal.
         Transform hand = hero.Get<PrefabReferences>()!.RightHandAnchor!;
-        Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(cast[0]).Behaviour!.Activate((cast[2], "hold")).Result);
+        Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(Actors[0]).Behaviour!.Activate((Actors[2], "hold")).Result);
         Stage.Run(0.5f);
         float held = hand.Position.Y;
         int bites = 0;
-        Can.Eat.Run<IConsumeBehaviour>(cast[0]).Behaviour!.Activate(cast[2]).Subscribe(_ => bites++);
+        Can.Eat.Run<IConsumeBehaviour>(Actors[0]).Behaviour!.Activate(Actors[2]).Subscribe(_ => bites++);
         Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
         Assert.True(hand.Position.Y > held + 0.1f);
         Stage.Run(Actions.Eat.Clip.Length + Actions.Savour.Clip.Length);
@@ -105,15 +87,15 @@ public sealed class AbilitiesTests : StageTest
     public void A_hero_swings_on_its_yarn()
     {
         var swing = new SwingToQuest.WebSwingTargetable(new Vector3(6, 0, 2), new Vector3(4, 6, 0));
-        LineRenderer Yarn() => ((Component)cast[0]).SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
+        LineRenderer Yarn() => Actors[0].SceneObject.GetInChildren<LineRenderer>(includeInactive: true)!;
         int answers = 0;
-        cast[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
+        Actors[0].GetActorBehaviours<ISwingToBehaviour>().Single().Activate(swing).Subscribe(_ => answers++);
         Stage.Run(0.6f);
         Assert.True(Yarn().SceneObject.ActiveSelf);
         Stage.Run(2);
         Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
-        Assert.Equal(6, cast[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
-        Assert.Empty(cast[1].GetActorBehaviours<ISwingToBehaviour>());
+        Assert.Equal(6, Actors[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
+        Assert.Empty(Actors[1].GetActorBehaviours<ISwingToBehaviour>());
     }
 
     [Fact]
@@ -121,7 +103,7 @@ public sealed class AbilitiesTests : StageTest
     {
         MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
         Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
-        ISimpleBehaviour[] sleepers = [.. new[] { cast[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
+        ISimpleBehaviour[] sleepers = [.. new[] { Actors[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
         SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore_loop")!;
         Array.ForEach(sleepers, sleeper => sleeper.Activate());
         Stage.Run(0.1f);

@@ -7,7 +7,7 @@ using Bravonauts.Content.PlaySets;
 
 namespace Bravonauts.Content.Tests.Figures;
 
-public sealed class CharacterTests : StageTest
+public sealed class CharacterTests : MeadowTest
 {
     private static readonly Dictionary<string, Figure> Cast = new[] { typeof(Heroes), typeof(Villains), typeof(Animals), typeof(People) }
         .SelectMany(shelf => shelf.GetFields(BindingFlags.Public | BindingFlags.Static))
@@ -21,7 +21,6 @@ public sealed class CharacterTests : StageTest
     public void Every_line_of_every_voice_can_be_heard()
     {
         SoundSystem sounds = Stage.Get<SoundSystem>();
-        GameSounds.Register(Stage);
         Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps), map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
     }
 
@@ -30,18 +29,11 @@ public sealed class CharacterTests : StageTest
     public void Copies_stand_on_two_studs_and_have_all_that_activities_ask_for(string name)
     {
         SceneObject template = Character.Make(Cast[name]);
-        SceneObject copy = null!;
-        Stage.Scenes.Open(new SceneDefinition("Play", 2, scene =>
-        {
-            scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
-            PlaySetServices.AddTo(scene);
-            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(20, 2, 20)));
-        }));
-        copy = template.Spawn(new Vector3(1, 0, 2), template.Transform.Rotation);
+        SceneObject copy = template.Spawn(new Vector3(1, 0, 2), template.Transform.Rotation);
         Stage.Run(0.5f);
 
         IActor actor = copy.Get<IActor>()!;
-        Assert.All(Cast[name].Traits, trait => Assert.True(actor.GetTrait(trait).Value));
+        Assert.All(Cast[name].Traits, trait => Assert.True(actor.Has(trait)));
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Assert.All(["base", "drag", "hold", "face", "spine", "rightHand", "leftHand", "lefthand"], anchor => Assert.Contains(anchor, anchoring.Anchors));
         Assert.Equal(anchoring.GetPosition("default"), anchoring.GetPosition("defalult"));

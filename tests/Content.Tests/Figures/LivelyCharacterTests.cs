@@ -11,7 +11,7 @@ using R3;
 namespace Bravonauts.Content.Tests.Figures;
 
 /// <summary>Faces, heads, steps and shadows of a hero on a meadow.</summary>
-public sealed class LivelyCharacterTests : StageTest
+public sealed class LivelyCharacterTests : MeadowTest
 {
     private readonly SceneObject template = Character.Make(Heroes.Kippo);
     private readonly SceneObject hero;
@@ -19,14 +19,6 @@ public sealed class LivelyCharacterTests : StageTest
 
     public LivelyCharacterTests()
     {
-        GameSounds.Register(Stage);
-        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
-        {
-            scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
-            PlaySetServices.AddTo(scene);
-            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(20, 2, 20)));
-            scene.Create("Navigation").Add<NavSurface>();
-        }));
         hero = template.Spawn(Vector3.Zero, Quaternion.Identity);
         animator = hero.GetInChildren<Animator>()!;
         Stage.Run(0.1f);
@@ -190,7 +182,7 @@ public sealed class LivelyCharacterTests : StageTest
         GoToBehaviour goTo = hero.Get<GoToBehaviour>()!;
         goTo.Activate((new Vector3(3, 0, 2), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
         Stage.Run(0.6f);
-        Assert.Equal(("Run", true), (animator.CurrentState(0).Name, hero.Get<IActor>()!.GetTrait(Traits.Walking).Value));
+        Assert.Equal(("Run", true), (animator.CurrentState(0).Name, hero.Get<IActor>()!.Has(Traits.Walking)));
         Assert.True(Vector3.Dot(hero.Transform.Forward, Vector3.Normalize(new Vector3(3, 0, 2))) > 0.95f);
         Stage.Run(2);
         Assert.Equal("Idle", animator.CurrentState(0).Name);

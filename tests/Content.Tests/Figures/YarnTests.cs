@@ -9,24 +9,14 @@ using R3;
 namespace Bravonauts.Content.Tests.Figures;
 
 /// <summary>What Kippo does with its yarn, in a play-set and with its real movements.</summary>
-public sealed class YarnTests : StageTest
+public sealed class YarnTests : MeadowTest
 {
     private readonly MonoActor kippo;
 
     public YarnTests()
+        : base(Heroes.Kippo)
     {
-        GameSounds.Register(Stage);
-        Stage.Scenes.Open(new SceneDefinition("Meadow", 2, scene =>
-        {
-            scene.Container.Bind(scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 3, -12)), "main");
-            scene.Create("Ground").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -1, 0), new Vector3(40, 2, 20)));
-            scene.Create("Navigation").Add<NavSurface>();
-            SceneObject character = Character.Make(Heroes.Kippo);
-            scene.Add(character);
-            PlaySetServices.AddTo(scene).Get<MonoCastingService>()!.startingCast = [character.Get<MonoActor>()!];
-        }));
-        Stage.Run(0.5f);
-        kippo = Stage.Scenes.Active.FindAll<MonoActor>().Single();
+        kippo = Actors[0];
     }
 
     private bool HasLineOut => kippo.SceneObject.GetAllInChildren<LineRenderer>().Any(line => line.Enabled && line.PointCount == 2 && line.GetPoint(0) != line.GetPoint(1));

@@ -6,14 +6,12 @@ using R3;
 namespace Bravonauts.Content.Tests.PlaySets;
 
 /// <summary>What a child does in the band room, and what it sees and hears then.</summary>
-public sealed class BandRoomTests : StageTest, IDisposable
+public sealed class BandRoomTests : GameTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
     private readonly Finger finger;
 
     public BandRoomTests()
     {
-        Stage.Get<Folders>().Data = folder;
         Stage.Scenes.LoadsInOneFrame = true;
         GameContent.Register(Stage);
         Stage.Scenes.Open(IndoorScene.Name);
@@ -126,12 +124,6 @@ public sealed class BandRoomTests : StageTest, IDisposable
         Thing("Band room").Find("Door")!.Send(PointerEvent.Click, new PointerData());
         Stage.Run(5);
         Assert.Equal(IndoorScene.Name, Stage.Scenes.Active.Name);
-    }
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     private SceneObject Thing(string name) => Stage.Scenes.Active.Find(name)!;

@@ -67,9 +67,9 @@ public sealed class HandlingTests : StageTest
                 finger.Down(actor);
                 Assert.Contains(sounds, sound => sound.StartsWith("tap"));
                 finger.MoveTo(Spot.Viewport(place.X, place.Y), 0.3f);
-                Assert.True(actor.GetTrait(Traits.Dragged).Value);
+                Assert.True(actor.Has(Traits.Dragged));
                 finger.Up().Wait(4);
-                Assert.True(actor.GetTrait(Traits.Idle).Value, $"{actor.Name} at {place}");
+                Assert.True(actor.Has(Traits.Idle), $"{actor.Name} at {place}");
                 Assert.Equal(0, actor.Transform.Position.Y, 0.05f);
             }
         }
@@ -146,15 +146,15 @@ public sealed class HandlingTests : StageTest
     public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
     {
         finger.Down(kippo).MoveTo(chair, 0.6f);
-        Assert.True(kippo.GetTrait(Traits.Sitting).Value);
+        Assert.True(kippo.Has(Traits.Sitting));
         Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
         finger.Up().Wait(1).Tap(kippo).Wait(0.3f);
         Assert.NotEqual("Idle", kippo.GetInChildren<Animator>()!.CurrentState(1).Name);
-        Assert.True(kippo.GetTrait(Traits.Sitting).Value);
+        Assert.True(kippo.Has(Traits.Sitting));
 
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);
-        Assert.True(kippo.GetTrait(Traits.Idle).Value);
-        Assert.False(kippo.GetTrait(Traits.Sitting).Value);
+        Assert.True(kippo.Has(Traits.Idle));
+        Assert.False(kippo.Has(Traits.Sitting));
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public sealed class HandlingTests : StageTest
         finger.Tap(Camera.WorldToScreen(place).XY()).Wait(4);
 
         Assert.True(Vector3.Distance(pip.Transform.Position, place) < 0.2f);
-        Assert.True(pip.GetTrait(Traits.Idle).Value);
+        Assert.True(pip.Has(Traits.Idle));
     }
 
     [Fact]

@@ -9,17 +9,11 @@ using R3;
 namespace Bravonauts.Content.Tests.PlaySets;
 
 /// <summary>Nothing in a play-set happens in silence because somebody misspelt a name.</summary>
-public sealed class HearingTests : StageTest, IDisposable
+public sealed class HearingTests : GameTest
 {
     private static readonly string[] WordsForSounds = ["sound", "music", "sfx", "audio", "event"];
 
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
-
-    public HearingTests()
-    {
-        Stage.Get<Folders>().Data = folder;
-        GameContent.Register(Stage);
-    }
+    public HearingTests() => GameContent.Register(Stage);
 
     [Theory]
     [InlineData(OutdoorScene.Name)]
@@ -75,12 +69,6 @@ public sealed class HearingTests : StageTest, IDisposable
         Assert.Single(heard, IsDrop);
 
         static bool IsDrop(string clip) => clip.StartsWith("brick_drop", StringComparison.Ordinal);
-    }
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>What stands in fields that are named after sounds, also in lists and in authored parts.</summary>

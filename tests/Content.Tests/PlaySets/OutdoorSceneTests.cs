@@ -10,14 +10,12 @@ using R3;
 namespace Bravonauts.Content.Tests.PlaySets;
 
 /// <summary>Plays in the garden as a child does.</summary>
-public sealed class OutdoorSceneTests : StageTest, IDisposable
+public sealed class OutdoorSceneTests : GameTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
     private readonly Finger finger;
 
     public OutdoorSceneTests()
     {
-        Stage.Get<Folders>().Data = folder;
         GameContent.Register(Stage);
         finger = new Finger(Stage);
     }
@@ -154,12 +152,6 @@ public sealed class OutdoorSceneTests : StageTest, IDisposable
         Assert.NotNull(Food());
 
         SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
-    }
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;

@@ -6,19 +6,17 @@ using StbImageWriteSharp;
 namespace Bravonauts.Content.Tests.Shell;
 
 /// <summary>Shows films of 40 plain pictures, 20 a second, each a little brighter than the one before.</summary>
-public sealed class FilmTests : StageTest, IDisposable
+public sealed class FilmTests : GameTest
 {
     private const int Size = 16;
     private const int Count = 40;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
     private readonly List<VideoPlaybackEndedEventArgs> ends = [];
     private readonly IVideoPlaybackService service;
     private readonly VideoPlaybackView view;
 
     public FilmTests()
     {
-        Stage.Get<Folders>().Data = folder;
         GameContent.Register(Stage);
         service = new VideoPlaybackServiceBuilder { videoPlaybackView = VideoViewTemplate.Path }.Build()!;
         view = Stage.Scenes.Persistent.FindAll<VideoPlaybackView>(includeInactive: true).Single();
@@ -100,7 +98,7 @@ public sealed class FilmTests : StageTest, IDisposable
     [Fact]
     public void The_first_film_can_be_left_from_its_second_showing_on()
     {
-        Stage.Get<Folders>().Shipped = folder;
+        Stage.Get<Folders>().Shipped = Folder;
         Stage.Scenes.Define(new SceneDefinition("Next", 50, _ => { }));
         string film = Path.GetFileName(Film());
         foreach (bool canLeave in (bool[])[false, true])
@@ -132,15 +130,9 @@ public sealed class FilmTests : StageTest, IDisposable
         Assert.Equal("OnboardingVideo", Stage.Container.Require<ISceneLoadingService>().LatestSceneLoadingRequest!.OriginScene);
     }
 
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     private string Film()
     {
-        string path = Path.Combine(folder, "test.film");
+        string path = Path.Combine(Folder, "test.film");
         FilmFile.Write(path, Size, Size, 20, Enumerable.Range(0, Count).Select(picture =>
         {
             using var packed = new MemoryStream();

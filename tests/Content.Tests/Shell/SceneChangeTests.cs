@@ -4,13 +4,10 @@ using Bravonauts.Content.Shell;
 namespace Bravonauts.Content.Tests.Shell;
 
 /// <summary>Plays the real loading scene between small scenes.</summary>
-public sealed class SceneChangeTests : StageTest, IDisposable
+public sealed class SceneChangeTests : GameTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
-
     public SceneChangeTests()
     {
-        Stage.Get<Folders>().Data = folder;
         GameContent.Register(Stage);
         Stage.Scenes.Define(new SceneDefinition("Pond", 50, _ => { }));
         Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new InvalidOperationException("A plank is missing.")));
@@ -135,12 +132,6 @@ public sealed class SceneChangeTests : StageTest, IDisposable
         Assert.Equal("Pond", Active);
         Assert.Same(before, Service.LatestSceneLoadingRequest);
         Assert.Single(TakeErrors());
-    }
-
-    void IDisposable.Dispose()
-    {
-        Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     private void GoTo(string scene, TransitionViewType view) => Service.LoadScene(new SceneLoadingRequest(scene, false, view, null));

@@ -23,11 +23,11 @@ public sealed class AreaTests : CastingTest
         Assert.Empty(told);
 
         Put(kippo, new Vector3(5, 0.5f, 0));
-        Assert.True(kippo.GetTrait(wet).Value);
+        Assert.True(kippo.Has(wet));
         Assert.Same(pond, Service.GetAreaContainingActor(kippo));
 
         Put(kippo, Vector3.Zero);
-        Assert.False(kippo.GetTrait(wet).Value);
+        Assert.False(kippo.Has(wet));
         Assert.Equal(["in Kippo", "out Kippo"], told);
     }
 

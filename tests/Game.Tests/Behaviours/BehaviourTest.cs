@@ -18,17 +18,11 @@ public abstract class BehaviourTest : CastingTest
 
     private static readonly AnimatorController Controller = BuildController();
 
-    protected Finger Finger => field ??= new Finger(Stage);
-
-    protected Camera Camera => PlaySet.Container.Require<Camera>("main");
-
     protected Trait InAir { get; } = new() { Name = "InAir" };
 
     protected Trait Falling { get; } = new() { Name = "Falling" };
 
     protected Trait Hand { get; } = new() { Name = "Hand" };
-
-    protected static Vector3 Anchor(IActor actor, string anchor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPosition(anchor);
 
     protected static List<string> Heard(IActor actor) => actor.GetActorComponent<Voice>()!.Played;
 
@@ -54,14 +48,6 @@ public abstract class BehaviourTest : CastingTest
         performer.Add<NewActorInventoryActivity>(hands => hands.holdSlots.Add(new HoldSlotData { holdSlotId = Hand, snapPeg = hand }));
         author(performer);
     }, traits);
-
-    protected void Wait(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 60); i++)
-        {
-            Stage.Step();
-        }
-    }
 
     private static AnimatorController BuildController()
     {

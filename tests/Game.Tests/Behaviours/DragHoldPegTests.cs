@@ -24,14 +24,14 @@ public sealed class DragHoldPegTests : BehaviourTest
         foreach (Vector2 goal in (Vector2[])[new(0.2f, 0.9f), new(0.8f, 0.75f)])
         {
             Finger.MoveTo(Spot.Viewport(goal.X, goal.Y), seconds);
-            Assert.True(Vector2.Distance(Camera.WorldToScreen(Anchor(kippo, "drag")).XY(), Finger.Position) < 0.5f);
-            Assert.Equal(0, Anchor(kippo, "drag").Z, 0.001f);
+            Assert.True(Vector2.Distance(Camera.WorldToScreen(kippo.Place("drag")).XY(), Finger.Position) < 0.5f);
+            Assert.Equal(0, kippo.Place("drag").Z, 0.001f);
         }
 
         Stage.Step();
-        Assert.Equal((true, true), (kippo.GetTrait(dragged).Value, kippo.GetTrait(InAir).Value));
+        Assert.Equal((true, true), (kippo.Has(dragged), kippo.Has(InAir)));
         drag.Stop();
-        Assert.Equal((false, false, false), (kippo.GetTrait(dragged).Value, kippo.GetTrait(InAir).Value, drag.IsActive.Value));
+        Assert.Equal((false, false, false), (kippo.Has(dragged), kippo.Has(InAir), drag.IsActive.Value));
         Vector3 place = kippo.Transform.Position;
         Finger.MoveTo(Spot.Viewport(0.3f, 0.7f), 0.1f);
         Assert.Equal(place, kippo.Transform.Position);
@@ -49,9 +49,9 @@ public sealed class DragHoldPegTests : BehaviourTest
         IDragBehaviour drag = GiveDrag(kippo, 1 << Layers.Default);
         DragWith(drag, kippo, Camera.WorldToScreen(new Vector3(2.5f, 0, -2)).XY());
 
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Assert.InRange(kippo.Transform.Position.X, 0.3f, 1);
-        Wait(1.5f);
+        Stage.Run(1.5f);
         Assert.True(Vector3.Distance(kippo.Transform.Position, new Vector3(2.5f, 0, -2)) < 0.3f);
 
         // The finger has caught it by its feet now.
@@ -59,7 +59,7 @@ public sealed class DragHoldPegTests : BehaviourTest
         Assert.Equal(-2.5f, kippo.Transform.Position.X, 0.1f);
 
         Finger.MoveTo(Spot.Viewport(0.4f, 0.9f));
-        Assert.True(Vector2.Distance(Camera.WorldToScreen(Anchor(kippo, "drag")).XY(), Finger.Position) < 0.5f);
+        Assert.True(Vector2.Distance(Camera.WorldToScreen(kippo.Place("drag")).XY(), Finger.Position) < 0.5f);
         drag.Stop();
     }
 
@@ -70,11 +70,11 @@ public sealed class DragHoldPegTests : BehaviourTest
         IDragBehaviour drag = GiveDrag(kippo, groundLayers: 0);
         var fence = new MovementConstraint { direction = [MovementConstraint.Direction.Right], value = new Vector3(1, 0, 0) };
         DragWith(drag, kippo, Spot.Viewport(0.9f, 0.9f), fence);
-        Assert.Equal(1, Anchor(kippo, "drag").X, 0.001f);
+        Assert.Equal(1, kippo.Place("drag").X, 0.001f);
 
         drag.Stop();
         DragWith(drag, kippo, Spot.Viewport(0.8f, 0.9f));
-        Assert.True(Anchor(kippo, "drag").X > 2);
+        Assert.True(kippo.Place("drag").X > 2);
         kippo.DestroyIt();
         Assert.False(drag.IsActive.Value);
     }
@@ -113,16 +113,16 @@ public sealed class DragHoldPegTests : BehaviourTest
         IPeggedBehaviour sit = Give<IPeggedBehaviour>(kippo, new TargetedPegBehaviourSo { optionalTraits = [riding] });
 
         Assert.True(sit.Activate((seat, "base", true)));
-        Assert.Equal((true, kippo), (kippo.GetTrait(riding).Value, seat.PeggedActors.Value));
+        Assert.Equal((true, kippo), (kippo.Has(riding), seat.PeggedActors.Value));
         sit.Stop();
-        Assert.Equal((false, null), (kippo.GetTrait(riding).Value, seat.PeggedActors.Value));
+        Assert.Equal((false, null), (kippo.Has(riding), seat.PeggedActors.Value));
 
         sit.Activate((seat, "base", true));
         seat.UnpegActor();
         seat.PegActor(twirlo, "base", true);
         Assert.False(sit.Activate((seat, "base", true)));
         sit.Stop();
-        Assert.Equal((false, twirlo), (kippo.GetTrait(riding).Value, seat.PeggedActors.Value));
+        Assert.Equal((false, twirlo), (kippo.Has(riding), seat.PeggedActors.Value));
     }
 
     private PegToHoldMapping RightHand() => new()
@@ -135,7 +135,7 @@ public sealed class DragHoldPegTests : BehaviourTest
     private bool HasArmUp(MonoActor actor)
     {
         bool isUp = actor.Get<AnimatorComponent>()!.Animator.GetBool("isHoldingItem");
-        Assert.Equal(isUp, actor.GetTrait(full).Value);
+        Assert.Equal(isUp, actor.Has(full));
         return isUp;
     }
 

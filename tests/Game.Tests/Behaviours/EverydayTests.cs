@@ -27,7 +27,7 @@ public sealed class EverydayTests : BehaviourTest
             particleEmissionNormalizedTime = 0.5f,
             sleepParticlePrefab = puff,
         });
-        Assert.False(kippo.GetTrait(sleeping).Value);
+        Assert.False(kippo.Has(sleeping));
 
         sleep.Activate();
         kippo.Get<AnimatorComponent>()!.SetFloat("walkSpeed", 1);
@@ -41,11 +41,11 @@ public sealed class EverydayTests : BehaviourTest
             wasThere = isThere;
         }
 
-        Assert.Equal((3, true), (puffs, kippo.GetTrait(sleeping).Value));
+        Assert.Equal((3, true), (puffs, kippo.Has(sleeping)));
         sleep.Stop();
-        Assert.Equal((false, "mmm -mmm"), (kippo.GetTrait(sleeping).Value, string.Join(' ', Heard(kippo))));
+        Assert.Equal((false, "mmm -mmm"), (kippo.Has(sleeping), string.Join(' ', Heard(kippo))));
         kippo.DestroyIt();
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Empty(PlaySet.FindAll<ParticleSystem>());
     }
 
@@ -56,17 +56,17 @@ public sealed class EverydayTests : BehaviourTest
         ISimpleBehaviour dance = Give<ISimpleBehaviour>(kippo, new SimpleDanceBehaviourSo { animationTrigger = Act });
         ISimpleBehaviour carry = Give<ISimpleBehaviour>(kippo, new SimpleTraitBehaviourSo { traits = [sleeping, apple] });
         Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
-        Assert.False(kippo.GetTrait(sleeping).Value);
+        Assert.False(kippo.Has(sleeping));
 
         dance.Activate();
         carry.Activate();
-        Wait(0.2f);
+        Stage.Run(0.2f);
         dance.Stop();
-        Wait(0.5f);
-        Assert.Equal(("Act", true, true), (animator.CurrentState().Name, kippo.GetTrait(sleeping).Value, kippo.GetTrait(apple).Value));
+        Stage.Run(0.5f);
+        Assert.Equal(("Act", true, true), (animator.CurrentState().Name, kippo.Has(sleeping), kippo.Has(apple)));
         carry.Stop();
-        Wait(0.5f);
-        Assert.Equal(("Idle", false, false), (animator.CurrentState().Name, kippo.GetTrait(sleeping).Value, kippo.GetTrait(apple).Value));
+        Stage.Run(0.5f);
+        Assert.Equal(("Idle", false, false), (animator.CurrentState().Name, kippo.Has(sleeping), kippo.Has(apple)));
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class EverydayTests : BehaviourTest
         bool isOver = false;
         eat.Activate(food).Subscribe(_ => answers++, _ => isOver = true);
 
-        Wait(0.6f);
+        Stage.Run(0.6f);
         Assert.Equal((2, 0), (Heard(kippo).Count, answers));
         ParticleSystem[] flying = [.. PlaySet.FindAll<ParticleSystem>()];
         Assert.Equal(2, flying.Length);
@@ -117,9 +117,9 @@ public sealed class EverydayTests : BehaviourTest
         Assert.Equal(Color.FromHex("FF0000"), flying[0].startColors.Evaluate(0));
 
         Rng.Source.SetNext(0.7, 0.2, 0.3);
-        Wait(0.6f);
+        Stage.Run(0.6f);
         Assert.Equal((3, true, "munch munch munch mmm"), (answers, isOver, string.Join(' ', Heard(kippo))));
-        Wait(4);
+        Stage.Run(4);
         Assert.Empty(PlaySet.FindAll<ParticleSystem>());
     }
 
@@ -135,11 +135,11 @@ public sealed class EverydayTests : BehaviourTest
 
         int answers = 0;
         drink.Activate(kippo).Subscribe(_ => answers++);
-        Wait(0.4f);
+        Stage.Run(0.4f);
         drink.Stop();
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Equal("Idle", kippo.Get<AnimatorComponent>()!.Animator.CurrentState().Name);
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal((0, 1), (answers, Heard(kippo).Count));
     }
 
@@ -157,9 +157,9 @@ public sealed class EverydayTests : BehaviourTest
         });
         int answers = 0;
         comfort.Activate(new Vector3(0, 2, 0)).Subscribe(_ => answers++);
-        Wait(0.8f);
+        Stage.Run(0.8f);
         Assert.Equal((-1, "mmm"), (MathF.Round(whale.Transform.Up.Y, 2), Heard(whale).Single()));
-        Wait(1.1f);
+        Stage.Run(1.1f);
         Assert.Equal((1, 1, 2), (answers, MathF.Round(whale.Transform.Up.Y, 2), MathF.Round(whale.Transform.Position.Y, 2)));
     }
 

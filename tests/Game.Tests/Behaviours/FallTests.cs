@@ -27,11 +27,11 @@ public sealed class FallTests : BehaviourTest
         bool isOver = false;
         using IDisposable run = fall.Activate().Subscribe(_ => answers++, _ => isOver = true);
 
-        Assert.Equal((true, true, "whee"), (kippo.GetTrait(Falling).Value, kippo.GetTrait(InAir).Value, string.Join(' ', Heard(kippo))));
-        Wait(0.65f);
-        Assert.Equal((false, false), (kippo.GetTrait(Falling).Value, kippo.GetTrait(InAir).Value));
+        Assert.Equal((true, true, "whee"), (kippo.Has(Falling), kippo.Has(InAir), string.Join(' ', Heard(kippo))));
+        Stage.Run(0.65f);
+        Assert.Equal((false, false), (kippo.Has(Falling), kippo.Has(InAir)));
         Assert.Equal(!doLand, isOver);
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal((1, true), (answers, isOver));
         Assert.Equal(0, kippo.Transform.Position.Y, 0.001f);
         Assert.Equal(doLand ? "whee thud oof" : "whee thud", string.Join(' ', Heard(kippo)));
@@ -49,15 +49,15 @@ public sealed class FallTests : BehaviourTest
         kippo.Transform.Position = new Vector3(0, 6, 0);
         Stage.Step();
         fall.Activate().Subscribe(_ => answers++);
-        Wait(0.4f);
+        Stage.Run(0.4f);
         fall.Stop();
         float height = kippo.Transform.Position.Y;
-        Wait(0.2f);
-        Assert.Equal((1, height, false, false), (answers, kippo.Transform.Position.Y, kippo.GetTrait(InAir).Value, kippo.GetTrait(Falling).Value));
+        Stage.Run(0.2f);
+        Assert.Equal((1, height, false, false), (answers, kippo.Transform.Position.Y, kippo.Has(InAir), kippo.Has(Falling)));
 
         // A stop counts only for the runs of its moment.
         fall.Activate().Subscribe(_ => answers++);
-        Wait(2);
+        Stage.Run(2);
         Assert.Equal(2, answers);
         Assert.Equal(0, kippo.Transform.Position.Y, 0.001f);
     }
@@ -70,18 +70,18 @@ public sealed class FallTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 3, 0));
         ISimpleBehaviour fall = Give<ISimpleBehaviour>(kippo, new SimpleFallBehaviourSo { inAirTrait = InAir, landAnimation = Act, landSoundId = thud, oofSoundId = oof });
         fall.Activate();
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal((3f, 0), (kippo.Transform.Position.Y, Heard(kippo).Count));
 
         shelf.Destroy();
-        Wait(0.28f);
-        Assert.True(kippo.GetTrait(InAir).Value);
-        Wait(1.2f);
-        Assert.Equal((false, "thud oof"), (kippo.GetTrait(InAir).Value, string.Join(' ', Heard(kippo))));
+        Stage.Run(0.28f);
+        Assert.True(kippo.Has(InAir));
+        Stage.Run(1.2f);
+        Assert.Equal((false, "thud oof"), (kippo.Has(InAir), string.Join(' ', Heard(kippo))));
         Assert.Equal(0, kippo.Transform.Position.Y, 0.001f);
 
         kippo.Transform.Position = new Vector3(0, 4, 0);
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal(0, kippo.Transform.Position.Y, 0.001f);
     }
 
@@ -92,12 +92,12 @@ public sealed class FallTests : BehaviourTest
         var floating = new Trait();
         ISimpleBehaviour sink = Give<ISimpleBehaviour>(balloon, new SimpleFloatingFallBehaviourSo { traitsToAdd = [floating], baseFallSpeed = 2 });
         sink.Activate();
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal(4, balloon.Transform.Position.Y, 0.1f);
-        Assert.True(balloon.GetTrait(floating).Value);
+        Assert.True(balloon.Has(floating));
         sink.Stop();
-        Wait(1);
-        Assert.Equal((false, 0), (balloon.GetTrait(floating).Value, Heard(balloon).Count));
+        Stage.Run(1);
+        Assert.Equal((false, 0), (balloon.Has(floating), Heard(balloon).Count));
         Assert.Equal(4, balloon.Transform.Position.Y, 0.1f);
     }
 

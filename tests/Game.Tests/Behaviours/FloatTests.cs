@@ -30,7 +30,7 @@ public sealed class FloatTests : BehaviourTest
         Assert.Equal(start, high, 0.02f);
         bob.Stop();
         Vector3 place = bubble.Transform.Position;
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal(place, bubble.Transform.Position);
     }
 
@@ -41,23 +41,23 @@ public sealed class FloatTests : BehaviourTest
         FloatToBehaviour glide = kite.Get<FloatToBehaviour>()!;
         List<bool> answers = [];
         glide.Activate((new Vector3(0, 5, 0), 0)).Subscribe(answers.Add);
-        Wait(1.9f);
+        Stage.Run(1.9f);
         Assert.Empty(answers);
-        Wait(0.2f);
+        Stage.Run(0.2f);
         Assert.Equal([true], answers);
         Assert.True(kite.Transform.Position.IsNear(new Vector3(0, 5, 0)));
         Assert.Equal(30, Vectors.Angle(kite.Transform.Forward, -Vector3.UnitZ), 0.1f);
 
         // A push to the right carries it on, but not over the edge.
         glide.Activate((new Vector3(0, 5, 0), 1, -3, 3)).Subscribe(answers.Add);
-        Wait(1.6f);
+        Stage.Run(1.6f);
         Assert.Equal(3, kite.Transform.Position.X, 0.001f);
 
         glide.Activate((new Vector3(-3, 5, 0), 0)).Subscribe(answers.Add);
-        Wait(1);
+        Stage.Run(1);
         glide.Stop();
         float x = kite.Transform.Position.X;
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal([true, true, false], answers);
         Assert.Equal((x, true), (kite.Transform.Position.X, x is > -2.9f and < 2));
     }
@@ -75,15 +75,15 @@ public sealed class FloatTests : BehaviourTest
         BackToBase home = guard.Get<BackToBase>()!;
         home.Activate((Vector3.Zero, -Vector3.UnitZ, 1));
         guard.Transform.MoveTo(new Vector3(3, 0, 2), 1.5f);
-        Wait(2.3f);
+        Stage.Run(2.3f);
         Assert.Equal(3, guard.Transform.Position.X, 0.001f);
-        Wait(4);
+        Stage.Run(4);
         Assert.True(guard.Transform.Position.Length() < 0.2f);
         Assert.True(guard.Transform.Forward.IsNear(-Vector3.UnitZ));
 
         home.Stop();
         guard.Transform.Position = new Vector3(3, 0, 0);
-        Wait(3);
+        Stage.Run(3);
         Assert.Equal(3, guard.Transform.Position.X, 0.001f);
     }
 }

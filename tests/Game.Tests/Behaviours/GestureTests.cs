@@ -43,14 +43,14 @@ public sealed class GestureTests : BehaviourTest
             List<BehaviourEmission> told = [];
             bool isOver = false;
             act.Activate().Subscribe(told.Add, _ => isOver = true);
-            Wait(0.4f);
+            Stage.Run(0.4f);
             Assert.Empty(told);
-            Wait(0.2f);
+            Stage.Run(0.2f);
             Assert.Equal([release], told);
-            Assert.Equal((true, 2 * round), (kippo.GetTrait(happy).Value, Heard(kippo).Count));
+            Assert.Equal((true, 2 * round), (kippo.Has(happy), Heard(kippo).Count));
             Assert.Equal(new Vector3(2, 1, 0), PlaySet.FindAll<ParticleSystem>().Single().Transform.Position);
-            Wait(1.5f);
-            Assert.Equal((true, false), (isOver, kippo.GetTrait(happy).Value));
+            Stage.Run(1.5f);
+            Assert.Equal((true, false), (isOver, kippo.Has(happy)));
             Assert.Equal([release, end], told);
             Assert.Empty(PlaySet.FindAll<ParticleSystem>());
         }
@@ -58,10 +58,10 @@ public sealed class GestureTests : BehaviourTest
         // By its other kind it is the same behaviour, and answers at the end.
         int answers = 0;
         kippo.GetActorBehaviours<IPlayOnceBehaviour>().Single().Activate().Subscribe(_ => answers++);
-        Wait(0.6f);
+        Stage.Run(0.6f);
         act.Stop();
-        Wait(1);
-        Assert.Equal((0, true), (answers, kippo.GetTrait(happy).Value));
+        Stage.Run(1);
+        Assert.Equal((0, true), (answers, kippo.Has(happy)));
     }
 
     [Theory]
@@ -87,11 +87,11 @@ public sealed class GestureTests : BehaviourTest
         kippo.AddTrait(happy);
 
         wave.Activate().Subscribe(_ => answers++);
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Animator animator = kippo.Get<AnimatorComponent>()!.Animator;
         Assert.Equal((waves ? 0 : 1, waves ? "Act" : "Idle", waves ? "yay" : ""), (answers, animator.CurrentState().Name, string.Join(' ', Heard(kippo))));
         kippo.RemoveTrait(happy);
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Equal((1, "Idle"), (answers, animator.CurrentState().Name));
     }
 
@@ -112,9 +112,9 @@ public sealed class GestureTests : BehaviourTest
             IEmittingBehaviour act = Give<IEmittingBehaviour>(AddPerformer("Kippo", new Vector3(i, 0, 0)), asset);
             List<BehaviourEmission> told = [];
             act.Activate().Subscribe(told.Add);
-            Wait(1.2f);
+            Stage.Run(1.2f);
             act.Activate().Subscribe(told.Add);
-            Wait(1.2f);
+            Stage.Run(1.2f);
             Assert.Equal([told[0], told[0]], told);
             seen.Add(told[0]);
         }

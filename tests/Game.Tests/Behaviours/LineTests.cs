@@ -26,17 +26,17 @@ public sealed class LineTests : BehaviourTest
         List<BehaviourEmission> answers = [];
         swing.Activate(new Swing(goal, new Vector3(8, 6, 0), policy, isManual)).Subscribe(answers.Add);
 
-        Wait(0.4f);
+        Stage.Run(0.4f);
         Assert.Equal((hand, 0), (lines.Hand, Heard(kippo).Count));
-        Wait(0.4f);
-        Assert.Equal((true, isManual), (kippo.GetTrait(swinging).Value, shaker.Transform.LocalPosition != Vector3.Zero));
+        Stage.Run(0.4f);
+        Assert.Equal((true, isManual), (kippo.Has(swinging), shaker.Transform.LocalPosition != Vector3.Zero));
         Assert.Single(PlaySet.FindAll<TrailRenderer>());
-        Wait(2.2f);
+        Stage.Run(2.2f);
         Assert.Equal([arrived], answers);
         Assert.True(Vector3.Distance(goal, kippo.Transform.Position) < 0.01f);
         Assert.Equal((0, 1), (MathF.Round(kippo.Transform.Forward.Y, 3), MathF.Round(kippo.Transform.Up.Y, 3)));
         Assert.True(kippo.Transform.Forward.Z < -0.9f);
-        Assert.Equal((false, false), (kippo.GetTrait(swinging).Value, lines.IsOut));
+        Assert.Equal((false, false), (kippo.Has(swinging), lines.IsOut));
         Assert.Empty(PlaySet.FindAll<TrailRenderer>());
     }
 
@@ -64,11 +64,11 @@ public sealed class LineTests : BehaviourTest
         MonoActor kippo = AddHero(out Lines lines);
         ISwingToBehaviour swing = GiveSwing(kippo);
         swing.Activate(new Swing(new Vector3(30, 1, 0), new Vector3(8, 6, 0), UseHandPolicy.Either, false)).Subscribe(_ => Assert.Fail("It was stopped."));
-        Wait(1);
+        Stage.Run(1);
         swing.Stop();
         Vector3 place = kippo.Transform.Position;
-        Wait(0.5f);
-        Assert.Equal((false, false, place), (kippo.GetTrait(swinging).Value, lines.IsOut, kippo.Transform.Position));
+        Stage.Run(0.5f);
+        Assert.Equal((false, false, place), (kippo.Has(swinging), lines.IsOut, kippo.Transform.Position));
         Assert.Empty(PlaySet.FindAll<TrailRenderer>());
     }
 
@@ -81,16 +81,16 @@ public sealed class LineTests : BehaviourTest
         IMoveToBehaviour jump = Give<IMoveToBehaviour>(kippo, new WebAssistedJumpToSo { holdHandUpTrait = swinging });
         List<bool> answers = [];
         jump.Activate(new Vector3(4, 2, 0)).Subscribe(answers.Add);
-        Assert.Equal((true, "rightHand"), (kippo.GetTrait(swinging).Value, lines.Hand));
-        Wait(0.4f);
+        Assert.Equal((true, "rightHand"), (kippo.Has(swinging), lines.Hand));
+        Stage.Run(0.4f);
         if (isStopped)
         {
             jump.Stop();
         }
 
-        Wait(0.8f);
+        Stage.Run(0.8f);
         Assert.Equal([!isStopped], answers);
-        Assert.Equal((!isStopped, false, false), (Vector3.Distance(kippo.Transform.Position, new Vector3(4, 2, 0)) < 0.01f, kippo.GetTrait(swinging).Value, lines.IsOut));
+        Assert.Equal((!isStopped, false, false), (Vector3.Distance(kippo.Transform.Position, new Vector3(4, 2, 0)) < 0.01f, kippo.Has(swinging), lines.IsOut));
     }
 
     [Theory]
@@ -110,14 +110,14 @@ public sealed class LineTests : BehaviourTest
         });
         List<BehaviourEmission> answers = [];
         leap.Activate(new Vector3(6, 0, 2)).Subscribe(answers.Add);
-        Wait(0.7f);
+        Stage.Run(0.7f);
         Assert.Equal((0.3f, "pip"), (MathF.Round(kippo.Transform.LocalScale.X, 2), string.Join(' ', Heard(kippo))));
         if (isStopped)
         {
             leap.Stop();
         }
 
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal(Vector3.One, kippo.Transform.LocalScale);
         Assert.Equal(isStopped ? [] : [arrived], answers);
         Assert.Equal(isStopped ? "pip" : "pip pop shot", string.Join(' ', Heard(kippo)));

@@ -26,17 +26,17 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         IDragBehaviour drag = new BehaviourDescriptor { mustHaves = [new() { Name = "Drag" }] }.Run<IDragBehaviour>(kippo).Behaviour!;
         using IDisposable begun = kippo.Get<TouchInputComponent>()!.OnDragBegin.Subscribe(finger => drag.Activate((0, finger, [])));
         Finger.Down(kippo).MoveTo(Camera.WorldToScreen(new Vector3(2.5f, 0, -2)).XY());
-        Wait(0.3f);
+        Stage.Run(0.3f);
 
-        bool isWithFinger = MathF.Abs(Camera.WorldToScreen(Anchor(kippo, "drag")).X - Finger.Position.X) < 0.5f;
-        Assert.Equal((!hasLegs, true), (isWithFinger, kippo.GetTrait(dragged).Value));
+        bool isWithFinger = MathF.Abs(Camera.WorldToScreen(kippo.Place("drag")).X - Finger.Position.X) < 0.5f;
+        Assert.Equal((!hasLegs, true), (isWithFinger, kippo.Has(dragged)));
 
         Finger.MoveTo(Spot.Viewport(0.4f, 0.9f));
-        Wait(0.1f);
-        Assert.True(Vector2.Distance(Camera.WorldToScreen(Anchor(kippo, "drag")).XY(), Finger.Position) < 0.5f);
-        Assert.True(kippo.GetTrait(InAir).Value);
+        Stage.Run(0.1f);
+        Assert.True(Vector2.Distance(Camera.WorldToScreen(kippo.Place("drag")).XY(), Finger.Position) < 0.5f);
+        Assert.True(kippo.Has(InAir));
         drag.Stop();
-        Assert.Equal((false, false), (kippo.GetTrait(dragged).Value, kippo.GetTrait(InAir).Value));
+        Assert.Equal((false, false), (kippo.Has(dragged), kippo.Has(InAir)));
     }
 
     [Fact]
@@ -46,16 +46,16 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
         MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0), it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
         NonAnimatedFallBehaviour fall = brick.Get<NonAnimatedFallBehaviour>()!;
-        Wait(0.1f);
+        Stage.Run(0.1f);
         fall.Activate();
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Assert.False(HasKnocked());
 
         shelf.Destroy();
-        Wait(0.4f);
-        Assert.Equal((true, true), (brick.GetTrait(InAir).Value, brick.GetTrait(Falling).Value));
-        Wait(0.4f);
-        Assert.Equal((false, false, true), (brick.GetTrait(InAir).Value, brick.GetTrait(Falling).Value, HasKnocked()));
+        Stage.Run(0.4f);
+        Assert.Equal((true, true), (brick.Has(InAir), brick.Has(Falling)));
+        Stage.Run(0.4f);
+        Assert.Equal((false, false, true), (brick.Has(InAir), brick.Has(Falling), HasKnocked()));
         Assert.Equal(0, brick.Transform.Position.Y, 0.001f);
 
         bool HasKnocked() => Stage.Get<SoundSystem>().Missing.Contains(NonAnimatedFallBehaviour.DropSFXTag);
@@ -65,15 +65,15 @@ public sealed class OwnDragAndFallTests : BehaviourTest
     public void A_feather_sinks_evenly_and_stays_where_it_is_stopped()
     {
         MonoActor feather = AddActor("Feather", new Vector3(0, 4, 0), it => it.Add<FloatingFallBehaviour>(fall => fall.traitsToAdd = [InAir]));
-        Wait(0.1f);
+        Stage.Run(0.1f);
         FloatingFallBehaviour sink = feather.Get<FloatingFallBehaviour>()!;
         sink.Activate();
-        Wait(2.5f);
+        Stage.Run(2.5f);
         Assert.Equal(2, feather.Transform.Position.Y, 0.05f);
-        Assert.True(feather.GetTrait(InAir).Value);
+        Assert.True(feather.Has(InAir));
         sink.Stop();
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal(2, feather.Transform.Position.Y, 0.05f);
-        Assert.False(feather.GetTrait(InAir).Value);
+        Assert.False(feather.Has(InAir));
     }
 }

@@ -21,17 +21,17 @@ public sealed class OwnStateTests : BehaviourTest
             soundGroups = ["hum"],
             particles = [new() { particleSystem = sparks, anchor = "drag", particleSystemStopBehaviour = ComposableSimpleBehaviour.StopMode.StopEmittingAndClear }],
         });
-        Wait(0.2f);
+        Stage.Run(0.2f);
         ParticleSystem placed = PlaySet.FindAll<ParticleSystem>().Single();
-        Assert.Equal((0, 0, Anchor(kippo, "drag")), (placed.Count, Heard(kippo).Count, placed.Transform.Position));
+        Assert.Equal((0, 0, kippo.Place("drag")), (placed.Count, Heard(kippo).Count, placed.Transform.Position));
 
         state.Activate();
         state.Activate();
-        Wait(0.3f);
-        Assert.Equal((true, "hum", true), (kippo.GetTrait(brave).Value, string.Join(' ', Heard(kippo)), placed.Count > 3));
+        Stage.Run(0.3f);
+        Assert.Equal((true, "hum", true), (kippo.Has(brave), string.Join(' ', Heard(kippo)), placed.Count > 3));
         state.Stop();
-        Assert.Equal((false, "hum -hum", 0), (kippo.GetTrait(brave).Value, string.Join(' ', Heard(kippo)), placed.Count));
-        Wait(0.2f);
+        Assert.Equal((false, "hum -hum", 0), (kippo.Has(brave), string.Join(' ', Heard(kippo)), placed.Count));
+        Stage.Run(0.2f);
         Assert.Equal(0, placed.Count);
     }
 
@@ -43,17 +43,17 @@ public sealed class OwnStateTests : BehaviourTest
         var chosen = Give<ITargetedBehaviour<float, bool>>(kippo, asset);
         var changing = (ISimpleBehaviour)chosen;
         chosen.Activate(2);
-        Wait(20);
+        Stage.Run(20);
         Assert.Equal(2, Arm());
 
         chosen.Stop();
         changing.Activate();
         HashSet<float> seen = [];
-        Wait(4.9f);
+        Stage.Run(4.9f);
         for (int i = 0; i < 30; i++)
         {
             seen.Add(Arm());
-            Wait(5);
+            Stage.Run(5);
         }
 
         Assert.Equal([0, 1, 2, 3], seen.Order());
@@ -72,10 +72,10 @@ public sealed class OwnStateTests : BehaviourTest
         ISimpleBehaviour courage = new BehaviourDescriptor { mustHaves = [new() { Name = "Courage" }] }.Run<ISimpleBehaviour>(kippo).Behaviour!;
         kippo.AddTrait(brave);
         courage.Stop();
-        Assert.True(kippo.GetTrait(brave).Value);
+        Assert.True(kippo.Has(brave));
         courage.Activate();
         courage.Stop();
-        Assert.Equal((false, false), (kippo.GetTrait(brave).Value, kippo.GetTrait(shy).Value));
+        Assert.Equal((false, false), (kippo.Has(brave), kippo.Has(shy)));
 
         int before = kippo.GetActorBehaviours<ISimpleBehaviour>().Count;
         new Bravonauts.Behaviours.BehaviourCollection { behaviours = [new SimpleTraitBehaviourSo(), new Bravonauts.Behaviours.BehaviourCollection { behaviours = [new SimpleTraitBehaviourSo()] }] }
@@ -92,7 +92,7 @@ public sealed class OwnStateTests : BehaviourTest
             it.Add<ActorShadowComponent>(shadow => shadow.shadowPrefab = blot);
             it.Add<DeactivateBehaviour>();
         });
-        Wait(0.1f);
+        Stage.Run(0.1f);
         SpriteRenderer shadow = PlaySet.FindAll<SpriteRenderer>().Single();
         DeactivateBehaviour hide = kippo.Get<DeactivateBehaviour>()!;
         hide.Stop();
@@ -100,9 +100,9 @@ public sealed class OwnStateTests : BehaviourTest
         hide.Activate();
         hide.Activate();
         Assert.Equal((false, false), (kippo.SceneObject.ActiveSelf, shadow.Enabled));
-        Wait(0.5f);
+        Stage.Run(0.5f);
         hide.Stop();
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Equal((true, true), (kippo.SceneObject.ActiveSelf, shadow.Enabled));
     }
 
@@ -114,7 +114,7 @@ public sealed class OwnStateTests : BehaviourTest
             new() { trait = brave, visibleWhenTrue = true, renderers = [it.Add<MeshRenderer>()] },
             new() { trait = brave, visibleWhenTrue = false, renderers = [it.Add<SpriteRenderer>()] },
         ]));
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Equal((false, true), (kippo.Get<MeshRenderer>()!.Enabled, kippo.Get<SpriteRenderer>()!.Enabled));
         kippo.AddTrait(brave);
         Assert.Equal((true, false), (kippo.Get<MeshRenderer>()!.Enabled, kippo.Get<SpriteRenderer>()!.Enabled));
@@ -128,10 +128,10 @@ public sealed class OwnStateTests : BehaviourTest
         var cancel = new Subject<bool>();
         UpdateUntilStream walk = new UpdateUntilStream().Update(() => steps++).Until(() => steps == 3).Cancel(cancel);
         walk.Stream().Subscribe(answers.Add);
-        Wait(0.2f);
+        Stage.Run(0.2f);
         Assert.Equal(3, steps);
         walk.Reset(() => steps = 0).Stream().Subscribe(answers.Add);
-        Wait(0.1f);
+        Stage.Run(0.1f);
         cancel.OnNext(false);
         Assert.Equal([true, false], answers);
         Assert.Equal(0, steps);

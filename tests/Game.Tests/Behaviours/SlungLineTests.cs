@@ -20,7 +20,7 @@ public sealed class SlungLineTests : BehaviourTest
 
     private LineRenderer Line => Lines[0];
 
-    private Vector3 Fist => Anchor(Kippo, "rightHand");
+    private Vector3 Fist => Kippo.Place("rightHand");
 
     [Fact]
     public void A_line_flies_from_the_moving_hand_follows_its_target_and_draws_in()
@@ -31,21 +31,21 @@ public sealed class SlungLineTests : BehaviourTest
         Web.FireWeb(me, Goal, Every.LateFrame.Select(_ => ball.Transform.Position), "rightHand").Subscribe(_ => arrivals++);
         Assert.Equal((true, Fist, Fist), (Line.SceneObject.ActiveSelf, Line.GetPoint(0), Line.GetPoint(1)));
         Kippo.Transform.MoveTo(new Vector3(-1, 0, 0), 0.5f);
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.Equal(0, arrivals);
         Assert.Equal(Fist, Line.GetPoint(1));
         Assert.InRange(Line.GetPoint(0).X, 1, 3);
-        Wait(0.15f);
+        Stage.Run(0.15f);
         Assert.Equal(1, arrivals);
         ball.Transform.Position = new Vector3(2, 1, 0);
-        Wait(0.05f);
+        Stage.Run(0.05f);
         Assert.Equal(ball.Transform.Position, Line.GetPoint(0));
 
         int gone = 0;
         Web.ReleaseWeb(me).Subscribe(_ => gone++);
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Assert.True(Vector3.Distance(Line.GetPoint(1), Fist) > 0.5f);
-        Wait(0.15f);
+        Stage.Run(0.15f);
         Assert.Equal((1, false), (gone, Line.SceneObject.ActiveSelf));
     }
 
@@ -53,12 +53,12 @@ public sealed class SlungLineTests : BehaviourTest
     public void Each_source_has_one_line_and_a_new_shot_saves_it_from_being_drawn_in()
     {
         Web.FireWeb(me, Goal, "rightHand").Subscribe();
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Web.ReleaseWeb(me).Subscribe(_ => Assert.Fail("It was shot again."));
-        Wait(0.1f);
+        Stage.Run(0.1f);
         Web.FireWeb(me, Goal, "rightHand").Subscribe();
         Web.FireWeb(new object(), -Goal, "rightHand").Subscribe();
-        Wait(0.3f);
+        Stage.Run(0.3f);
         LineRenderer[] lines = Lines;
         Assert.Equal([Goal, -Goal], lines.Select(line => line.GetPoint(0)));
         Assert.All(lines, line => Assert.Equal((true, Fist), (line.SceneObject.ActiveSelf, line.GetPoint(1))));
@@ -81,16 +81,16 @@ public sealed class SlungLineTests : BehaviourTest
         var release = new Subject<Unit>();
         (int answers, bool isOver) = (0, false);
         grab.Activate((Goal, Observable.Return(Goal), release, drawsIn)).Subscribe(_ => answers++, _ => isOver = true);
-        Wait(1.5f);
+        Stage.Run(1.5f);
         Assert.Equal((0, false, true), (answers, isOver, Line.SceneObject.ActiveSelf));
         release.OnNext(Unit.Default);
         release.OnCompleted();
         Assert.Equal(!drawsIn, isOver);
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Assert.Equal((1, true, false), (answers, isOver, Line.SceneObject.ActiveSelf));
 
         using IDisposable other = grab.Activate((Goal, Observable.Return(Goal), Observable.Never<Unit>(), drawsIn)).Subscribe();
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Assert.True(Line.SceneObject.ActiveSelf);
         grab.Stop();
         Assert.False(Line.SceneObject.ActiveSelf);
@@ -107,7 +107,7 @@ public sealed class SlungLineTests : BehaviourTest
         ShootWebAndPullBehaviour pull = Kippo.Get<ShootWebAndPullBehaviour>()!;
         List<bool> answers = [];
         pull.Activate((ball.Transform, Vector3.UnitY)).Subscribe(answers.Add);
-        Wait(0.7f);
+        Stage.Run(0.7f);
         Assert.Equal((true, true), (pull.IsActive.Value, ball.Transform.Position.X is > 3 and < 4.9f));
         LineRenderer thread = Kippo.SceneObject.GetInChildren<WebThreadProjectile>()!.lineRenderer!;
         Assert.Equal(ball.Transform.ToWorldPoint(Vector3.UnitY), thread.GetPoint(1));
@@ -121,7 +121,7 @@ public sealed class SlungLineTests : BehaviourTest
             ball.Destroy();
         }
 
-        Wait(1);
+        Stage.Run(1);
         Assert.Equal([expected], answers);
         Assert.Equal((false, false), (pull.IsActive.Value, thread.Enabled));
         Assert.Equal(expected, ball.Exists() && Vector3.Distance(ball.Transform.Position, Fist) < 0.2f);
@@ -137,12 +137,12 @@ public sealed class SlungLineTests : BehaviourTest
         Transform hand = PlaySet.Create("Hand").Transform;
         hand.Position = new Vector3(0, 5, 0);
         thrown.Shoot(hand, new Vector3(20, 0, 0));
-        Wait(0.4f);
+        Stage.Run(0.4f);
         Assert.Equal(2.75f, Assert.Single(hits).Point.X, 0.01f);
         Assert.Equal(hand.Position, thrown.lineRenderer!.GetPoint(0));
-        Wait(0.6f);
+        Stage.Run(0.6f);
         Assert.True(Vector3.Distance(hand.Position, thrown.lineRenderer.GetPoint(0)) > 1);
-        Wait(1);
+        Stage.Run(1);
         Assert.False(thrown.lineRenderer.Enabled);
     }
 
@@ -158,7 +158,7 @@ public sealed class SlungLineTests : BehaviourTest
             performer.Add<WebController>(web => web.webPrefab = yarn);
             performer.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (hand, thread));
         });
-        Wait(0.1f);
+        Stage.Run(0.1f);
         return hero;
     }
 }

@@ -108,17 +108,17 @@ public sealed class SpeedTests : BehaviourTest
         SceneObject wheel = PlaySet.Create("Wheel");
         var wheels = new VehicleWheelAnimation([wheel], rotationFactor: 10);
         drive.Activate((new ObservableValue<float>(2), wheels));
-        Assert.Equal((2, true), (wheels.Speed.Value, cart.GetTrait(driving).Value));
+        Assert.Equal((2, true), (wheels.Speed.Value, cart.Has(driving)));
         cart.Transform.MoveTo(new Vector3(0, 0, 3), 1).Ease(Ease.Linear);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal(4, wheels.Speed.Value, 0.01f);
         Quaternion before = wheel.Transform.Rotation;
-        Wait(0.25f);
+        Stage.Run(0.25f);
         Assert.Equal(10, Rotations.Angle(before, wheel.Transform.Rotation), 1f);
         drive.Stop();
         before = wheel.Transform.Rotation;
-        Wait(0.1f);
-        Assert.Equal((before, false, "brum -brum"), (wheel.Transform.Rotation, cart.GetTrait(driving).Value, string.Join(' ', Heard(cart))));
+        Stage.Run(0.1f);
+        Assert.Equal((before, false, "brum -brum"), (wheel.Transform.Rotation, cart.Has(driving), string.Join(' ', Heard(cart))));
     }
 
     [Theory]
@@ -132,12 +132,12 @@ public sealed class SpeedTests : BehaviourTest
         ISimpleBehaviour show = Give<ISimpleBehaviour>(cart, new SimpleSpeedBasedAnimationBehaviourSo { floatAnimParam = "arm", maxSpeed = maxSpeed, trait = moving });
         show.Activate();
         Tween way = cart.Transform.MoveTo(new Vector3(0, 0, 9), 9 / speed).Ease(Ease.Linear);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal(shown, cart.Get<AnimatorComponent>()!.GetFloat("arm"), 0.01f);
-        Assert.True(cart.GetTrait(moving).Value);
+        Assert.True(cart.Has(moving));
         way.Kill();
-        Wait(0.2f);
-        Assert.Equal((0, false), (cart.Get<AnimatorComponent>()!.GetFloat("arm"), cart.GetTrait(moving).Value));
+        Stage.Run(0.2f);
+        Assert.Equal((0, false), (cart.Get<AnimatorComponent>()!.GetFloat("arm"), cart.Has(moving)));
     }
 
     [Theory]
@@ -151,7 +151,7 @@ public sealed class SpeedTests : BehaviourTest
         ISimpleBehaviour steer = Give<ISimpleBehaviour>(cart, new ScrollingVehicleRotationSimpleBehaviourSo { maxAngleFromForward = 30 });
         steer.Activate();
         cart.Transform.MoveTo(new Vector3(0, 0, sideways * 2), 2).Ease(Ease.Linear);
-        Wait(1.5f);
+        Stage.Run(1.5f);
         Assert.Equal(heading, Rotations.ToEuler(cart.Transform.Rotation).Y, 0.5f);
     }
 

@@ -20,19 +20,19 @@ public sealed class WalkAndTurnTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(-5, 0, 0));
         ISimpleBehaviour walk = GiveWalk(kippo);
         walk.Activate();
-        Wait(0.1f);
-        Assert.Equal((0, false), (LegSpeed(kippo), kippo.GetTrait(walking).Value));
+        Stage.Run(0.1f);
+        Assert.Equal((0, false), (LegSpeed(kippo), kippo.Has(walking)));
 
         kippo.Transform.MoveTo(new Vector3(5, 0, 0), 10 / speed).Ease(Ease.Linear);
-        Wait(speed > 100 ? 0.02f : 0.5f);
-        Assert.Equal((shown, true), (MathF.Round(LegSpeed(kippo), 2), kippo.GetTrait(walking).Value));
+        Stage.Run(speed > 100 ? 0.02f : 0.5f);
+        Assert.Equal((shown, true), (MathF.Round(LegSpeed(kippo), 2), kippo.Has(walking)));
         Assert.Equal(1, kippo.Transform.Forward.X, 0.01f);
 
         kippo.Transform.KillTweens();
         Stage.Step();
         Assert.InRange(LegSpeed(kippo), 0.1f, shown);
-        Wait(0.2f);
-        Assert.Equal((0, false), (LegSpeed(kippo), kippo.GetTrait(walking).Value));
+        Stage.Run(0.2f);
+        Assert.Equal((0, false), (LegSpeed(kippo), kippo.Has(walking)));
     }
 
     [Fact]
@@ -42,20 +42,20 @@ public sealed class WalkAndTurnTests : BehaviourTest
         ISimpleBehaviour walk = GiveWalk(kippo);
         walk.Activate();
         Tween way = kippo.Transform.MoveTo(new Vector3(8, 0, 0), 4).Ease(Ease.Linear);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal(2, LegSpeed(kippo), 0.01f);
         way.Kill();
         kippo.Transform.MoveTo(new Vector3(0, 4, 0), 1);
-        Wait(0.3f);
-        Assert.Equal((0, false), (LegSpeed(kippo), kippo.GetTrait(walking).Value));
+        Stage.Run(0.3f);
+        Assert.Equal((0, false), (LegSpeed(kippo), kippo.Has(walking)));
 
         kippo.Transform.KillTweens();
         kippo.Transform.Position = Vector3.Zero;
         kippo.Transform.MoveTo(new Vector3(0, 0, 8), 4).Ease(Ease.Linear);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal((2, 1), (MathF.Round(LegSpeed(kippo), 2), MathF.Round(kippo.Transform.Forward.Z, 2)));
         walk.Stop();
-        Assert.Equal((0, false), (LegSpeed(kippo), kippo.GetTrait(walking).Value));
+        Assert.Equal((0, false), (LegSpeed(kippo), kippo.Has(walking)));
     }
 
     [Fact]
@@ -64,9 +64,9 @@ public sealed class WalkAndTurnTests : BehaviourTest
         MonoActor kippo = AddPerformer("Kippo", new Vector3(-8, 0, 0));
         GiveWalk(kippo).Activate();
         kippo.Transform.MoveTo(new Vector3(8, 0, 0), 8).Ease(Ease.Linear);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Single(Heard(kippo));
-        Wait(2.5f);
+        Stage.Run(2.5f);
         Assert.Equal(6, Heard(kippo).Count);
     }
 
@@ -85,7 +85,7 @@ public sealed class WalkAndTurnTests : BehaviourTest
         Stage.Step();
 
         turn.Activate(way * 3 + new Vector3(0, 2, 0)).Subscribe(answers.Add);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal([true], answers);
         Assert.True(Vector3.Distance(kippo.Transform.Forward, way) < 0.01f);
         Assert.Equal(hops, hop.Contains(AnimationPhase.Started));
@@ -99,14 +99,14 @@ public sealed class WalkAndTurnTests : BehaviourTest
         IAimedBehaviour turn = Give<IAimedBehaviour>(bird, new TargetedEphemeralFreeTurnToBehaviourSo());
         int answers = 0;
         turn.Activate(new Vector3(0, 3, 3)).Subscribe(_ => answers++);
-        Wait(0.5f);
+        Stage.Run(0.5f);
         Assert.Equal((1, 0.71f), (answers, MathF.Round(bird.Transform.Forward.Y, 2)));
 
         turn.Activate(new Vector3(0, -3, 3)).Subscribe(_ => answers++);
-        Wait(0.2f);
+        Stage.Run(0.2f);
         turn.Stop();
         Vector3 forward = bird.Transform.Forward;
-        Wait(0.3f);
+        Stage.Run(0.3f);
         Assert.Equal((1, forward), (answers, bird.Transform.Forward));
     }
 

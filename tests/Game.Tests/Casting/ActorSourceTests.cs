@@ -22,8 +22,6 @@ public sealed class ActorSourceTests : CastingTest
 
     private IActorActivityTracker Tracker => PlaySet.Container.Require<IActorActivityTracker>();
 
-    private Finger Finger => field ??= new Finger(Stage);
-
     [Fact]
     public void Traits_of_the_last_used_actor()
     {

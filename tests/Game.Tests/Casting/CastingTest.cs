@@ -21,6 +21,10 @@ public abstract class CastingTest : StageTest
 
     protected Scene PlaySet { get; }
 
+    protected Finger Finger => field ??= new Finger(Stage);
+
+    protected Camera Camera => PlaySet.Container.Require<Camera>("main");
+
     protected ICastingService Casting => PlaySet.Container.Require<ICastingService>();
 
     protected IdleActivity IdleActivity => PlaySet.FindAll<IdleActivity>().Single();

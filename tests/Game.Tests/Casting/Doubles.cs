@@ -22,6 +22,18 @@ public sealed class Taker : IOfferableActivity, ITraitQueryable
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => Traits.GetTrait(trait);
 }
 
+/// <summary>An activity that keeps its actors, but lets them do what others suggest.</summary>
+public sealed class Ride : IActivity
+{
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+}
+
 /// <summary>A behaviour that is only on or off.</summary>
 public sealed class Glow : Component, ISimpleBehaviour
 {

@@ -12,12 +12,12 @@ public sealed class OwnershipTests : CastingTest
     {
         MonoActor kippo = AddActor("Kippo_New", Vector3.Zero);
         Assert.Equal("Kippo", kippo.Name);
-        Assert.False(kippo.GetTrait(Idle).Value);
+        Assert.False(kippo.Has(Idle));
 
         Stage.Step();
-        Assert.True(kippo.GetTrait(Idle).Value);
+        Assert.True(kippo.Has(Idle));
         Stage.Run(5.1f);
-        Assert.True(kippo.GetTrait(Bored).Value);
+        Assert.True(kippo.Has(Bored));
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public sealed class OwnershipTests : CastingTest
         Stage.Step();
         var seat = new Ride();
         var told = new List<string>();
-        IdleActivity.LostActor.Subscribe(_ => told.Add($"lost, idle {kippo.GetTrait(Idle).Value}"));
+        IdleActivity.LostActor.Subscribe(_ => told.Add($"lost, idle {kippo.Has(Idle)}"));
 
         bool isGranted = Casting.TryCast(kippo, seat, UrgencyLevel.Low, false).Result;
         told.Add("granted");
@@ -52,7 +52,7 @@ public sealed class OwnershipTests : CastingTest
         Casting.Free(kippo, seat);
         Stage.Step();
         Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
-        Assert.True(kippo.GetTrait(Idle).Value);
+        Assert.True(kippo.Has(Idle));
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class OwnershipTests : CastingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Assert.Same(IdleActivity, Casting.GetActorOwnerStream(kippo).Value);
         Stage.Step();
-        Assert.True(kippo.GetTrait(Idle).Value);
+        Assert.True(kippo.Has(Idle));
     }
 
     [Fact]

@@ -33,11 +33,11 @@ public sealed class PegTests : CastingTest
 
         Assert.True(seat.PegActor(kippo, "drag", true));
         Assert.True((kippo.GetActorComponent<IAnchoringComponent>()!.GetPosition("drag") - seat.Transform.Position).Length() < 1e-4f);
-        Assert.True(kippo.GetTrait(seat.peggedTrait!).Value);
+        Assert.True(kippo.Has(seat.peggedTrait!));
         Assert.False(seat.PegActor(twirlo, "base", true));
 
         seat.UnpegActor();
-        Assert.False(kippo.GetTrait(seat.peggedTrait!).Value);
+        Assert.False(kippo.Has(seat.peggedTrait!));
         Assert.Null(kippo.Transform.Parent);
 
         seat.PegActor(kippo, "base", true);

@@ -19,21 +19,21 @@ public sealed class PropTests : CastingTest
     {
         MonoProp pizza = AddPizza(new Vector3(0, 3, 0));
         Stage.Run(0.1f);
-        Assert.True(pizza.GetTrait(falling).Value);
+        Assert.True(pizza.Has(falling));
         Stage.Run(2);
-        Assert.False(pizza.GetTrait(falling).Value);
+        Assert.False(pizza.Has(falling));
         Assert.Equal(0, pizza.Transform.Position.Y, 2);
 
         var finger = new Finger(Stage);
         finger.Down(pizza.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.6f), 0.5f);
-        Assert.True(pizza.GetTrait(dragged).Value);
+        Assert.True(pizza.Has(dragged));
         Vector3 seen = PlaySet.Container.Require<Camera>("main").WorldToViewport(pizza.Transform.Position);
         Assert.Equal(0.7f, seen.X, 2);
         Assert.Equal(0.6f, seen.Y, 2);
 
         finger.Up();
         Stage.Run(2);
-        Assert.True(pizza.GetTrait(resting).Value);
+        Assert.True(pizza.Has(resting));
         Assert.Equal(0, pizza.Transform.Position.Y, 2);
     }
 
@@ -53,10 +53,10 @@ public sealed class PropTests : CastingTest
 
         finger.Down(pizza.SceneObject).MoveTo(Spot.Viewport(0.2f, 0.5f), 0.8f);
         Assert.DoesNotContain(hands.AllPegs, peg => peg.PeggedProps.Value != null);
-        Assert.True(pizza.GetTrait(dragged).Value);
+        Assert.True(pizza.Has(dragged));
         finger.Up();
         Stage.Run(2);
-        Assert.True(pizza.GetTrait(resting).Value);
+        Assert.True(pizza.Has(resting));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class StayTests : CastingTest
         Stay stay = Stay.TryBegin(Casting, kippo, bench)!;
         stay.Mark(seated);
         stay.Ended.Subscribe(actor => ended.Add(actor.Name));
-        Assert.True(kippo.GetTrait(seated).Value);
+        Assert.True(kippo.Has(seated));
         Assert.Null(Stay.TryBegin(Casting, kippo, bench));
 
         switch (end)
@@ -39,9 +39,9 @@ public sealed class StayTests : CastingTest
         }
 
         Stage.Step();
-        Assert.False(kippo.GetTrait(seated).Value);
+        Assert.False(kippo.Has(seated));
         Assert.Equal(["Kippo"], ended);
-        Assert.Equal(end == "freed", kippo.GetTrait(Idle).Value);
+        Assert.Equal(end == "freed", kippo.Has(Idle));
     }
 
     [Fact]

@@ -18,17 +18,17 @@ public sealed class DragTests : HandlingTest
         Stage.Step();
 
         Finger.Down(kippo).MoveTo(Spot.Viewport(0.5f, 0.7f));
-        Assert.Equal((nameof(NewDragActivity), true, true), (OwnerOf(kippo), kippo.GetTrait(Dragged).Value, Anchor(kippo, "base").Y > 0.5f));
+        Assert.Equal((nameof(NewDragActivity), true, true), (OwnerOf(kippo), kippo.Has(Dragged), kippo.Place().Y > 0.5f));
         foreach (Vector2 goal in (Vector2[])[new(0.2f, 0.9f), new(0.8f, 0.6f)])
         {
             Finger.MoveTo(Spot.Viewport(goal.X, goal.Y), seconds);
-            Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), Finger.Position) < 0.5f);
+            Assert.True(Vector2.Distance(OnScreen(kippo.Place("drag")), Finger.Position) < 0.5f);
         }
 
         Stage.Step();
-        Assert.True(kippo.GetTrait(InAir).Value);
+        Assert.True(kippo.Has(InAir));
         Finger.Up();
-        Assert.Equal((nameof(IdleActivity), false, false), (OwnerOf(kippo), kippo.GetTrait(Dragged).Value, kippo.GetTrait(InAir).Value));
+        Assert.Equal((nameof(IdleActivity), false, false), (OwnerOf(kippo), kippo.Has(Dragged), kippo.Has(InAir)));
     }
 
     [Fact]
@@ -38,10 +38,10 @@ public sealed class DragTests : HandlingTest
         Stage.Step();
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(0.3f, 0.7f, 0)));
-        Assert.True(Anchor(kippo, "base").Y > 0.3f);
+        Assert.True(kippo.Place().Y > 0.3f);
         Finger.MoveTo(OnScreen(new Vector3(2, 0.7f, 0)), 0.2f);
-        Assert.Equal(2, Anchor(kippo, "base").X, 0.05f);
-        Assert.True(kippo.GetTrait(InAir).Value);
+        Assert.Equal(2, kippo.Place().X, 0.05f);
+        Assert.True(kippo.Has(InAir));
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class DragTests : HandlingTest
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(3, 0, -2)), 0.2f);
 
-        Assert.True((Anchor(kippo, "base") - new Vector3(3, 0, -2)).Length() < 0.05f);
+        Assert.True((kippo.Place() - new Vector3(3, 0, -2)).Length() < 0.05f);
     }
 
     [Fact]
@@ -66,11 +66,11 @@ public sealed class DragTests : HandlingTest
         Stage.Step();
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(1, 0, -3)), 0.2f);
-        Assert.True((Anchor(kippo, "base") - new Vector3(1, 0, -3)).Length() < 0.05f);
+        Assert.True((kippo.Place() - new Vector3(1, 0, -3)).Length() < 0.05f);
         raft.SceneObject.Destroy();
         Stage.Step();
         Finger.MoveTo(OnScreen(new Vector3(2, 0, -3)), 0.1f);
-        Assert.Equal(0, Anchor(kippo, "base").Z, 0.05f);
+        Assert.Equal(0, kippo.Place().Z, 0.05f);
     }
 
     [Fact]
@@ -81,12 +81,12 @@ public sealed class DragTests : HandlingTest
         Drag.SetDragConstraints([new MovementConstraint { direction = [MovementConstraint.Direction.Left], value = new Vector3(-2, 0, 0) }]);
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(7, 3, 0)), 0.2f);
-        Assert.Equal(8, Anchor(kippo, "drag").X, 0.01f);
+        Assert.Equal(8, kippo.Place("drag").X, 0.01f);
         Finger.MoveTo(OnScreen(new Vector3(-5, 3, 0)), 0.2f);
-        Assert.Equal(-2, Anchor(kippo, "drag").X, 0.01f);
+        Assert.Equal(-2, kippo.Place("drag").X, 0.01f);
         Drag.SetDragConstraints(null);
         Finger.MoveTo(OnScreen(new Vector3(-5, 3.1f, 0)), 0.2f);
-        Assert.Equal(-5, Anchor(kippo, "drag").X, 0.01f);
+        Assert.Equal(-5, kippo.Place("drag").X, 0.01f);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class DragTests : HandlingTest
 
         Assert.False(Casting.TryCast(kippo, podium, UrgencyLevel.Low, true).Result);
         Assert.True(Casting.TryCast(kippo, podium, UrgencyLevel.Normal, true).Result);
-        Assert.False(kippo.GetTrait(Dragged).Value);
+        Assert.False(kippo.Has(Dragged));
         Finger.MoveTo(Spot.Viewport(0.6f, 0.7f), 0.1f);
         Assert.Equal(nameof(Podium), OwnerOf(kippo));
 
@@ -116,12 +116,12 @@ public sealed class DragTests : HandlingTest
 
         Finger.Down(kippo).MoveTo(Spot.Viewport(0.4f, 0.8f));
         other.Down(kippo).MoveTo(Spot.Viewport(0.7f, 0.7f));
-        Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), Finger.Position) < 0.5f);
+        Assert.True(Vector2.Distance(OnScreen(kippo.Place("drag")), Finger.Position) < 0.5f);
         Finger.Up();
         other.MoveTo(Spot.Viewport(0.8f, 0.7f));
-        Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), other.Position) < 0.5f);
+        Assert.True(Vector2.Distance(OnScreen(kippo.Place("drag")), other.Position) < 0.5f);
         other.Up();
-        Assert.False(kippo.GetTrait(Dragged).Value);
+        Assert.False(kippo.Has(Dragged));
     }
 
     protected override void Build(Scene scene)

@@ -74,7 +74,7 @@ public sealed class ErrandTests : HandlingTest
         caller.Add<BackToScreenActivity>(back => back.mustHaveAllActivityTraits.Add(Dragging));
 
         Finger.Wait(3.5f);
-        Assert.Equal(1.1f, Camera.WorldToViewport(Anchor(lost, "base")).X, 0.01f);
+        Assert.Equal(1.1f, Camera.WorldToViewport(lost.Place()).X, 0.01f);
         Assert.Equal(0.5f, Camera.WorldToViewport(lost.Get<Walk>()!.Goals[^1]).X, 0.01f);
         Assert.False(Casting.TryCast(lost, IdleActivity, UrgencyLevel.High, true).Result);
         lost.Get<Walk>()!.Answer.OnNext(true);
@@ -99,7 +99,7 @@ public sealed class ErrandTests : HandlingTest
             back.areaMappings.Add(new ActorToHomeAreaMapping { area = garden, actors = [stray], homePoints = [.. homes] }));
 
         Finger.Wait(0.7f);
-        Assert.Equal(expected, Anchor(stray, "base").X, 0.02f);
+        Assert.Equal(expected, stray.Place().X, 0.02f);
         Assert.Equal(nameof(IdleActivity), OwnerOf(stray));
     }
 

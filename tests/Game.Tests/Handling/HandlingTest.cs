@@ -17,13 +17,7 @@ public abstract class HandlingTest : CastingTest
     /// <summary>The drag activity shows it.</summary>
     protected Trait Dragging { get; } = new() { Name = "Dragging" };
 
-    protected Finger Finger => field ??= new Finger(Stage);
-
-    protected Camera Camera => PlaySet.Container.Require<Camera>("main");
-
     protected NewDragActivity Drag => PlaySet.FindAll<NewDragActivity>().Single();
-
-    protected static Vector3 Anchor(IActor actor, string anchor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPosition(anchor);
 
     protected override void Build(Scene scene)
     {

@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
+using Bravonauts.Tests.Casting;
 using R3;
 
 namespace Bravonauts.Tests.Handling;
@@ -23,12 +24,12 @@ public sealed class HandsTests : HandlingTest
         Stage.Step();
 
         Finger.Down(apple).MoveTo(OnScreen(HandOf(kippo) + new Vector3(0, 1.6f, 0)), 0.5f);
-        Assert.Equal((true, true, nameof(NewActorInventoryActivity)), (hands.IsActorHeld(apple), apple.GetTrait(held).Value, OwnerOf(apple)));
+        Assert.Equal((true, true, nameof(NewActorInventoryActivity)), (hands.IsActorHeld(apple), apple.Has(held), OwnerOf(apple)));
 
         // The holder goes on with its life, and others go without.
         Assert.False(Casting.TryCast(apple, IdleActivity, UrgencyLevel.Normal, true).Result);
         Finger.MoveTo(OnScreen(HandOf(kippo) + new Vector3(0, 4, 0)), 0.4f);
-        Assert.Equal((false, false, true), (hands.IsActorHeld(apple), apple.GetTrait(held).Value, apple.GetTrait(Dragged).Value));
+        Assert.Equal((false, false, true), (hands.IsActorHeld(apple), apple.Has(held), apple.Has(Dragged)));
         Finger.Up();
         Assert.Equal(nameof(IdleActivity), OwnerOf(apple));
     }
@@ -70,7 +71,7 @@ public sealed class HandsTests : HandlingTest
 
         Stage.Step();
         Assert.True(hands.IsHoldSlotOpen(hand));
-        Assert.True(how == "it is destroyed" || (OwnerOf(apple) != nameof(NewActorInventoryActivity) && !apple.GetTrait(held).Value));
+        Assert.True(how == "it is destroyed" || (OwnerOf(apple) != nameof(NewActorInventoryActivity) && !apple.Has(held)));
     }
 
     [Fact]
@@ -156,7 +157,7 @@ public sealed class HandsTests : HandlingTest
 
         Finger.Tap(kippo);
         kippo.Get<Bite>()!.End();
-        Assert.Equal((true, false), (juice.GetTrait(half).Value, juice.GetTrait(full).Value));
+        Assert.Equal((true, false), (juice.Has(half), juice.Has(full)));
         Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
         Finger.Tap(kippo);
         kippo.Get<Bite>()!.End();
@@ -256,17 +257,6 @@ public sealed class HandsTests : HandlingTest
         public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
 
         public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour holdBehaviour) => true;
-    }
-
-    private sealed class Ride : IActivity
-    {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
-
-        public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-        {
-            behaviour.Accept();
-            return true;
-        }
     }
 
     /// <summary>Takes things to the mouth, as slowly as the test wants.</summary>

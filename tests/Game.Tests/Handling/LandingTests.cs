@@ -30,8 +30,8 @@ public sealed class LandingTests : HandlingTest
             _ => new Vector3(-22, 4, 0),
         }), 0.3f).Up().Wait(3);
 
-        Assert.Equal((nameof(IdleActivity), true), (OwnerOf(kippo), kippo.GetTrait(Idle).Value));
-        Assert.Equal(height, Anchor(kippo, "base").Y, 0.35f);
+        Assert.Equal((nameof(IdleActivity), true), (OwnerOf(kippo), kippo.Has(Idle)));
+        Assert.Equal(height, kippo.Place().Y, 0.35f);
     }
 
     [Fact]
@@ -42,9 +42,9 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(nameof(FallActivity), OwnerOf(kippo));
 
         Assert.True(Casting.TryCast(kippo, Drag, UrgencyLevel.Low, true).Result);
-        float height = Anchor(kippo, "base").Y;
+        float height = kippo.Place().Y;
         Finger.Wait(0.2f);
-        Assert.Equal(height, Anchor(kippo, "base").Y);
+        Assert.Equal(height, kippo.Place().Y);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class LandingTests : HandlingTest
         Finger.Wait(3);
 
         Assert.Equal([expected], kippo.SceneObject.GetAll<Falls>().Where(fall => fall.Count > 0).Select(fall => fall.name));
-        Assert.Equal((0, true), (Anchor(kippo, "base").Y, kippo.GetTrait(Idle).Value));
+        Assert.Equal((0, true), (kippo.Place().Y, kippo.Has(Idle)));
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class LandingTests : HandlingTest
 
         MonoActor stone = AddActor("Stone", new Vector3(2, 0.8f, 0), brick);
         Finger.Wait(0.1f);
-        Assert.Equal(0, Anchor(stone, "base").Y, 0.001f);
+        Assert.Equal(0, stone.Place().Y, 0.001f);
     }
 
     protected override void Build(Scene scene)

@@ -3,6 +3,7 @@ using Bravonauts.Activities;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
+using Bravonauts.Tests.Casting;
 using R3;
 
 namespace Bravonauts.Tests.Handling;
@@ -41,7 +42,7 @@ public sealed class OccasionTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
 
         Finger.Down(crowd[0]).MoveTo(Spot.Viewport(0.5f, 0.9f), 0.1f);
-        Assert.True(crowd[0].GetTrait(Dragged).Value);
+        Assert.True(crowd[0].Has(Dragged));
         celebration.TriggerCelebration();
         Assert.Equal(nameof(CelebrationActivity), OwnerOf(kippo));
     }
@@ -124,18 +125,18 @@ public sealed class OccasionTests : HandlingTest
         seats.Offer(kippo);
 
         Finger.Wait(1.8f);
-        Assert.False(kippo.GetTrait(asleep).Value);
+        Assert.False(kippo.Has(asleep));
         Finger.Wait(0.4f);
-        Assert.True(kippo.GetTrait(asleep).Value);
+        Assert.True(kippo.Has(asleep));
         Finger.Tap(kippo).Tap(kippo);
         Assert.Equal(1, kippo.Get<Cheer>()!.Times);
 
         kippo.AddTrait(busy);
-        Assert.False(kippo.GetTrait(asleep).Value);
+        Assert.False(kippo.Has(asleep));
         kippo.RemoveTrait(busy);
         seats.OfferToFree(kippo);
         Finger.Wait(3);
-        Assert.False(kippo.GetTrait(asleep).Value);
+        Assert.False(kippo.Has(asleep));
     }
 
     [Fact]
@@ -150,11 +151,11 @@ public sealed class OccasionTests : HandlingTest
 
         Assert.True(action.Ask(kippo));
         Assert.False(action.Ask(kippo));
-        Assert.True(kippo.GetTrait(flying).Value);
+        Assert.True(kippo.Has(flying));
         Assert.False(Casting.TryCast(kippo, IdleActivity, UrgencyLevel.High, true).Result);
         action.Yields = true;
         Assert.True(Casting.TryCast(kippo, new Ride(), UrgencyLevel.Low, true).Result);
-        Assert.False(kippo.GetTrait(flying).Value);
+        Assert.False(kippo.Has(flying));
         Assert.False(action.Ask(kippo));
     }
 
@@ -165,17 +166,6 @@ public sealed class OccasionTests : HandlingTest
     }
 
     private MonoActor AddFan(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, template => template.Add<Cheer>(), traits);
-
-    private sealed class Ride : IActivity
-    {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
-
-        public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-        {
-            behaviour.Accept();
-            return true;
-        }
-    }
 
     private sealed class Cheer : Component, IPlayOnceBehaviour
     {

@@ -20,7 +20,7 @@ public sealed class SeatTests : HandlingTest
 
         Finger.Down(kippo).MoveTo(HeadOver(seats.snapPegs[0]), 0.5f);
         Assert.Same(kippo, seats.snapPegs[0].PeggedActors.Value);
-        Assert.False(kippo.GetTrait(Dragged).Value);
+        Assert.False(kippo.Has(Dragged));
 
         // The finger goes on and comes back: who sits stays seated.
         Finger.MoveTo(HeadOver(seats.snapPegs[0]) + new Vector2(30, 30), 0.1f);
@@ -36,8 +36,8 @@ public sealed class SeatTests : HandlingTest
 
         Assert.Null(seats.snapPegs[0].PeggedActors.Value);
         Finger.MoveTo(far + new Vector2(0, 20), 0.1f);
-        Assert.True(kippo.GetTrait(Dragged).Value);
-        Assert.True(Vector2.Distance(OnScreen(Anchor(kippo, "drag")), Finger.Position) < 0.5f);
+        Assert.True(kippo.Has(Dragged));
+        Assert.True(Vector2.Distance(OnScreen(kippo.Place("drag")), Finger.Position) < 0.5f);
         Finger.Up();
         Assert.Equal(["+Kippo", "-Kippo"], events);
         Assert.Equal(nameof(IdleActivity), OwnerOf(twirlo));

@@ -24,10 +24,10 @@ public sealed class LookingTests : BehaviourTest
         head = look.head!;
         var point = new Vector3(right, up, -5);
         look.SetTarget(point);
-        Wait(3);
+        Stage.Run(3);
         Assert.True(Vectors.Angle(head.Forward, point - head.Position) < 1);
         look.LookAround();
-        Wait(5);
+        Stage.Run(5);
         Assert.True(Vectors.Angle(head.Forward, point - head.Position) > 1);
         look.SceneObject.Destroy();
         Stage.Step();
@@ -42,7 +42,7 @@ public sealed class LookingTests : BehaviourTest
         int answers = 0;
         look.Activate((Camera.Transform, 2)).Subscribe(_ => answers++);
         Assert.Equal(("Camera for 2", 0), (head.Looks[^1], answers));
-        Wait(2.1f);
+        Stage.Run(2.1f);
         Assert.Equal(1, answers);
         look.Activate((Camera.Transform, 2)).Subscribe(_ => answers++);
         look.Stop();
@@ -55,12 +55,12 @@ public sealed class LookingTests : BehaviourTest
         MonoActor kippo = AddWatcher(out Head head);
         StandAroundBehaviour wait = kippo.Get<StandAroundBehaviour>()!;
         wait.Activate([Observable.Return(Vector3.UnitX), Observable.Return(Vector3.UnitY)]);
-        Wait(60);
+        Stage.Run(60);
         Assert.InRange(head.Looks.Count, 60 / 5.5f, 60 / 1.5f);
         Assert.True(head.Looks.Contains("child") && head.Looks.Contains($"{Vector3.UnitX}") && head.Looks.Contains($"{Vector3.UnitY}"));
         wait.Stop();
         head.Looks.Clear();
-        Wait(10);
+        Stage.Run(10);
         Assert.Empty(head.Looks);
     }
 
@@ -72,7 +72,7 @@ public sealed class LookingTests : BehaviourTest
             it.Add<LookAtTargetObjectReactiveBehaviour>();
             it.Add<StandAroundBehaviour>();
         });
-        Wait(0.1f);
+        Stage.Run(0.1f);
         head = kippo.Get<Head>()!;
         return kippo;
     }

@@ -17,10 +17,6 @@ public sealed class NavigationTests : CastingTest
     private readonly Trait isFloor = new() { Name = "Floor" };
     private readonly Trait hero = new() { Name = "Hero" };
 
-    private Finger Finger => field ??= new Finger(Stage);
-
-    private Camera Camera => PlaySet.Container.Require<Camera>("main");
-
     [Fact]
     public void A_tap_on_the_floor_sends_the_last_used_actor_and_another_tap_turns_it_round()
     {

@@ -28,17 +28,17 @@ public sealed class AtHomeTests : CastingTest
 
         disco.MusicToggle();
         Stage.Run(3);
-        MonoActor[] dancers = [.. heroes.Where(actor => actor.GetTrait(dancing).Value)];
+        MonoActor[] dancers = [.. heroes.Where(actor => actor.Has(dancing))];
         Assert.Equal(2, dancers.Length);
         Assert.All(disco.danceSpots, spot => Assert.Equal(spot.Owner, spot.SnapPeg.PeggedActors.Value));
 
         foreach (MonoActor dancer in dancers)
         {
-            Assert.True(Casting.TryCast(dancer, new Finger(), UrgencyLevel.High, false).Result);
+            Assert.True(Casting.TryCast(dancer, new Taker(), UrgencyLevel.High, false).Result);
         }
 
         Stage.Run(3);
-        Assert.DoesNotContain(heroes, actor => actor.GetTrait(dancing).Value);
+        Assert.DoesNotContain(heroes, actor => actor.Has(dancing));
         Assert.All(disco.danceSpots, spot => Assert.True(spot.IsFree));
     }
 
@@ -97,7 +97,7 @@ public sealed class AtHomeTests : CastingTest
 
         Transform camera = PlaySet.Container.Require<Camera>("main").Transform;
         camera.Position += new Vector3(12, 0, 0);
-        new Engine.Finger(Stage).Tap(cat.SceneObject);
+        Finger.Tap(cat.SceneObject);
         Stage.Run(2);
         Assert.True(hidden.IsEmpty());
         Assert.InRange(cat.Transform.Position.X, 9, 13);
@@ -116,7 +116,7 @@ public sealed class AtHomeTests : CastingTest
         villain.teleport.Listen(() => teleports++);
         MonoActor bystander = AddActor("Hero", Vector3.Zero, hero);
         Stage.Run(0.5f);
-        Assert.False(Casting.TryCast(villain.targetActor!, new Finger(), UrgencyLevel.High, false).Result);
+        Assert.False(Casting.TryCast(villain.targetActor!, new Taker(), UrgencyLevel.High, false).Result);
 
         for (int i = 0; i < 3; i++)
         {
@@ -251,10 +251,5 @@ public sealed class AtHomeTests : CastingTest
 
         public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) =>
             actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default", PathType.Linear, false).Select(_ => true);
-    }
-
-    private sealed class Finger : IActivity
-    {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
     }
 }

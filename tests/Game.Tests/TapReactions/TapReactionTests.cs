@@ -11,8 +11,6 @@ public sealed class TapReactionTests : CastingTest
 {
     private readonly Trait asleep = new() { Name = "Asleep" };
 
-    private Finger Finger => field ??= new Finger(Stage);
-
     [Fact]
     public void A_tapped_actor_reacts_never_twice_alike_and_not_while_it_still_reacts()
     {

@@ -114,6 +114,4 @@ public sealed class MotionTests : ToyTest
         Stage.Run(1);
         Assert.NotNull(Room.Find("Two(Clone)"));
     }
-
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 1e-3f, $"{actual}");
 }

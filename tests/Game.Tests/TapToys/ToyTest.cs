@@ -55,4 +55,6 @@ public abstract class ToyTest : StageTest
     }
 
     protected DesignerEvent Say(string word) => new DesignerEvent().Call(Heard, heard => heard.Add(word));
+
+    protected static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 1e-3f, $"{actual}");
 }

@@ -117,6 +117,4 @@ public sealed class ToyTests : ToyTest
         Finger.Tap(drum).Tap(drum);
         Assert.Equal(["Correct", "Inactive"], Heard);
     }
-
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 1e-3f, $"{actual}");
 }
