@@ -61,7 +61,8 @@ public static class LineTricks
             .Pose(0.74f, OnFeet.Stretch(Skeleton.Root, 1.05f).Stand().Chest(bow: -8).Head(nod: -8).Arms(outward: 138, bend: 4), Ease.OutBack)
             .Pose(0.88f, OnFeet.Stretch(Skeleton.Root, 1.02f).Stand().Chest(bow: -6).Head(nod: -8).Arms(outward: 134, bend: 6))
             .Pose(1, OnFeet.Scale(Skeleton.Root).Stand().Chest().Head().Arms(outward: 14, bend: 14)),
-        "Backflip", "StopFlip") { Face = Expressions.Happy, Sound = SoundIds.Whee };
+        "Backflip", "StopFlip")
+    { Face = Expressions.Happy, Sound = SoundIds.Whee };
 
     /// <summary>Pushes off into a flip: leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(
