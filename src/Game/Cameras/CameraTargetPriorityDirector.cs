@@ -87,5 +87,5 @@ public sealed class CameraTargetPriorityDirector : Component, ICameraTargetDirec
         : position;
 
     /// <summary>Bounds that were set the wrong way round are no error.</summary>
-    private static float Clamp(float value, float least, float most) => value < least ? least : MathF.Min(value, MathF.Max(least, most));
+    private static float Clamp(float value, float least, float most) => value < least ? least : MathF.Min(value, most);
 }

@@ -36,6 +36,8 @@ public sealed class StreamsManager : MonoInterfaceInstaller<IStreamsManager>, IS
 
     public Observable<T>? GetOrCreateObservable<T>(string key) => SubjectOf<T>(key);
 
+    protected override void OnDestroy() => streams.Clear();
+
     private Subject<T>? SubjectOf<T>(string key)
     {
         if (!streams.TryGetValue(key, out (Type Type, object Subject) known))

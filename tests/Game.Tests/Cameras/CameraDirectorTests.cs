@@ -85,6 +85,40 @@ public sealed class CameraDirectorTests : StageTest
         Assert.Equal(new Vector3(after, 0, 0), driver.Transform.Position);
     }
 
+    [Fact]
+    public void A_button_takes_the_camera_to_a_view_and_back()
+    {
+        (CameraTargetPriorityDirector director, SmoothCameraDriver driver) = Open(Still(Home, 0), rig => rig.Add<SmoothCameraDriver>(Soft));
+        SceneObject view = Stage.Scenes.Active.Create("View");
+        view.Add<MonoStaticCameraTarget>(target => target.priority = 1);
+        Button button = Stage.Scenes.Active.Create("Menu").Add<Canvas>().AddElement<Button>("Look", new Vector2(100, 100));
+        button.SceneObject.Add<CameraToggle>(toggle => (toggle.cameraTargetObject, toggle.button) = (view, button));
+        Stage.Step();
+        foreach (Vector3 place in (Vector3[])[Vector3.Zero, Home, Vector3.Zero])
+        {
+            button.onClick.Raise();
+            Stage.Run(2);
+            AssertAt(place, driver);
+        }
+    }
+
+    [Theory]
+    [InlineData(CameraEdge.Top, 0.3f, 1)]
+    [InlineData(CameraEdge.Bottom, 0.3f, 0)]
+    [InlineData(CameraEdge.Left, 0, 0.3f)]
+    [InlineData(CameraEdge.Right, 1, 0.3f)]
+    public void Things_can_wait_just_outside_the_picture(CameraEdge edge, float x, float y)
+    {
+        Camera camera = Scene.Create("Camera").Add<Camera>();
+        camera.Transform.Position = Home;
+        Rng.Source.SetNext(0.3, 0.3);
+        Vector3 seen = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 0);
+        Vector3 outside = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 2);
+        Assert.True((new Vector3(x, y, 15) - camera.WorldToViewport(seen)).Length() < 1e-3f, $"{seen}");
+        Assert.False(quillory.Utils.CheckInsideScreen(camera, outside));
+        Assert.Equal(2, Vector3.Distance(seen, outside), 4);
+    }
+
     private static void Soft(CameraDriver driver) => (driver.smoothMovementSettings.positionDamping, driver.smoothMovementSettings.rotationDamping) = (20, 0.3f);
 
     private static StaticCameraTarget Still(Vector3 place, int priority) => new(Quaternion.Identity, place, priority);

@@ -12,6 +12,7 @@ public sealed class ColliderTriggerTests : StageTest
     public void It_tells_whose_collider_comes_in_and_ends_when_it_is_stopped()
     {
         SceneObject gate = Scene.Create("Gate");
+        gate.Add<BoxCollider>(box => (box.IsTrigger, box.Center) = (true, new Vector3(0, 50, 0)));
         gate.Add<BoxCollider>(box => box.IsTrigger = true);
         RigidbodyColliderTrigger trigger = gate.Add<RigidbodyColliderTrigger>(made =>
         {

@@ -66,8 +66,12 @@ public sealed class SceneEventTests : StageTest
 
         streams.Emit("Score", 3, addToHistory: false);
         Assert.Null(streams.GetOrCreateObservable<string>("Score"));
+        streams.GetOrCreateObservable<int>("Score")!.Subscribe(_ => heard.Add("after the end"));
+        streams.SceneObject.Destroy();
+        Stage.Step();
+        streams.Emit("Score", 4, addToHistory: false);
 
-        Assert.Equal(["notice 3", "score 3"], heard);
+        Assert.Equal(["notice 3", "score 3", "notice 4"], heard);
         Assert.Equal("StreamsManager: Type mismatch for key Score. Expected System.Int32, but got System.String.", Assert.Single(TakeErrors()));
     }
 

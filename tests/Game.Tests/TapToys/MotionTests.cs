@@ -30,6 +30,45 @@ public sealed class MotionTests : ToyTest
         Assert.Equal((3, 5), (Heard.Count(word => word == "punched"), Heard.Count(word => word == "shaken")));
     }
 
+    [Fact]
+    public void One_push_serves_a_row_of_toys_and_each_springs_back_to_its_own_place()
+    {
+        SceneObject[] ducks = [AddBox("Small", -2), AddBox("Big", 2)];
+        PunchTransform punch = Room.Create("Row").Add<PunchTransform>(made => made.punchRange = new Vector3(0.5f));
+        punch.SceneObject.Add<OnTapEventFromList>(row =>
+        {
+            row.tappableObjects = [.. ducks];
+            row.onTapEvent.Call(punch, (push, duck) => push.SetTargetTransform(duck)).Call(punch, (push, _) => push.Punch());
+        });
+        Array.ForEach(ducks, duck => duck.Add<OnTapEvent>());
+        Stage.Step();
+        Finger.Tap(ducks[0]);
+        Stage.Run(0.1f);
+        Assert.NotEqual(new Vector3(-2, 0, 0), ducks[0].Transform.Position);
+        Finger.Tap(ducks[1]);
+        Stage.Run(0.1f);
+        Assert.NotEqual(new Vector3(2, 0, 0), ducks[1].Transform.Position);
+        Stage.Run(1);
+        AssertNear(new Vector3(-2, 0, 0), ducks[0].Transform.Position);
+        AssertNear(new Vector3(2, 0, 0), ducks[1].Transform.Position);
+    }
+
+    [Fact]
+    public void A_toy_can_be_pushed_and_coloured_as_soon_as_it_is_there()
+    {
+        var duck = new SceneObject("Duck");
+        duck.Transform.Position = Vector3.UnitX;
+        SpriteRenderer picture = duck.Add<SpriteRenderer>();
+        PunchTransform punch = duck.Add<PunchTransform>(made => (made.type, made.punchRange) = (PunchType.All, new Vector3(0.5f)));
+        SpriteColorLerp fade = duck.Add<SpriteColorLerp>(made => made.targetColor = new Color(1, 0, 0));
+        duck.Add<OnEnableEvent>(made => made.onEnable.Call(punch, it => it.Punch()).Call(fade, it => it.LerpToTarget(0.5f)));
+        Room.Add(duck);
+        Stage.Run(1);
+        AssertNear(Vector3.UnitX, duck.Transform.Position);
+        AssertNear(Vector3.One, duck.Transform.LocalScale);
+        Assert.Equal(new Color(1, 0, 0), picture.color);
+    }
+
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 1)]

@@ -41,7 +41,9 @@ public sealed class ToyTests : ToyTest
             Stage.Run(4);
         }
 
-        Assert.Equal(["raise", "lower"], Sounds);
+        box.SceneObject.Destroy();
+        Stage.Step();
+        Assert.Equal(["raise", "lower", "raise"], Sounds);
     }
 
     [Fact]

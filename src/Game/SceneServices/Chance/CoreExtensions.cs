@@ -6,10 +6,6 @@ public static class CoreExtensions
 {
     public static bool ToBoolean(this string? value) => string.Equals(value, "true", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The text before the first <paramref name="stopAt"/>; empty if that is missing or stands at the very beginning.</summary>
-    public static string GetUntilOrEmpty(this string? text, string stopAt) =>
-        text?.IndexOf(stopAt, StringComparison.Ordinal) is > 0 and var end && !string.IsNullOrWhiteSpace(text) ? text[..end] : "";
-
     /// <summary>Puts the list itself into random order and answers it.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list)
     {

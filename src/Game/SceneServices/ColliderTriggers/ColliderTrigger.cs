@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.SceneServices;
 
-/// <summary>What may be heard from the trigger collider beside it: only touches of these layers, and only the chosen kinds.</summary>
+/// <summary>What may be heard from the trigger colliders beside it: only touches of these layers, and only the chosen kinds.</summary>
 public abstract class ColliderTrigger : Component
 {
     /// <summary>A mask. Without it nothing counts.</summary>
@@ -14,12 +14,13 @@ public abstract class ColliderTrigger : Component
     public bool DoOnStaySelf;
     public bool DoOnExitSelf;
 
-    protected Observable<Collider> Entering => Counting(Get<Collider>()!.TriggerEnter);
+    protected Observable<Collider> Entering => Counting(static own => own.TriggerEnter);
 
     /// <summary>In every physics step.</summary>
-    protected Observable<Collider> Staying => Counting(Get<Collider>()!.TriggerStay);
+    protected Observable<Collider> Staying => Counting(static own => own.TriggerStay);
 
-    protected Observable<Collider> Leaving => Counting(Get<Collider>()!.TriggerExit);
+    protected Observable<Collider> Leaving => Counting(static own => own.TriggerExit);
 
-    private Observable<Collider> Counting(Observable<Collider> others) => others.Where(other => Layers.Contains(layer, other.SceneObject.Layer));
+    private Observable<Collider> Counting(Func<Collider, Observable<Collider>> touches) =>
+        Observable.Merge(SceneObject.GetAll<Collider>().Select(touches)).Where(other => Layers.Contains(layer, other.SceneObject.Layer));
 }

@@ -37,49 +37,60 @@ public sealed class PunchTransform : Component
     /// <summary>Once for the place, once for the turn, once for the size.</summary>
     public DesignerEvent onPunchComplete = new();
 
-    private Vector3 startPosition;
-    private Quaternion startRotation;
-    private Vector3 startScale;
+    private readonly List<Tween> punches = [];
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale)? rest;
 
     private Transform Target => optionalTransform!;
 
     public void Punch()
     {
         Target.KillTweens();
+        punches.Clear();
+        (Vector3 startPosition, Quaternion startRotation, Vector3 startScale) = useCurrentTransformData ? PoseOfTarget() : rest ??= PoseOfTarget();
         Vector3 punchVector = randomise ? new Vector3(Draw(punchRange.X), Draw(punchRange.Y), Draw(punchRange.Z)) : punchValue;
         if (type is PunchType.Position or PunchType.PositionAndRotation or PunchType.PositionAndScale or PunchType.All)
         {
-            Target.Position = useCurrentTransformData ? Target.Position : startPosition;
+            Target.Position = startPosition;
             Play(Target.PunchPosition(punchVector, punchTime, vibrato, elasticity));
         }
 
         if (type is PunchType.Rotation or PunchType.PositionAndRotation or PunchType.RotationAndScale or PunchType.All)
         {
-            Target.Rotation = useCurrentTransformData ? Target.Rotation : startRotation;
+            Target.Rotation = startRotation;
             Play(Target.PunchRotation(punchVector, punchTime, vibrato, elasticity));
         }
 
         if (type is PunchType.Scale or PunchType.PositionAndScale or PunchType.RotationAndScale or PunchType.All)
         {
-            Target.LocalScale = useCurrentTransformData ? Target.LocalScale : startScale;
+            Target.LocalScale = startScale;
             Play(Target.PunchScale(punchVector, punchTime, vibrato, elasticity));
         }
     }
 
     public void SetTargetTransform(SceneObject newTarget) => SetTargetTransform(newTarget.Transform);
 
-    /// <summary>The next push still begins from the first target's pose, unless it uses the current one.</summary>
+    /// <summary>So that one push serves a whole row of toys: each springs back to its own place, also when the next one's turn comes early.</summary>
     public void SetTargetTransform(Transform newTarget)
     {
+        if (newTarget == Target)
+        {
+            return;
+        }
+
+        punches.ForEach(static punch => punch.Complete(callbacks: false));
         Target.KillTweens();
         optionalTransform = newTarget;
+        rest = null;
     }
 
     protected override void OnWake() => optionalTransform ??= Transform;
 
-    protected override void OnStart() => (startPosition, startRotation, startScale) = (Target.Position, Target.Rotation, Target.LocalScale);
+    // Unless it was pushed already, as soon as it was switched on.
+    protected override void OnStart() => rest ??= PoseOfTarget();
+
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale) PoseOfTarget() => (Target.Position, Target.Rotation, Target.LocalScale);
 
     private static float Draw(float range) => Rng.Range(-range, range);
 
-    private void Play(SwingTween punch) => punch.Ease(ease).OnComplete(onPunchComplete.Raise);
+    private void Play(SwingTween punch) => punches.Add(punch.Ease(ease).OnComplete(onPunchComplete.Raise));
 }

@@ -90,11 +90,9 @@ public sealed class SpriteColorLerp : Component
 
     public void LerpToOriginal(float time) => LerpTo(originalColor, time);
 
-    protected override void OnStart()
-    {
-        spriteRenderer ??= Get<SpriteRenderer>();
-        originalColor = spriteRenderer!.color;
-    }
+    protected override void OnWake() => spriteRenderer ??= Get<SpriteRenderer>();
+
+    protected override void OnStart() => originalColor = spriteRenderer!.color;
 
     private void LerpTo(Color color, float time)
     {

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.TapToys;
@@ -18,7 +19,8 @@ public sealed class OnTapEvent : Component
     }
 }
 
-/// <summary>Tells the scene which one of several objects was tapped.</summary>
+/// <summary>Tells the scene which one of several objects was tapped. It starts after those that make themselves touchable.</summary>
+[RunOrder(Start = StartOrder.Triggers)]
 public sealed class OnTapEventFromList : Component
 {
     public List<SceneObject> tappableObjects = [];

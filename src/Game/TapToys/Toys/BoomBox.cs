@@ -42,6 +42,8 @@ public sealed class BoomBox : Component
             .Subscribe(MakeRoom).AddTo(this);
     }
 
+    protected override void OnDestroy() => Stop();
+
     private void Switch(bool isOn)
     {
         CancelCalls(nameof(Stop));
