@@ -125,10 +125,17 @@ public static class Character
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
+        // What a child brings to its face or belly is for its hands too.
+        List<Transform> reach = [Spot(bones[Skeleton.Head], "Mouth", new Vector3(0, 0.15f, 0.3f)), Spot(bones[Skeleton.Chest], "Belly", new Vector3(0, 0.1f, 0.2f))];
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
+        void Add(Trait slot, Transform hand)
+        {
+            MonoSnapPeg grip = AddGrip(hand);
+            grip.snapMagnets.AddRange(reach);
+            hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = grip });
+        }
     });
 
     /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
