@@ -17,6 +17,22 @@ internal sealed class PoseMixer
     private float[] leavingWeights = [];
     private int count;
 
+    /// <summary>Lays a clip that plays alone over a figure's pose.</summary>
+    /// <param name="share">The place in the clip, from 0 to 1.</param>
+    public static void LayOver(Span<Vector4> pose, in PlannedClip planned, float share, bool[] moves, float strength, bool isAdditive)
+    {
+        ClipFilm film = planned.Clip.Film;
+        ClipFrame frame = film.At(share);
+        for (int i = 0; i < planned.Parts.Length; i++)
+        {
+            int part = planned.Parts[i];
+            if (moves[part])
+            {
+                Lay(ref pose[part], frame[i], film.Parts[i].Property.MixedAs, strength, isAdditive);
+            }
+        }
+    }
+
     public void Begin(int partCount)
     {
         count = partCount;
@@ -35,11 +51,11 @@ internal sealed class PoseMixer
     /// <param name="share">The place in the clip, from 0 to 1.</param>
     public void Add(in PlannedClip planned, float share, float weight)
     {
-        ClipTrack[] tracks = planned.Clip.Tracks;
-        int[] parts = planned.Parts;
-        for (int i = 0; i < tracks.Length; i++)
+        ClipFilm film = planned.Clip.Film;
+        ClipFrame frame = film.At(share);
+        for (int i = 0; i < planned.Parts.Length; i++)
         {
-            Add(parts[i], tracks[i].At(share), weight, tracks[i].Property.MixedAs);
+            Add(planned.Parts[i], frame[i], weight, film.Parts[i].Property.MixedAs);
         }
     }
 
@@ -92,9 +108,8 @@ internal sealed class PoseMixer
         weights.AsSpan(0, count).CopyTo(mix.Weights);
     }
 
-    public void LayOver(AnimatedFigure figure, AnimatedPart[] parts, bool[] moves, float strength, bool isAdditive)
+    public void LayOver(Span<Vector4> pose, AnimatedPart[] parts, bool[] moves, float strength, bool isAdditive)
     {
-        Vector4[] pose = figure.Pose;
         for (int i = 0; i < count; i++)
         {
             if (weights[i] <= 0 || !moves[i])
@@ -104,10 +119,12 @@ internal sealed class PoseMixer
 
             Vector4 value = sums[i] / weights[i];
             float share = MathF.Min(1, weights[i]) * strength;
-            AnimatedProperty.Kind kind = parts[i].Property.MixedAs;
-            pose[i] = isAdditive ? Added(kind, pose[i], value, share) : Mixed(kind, pose[i], value, share);
+            Lay(ref pose[i], value, parts[i].Property.MixedAs, share, isAdditive);
         }
     }
+
+    private static void Lay(ref Vector4 pose, Vector4 value, AnimatedProperty.Kind kind, float share, bool isAdditive) =>
+        pose = isAdditive ? Added(kind, pose, value, share) : Mixed(kind, pose, value, share);
 
     private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share)
     {

@@ -22,4 +22,8 @@ public sealed class MeshRenderer : Renderer
             return bounds;
         }
     }
+
+    /// <summary>Mostly the object itself is in view, and its mesh around it.</summary>
+    internal override bool IsIn(in ViewPlanes view) =>
+        (mesh != null && mesh.Bounds.Contains(default) && view.Contains(Transform.Position)) || base.IsIn(view);
 }

@@ -85,6 +85,9 @@ public abstract class Renderer : Component
 
     protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
 
+    /// <summary>Whether it lies at least partly in view.</summary>
+    internal virtual bool IsIn(in ViewPlanes view) => view.Touches(Bounds);
+
     internal void SetSeen(bool isSeen)
     {
         if (IsSeen != isSeen)

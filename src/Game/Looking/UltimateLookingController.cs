@@ -23,6 +23,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private const float SlowestWalk = 0.5f;
 
+    /// <summary>Degrees that nobody sees. Telling the animator only of more spares it work.</summary>
+    private const float SmallestTurn = 0.1f;
+
     /// <summary>The cosine of the widest turn away from the child.</summary>
     private const float BehindTheBack = -0.6f;
 
@@ -45,6 +48,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Transform? helperTransform;
     private Vector3 lookAtPosition;
     private Vector2 smoothedLookAngles;
+    private Vector2 shownLookAngles;
     private Vector2 velocity;
     private Routine? lookCoroutine;
     private bool isFree;
@@ -137,10 +141,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         // Whoever comes back into the scene is not to stare at what was there before.
         wasHidden = Enabled;
         (smoothedLookAngles, velocity) = (default, default);
-        if (prefabReferences?.Animator is { } animator && animator.Exists())
+        if (prefabReferences?.Animator.Exists() == true)
         {
-            animator.SetFloat(HorizontalRotation, 0);
-            animator.SetFloat(VerticalRotation, 0);
+            Show(default);
         }
     }
 
@@ -149,9 +152,18 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
         Vector2 target = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, happening == null ? smoothing : LookingAtTargetSmoothing);
+        if (Vector2.Distance(smoothedLookAngles, shownLookAngles) > SmallestTurn)
+        {
+            Show(smoothedLookAngles);
+        }
+    }
+
+    private void Show(Vector2 lookAngles)
+    {
+        shownLookAngles = lookAngles;
         Animator animator = prefabReferences!.Animator!;
-        animator.SetFloat(HorizontalRotation, smoothedLookAngles.Y / 90);
-        animator.SetFloat(VerticalRotation, smoothedLookAngles.X / 90);
+        animator.SetFloat(HorizontalRotation, lookAngles.Y / 90);
+        animator.SetFloat(VerticalRotation, lookAngles.X / 90);
     }
 
     /// <summary>Degrees up, and to the character's right.</summary>
