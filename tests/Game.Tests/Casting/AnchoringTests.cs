@@ -79,6 +79,23 @@ public sealed class AnchoringTests : CastingTest
         Assert.Equal(new Vector3(0, 3, 0), way[0]);
     }
 
+    [Theory]
+    [InlineData(0.5f, false)]
+    [InlineData(180, true)]
+    public void It_spins_until_it_is_stopped_however_it_stood_before(float duration, bool speedBased)
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        AnchoringComponent anchoring = kippo.Get<AnchoringComponent>()!;
+        anchoring.LookAt(Vector3.UnitX);
+        anchoring.LookAt(kippo.Transform.Position);
+        Assert.Equal(90, kippo.Transform.LocalEulerAngles.Y, 0.01f);
+        IDisposable spin = anchoring.RotateInfinitely(new Vector3(0, 90, 0), duration, Ease.Linear, speedBased).Subscribe();
+        Stage.Run(3.75f);
+        spin.Dispose();
+        Stage.Run(1);
+        Assert.Equal((90 + 3.75f * 180) % 360, kippo.Transform.LocalEulerAngles.Y, 4f);
+    }
+
     [Fact]
     public void A_glide_sails_down_in_turns_and_tells_once_where_it_ends()
     {

@@ -75,6 +75,27 @@ public sealed class TouchTests : CastingTest
     }
 
     [Fact]
+    public void A_dragged_thing_is_led_by_the_finger_but_never_into_the_ground()
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(0, 1, 0));
+        ITouchInputComponent touch = kippo.Get<TouchInputComponent>()!;
+        var isActive = new ObservableValue<bool>(true);
+        (Vector3 Place, Hit Ground, bool IsGroundThere) led = default;
+        new DragBehaviourDraggedDataStream(isActive, touch.OnDragUpdate, kippo.Get<AnchoringComponent>()!, Camera, 1 << Layers.Default)
+            .DraggedDataStream.Subscribe(data => led = data);
+        Finger.Down(kippo).MoveTo(Place(3, 4));
+        Assert.True(Vector3.Distance(new Vector3(3, 4, 0), led.Place) < 0.01f);
+        Finger.MoveTo(Place(-2, 0.5f));
+        Assert.True(Vector3.Distance(new Vector3(-2, 2.6f, 0), led.Place) < 0.01f);
+        Assert.Equal((true, 0), (led.IsGroundThere, MathF.Round(led.Ground.Point.Y, 3)));
+        isActive.Value = false;
+        Finger.MoveTo(Place(3, 4));
+        Assert.Equal(-2, led.Place.X, 0.01f);
+
+        Spot Place(float x, float y) => Camera.WorldToScreen(new Vector3(x, y, 0)).XY();
+    }
+
+    [Fact]
     public void Joined_things_are_touched_as_one()
     {
         (MonoActor wall, MonoActor roof) = (AddActor("Wall", Vector3.Zero), AddActor("Roof", new Vector3(3, 0, 0)));
