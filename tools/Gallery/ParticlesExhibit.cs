@@ -1,9 +1,11 @@
+using Bravonauts.Content.Modelling;
+
 namespace Gallery;
 
 /// <summary>A fountain, which a tap makes burst.</summary>
 internal static class ParticlesExhibit
 {
-    private static readonly Material Drop = new("Drop", Shaders.Sprite) { MainTexture = Paint.Disc("Drop", 32, soft: true) };
+    private static readonly Material Drop = new("Drop", Shaders.Sprite) { MainTexture = Dots.Stencil("Drop", 32, place => 1 - place.Length()) };
 
     public static void Build(Stand stand)
     {

@@ -1,12 +1,14 @@
+using Bravonauts.Content.Modelling;
+
 namespace Gallery;
 
 /// <summary>A flat picture in the scene, seen through a round mask. A tap changes its colour.</summary>
 internal static class PicturesExhibit
 {
-    private static readonly Sprite Stripes = new(Paint.Dots("Stripes", 128, (x, y) =>
-        MathF.Sin((x + y) * 12) > 0 ? Color.FromHex(Toy.Yellow) : Color.FromHex(Toy.Orange)));
+    private static readonly Sprite Stripes = new(Dots.Picture("Stripes", 128, 128, place =>
+        MathF.Sin((place.X + place.Y) * 24) > 0 ? Color.FromHex(Toy.Yellow) : Color.FromHex(Toy.Orange)));
 
-    private static readonly Sprite Hole = new(Paint.Disc("Hole", 128));
+    private static readonly Sprite Hole = new(Dots.Shape("Hole", 128, place => place.Length() - 1));
 
     public static void Build(Stand stand)
     {

@@ -55,6 +55,8 @@ public static class Character
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
         character.Add<ActorViewComponent>(view => view.view = doll.Model.Transform);
+        character.Add<MeshRendererComponent>(look => look.actorView = doll.Model);
+        character.Add<OwnerHistoryComponent>();
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
         character.Add<UltimateLookingController>();

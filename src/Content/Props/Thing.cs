@@ -42,6 +42,7 @@ public static class Thing
                 anchoring.positions[name] = new PegProperties { pegTransform = spot.Transform, attachToPegTypes = [fits] };
             }
         });
+        thing.Add<OwnerHistoryComponent>();
         thing.Add<TouchInputComponent>();
         thing.Add<HeardOnLanding>();
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));

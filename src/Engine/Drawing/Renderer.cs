@@ -50,15 +50,6 @@ public abstract class Renderer : Component
         set => SharedMaterial = value;
     }
 
-    public IReadOnlyList<Material> OwnedMaterials
-    {
-        get
-        {
-            OwnMaterials();
-            return materials;
-        }
-    }
-
     internal Material[] MaterialArray => materials;
 
     /// <summary>Values that win over the materials' and survive their replacement.</summary>

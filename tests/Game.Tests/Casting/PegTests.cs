@@ -46,6 +46,27 @@ public sealed class PegTests : CastingTest
         Assert.True(seat.PegActor(twirlo, "base", true));
     }
 
+    [Fact]
+    public void A_slot_is_open_only_while_all_that_block_it_are_empty()
+    {
+        var both = new Trait { Name = "BothHands" };
+        (MonoSnapPeg chest, MonoSnapPeg hand) = (AddSeat(Vector3.Zero), AddSeat(Vector3.UnitX));
+        (MonoActor box, MonoActor apple) = (AddActor("Box", Vector3.UnitX), AddActor("Apple", Vector3.UnitX));
+        HoldSlot? ended = null;
+        var slot = new HoldSlot(new HoldSlotData { holdSlotId = both, snapPeg = chest, blockedByPegs = [hand] }, it => ended = it);
+        hand.PegActor(apple, "base", true);
+        Assert.Equal((false, null), (slot.HoldActor(box, "base", true).Result, slot.HeldActor.Value));
+
+        hand.UnpegActor();
+        HoldActorResponse held = slot.HoldActor(box, "base", true);
+        Assert.Equal((true, box), (held.Result, slot.HeldActor.Value));
+        Assert.Equal((true, false), (held.PersistableHold!.Has(both), held.PersistableHold!.Has(hand.peggedTrait)));
+        held.PersistableHold!.Deactivate();
+        Assert.Same(slot, ended);
+        slot.RemoveActor();
+        Assert.True(slot.IsPegOpen());
+    }
+
     private MonoSnapPeg AddSeat(Vector3 place)
     {
         SceneObject seat = PlaySet.Create("Seat");
