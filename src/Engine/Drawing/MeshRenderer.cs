@@ -23,7 +23,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>Mostly the object itself is in view, and its mesh around it.</summary>
+    /// <summary>Its middle in view is enough, and quicker to find than the box.</summary>
     internal override bool IsIn(in ViewPlanes view) =>
-        (mesh != null && mesh.Bounds.Contains(default) && view.Contains(Transform.Position)) || base.IsIn(view);
+        (mesh != null && view.Contains(Transform.ToWorldPoint(mesh.Bounds.Center))) || base.IsIn(view);
 }

@@ -9,6 +9,9 @@ public sealed class Transform : Component
     /// <summary>What all have that carry nothing: most things in a scene.</summary>
     private static readonly List<Transform> NoChildren = [];
 
+    /// <summary>How far the square of a rotation's length may be from 1. Most come in order, and a root is dear.</summary>
+    private const float NearlyOne = 1e-6f;
+
     private List<Transform> children = NoChildren;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
@@ -295,13 +298,13 @@ public sealed class Transform : Component
 
     private void SetLocalRotation(Quaternion value)
     {
-        if (localRotation == value || !float.IsFinite(value.X + value.Y + value.Z + value.W))
+        float square = value.LengthSquared();
+        if (localRotation == value || !float.IsFinite(square))
         {
             return;
         }
 
-        float length = value.Length();
-        localRotation = length < 1e-6f ? Quaternion.Identity : value * (1 / length);
+        localRotation = MathF.Abs(square - 1) < NearlyOne ? value : square < 1e-12f ? Quaternion.Identity : value * (1 / MathF.Sqrt(square));
         MarkStale();
     }
 
@@ -355,7 +358,7 @@ public sealed class Transform : Component
         else
         {
             worldMatrix = local * Parent.WorldMatrix;
-            worldRotation = Quaternion.Normalize(Parent.worldRotation * localRotation);
+            worldRotation = Parent.worldRotation * localRotation;
         }
 
         isStale = false;

@@ -53,6 +53,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Routine? lookCoroutine;
     private bool isFree;
     private bool wasHidden;
+    private bool canWalk;
     private float smoothing = LookingAroundSmoothing;
 
     private Transform Neck => prefabReferences!.NeckJointTransform!;
@@ -114,6 +115,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             return;
         }
 
+        canWalk = prefabReferences.Animator.HasParameter(WalkSpeed);
+
         // The neck as it stands at rest: the joint itself may turn.
         helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
         helperTransform.LocalPosition = Neck.LocalPosition;
@@ -169,12 +172,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>Degrees up, and to the character's right.</summary>
     private Vector2 AnglesTo(Vector3 point)
     {
-        Vector3 up = helperTransform!.Up;
-        Vector3 way = point - Neck.Position;
-        Vector3 level = Vectors.ProjectOnPlane(way, up);
-        float yaw = Vectors.SignedAngle(helperTransform.Forward, level, up);
-        Vector3 left = Vector3.Transform(-helperTransform.Right, Rotations.About(up, yaw));
-        return new Vector2(Vectors.SignedAngle(level, way, left), yaw);
+        Vector3 way = helperTransform!.ToLocalDirection(point - Neck.Position);
+        float level = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        return new Vector2(MathF.Atan2(way.Y, level), MathF.Atan2(way.X, way.Z)) * (180 / MathF.PI);
     }
 
     private void Begin(IEnumerator looking)
@@ -230,7 +230,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>Whoever walks looks where it goes, with its face toward the child as long as that isn't behind its back.</summary>
     private Vector3? OnTheWay()
     {
-        if (prefabReferences!.Animator is not { } animator || !animator.HasParameter(WalkSpeed) || animator.GetFloat(WalkSpeed) < SlowestWalk)
+        if (!canWalk || prefabReferences!.Animator!.GetFloat(WalkSpeed) < SlowestWalk)
         {
             return null;
         }
