@@ -66,7 +66,7 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
         holder.GetActorComponent<INewInventoryComponent>().Held();
 
     private static Observable<Unit> TapsOn(IActor? actor) =>
-        actor?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>();
+        actor?.Clicks().AsUnitObservable() ?? Observable.Empty<Unit>();
 
     /// <summary>A tap on what somebody holds is meant for the holder.</summary>
     private static Observable<Unit> Taps(IActor eater)
