@@ -61,6 +61,9 @@ public abstract class Renderer : Component
     /// <summary>Emits when it comes into view and when it leaves it.</summary>
     public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
 
+    /// <summary>Somebody wants to hear at once when it leaves the view.</summary>
+    internal bool IsWatched => seen != null;
+
     internal int PlaceInVisibility { get; set; }
 
     /// <summary>Decides which of two renderers lies on top when nothing else does: the later one.</summary>

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Tells every renderer once a frame whether a camera has it in view. Works without a window.</summary>
 public sealed class Visibility : StageSystem
 {
+    /// <summary>What comes into view is drawn at once; what leaves it unwatched may be drawn in vain for a moment.</summary>
+    private const int FramesBetweenLooksAtSeen = 4;
+
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
     private readonly List<ViewPlanes> views = [];
@@ -75,6 +78,11 @@ public sealed class Visibility : StageSystem
         for (int i = 0; i < renderers.Count; i++)
         {
             Renderer renderer = renderers[i];
+            if (renderer.IsSeen && !renderer.IsWatched && (i + Stage.Clock.Frame) % FramesBetweenLooksAtSeen != 0)
+            {
+                continue;
+            }
+
             bool isSeen = false;
             for (int view = 0; view < views.Count && !isSeen; view++)
             {
