@@ -241,19 +241,12 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
     private void SendSomebody(List<MonoSnapPeg> pegs)
     {
-        if (pegs.Find(peg => peg.IsEmpty()) is not { } free)
+        if (pegs.Find(peg => peg.IsEmpty()) is { } free)
         {
-            return;
+            castingService.AllActors.Where(MayBeSent)
+                .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, free.ApproachPosition(), positionCheckAnchor)
+                .Any(actor => TrySend(actor, free));
         }
-
-        if (actorActivityTracker.LastActiveActor() is { } last && MayBeSent(last) && TrySend(last, free))
-        {
-            return;
-        }
-
-        castingService.AllActors.Where(MayBeSent)
-            .ForErrand(heroTrait, free.ApproachPosition(), positionCheckAnchor)
-            .Any(actor => TrySend(actor, free));
     }
 
     private bool MayBeSent(IActor actor) =>
