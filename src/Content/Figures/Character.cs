@@ -141,10 +141,5 @@ public static class Character
         return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
     }
 
-    private static Transform Spot(Transform parent, string name, Vector3 place)
-    {
-        Transform spot = new SceneObject(name, parent).Transform;
-        spot.LocalPosition = place;
-        return spot;
-    }
+    private static Transform Spot(Transform parent, string name, Vector3 place) => new SceneObject(name, parent, place).Transform;
 }

@@ -13,7 +13,8 @@ public sealed class SceneObject : IDestroyable
     private Subject<Unit>? destroyed;
     private bool activeSelf = true;
 
-    public SceneObject(string name, Transform? parent = null)
+    /// <param name="at">Its place, as its parent sees it.</param>
+    public SceneObject(string name, Transform? parent = null, Vector3 at = default)
     {
         Name = name;
         Transform = new Transform();
@@ -22,6 +23,11 @@ public sealed class SceneObject : IDestroyable
         if (parent != null)
         {
             Transform.SetParent(parent, keepWorldPose: false);
+        }
+
+        if (at != default)
+        {
+            Transform.LocalPosition = at;
         }
     }
 
