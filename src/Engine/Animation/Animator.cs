@@ -228,9 +228,15 @@ public sealed class Animator : Component, IAnimated
     private void Set(AnimatorName parameter, float value)
     {
         int index = IndexOf(parameter);
-        if (index >= 0)
+        if (index < 0)
         {
-            parameters[index] = value;
+            return;
+        }
+
+        parameters[index] = value;
+        if (parameters.HasNews)
+        {
+            Stage.Get<AnimatorSystem>().HasNews = true;
         }
     }
 
