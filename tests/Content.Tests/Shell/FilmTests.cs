@@ -122,6 +122,44 @@ public sealed class FilmTests : GameTest
     }
 
     [Fact]
+    public void Where_films_come_by_themselves_the_first_visit_shows_one_and_then_every_third()
+    {
+        Stage.Get<Folders>().Shipped = Folder;
+        Stage.Scenes.Define(new SceneDefinition("Next", 50, _ => { }));
+        string film = Path.GetFileName(Film());
+        List<bool> shown = [];
+        for (int visit = 0; visit < 5; visit++)
+        {
+            Stage.Scenes.Open(new SceneDefinition("Intro", 5, scene =>
+            {
+                OnboardingVideoScene.Build(scene);
+                OnboardingVideoManager manager = scene.FindAll<OnboardingVideoManager>().Single();
+                (manager.IsValidPlatform, manager.nextScene) = (true, "Next");
+                manager.onboardingVideo = new StreamingAssetReference { relativePath = film };
+            }));
+            Stage.Run(0.1f);
+            shown.Add(view.videoPlayer.IsOpen);
+            Stage.Run(3);
+            Assert.Equal("Next", Stage.Scenes.Active.Name);
+        }
+
+        Assert.Equal([true, false, false, true, false], shown);
+    }
+
+    [Fact]
+    public void A_film_can_hang_in_a_scene()
+    {
+        Stage.Get<Folders>().Shipped = Folder;
+        string film = Path.GetFileName(Film());
+        SceneObject wall = Scene.Create("Wall");
+        RawImage picture = wall.Add<RawImage>();
+        wall.Add<FilmPlayer>();
+        wall.Add<VideoPlayerStreamAssetSetter>(setter => setter.streamingAsset = new StreamingAssetReference { relativePath = film });
+        Stage.Run(1);
+        Assert.InRange(picture.texture!.Pixels[0], 95, 105);
+    }
+
+    [Fact]
     public void Without_a_film_the_child_goes_straight_on()
     {
         Stage.Scenes.Open("OnboardingVideo");

@@ -27,6 +27,13 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
             return;
         }
 
+        if (url.Length == 0)
+        {
+            Log.Error("No video file provided.");
+            onComplete(new VideoPlaybackEndedEventArgs(VideoPlaybackEndedState.Stopped, url, 0));
+            return;
+        }
+
         StopVideoPlayback();
         currentOnCompleteCallback = onComplete;
         this.url = url;
