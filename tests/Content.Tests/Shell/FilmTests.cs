@@ -73,9 +73,12 @@ public sealed class FilmTests : GameTest
         Assert.Single(TakeErrors());
     }
 
-    [Fact]
-    public void A_finger_pauses_jumps_and_leaves()
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void A_finger_pauses_jumps_and_leaves_on_every_screen(int width, int height)
     {
+        Stage.Get<Screen>().SetShape(width, height);
         service.PlayFullscreen(Film(), ends.Add);
         Stage.Run(0.5f);
         view.playPauseButton.Click();
@@ -91,6 +94,7 @@ public sealed class FilmTests : GameTest
         view.videoPlayer.Position = 1.5f;
         new Finger(Stage).Tap(view.playPauseButton.SceneObject);
         Stage.Run(0.1f);
+        Assert.True(ScreenPlaces.TryFindTouchable(view.backButton.SceneObject, out _));
         new Finger(Stage).Tap(view.backButton.SceneObject);
         Assert.InRange(ends.Single().NormalizedPlayBack, 0.75f, 0.9f);
     }
