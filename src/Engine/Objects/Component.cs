@@ -228,7 +228,7 @@ public abstract partial class Component : IDestroyable
         owned = null;
         foreach (IDisposable subscription in ending)
         {
-            Guard.Run(subscription.Dispose, this);
+            Guard.Dispose(subscription, this);
         }
     }
 }

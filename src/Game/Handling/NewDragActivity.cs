@@ -130,7 +130,7 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
         }
         else if (triesAgain)
         {
-            After.Frames().Until(Lifted(touch, finger)).Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
+            After.Frames().Where(_ => finger.IsDragging).Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
         }
     }
 

@@ -159,7 +159,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
             return;
         }
 
-        castingService.WhenLost(actor, this).Subscribe(lostPegged.OnNext).AddTo(this);
+        stay.Undo(() => lostPegged.OnNext(actor));
         stay.Activate(simplePeggedBehavioursActivator);
         castedPegged.OnNext(actor);
     }

@@ -30,6 +30,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    private readonly SerialDisposable sitterGone = new();
     private bool canSnapOverride = true;
 
     public event Action<IActor>? OnActorPegged;
@@ -110,7 +111,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
-        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
+        sitterGone.Disposable = actor.OnDestroyed.Subscribe(peggedActors, static (_, pegged) => pegged.Value = null);
         audioService.TriggerCustomEvent("ActorClick", Transform);
         actor.Set(peggedTrait, true);
 
@@ -145,6 +146,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             anchoring.Unpeg();
         }
 
+        sitterGone.Disposable = null;
         peggedActors.Value = null;
         actor.Set(peggedTrait, false);
 
