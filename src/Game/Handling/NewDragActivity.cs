@@ -119,7 +119,7 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
     /// <summary>An owner that says no may have changed its mind a frame later, even if the finger rests then.</summary>
     private void Take(IActor actor, ITouchInputComponent touch, PointerData finger, bool triesAgain)
     {
-        if (castingService.IsOwner(actor, this))
+        if (!finger.IsDragging || castingService.IsOwner(actor, this))
         {
             return;
         }
@@ -130,7 +130,7 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
         }
         else if (triesAgain)
         {
-            After.Frames().Where(_ => finger.IsDragging).Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
+            After.Frames().Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
         }
     }
 

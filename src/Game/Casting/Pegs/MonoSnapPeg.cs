@@ -108,10 +108,10 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
-        peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
         sitterGone.Disposable = actor.OnDestroyed.Subscribe(peggedActors, static (_, pegged) => pegged.Value = null);
+        peggedActors.Value = actor;
         audioService.TriggerCustomEvent("ActorClick", Transform);
         actor.Set(peggedTrait, true);
 
