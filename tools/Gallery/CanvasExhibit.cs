@@ -1,9 +1,11 @@
+using Bravonauts.Content.Modelling;
+
 namespace Gallery;
 
 /// <summary>Controls on a canvas: a button, a switch, a slider and a row to scroll.</summary>
 internal static class CanvasExhibit
 {
-    private static readonly Sprite Round = new(Paint.Disc("Round", 64)) { Border = new Vector4(31) };
+    private static readonly Sprite Round = new(Dots.Shape("Round", 64, place => place.Length() - 1)) { Border = new Vector4(31) };
 
     public static void Build(Scene scene)
     {

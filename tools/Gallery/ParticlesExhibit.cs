@@ -1,15 +1,16 @@
+using Bravonauts.Content.Modelling;
+
 namespace Gallery;
 
 /// <summary>A fountain, which a tap makes burst.</summary>
 internal static class ParticlesExhibit
 {
-    private static readonly Material Drop = new("Drop", Shaders.Sprite) { MainTexture = Paint.Disc("Drop", 32, soft: true) };
+    private static readonly Material Drop = new("Drop", Shaders.Sprite) { MainTexture = Dots.Stencil("Drop", 32, place => 1 - place.Length()) };
 
     public static void Build(Stand stand)
     {
         MeshRenderer pot = Toy.Make(stand.Top, Shapes.Cylinder(0.35f, 0.6f), Toy.Orange, new Vector3(0, 0.3f, 0), "Pot");
-        var spout = new SceneObject("Spout", pot.Transform);
-        spout.Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        var spout = new SceneObject("Spout", pot.Transform, new Vector3(0, 0.3f, 0));
         spout.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
         ParticleSystem water = spout.Add<ParticleSystem>(system =>
         {

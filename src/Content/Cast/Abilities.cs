@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
 
@@ -57,6 +58,7 @@ public static class Abilities
             eatReactionSoundId = SoundIds.Yum,
             eatParticle = Particles.Mouthful,
             anchorOffset = new Vector3(0, 0.55f, 0),
+            foodList = [new() { type = Traits.Cupcake, colors = [Bright.Rose] }, new() { type = Traits.Pizza, colors = [Bright.Sun] }],
         },
         new DrinkBehaviourSo
         {

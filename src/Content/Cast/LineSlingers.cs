@@ -83,19 +83,10 @@ internal static class LineSlingers
     }
 
     /// <summary>Slanting strands, darker in the grooves and at the edges.</summary>
-    private static Texture DrawStrands(int size)
+    private static Texture DrawStrands(int size) => Dots.Picture("Yarn", size, size, repeats: true, colorAt: place =>
     {
-        byte[] pixels = new byte[size * size * 4];
-        for (int i = 0; i < size * size; i++)
-        {
-            float across = (i / size + 0.5f) / size;
-            float along = (i % size + 0.5f) / size;
-            float strand = MathF.Abs(MathF.Sin((along + across) * MathF.PI));
-            float light = (0.62f + 0.38f * strand) * (0.75f + 0.25f * MathF.Sin(across * MathF.PI));
-            pixels.AsSpan(i * 4, 3).Fill((byte)(light * 255));
-            pixels[i * 4 + 3] = 255;
-        }
-
-        return new Texture("Yarn", size, size, pixels) { Repeats = true };
-    }
+        float strand = MathF.Abs(MathF.Sin((place.X + place.Y) * MathF.PI));
+        float light = (0.62f + 0.38f * strand) * (0.75f + 0.25f * MathF.Sin(place.Y * MathF.PI));
+        return new Color(light, light, light);
+    });
 }

@@ -18,6 +18,10 @@ public static class Traits
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
 
+    // Food whose crumbs are not just brown.
+    public static readonly Trait Cupcake = Named(nameof(Cupcake));
+    public static readonly Trait Pizza = Named(nameof(Pizza));
+
     // Who it is.
     public static readonly Trait Kippo = Named(nameof(Kippo));
     public static readonly Trait Twirlo = Named(nameof(Twirlo));

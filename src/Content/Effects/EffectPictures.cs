@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Effects;
 
@@ -7,7 +8,7 @@ internal static class EffectPictures
 {
     private const int Size = 64;
 
-    public static readonly Material Soft = Draw("Soft dot", place => Math.Clamp((0.95f - place.Length()) * 1.5f, 0, 1));
+    public static readonly Material Soft = Wear(Dots.Stencil("Soft dot", Size, place => (0.95f - place.Length()) * 1.5f));
 
     public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
 
@@ -40,23 +41,9 @@ internal static class EffectPictures
         static float Box(Vector2 from, float width, float height) => MathF.Max(MathF.Abs(from.X) - width, MathF.Abs(from.Y) - height);
     });
 
-    /// <summary>Filled where the distance is below 0, with a soft rim of one dot.</summary>
-    private static Material Shape(string name, Func<Vector2, float> distance) =>
-        Draw(name, place => Math.Clamp(0.5f - distance(place) * Size / 2, 0, 1));
+    private static Material Shape(string name, Func<Vector2, float> distance) => Wear(Dots.Shape(name, Size, distance));
 
-    /// <param name="alphaAt">How solid the picture is at a place from (−1, −1) bottom left to (1, 1).</param>
-    private static Material Draw(string name, Func<Vector2, float> alphaAt)
-    {
-        byte[] pixels = new byte[Size * Size * 4];
-        for (int i = 0; i < Size * Size; i++)
-        {
-            var place = new Vector2(i % Size + 0.5f, i / Size + 0.5f) * 2 / Size - Vector2.One;
-            pixels.AsSpan(i * 4, 3).Fill(255);
-            pixels[i * 4 + 3] = (byte)(alphaAt(place) * 255);
-        }
-
-        return new Material(name, Shaders.Sprite) { MainTexture = new Texture(name, Size, Size, pixels) };
-    }
+    private static Material Wear(Texture picture) => new(picture.Name, Shaders.Sprite) { MainTexture = picture };
 
     /// <param name="depth">How far the notches reach out from the middle, next to the points.</param>
     private static float StarDistance(Vector2 place, int points, float depth)

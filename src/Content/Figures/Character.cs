@@ -55,6 +55,8 @@ public static class Character
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
         });
         character.Add<ActorViewComponent>(view => view.view = doll.Model.Transform);
+        character.Add<MeshRendererComponent>(look => look.actorView = doll.Model);
+        character.Add<OwnerHistoryComponent>();
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
         character.Add<UltimateLookingController>();
@@ -125,31 +127,25 @@ public static class Character
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
-        // What a child brings to its face or belly is for its hands too.
-        List<Transform> reach = [Spot(bones[Skeleton.Head], "Mouth", new Vector3(0, 0.15f, 0.3f)), Spot(bones[Skeleton.Chest], "Belly", new Vector3(0, 0.1f, 0.2f))];
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand)
-        {
-            MonoSnapPeg grip = AddGrip(hand);
-            grip.snapMagnets.AddRange(reach);
-            hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = grip });
-        }
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones) });
     });
 
     /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
-    private static MonoSnapPeg AddGrip(Transform hand)
+    private static MonoSnapPeg AddGrip(Transform hand, IReadOnlyDictionary<string, Transform> bones)
     {
         Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
         grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
-        return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
+        return grip.SceneObject.Add<MonoSnapPeg>(peg =>
+        {
+            (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged);
+
+            // A child brings food to the tummy or the mouth, not to the hand.
+            peg.snapMagnets.AddRange([bones[Skeleton.Chest], bones[Skeleton.Head]]);
+        });
     }
 
-    private static Transform Spot(Transform parent, string name, Vector3 place)
-    {
-        Transform spot = new SceneObject(name, parent).Transform;
-        spot.LocalPosition = place;
-        return spot;
-    }
+    private static Transform Spot(Transform parent, string name, Vector3 place) => new SceneObject(name, parent, place).Transform;
 }

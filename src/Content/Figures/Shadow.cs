@@ -1,4 +1,4 @@
-using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures;
 
@@ -10,17 +10,9 @@ internal static class Shadow
     public static readonly SpriteRenderer Template = new SceneObject("Shadow").Add<SpriteRenderer>(spot =>
         (spot.sprite, spot.color) = (new Sprite(Draw(), pixelsPerUnit: Size), Color.FromHex("1E2A44")));
 
-    private static Texture Draw()
+    private static Texture Draw() => Dots.Stencil("Shadow", Size, place =>
     {
-        byte[] pixels = new byte[Size * Size * 4];
-        for (int i = 0; i < Size * Size; i++)
-        {
-            float away = (new Vector2(i % Size + 0.5f, i / Size + 0.5f) * 2 / Size - Vector2.One).Length();
-            float dark = Math.Clamp(1 - away, 0, 1);
-            pixels.AsSpan(i * 4, 3).Fill(255);
-            pixels[i * 4 + 3] = (byte)(dark * dark * (3 - 2 * dark) * 255);
-        }
-
-        return new Texture("Shadow", Size, Size, pixels);
-    }
+        float dark = MathF.Max(0, 1 - place.Length());
+        return dark * dark * (3 - 2 * dark);
+    });
 }

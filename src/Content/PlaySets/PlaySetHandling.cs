@@ -67,12 +67,10 @@ public static class PlaySetHandling
         {
             // Whoever sits there looks at the child, and comes from the front.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            SceneObject front = new("Front", spot);
-            front.Transform.LocalPosition = new Vector3(0, -spot.LocalPosition.Y, 0.9f);
+            SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
 
             // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
-            SceneObject finger = new("Finger", spot);
-            finger.Transform.LocalPosition = new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0);
+            SceneObject finger = new("Finger", spot, new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);

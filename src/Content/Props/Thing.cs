@@ -37,11 +37,11 @@ public static class Thing
 
             void Add(string name, float up, PegType fits)
             {
-                SceneObject spot = new(name, thing.Transform);
-                spot.Transform.LocalPosition = new Vector3(0, up, 0);
+                SceneObject spot = new(name, thing.Transform, new Vector3(0, up, 0));
                 anchoring.positions[name] = new PegProperties { pegTransform = spot.Transform, attachToPegTypes = [fits] };
             }
         });
+        thing.Add<OwnerHistoryComponent>();
         thing.Add<TouchInputComponent>();
         thing.Add<HeardOnLanding>();
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Shell;
 
@@ -21,8 +22,8 @@ public sealed class CurtainCloth
         Dark = Color.FromHex(dark);
         Trim = Color.FromHex(trim);
         this.isKnitted = isKnitted;
-        Pleat = new Sprite(Drawn.Picture("Pleat", 64, 512, DrawPleat));
-        Scallop = new Sprite(Drawn.Picture("Scallop", 256, 192, DrawScallop));
+        Pleat = new Sprite(Dots.Picture("Pleat", 64, 512, DrawPleat));
+        Scallop = new Sprite(Dots.Picture("Scallop", 256, 192, DrawScallop));
     }
 
     public string Name { get; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Shell;
 
@@ -13,7 +14,7 @@ public static class Curtains
     private const float MoveSeconds = 1.5f;
 
     /// <summary>What the valance throws on the cloth below it.</summary>
-    private static readonly Sprite Shade = new(Drawn.Picture("Shade", 4, 64, place => new Color(0, 0, 0.1f, 0.4f * place.Y * place.Y)));
+    private static readonly Sprite Shade = new(Dots.Picture("Shade", 4, 64, place => new Color(0, 0, 0.1f, 0.4f * place.Y * place.Y)));
 
     private static readonly AnimatorController Controller = BuildController();
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Shell;
 
@@ -6,10 +7,10 @@ namespace Bravonauts.Content.Shell;
 internal static class Drawn
 {
     /// <summary>White, to be tinted.</summary>
-    public static readonly Sprite Disc = new(Shape("Disc", 256, place => place.Length() - 0.98f));
+    public static readonly Sprite Disc = new(Dots.Shape("Disc", 256, place => place.Length() - 0.98f));
 
     /// <summary>A round bead with a highlight, to be tinted.</summary>
-    public static readonly Sprite Ball = new(Picture("Ball", 128, 128, place =>
+    public static readonly Sprite Ball = new(Dots.Picture("Ball", 128, 128, place =>
     {
         Vector2 at = place * 2 - Vector2.One;
         float shade = 1 - 0.28f * Math.Clamp((at - new Vector2(-0.3f, 0.35f)).LengthSquared(), 0, 1.4f);
@@ -18,7 +19,7 @@ internal static class Drawn
     }));
 
     /// <summary>A ring open at the top right with an arrow head: once more.</summary>
-    public static readonly Sprite Again = new(Shape("Again", 256, place =>
+    public static readonly Sprite Again = new(Dots.Shape("Again", 256, place =>
     {
         float angle = MathF.Atan2(place.Y, place.X);
         float ring = MathF.Abs(place.Length() - 0.62f) - 0.13f;
@@ -29,18 +30,18 @@ internal static class Drawn
     }));
 
     /// <summary>An arrow to the left: take the last one away.</summary>
-    public static readonly Sprite Back = new(Shape("Back", 128, place =>
+    public static readonly Sprite Back = new(Dots.Shape("Back", 128, place =>
     {
         float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
         float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
         return MathF.Min(head, shaft) - 0.06f;
     }));
 
-    public static readonly Sprite Play = new(Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
+    public static readonly Sprite Play = new(Dots.Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
 
-    public static readonly Sprite Pause = new(Shape("Pause", 128, place => MathF.Max(MathF.Abs(MathF.Abs(place.X) - 0.34f) - 0.17f, MathF.Abs(place.Y) - 0.62f) - 0.04f));
+    public static readonly Sprite Pause = new(Dots.Shape("Pause", 128, place => MathF.Max(MathF.Abs(MathF.Abs(place.X) - 0.34f) - 0.17f, MathF.Abs(place.Y) - 0.62f) - 0.04f));
 
-    public static readonly Sprite Cross = new(Shape("Cross", 128, place =>
+    public static readonly Sprite Cross = new(Dots.Shape("Cross", 128, place =>
     {
         Vector2 folded = new(MathF.Abs(place.X + place.Y) / 1.414f, MathF.Abs(place.X - place.Y) / 1.414f);
         return MathF.Max(MathF.Min(folded.X, folded.Y) - 0.13f, MathF.Max(folded.X, folded.Y) - 0.8f);
@@ -49,22 +50,4 @@ internal static class Drawn
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
-
-    /// <summary>White, filled where the distance to the edge is below 0.</summary>
-    /// <param name="distance">For places from (−1, −1) bottom left to (1, 1).</param>
-    public static Texture Shape(string name, int size, Func<Vector2, float> distance) => Picture(
-        name, size, size, place => Color.White.WithAlpha(Math.Clamp(0.5f - distance(place * 2 - Vector2.One) * size / 2, 0, 1)));
-
-    /// <param name="colorAt">For places from (0, 0) bottom left to (1, 1).</param>
-    public static Texture Picture(string name, int width, int height, Func<Vector2, Color> colorAt)
-    {
-        byte[] pixels = new byte[width * height * 4];
-        for (int i = 0; i < width * height; i++)
-        {
-            Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % width + 0.5f) / width, (i / width + 0.5f) / height)), Vector4.Zero, Vector4.One) * 255;
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
-        }
-
-        return new Texture(name, width, height, pixels);
-    }
 }

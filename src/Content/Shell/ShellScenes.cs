@@ -16,7 +16,9 @@ public static class ShellScenes
 
     public static void Register(Stage stage)
     {
-        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<StraightToPlay>()));
+        string menu = UICONST.GetSceneName(SceneName.MainMenu);
+        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<Bootstrap>(it => it.firstScene = menu)));
+        stage.Scenes.Define(new SceneDefinition(menu, 3, scene => scene.Create("Menu").Add<StraightToPlay>(it => it.thisScene = menu)));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
         stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
     }
@@ -32,12 +34,14 @@ public static class ShellScenes
     }
 }
 
-/// <summary>As long as there is no menu, the child begins as if it had chosen its home there.</summary>
+/// <summary>As long as the menu is empty, the child begins as if it had chosen its home there.</summary>
 internal sealed class StraightToPlay : Component
 {
+    public string thisScene = "";
+
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
     protected override void OnStart() =>
-        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, UICONST.GetSceneName(SceneName.MainMenu)));
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, thisScene));
 }

@@ -21,12 +21,10 @@ public sealed class SceneLoad : IWait
         this.definition = definition;
     }
 
-    private SceneLoad(string error)
+    private SceneLoad(Exception error)
     {
-        Error = error;
-        ErrorCode = 0;
-        IsDone = true;
-        Log.Error(error);
+        Fail(error);
+        Log.Error(error.Message);
     }
 
     public float Progress { get; private set; }
@@ -44,10 +42,10 @@ public sealed class SceneLoad : IWait
 
     public string? Error { get; private set; }
 
-    /// <summary>−1 for none.</summary>
+    /// <summary>The <see cref="Exception.HResult"/> of what went wrong; −1 for none.</summary>
     public int ErrorCode { get; private set; } = -1;
 
-    internal static SceneLoad Failed(string error) => new(error);
+    internal static SceneLoad Failed(Exception error) => new(error);
 
     internal void GiveUp()
     {
@@ -90,9 +88,14 @@ public sealed class SceneLoad : IWait
         catch (Exception exception)
         {
             Log.Exception(exception, scene!.Name);
-            Error = exception.Message;
-            ErrorCode = 0;
-            IsDone = true;
+            Fail(exception);
         }
+    }
+
+    private void Fail(Exception exception)
+    {
+        Error = exception.Message;
+        ErrorCode = exception.HResult;
+        IsDone = true;
     }
 }

@@ -44,6 +44,7 @@ public sealed class CharacterTests : MeadowTest
         Assert.Equal(copy.Transform, references.View!.Parent);
         Assert.All([references.NeckJointTransform, references.LeftHandAnchor, references.RightHandAnchor], part => Assert.True(part!.IsBelow(copy.Transform)));
         Assert.NotNull(references.EyesClosedTexture);
+        Assert.NotNull(actor.GetActorComponent<IOwnerHistoryComponent>());
 
         actor.AddTrait(Traits.Sitting);
         Assert.True(references.Animator!.GetBool("isSitting"));

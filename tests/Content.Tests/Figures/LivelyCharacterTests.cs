@@ -170,6 +170,9 @@ public sealed class LivelyCharacterTests : MeadowTest
         hero.Transform.MoveTo(new Vector3(2, 0, 0), 1);
         Stage.Run(0.7f);
         Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_step")!.IsPlaying);
+        hero.Get<IMeshRendererComponent>()!.HideActor();
+        Stage.Run(0.1f);
+        Assert.Equal((false, false), (animator.IsOn, shadow.Enabled));
         hero.Destroy();
         Stage.Step();
         Assert.Empty(Stage.Scenes.Active.FindAll<SpriteRenderer>());

@@ -26,27 +26,6 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Nothing_was_forgotten() => Assert.Empty(SceneCheck.FindMistakes(Stage.Scenes.Active));
 
-    [Fact]
-    public void Everything_in_view_is_heard_as_soon_as_it_is_touched()
-    {
-        bool isHeard = false;
-        Stage.Get<SoundSystem>().Started.Subscribe(_ => isHeard = true);
-        List<string> silent = [];
-        int id = 0;
-        foreach (SceneObject toy in Stage.Scenes.Active.FindAll<TouchInputComponent>().Select(touch => touch.SceneObject).Where(toy => ScreenPlaces.TryFindTouchable(toy, out _)))
-        {
-            isHeard = false;
-            new Finger(Stage, id++).Down(toy);
-            if (!isHeard)
-            {
-                silent.Add(toy.Name);
-            }
-        }
-
-        Assert.True(id > 20);
-        Assert.Empty(silent);
-    }
-
     [Theory]
     [InlineData("Boom box")]
     [InlineData("Disco ball")]

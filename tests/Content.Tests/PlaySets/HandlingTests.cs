@@ -212,6 +212,22 @@ public sealed class HandlingTests : StageTest
         Assert.True(apple.IsDestroyed);
     }
 
+    /// <summary>A child brings food to the mouth or the tummy, past the hand or from the other side.</summary>
+    [Theory]
+    [InlineData("rightHand")]
+    [InlineData("spine")]
+    [InlineData("face")]
+    public void Somebody_takes_what_is_brought_to_any_part_of_it(string part)
+    {
+        foreach (MonoActor thing in (MonoActor[])[apple, juice])
+        {
+            finger.Drag(thing, Camera.WorldToScreen(kippo.Get<AnchoringComponent>()!.GetPosition(part)).XY()).Wait(1);
+            Assert.Same(thing, InHandOf(kippo));
+            finger.Drag(thing, Spot.Viewport(0.5f, 0.8f)).Wait(2);
+            Assert.Null(InHandOf(kippo));
+        }
+    }
+
     private static MonoActor Add(Scene scene, SceneObject member, float x)
     {
         member.Transform.Position = new Vector3(x, 0, -0.5f);

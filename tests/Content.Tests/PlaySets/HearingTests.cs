@@ -1,8 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using System.Reflection;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using R3;
 
@@ -42,18 +44,40 @@ public sealed class HearingTests : GameTest
     [Theory]
     [InlineData(OutdoorScene.Name)]
     [InlineData(IndoorScene.Name)]
-    public void Every_touch_is_heard_at_once(string sceneName)
+    public void Whatever_can_be_touched_is_heard_at_once(string sceneName)
     {
         Scene scene = Stage.Scenes.Open(sceneName);
         Stage.Run(2);
-        int sounds = 0;
-        Stage.Get<SoundSystem>().Started.Subscribe(_ => sounds++).AddTo(scene.Find("Services")!);
-        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch =>
+        Assert.Equal([], scene.FindAll<TouchInputComponent>()
+            .Where(touch => !IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData())))
+            .Select(touch => touch.SceneObject.Path));
+    }
+
+    [Theory]
+    [InlineData(OutdoorScene.Name)]
+    [InlineData(IndoorScene.Name)]
+    public void Wherever_a_finger_touches_something_is_heard_at_once(string sceneName)
+    {
+        const int columns = 12;
+        const int rows = 7;
+        Scene scene = Stage.Scenes.Open(sceneName);
+        scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        Stage.Run(2);
+        var finger = new Finger(Stage);
+        HashSet<string> silent = [];
+        for (int i = 0; i < columns * rows; i++)
         {
-            sounds = 0;
-            touch.SceneObject.Send(PointerEvent.Down, new PointerData());
-            return sounds == 0;
-        }).Select(touch => touch.SceneObject.Path));
+            Vector2 place = Spot.Viewport((i % columns + 0.5f) / columns, (i / columns + 0.5f) / rows).Find(Stage);
+            string touched = Stage.Get<Pointers>().Pick(place).Object?.Name ?? $"nothing at {place}";
+            if (!IsHeard(() => finger.Down(place)))
+            {
+                silent.Add(touched);
+            }
+
+            finger.Up();
+        }
+
+        Assert.Equal([], silent);
     }
 
     [Fact]
@@ -69,6 +93,14 @@ public sealed class HearingTests : GameTest
         Assert.Single(heard, IsDrop);
 
         static bool IsDrop(string clip) => clip.StartsWith("brick_drop", StringComparison.Ordinal);
+    }
+
+    private bool IsHeard(Action touch)
+    {
+        bool isHeard = false;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(_ => isHeard = true);
+        touch();
+        return isHeard;
     }
 
     /// <summary>What stands in fields that are named after sounds, also in lists and in authored parts.</summary>

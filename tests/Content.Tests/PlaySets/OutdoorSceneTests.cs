@@ -34,38 +34,6 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
-    public void Wherever_a_finger_touches_something_is_heard_at_once()
-    {
-        Enter();
-        Garden.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
-        Stage.Run(2);
-        int heard = 0;
-        Stage.Get<SoundSystem>().Started.Subscribe(_ => heard++);
-        HashSet<string> silent = [];
-        for (int i = 0; i < 12 * 7; i++)
-        {
-            var point = new Vector2((i % 12 + 0.5f) / 12, (i / 12 + 0.5f) / 7);
-            Vector2 pixels = Spot.Viewport(point.X, point.Y).Find(Stage);
-            if (Stage.Get<Pointers>().Pick(pixels).Object is not { } touched)
-            {
-                silent.Add($"nothing at {point}");
-                continue;
-            }
-
-            heard = 0;
-            finger.Down(pixels);
-            if (heard == 0)
-            {
-                silent.Add(touched.Name);
-            }
-
-            finger.Up();
-        }
-
-        Assert.Equal("", string.Join("; ", silent));
-    }
-
-    [Fact]
     public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
     {
         Stage.Scenes.Open(ShellScenes.First);

@@ -1,5 +1,6 @@
 using Bravonauts.App;
 using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Tests.Shell;
 
@@ -10,7 +11,7 @@ public sealed class SceneChangeTests : GameTest
     {
         GameContent.Register(Stage);
         Stage.Scenes.Define(new SceneDefinition("Pond", 50, _ => { }));
-        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new InvalidOperationException("A plank is missing.")));
+        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new TimeoutException("The planks don't come.")));
         Stage.Scenes.Define(new SceneDefinition("Endless", 52, _ => Enumerable.Repeat(0.25f, int.MaxValue)));
     }
 
@@ -27,6 +28,7 @@ public sealed class SceneChangeTests : GameTest
         Stage.Run(2);
         Assert.Equal(ShellScenes.Home, Active);
         Assert.True(IsShown("Kippo_Character"));
+        Assert.Contains(Messages, message => message.Text.StartsWith("[AppEvent] - LogScreen KAH_outdoor"));
     }
 
     [Theory]
@@ -101,7 +103,8 @@ public sealed class SceneChangeTests : GameTest
         GoTo("Broken", TransitionViewType.GreenCurtains);
         Stage.Run(3);
         Assert.Equal(ShellScenes.Home, Active);
-        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, LastSceneLoadingErrorCode: 0, OriginScene: null });
+        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, OriginScene: null });
+        Assert.True(SceneLoader.IsTimeout(Service.LatestSceneLoadingRequest.LastSceneLoadingErrorCode));
         Assert.Single(TakeErrors());
     }
 

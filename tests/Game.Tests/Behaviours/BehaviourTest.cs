@@ -53,7 +53,7 @@ public abstract class BehaviourTest : CastingTest
     {
         AnimatorController controller = new AnimatorController { Name = "Performer" }
             .Floats("walkSpeed", "arm")
-            .Bools("isHoldingItem")
+            .Bools("isHoldingItem", "isAsleep", "isSeated")
             .Triggers("Act", "StopAct");
         AnimatorLayer body = controller.AddLayer("Body");
         AnimatorState idle = body.AddState("Idle");

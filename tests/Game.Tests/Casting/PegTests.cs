@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.Tests.Casting;
 
@@ -44,6 +45,49 @@ public sealed class PegTests : CastingTest
         kippo.SceneObject.Destroy();
         Stage.Step();
         Assert.True(seat.PegActor(twirlo, "base", true));
+    }
+
+    [Fact]
+    public void An_accepted_attempt_seats_the_actor_until_the_child_pulls_it_off()
+    {
+        MonoSnapPeg seat = AddSeat(new Vector3(2, 1, 0));
+        MonoActor kippo = AddActor("Kippo", new Vector3(-3, 0, 0));
+        seat.SceneObject.Add<SnapPegCollection>(pegs => pegs.snapPegs.Add(seat));
+        var events = seat.SceneObject.Add<SnapPegActivityHelper>();
+        Stage.Step();
+        events.PegEvents.SelectMany(attempt => attempt.Accept()).Subscribe(leaving => leaving.Accept());
+        var service = PlaySet.Container.Require<ISnapPegService>();
+        service.SuggestActorPegging(kippo, "base", seat);
+        Assert.Equal(kippo, seat.PeggedActors.Value);
+
+        Finger.Drag(kippo.SceneObject, Spot.Viewport(0.3f, 0.6f));
+        Assert.True(seat.IsEmpty());
+        Assert.InRange(Camera.WorldToViewport(kippo.Transform.Position).X, 0.3f, 0.55f);
+
+        service.SuggestActorPegging(kippo, "base", seat);
+        service.SuggestActorUnpegging(kippo, seat);
+        Assert.Equal((true, seat.UnpegLocationForActors), (seat.IsEmpty(), kippo.Transform.Position));
+    }
+
+    [Fact]
+    public void A_slot_is_open_only_while_all_that_block_it_are_empty()
+    {
+        var both = new Trait { Name = "BothHands" };
+        (MonoSnapPeg chest, MonoSnapPeg hand) = (AddSeat(Vector3.Zero), AddSeat(Vector3.UnitX));
+        (MonoActor box, MonoActor apple) = (AddActor("Box", Vector3.UnitX), AddActor("Apple", Vector3.UnitX));
+        HoldSlot? ended = null;
+        var slot = new HoldSlot(new HoldSlotData { holdSlotId = both, snapPeg = chest, blockedByPegs = [hand] }, it => ended = it);
+        hand.PegActor(apple, "base", true);
+        Assert.Equal((false, null), (slot.HoldActor(box, "base", true).Result, slot.HeldActor.Value));
+
+        hand.UnpegActor();
+        HoldActorResponse held = slot.HoldActor(box, "base", true);
+        Assert.Equal((true, box), (held.Result, slot.HeldActor.Value));
+        Assert.Equal((true, false), (held.PersistableHold!.Has(both), held.PersistableHold!.Has(hand.peggedTrait)));
+        held.PersistableHold!.Deactivate();
+        Assert.Same(slot, ended);
+        slot.RemoveActor();
+        Assert.True(slot.IsPegOpen());
     }
 
     private MonoSnapPeg AddSeat(Vector3 place)

@@ -14,7 +14,7 @@ internal static class BandRoomComforts
         }
 
         SceneObject table = room.Set.SnackTable;
-        HomeThings.Serve(table.Find("Place 1")!, Thing.Make(Food.Pizza, Traits.Food));
+        HomeThings.Serve(table.Find("Place 1")!, Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza));
         HomeThings.Serve(table.Find("Place 2")!, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
         HomeThings.Serve(table.Find("Place 3")!, Thing.Make(Food.Cookie, Traits.Food));
     }

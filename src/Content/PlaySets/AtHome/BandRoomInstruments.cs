@@ -53,8 +53,7 @@ internal static class BandRoomInstruments
         {
             ComposablePeggedActivity seats = PlaySetHandling.AddSeats(instrument, whilePlaying, "Player");
             MonoSnapPeg place = seats.snapPegs[0];
-            SceneObject ground = new("Ground", place.Transform);
-            ground.Transform.LocalPosition = new Vector3(0, -place.Transform.LocalPosition.Y, 0);
+            SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, 0));
             place.overrideApproachPos = ground.Transform;
             AddMagnets(place, instrument.Transform.Position.X);
             (seats.goToOnTap, seats.optionalGoToActorFilter, seats.snapping) = (true, calledFilter, Snapping.WhenLetGo);

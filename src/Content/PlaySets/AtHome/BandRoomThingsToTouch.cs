@@ -29,5 +29,6 @@ internal static class BandRoomThingsToTouch
         HomeThings.AnswerTouch(set.Bunting, "sfx_Zbv_swish_small", swing: 1);
         HomeThings.AnswerTouch(set.Rug, "sfx_keyboard", Particles.Notes, new Vector3(0, 0.2f, 0));
         HomeThings.AnswerTouch(set.Crate, "sfx_Zbv_brick_click_01");
+        HomeThings.AnswerTouch(set.SnackTable, "sfx_knock");
     }
 }

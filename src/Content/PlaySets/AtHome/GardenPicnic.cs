@@ -10,7 +10,7 @@ internal static class GardenPicnic
     {
         SceneObject table = home.Garden.PicnicTable;
         HomeThings.Serve(table.Find("Place 1")!, Thing.Make(Food.Sandwich, Traits.Food));
-        HomeThings.Serve(table.Find("Place 2")!, Thing.Make(Food.Cupcake, Traits.Food));
+        HomeThings.Serve(table.Find("Place 2")!, Thing.Make(Food.Cupcake, Traits.Food, Traits.Cupcake));
         HomeThings.Serve(table.Find("Place 3")!, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
     }
 }

@@ -63,12 +63,7 @@ internal static class GardenVillain
 
         static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
 
-        Transform Spot(string name, Vector3 at)
-        {
-            Transform spot = new SceneObject(name, target.Transform).Transform;
-            spot.LocalPosition = at;
-            return spot;
-        }
+        Transform Spot(string name, Vector3 at) => new SceneObject(name, target.Transform, at).Transform;
     }
 
     /// <summary>When he has been driven off. Who sits comfortably stays there.</summary>

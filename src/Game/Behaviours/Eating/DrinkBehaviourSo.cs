@@ -32,7 +32,7 @@ public sealed class DrinkBehaviour(IActor actor, DrinkBehaviourSo settings) : Ru
         {
             sounds.PlayOwn(Settings.drinkSoundId);
             Vector3 place = Need<IAnchoringComponent>().GetPosition("hold") + Settings.anchorOffset;
-            Mouthfuls.Spill(Settings.drinkParticle, place, Settings.drinksList.Find(kind => drink.HasAll(kind.traits))?.colours);
+            Mouthfuls.Spill(Settings.drinkParticle, place, Settings.drinksList.Select(kind => kind.GetColors(drink)).FirstOrDefault(static colors => colors != null));
         }, clearAway: () => shrink(0));
     });
 }

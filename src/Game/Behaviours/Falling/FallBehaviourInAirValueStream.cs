@@ -20,6 +20,8 @@ public sealed class DefaultFallStrategy(IAnchoringComponent anchoringComponent, 
 /// <summary>Makes a thing fall as soon as it has lost its ground, and tells whether it is in the air.</summary>
 public sealed class FallBehaviourInAirValueStream
 {
+    private const float SmallestDrop = 0.01f;
+
     private readonly IAnchoringComponent anchoringComponent;
     private readonly IFallStrategy fallStrategy;
 
@@ -40,10 +42,18 @@ public sealed class FallBehaviourInAirValueStream
     public Observable<bool> Fall(Vector3 fallTarget) => fallStrategy.Fall(fallTarget);
 
     private Observable<bool> Falls() => anchoringComponent.Ground()
+        .Where(report => report.IsGrounded || HasGround(report.Ground))
         .DistinctUntilChangedBy(report => report.IsGrounded)
-        .Where(report => !report.IsGrounded && HasGround(report.Ground))
-        .Select(report => Fall(report.Ground.Point))
+        .Where(report => !report.IsGrounded)
+        .Select(report => FallToTheGround(report.Ground.Point))
         .Switch();
+
+    /// <summary>What it was to land on may have been taken away meanwhile: then it falls on.</summary>
+    private Observable<bool> FallToTheGround(Vector3 place) => Fall(place).SelectMany(isInAir => isInAir
+        ? Observable.Return(true)
+        : anchoringComponent.Ground().Take(1).SelectMany(now => HasGround(now.Ground) && place.Y - now.Ground.Point.Y > SmallestDrop
+            ? FallToTheGround(now.Ground.Point)
+            : Observable.Return(false)));
 
     /// <summary>Without ground below there is nowhere to fall to: better to hang in the air than to vanish.</summary>
     private static bool HasGround(Hit hit) => hit.Collider != null;

@@ -17,28 +17,17 @@ public sealed class Legs : Component
     /// <summary>In one frame: who comes farther was put there.</summary>
     private const float LongestStep = 0.3f;
 
-    private static readonly AnimatorName WalkSpeed = "walkSpeed";
-
     public Trait? walkingTrait;
 
-    private IActor actor = null!;
+    private WalkAnimationHandler walk = null!;
     private IAnchoringComponent anchoring = null!;
-    private Animator animator = null!;
-    private FadingSpeed speed;
-    private float shownSpeed;
     private Vector3 previousPlace;
-    private float size = 1;
     private bool isGrounded;
 
     protected override void OnStart()
     {
-        actor = Get<IActor>()!;
+        walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait, "walkSpeed") { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
         anchoring = Get<IAnchoringComponent>()!;
-        PrefabReferences references = Get<PrefabReferences>()!;
-        animator = references.Animator!;
-
-        // Short legs take more steps.
-        size = references.View!.LocalScale.Y;
         previousPlace = Transform.Position;
         anchoring.IsGrounded().Subscribe(isNow => isGrounded = isNow).AddTo(this);
     }
@@ -49,22 +38,13 @@ public sealed class Legs : Component
         previousPlace = Transform.Position;
         if (!isGrounded || anchoring.IsPegged() || step.LengthSquared() > LongestStep * LongestStep)
         {
-            speed.Stop();
+            walk.Stand();
         }
         else
         {
-            speed.Add(step);
+            walk.Step(step);
             Turn(step);
         }
-
-        // Only changes, so that somebody else may let it run on the spot.
-        if (speed.Value != shownSpeed)
-        {
-            shownSpeed = speed.Value;
-            animator.SetFloat(WalkSpeed, shownSpeed / size);
-        }
-
-        actor.Set(walkingTrait, speed.Value > 0);
     }
 
     private void Turn(Vector3 step)

@@ -8,23 +8,31 @@ namespace Bravonauts.Behaviours;
 public sealed class WalkAnimationHandler(IActor actor, IAnimatorComponent animator, Trait? walkingTrait, string walkSpeedParam)
 {
     private FadingSpeed speed;
+    private float shownSpeed;
+
+    /// <summary>Short legs take more steps.</summary>
+    public float Size { get; init; } = 1;
 
     /// <summary>Until the work ends; then the legs stand still.</summary>
     public void Follow(GroundedDeltaStreamGetter ground, CompositeDisposable work)
     {
         speed.Stop();
+
+        // Whatever the legs were doing.
+        shownSpeed = float.NaN;
         ground.GroundedDeltaStream.Subscribe(Step).AddTo(work);
         ground.IsGrounded.Where(static isGrounded => !isGrounded).Subscribe(_ => Stand()).AddTo(work);
         work.Add(Disposable.Create(Stand));
     }
 
-    private void Step(Vector3 way)
+    /// <summary>To be told in each frame how far the feet have come.</summary>
+    public void Step(Vector3 way)
     {
         speed.Add(way);
         Show();
     }
 
-    private void Stand()
+    public void Stand()
     {
         speed.Stop();
         if (actor.Exists())
@@ -35,7 +43,18 @@ public sealed class WalkAnimationHandler(IActor actor, IAnimatorComponent animat
 
     private void Show()
     {
-        animator.SetFloat(walkSpeedParam, speed.Value);
+        if (shownSpeed == 0 && speed.Value == 0)
+        {
+            return;
+        }
+
+        // Only changes, so that somebody else may let it run on the spot.
+        if (speed.Value != shownSpeed)
+        {
+            shownSpeed = speed.Value;
+            animator.SetFloat(walkSpeedParam, shownSpeed / Size);
+        }
+
         actor.Set(walkingTrait, speed.Value > 0);
     }
 }

@@ -50,7 +50,7 @@ public sealed class DraggedActorPeggingOfferer : Component
     }
 
     private static bool IsActorValid(IActor actor, List<Trait> mustHaveTraits, List<Trait> cannotHaveTraits) =>
-        mustHaveTraits.TrueForAll(trait => actor.GetTrait(trait).Value) && !cannotHaveTraits.Exists(trait => actor.GetTrait(trait).Value);
+        actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 
     private ReadOnlyObservableValue<bool> Dragged(IActor actor) => actor.GetTrait(draggedTrait!);
 

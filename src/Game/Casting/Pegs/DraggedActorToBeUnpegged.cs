@@ -39,10 +39,10 @@ public sealed class DraggedActorToBeUnpegged
             return Observable.Empty<(IActor, PointerData)>();
         }
 
+        int moves = 0;
         return touch.OnDragUpdate
-            .Where(pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()))
-            .Skip(MovesThatDoNotCount)
+            .Where(pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()) && ++moves > MovesThatDoNotCount)
             .Select(pointer => (actor, pointer))
-            .Until(peg.PeggedActors.Skip(1).Where(now => now != actor));
+            .Until(peg.PeggedActors.Where(now => now != actor));
     }
 }

@@ -30,6 +30,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    private readonly SerialDisposable sitterGone = new();
     private bool canSnapOverride = true;
 
     public event Action<IActor>? OnActorPegged;
@@ -104,10 +105,10 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
-        peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
-        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
+        sitterGone.Disposable = actor.OnDestroyed.Subscribe(peggedActors, static (_, pegged) => pegged.Value = null);
+        peggedActors.Value = actor;
         audioService.TriggerCustomEvent("ActorClick", Transform);
         actor.Set(peggedTrait, true);
 
@@ -142,6 +143,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             anchoring.Unpeg();
         }
 
+        sitterGone.Disposable = null;
         peggedActors.Value = null;
         actor.Set(peggedTrait, false);
 

@@ -101,9 +101,9 @@ public sealed class TouchInputComponent : Component, ITouchInputComponent,
         data.Hit.Caster?.Cast(data.Position, hits);
         foreach (PointerHit hit in hits)
         {
-            bool isPassedOver = hit.Object == SceneObject || hit.Object?.Get<TouchInputComponent>() is { ForwardClicks: true };
-            if (!isPassedOver && hit.Object!.Send(PointerEvent.Click, data))
+            if (hit.Object!.FindHandler(PointerEvent.Click) is { } behind && behind.Get<TouchInputComponent>() is not { ForwardClicks: true })
             {
+                behind.Send(PointerEvent.Click, data);
                 return;
             }
         }

@@ -45,7 +45,6 @@ public readonly record struct AnimationDataVo(AnimatorStateId StateID, Animation
 [Authored]
 public sealed class AnimationTriggerVo
 {
-    public string animatorController = "BaseCharacterAnimatorController";
     public AnimatorStateId? animatorStateId;
     public string startTrigger = "";
     public string stopTrigger = "";

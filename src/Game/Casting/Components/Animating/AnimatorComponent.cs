@@ -83,9 +83,9 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
             .Do(report => hasEnded = report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
             .TakeUntil(_ => hasEnded)
             .Timeout(SecondsToBegin)
-            .Catch((TimeoutException _) =>
+            .Catch((TimeoutException timeout) =>
             {
-                Log.Info($"{SceneObject.Name} could not begin to {state}.");
+                Log.Info($"catching timeout: {timeout.Message} for {state}");
                 Animator.ResetTrigger(trigger.StartTrigger);
                 return Observable.Return(couldNotActivate);
             })

@@ -12,6 +12,8 @@ public sealed class MeshRendererComponent : Component, IMeshRendererComponent
 {
     public Dictionary<string, Renderer> renderers = [];
     public SceneObject? actorView;
+
+    /// <summary>One that belongs to the model. A shadow that is laid on the ground goes too.</summary>
     public SceneObject? actorShadow;
 
     public void SetMeshActive(string meshId, bool activate)
@@ -26,5 +28,6 @@ public sealed class MeshRendererComponent : Component, IMeshRendererComponent
     {
         actorView?.SetActive(false);
         actorShadow?.SetActive(false);
+        Get<IActorShadowComponent>()?.Disable();
     }
 }

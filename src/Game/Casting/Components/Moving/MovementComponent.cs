@@ -17,10 +17,13 @@ public sealed class MovementComponent : Component, IMovementComponent
     private readonly Subject<bool> cancelPrevious = new();
     private IAnchoringComponent? anchoringComponent;
     private List<MovementConstraint> constraints = [];
-    private NavObstacle? obstacle;
-    private NavAgent agent = null!;
     private Vector3 previousPosition;
     private int refCount;
+
+    /// <summary>Some stop an actor before it has woken.</summary>
+    private NavAgent Agent => field ??= Get<NavAgent>()!;
+
+    private NavObstacle? Obstacle => field ??= Get<NavObstacle>();
 
     public Vector3 GetVelocity()
     {
@@ -52,7 +55,7 @@ public sealed class MovementComponent : Component, IMovementComponent
         Observable<bool> move = MoveAtSpeed(position, speed.Value, radius, usePathfinding, priority);
         return Cold.Create<bool>(observer =>
         {
-            IDisposable relay = Every.Seconds(SecondsBetweenSpeeds).Subscribe(_ => agent.speed = speed.Value);
+            IDisposable relay = Every.Seconds(SecondsBetweenSpeeds).Subscribe(_ => Agent.speed = speed.Value);
             return new CompositeDisposable(move.Do(onCompleted: _ => relay.Dispose()).Subscribe(observer), relay);
         });
     }
@@ -64,8 +67,8 @@ public sealed class MovementComponent : Component, IMovementComponent
 
     public void Stop()
     {
-        agent.IsStopped = true;
-        agent.priority = PriorityAtRest;
+        Agent.IsStopped = true;
+        Agent.priority = PriorityAtRest;
         cancelPrevious.OnNext(false);
     }
 
@@ -80,35 +83,33 @@ public sealed class MovementComponent : Component, IMovementComponent
 
     public void SetObstacleState(bool enable)
     {
-        if (obstacle != null)
+        if (Obstacle != null)
         {
-            obstacle.Enabled = enable;
+            Obstacle.Enabled = enable;
         }
     }
 
     public void ObstacleCarving(bool enable)
     {
-        if (obstacle is { Enabled: true })
+        if (Obstacle is { Enabled: true })
         {
-            obstacle.carves = enable;
+            Obstacle.carves = enable;
         }
     }
 
     public void ObstacleCarving(bool enable, bool carveOnlyStationary)
     {
         ObstacleCarving(enable);
-        if (obstacle is { carves: true })
+        if (Obstacle is { carves: true })
         {
-            obstacle.carvesOnlyWhenStill = carveOnlyStationary;
+            Obstacle.carvesOnlyWhenStill = carveOnlyStationary;
         }
     }
 
     protected override void OnWake()
     {
         anchoringComponent = Get<IAnchoringComponent>();
-        obstacle = Get<NavObstacle>();
-        agent = Get<NavAgent>()!;
-        agent.turnsObject = false;
+        Agent.turnsObject = false;
         previousPosition = Transform.Position;
         SetObstacleState(false);
     }
@@ -124,22 +125,22 @@ public sealed class MovementComponent : Component, IMovementComponent
 
     private Observable<bool> Walk(Vector3 destination, float speed)
     {
-        agent.IsStopped = false;
-        agent.speed = speed;
-        agent.stoppingDistance = StoppingDistance(speed);
-        agent.priority = Stage.Get<WalkingTurns>().Next();
-        agent.SetDestination(destination);
+        Agent.IsStopped = false;
+        Agent.speed = speed;
+        Agent.stoppingDistance = StoppingDistance(speed);
+        Agent.priority = Stage.Get<WalkingTurns>().Next();
+        Agent.SetDestination(destination);
         return Every.Frame.Where(_ => HasArrived(speed)).Select(_ => true);
     }
 
     private bool HasArrived(float speed)
     {
-        if (!agent.IsPathPending && agent.RemainingDistance <= agent.stoppingDistance && (!agent.HasPath || agent.Velocity == Vector3.Zero))
+        if (!Agent.IsPathPending && Agent.RemainingDistance <= Agent.stoppingDistance && (!Agent.HasPath || Agent.Velocity == Vector3.Zero))
         {
             return true;
         }
 
-        agent.stoppingDistance = StoppingDistance(speed);
+        Agent.stoppingDistance = StoppingDistance(speed);
         return false;
     }
 
@@ -159,24 +160,19 @@ public sealed class MovementComponent : Component, IMovementComponent
 
     private void SetAgentEnabled(bool enable)
     {
-        if (agent.Enabled == enable)
-        {
-            return;
-        }
-
         if (enable)
         {
             SetObstacleState(false);
         }
 
-        agent.Enabled = enable;
+        Agent.Enabled = enable;
     }
 
     private bool Warp(Vector3 destination)
     {
         var navigation = Stage.Get<NavigationWorld>();
-        int mask = agent.areaMask & ~navigation.AreaBit("NonWarpable");
-        return navigation.TryFindNearest(destination, ReachOfPoints, out Vector3 point, mask) && agent.Warp(point);
+        int mask = Agent.areaMask & ~navigation.AreaBit("NonWarpable");
+        return navigation.TryFindNearest(destination, ReachOfPoints, out Vector3 point, mask) && Agent.Warp(point);
     }
 
     private Vector3? RandomPointNear(Vector3 center, float radius)
@@ -184,7 +180,7 @@ public sealed class MovementComponent : Component, IMovementComponent
         var navigation = Stage.Get<NavigationWorld>();
         for (int i = 0; i < TriesForRandomPoint; i++)
         {
-            if (navigation.TryFindNearest(center + Rng.InBall() * radius, ReachOfPoints, out Vector3 point, agent.areaMask))
+            if (navigation.TryFindNearest(center + Rng.InBall() * radius, ReachOfPoints, out Vector3 point, Agent.areaMask))
             {
                 return point;
             }

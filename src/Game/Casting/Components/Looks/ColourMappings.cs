@@ -23,7 +23,7 @@ public sealed class TraitsColourMapping
         }
     }
 
-    public List<Color>? GetColors(IActor actor) => traits.TrueForAll(trait => actor.GetTrait(trait).Value) ? colours : null;
+    public List<Color>? GetColors(ITraitQueryable actor) => actor.HasAll(traits) ? colours : null;
 }
 
 /// <summary>The colours of a kind of food's crumbs.</summary>

@@ -24,10 +24,13 @@ public interface IAnchoringComponent : IActorComponent, IPropComponent
 
     void SetChild(Transform child, string anchor);
 
+    /// <summary>Where the anchor's own axis points in the world, whatever <paramref name="localSpace"/> says.</summary>
     Vector3 GetDirectionForward(string anchor, bool localSpace = false);
 
+    /// <inheritdoc cref="GetDirectionForward"/>
     Vector3 GetDirectionRight(string anchor, bool localSpace = false);
 
+    /// <inheritdoc cref="GetDirectionForward"/>
     Vector3 GetDirectionUp(string anchor, bool localSpace = false);
 
     Quaternion GetRotation(string anchor);

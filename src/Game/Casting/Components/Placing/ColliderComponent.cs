@@ -19,7 +19,7 @@ public interface IColliderComponent : IPropComponent, IActorComponent
 /// <summary>Shows the collider beside it to the casting system.</summary>
 public class ColliderComponent : Component, IColliderComponent
 {
-    protected Collider? myCollider;
+    public Collider? myCollider;
 
     public Collider? Collider => myCollider;
 
@@ -48,10 +48,8 @@ public class ColliderComponent : Component, IColliderComponent
     protected override void OnWake() => myCollider = Get<Collider>();
 }
 
-/// <summary>The same for a collider that sits on a child.</summary>
+/// <summary>The same for a collider that sits on a child: content names it.</summary>
 public sealed class ColliderComponentWithChildren : ColliderComponent
 {
-    public Collider? chosenCollider;
-
-    protected override void OnWake() => myCollider = chosenCollider;
+    protected override void OnWake() { }
 }

@@ -48,7 +48,14 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void SetRotation(Quaternion rotation) => Transform.Rotation = rotation;
 
-    public void SetActorForwardDirection(Vector3 direction) => Transform.Rotation = Rotations.Look(direction);
+    /// <summary>Whoever is there already has nowhere to look and stays as it is.</summary>
+    public void SetActorForwardDirection(Vector3 direction)
+    {
+        if (direction != Vector3.Zero)
+        {
+            Transform.Rotation = Rotations.Look(direction);
+        }
+    }
 
     public void SetActorUpDirection(Vector3 direction) => Transform.Rotation = Rotations.FromTo(Transform.Up, direction) * Transform.Rotation;
 
@@ -105,7 +112,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     {
         if (!groundedStreamCache.TryGetValue((anchor, rayDistance), out GroundProbe? probe))
         {
-            groundedStreamCache.Add((anchor, rayDistance), probe = new GroundProbe(this, anchor, rayDistance));
+            groundedStreamCache.Add((anchor, rayDistance), probe = new GroundProbe(this, anchor, AnchorOf(anchor) ?? Transform, rayDistance));
         }
 
         return probe.Reports;
@@ -145,7 +152,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         Deferred(() => Transform.RotateLocalTo(eulerDegrees, duration, RotateMode.Beyond360).Relative().Ease(ease));
 
     public Observable<Unit> RotateInfinitely(Vector3 eulerAngles, float duration, Ease ease, bool speedBased) =>
-        Deferred(() => Transform.RotateTo(eulerAngles, duration, RotateMode.Beyond360).SpeedBased(speedBased).Ease(ease).LoopForever(TweenLoop.Incremental));
+        Deferred(() => Transform.RotateTo(eulerAngles, duration, RotateMode.Beyond360).Relative().SpeedBased(speedBased).Ease(ease).LoopForever(TweenLoop.Incremental));
 
     public Observable<Unit> RotateToTargetRelativeTo(Vector3 eulerAngles, float duration, Ease ease, RotateMode rotateMode, string anchor) =>
         Deferred(() => Transform.RotateTo(GetLocalRotationOfPart(anchor) * Rotations.FromEuler(eulerAngles), duration).Ease(ease));
@@ -219,7 +226,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void Face(Vector3 direction) => SetActorForwardDirection(direction);
 
-    public void LookAt(Vector3 point) => Transform.LookAt(point);
+    public void LookAt(Vector3 point) => Face(point - Transform.Position);
 
     public void Disable() => mayFall = false;
 
