@@ -20,6 +20,9 @@ public static class PlaySetHandling
 
     private static readonly int Ground = 1 << Layers.Default;
 
+    /// <summary>Who has one of these has better to do than to greet.</summary>
+    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
+
     /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
     private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
 
@@ -36,7 +39,7 @@ public static class PlaySetHandling
         });
         AddHands(services);
         AddMeals(services);
-        AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
         services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -88,7 +91,15 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
-            AddGreetings(furniture, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            if (whileThere == Traits.Sleeping)
+            {
+                // And sleeps on.
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+            }
+            else
+            {
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            }
         }
 
         return activity;
@@ -137,8 +148,8 @@ public static class PlaySetHandling
         meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
     }
 
-    /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject activity, params ReadOnlySpan<BehaviourDescriptor> answers)
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
+    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
         SceneObject greetings = new("Greetings", activity.Transform);
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
@@ -148,6 +159,6 @@ public static class PlaySetHandling
         }
 
         activity.Add<NewTapBehavioursActivityComponent>(taps =>
-            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = ([Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic], chances));
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = (busy, chances));
     }
 }
