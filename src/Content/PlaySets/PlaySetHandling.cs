@@ -37,6 +37,7 @@ public static class PlaySetHandling
         AddHands(services);
         AddMeals(services);
         AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -79,7 +80,7 @@ public static class PlaySetHandling
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
@@ -108,7 +109,7 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Can.HoldRight);
+            (offerer.draggedTrait, offerer.anchor, offerer.snapping, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Snapping.WhenMeant, Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
             offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
@@ -126,13 +127,14 @@ public static class PlaySetHandling
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        meals.Add<NewEatActivity>(eat =>
+        NewEatActivity food = meals.Add<NewEatActivity>(eat =>
             (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
-        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
+        meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
