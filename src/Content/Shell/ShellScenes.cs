@@ -17,10 +17,16 @@ public static class ShellScenes
     public static void Register(Stage stage)
     {
         string menu = UICONST.GetSceneName(SceneName.MainMenu);
-        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<Bootstrap>(it => it.firstScene = menu)));
-        stage.Scenes.Define(new SceneDefinition(menu, 3, scene => scene.Create("Menu").Add<StraightToPlay>(it => it.thisScene = menu)));
+        Define(First, 0, start => start.Add<Bootstrap>(it => it.firstScene = menu));
+        Define(menu, 3, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
         stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
+
+        void Define(string name, int index, Action<SceneObject> build) => stage.Scenes.Define(new SceneDefinition(name, index, scene =>
+        {
+            LoadingScene.AddSky(scene);
+            build(scene.Create("Start"));
+        }));
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>

@@ -59,9 +59,11 @@ public sealed class SceneLoad : IWait
     internal void Advance(bool inOneGo)
     {
         long start = Stopwatch.GetTimestamp();
-        while (!IsDone && !isBuilt && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
+        bool hasTime = true;
+        while (!IsDone && !isBuilt && hasTime)
         {
             BuildOneStep();
+            hasTime = inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame;
         }
 
         if (!IsDone && isBuilt && MayActivate)

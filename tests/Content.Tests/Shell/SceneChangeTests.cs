@@ -88,6 +88,25 @@ public sealed class SceneChangeTests : GameTest
         Assert.Equal("Pond", Active);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 8)]
+    public void The_new_scene_waits_for_the_warm_up_but_not_for_ever(bool ends, int seconds)
+    {
+        var work = new TaskCompletionSource();
+        Stage.Get<WarmUp>().Work = work.Task;
+        GoTo("Pond", TransitionViewType.BlueLoading);
+        Stage.Run(5);
+        Assert.True(IsShown("Planet"));
+        if (ends)
+        {
+            work.SetResult();
+        }
+
+        Stage.Run(seconds);
+        Assert.Equal("Pond", Active);
+    }
+
     [Fact]
     public void The_bar_grows_with_a_download()
     {
