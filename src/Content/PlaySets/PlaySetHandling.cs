@@ -4,6 +4,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Quests;
 using Bravonauts.Seats;
 
 namespace Bravonauts.Content.PlaySets;
@@ -84,6 +85,9 @@ public static class PlaySetHandling
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+
+            // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
+            seats.acceptSuggestions = whileThere != Traits.Sleeping;
         });
         if (!isForThings)
         {
@@ -91,6 +95,37 @@ public static class PlaySetHandling
         }
 
         return activity;
+    }
+
+    /// <summary>
+    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
+    /// so that the picture does, too.
+    /// </summary>
+    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
+    {
+        const float nearby = 7;
+        foreach (MonoSnapPeg seat in seats.snapPegs)
+        {
+            SceneObject invitation = new("For the bored", seats.Transform);
+            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
+            [
+                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
+                Only<ActiveHeroActorFilter>(it => it.reverse = true),
+                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
+                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
+            ]);
+            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
+            invitation.Add<OfferableQuestDriverActivity>(it =>
+                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
+
+            SceneObject Only<T>(Action<T> author) where T : Component, new()
+            {
+                SceneObject filter = new(typeof(T).Name, invitation.Transform);
+                filter.Add(author);
+                return filter;
+            }
+        }
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
@@ -128,11 +163,15 @@ public static class PlaySetHandling
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
         meals.Add<NewEatActivity>(eat =>
             (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
-        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        SceneObject drinks = new("Drinks", services.Transform);
+        drinks.Add<NewDrinkActivity>(drink =>
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
+
+        // Who is left alone with something good in the hand doesn't wait for ever.
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks]);
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
