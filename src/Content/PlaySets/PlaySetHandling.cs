@@ -21,6 +21,9 @@ public static class PlaySetHandling
 
     private static readonly int Ground = 1 << Layers.Default;
 
+    /// <summary>Who has one of these has better to do than to greet.</summary>
+    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
+
     /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
     private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
 
@@ -37,7 +40,8 @@ public static class PlaySetHandling
         });
         AddHands(services);
         AddMeals(services);
-        AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -80,7 +84,7 @@ public static class PlaySetHandling
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
@@ -91,7 +95,15 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
-            AddGreetings(furniture, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            if (whileThere == Traits.Sleeping)
+            {
+                // And sleeps on.
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+            }
+            else
+            {
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            }
         }
 
         return activity;
@@ -143,7 +155,7 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Can.HoldRight);
+            (offerer.draggedTrait, offerer.anchor, offerer.snapping, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Snapping.WhenMeant, Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
             offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
@@ -161,21 +173,21 @@ public static class PlaySetHandling
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        meals.Add<NewEatActivity>(eat =>
+        NewEatActivity food = meals.Add<NewEatActivity>(eat =>
             (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
-        SceneObject drinks = new("Drinks", services.Transform);
-        drinks.Add<NewDrinkActivity>(drink =>
+        NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
+        meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
 
         // Who is left alone with something good in the hand doesn't wait for ever.
-        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks]);
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
     }
 
-    /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject activity, params ReadOnlySpan<BehaviourDescriptor> answers)
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
+    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
         SceneObject greetings = new("Greetings", activity.Transform);
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
@@ -185,6 +197,6 @@ public static class PlaySetHandling
         }
 
         activity.Add<NewTapBehavioursActivityComponent>(taps =>
-            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = ([Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic], chances));
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = (busy, chances));
     }
 }

@@ -21,8 +21,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public string positionCheckAnchor = "base";
     public bool allowDragAway = true;
 
-    /// <summary>Takes somebody only when the child lets it go there, not when it is carried past: for places close to each other.</summary>
-    public bool waitsForDrop;
+    public Snapping snapping;
 
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
@@ -176,30 +175,22 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         }
 
         actor.GetTrait(draggedTrait)
-            .Select(isDragged => !isDragged ? Observable.Empty<PointerData>() : waitsForDrop ? touch.OnDragEnd : touch.OnDragUpdate)
+            .Select(isDragged => isDragged ? PegsMeant(touch, anchoring) : Observable.Empty<MonoSnapPeg>())
             .Switch()
-            .Where(_ => !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
+            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
             .Until(actor.OnDestroyed)
-            .Subscribe(pointer => TrySnap(actor, anchoring, pointer))
-            .AddTo(this);
-    }
-
-    private void TrySnap(IActor actor, IAnchoringComponent anchoring, PointerData pointer)
-    {
-        Vector3 place = mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor);
-        foreach (MonoSnapPeg peg in snapPegs)
-        {
-            if (peg.IsEmpty() && (waitsForDrop ? peg.IsNear(place) : peg.CanSnap(place, pointer.Movement())))
+            .Subscribe(peg =>
             {
                 if (TryTake(actor) is { } stay)
                 {
                     Seat(stay, peg);
                 }
-
-                return;
-            }
-        }
+            })
+            .AddTo(this);
     }
+
+    private Observable<MonoSnapPeg> PegsMeant(ITouchInputComponent touch, IAnchoringComponent anchoring) => Observable.Merge(snapPegs.Select(peg =>
+        touch.DragsTo(snapping, peg.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor)).Select(_ => peg)));
 
     private void PullOff(IActor actor, PointerData pointer)
     {

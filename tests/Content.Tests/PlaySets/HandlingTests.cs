@@ -145,7 +145,7 @@ public sealed class HandlingTests : StageTest
     [Fact]
     public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
     {
-        finger.Down(kippo).MoveTo(chair, 0.6f);
+        finger.Down(kippo).MoveTo(chair, 0.6f).Wait(0.2f);
         Assert.True(kippo.Has(Traits.Sitting));
         Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
         finger.Up().Wait(1).Tap(kippo).Wait(0.3f);
@@ -155,6 +155,26 @@ public sealed class HandlingTests : StageTest
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);
         Assert.True(kippo.Has(Traits.Idle));
         Assert.False(kippo.Has(Traits.Sitting));
+    }
+
+    [Fact]
+    public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
+    {
+        kippo.Transform.Position = chair.Transform.Position with { Y = 0, Z = -0.5f };
+        bool hasSat = false;
+        Stage.On(FramePhase.Draw, () => hasSat |= kippo.Has(Traits.Sitting));
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.75f, 0.9f), 0.5f).MoveTo(Spot.Viewport(0.95f, 0.3f), 0.5f).MoveTo(Spot.Viewport(0.4f, 0.4f), 0.5f);
+        Assert.False(hasSat);
+        Assert.True(kippo.Has(Traits.Dragged));
+    }
+
+    [Fact]
+    public void Where_somebody_is_put_down_others_make_room()
+    {
+        finger.Drag(kippo, Spot.Viewport(0.5f, 0.6f)).Wait(3);
+        finger.Drag(pip, Spot.Viewport(0.5f, 0.6f)).Wait(3);
+        Assert.True(MathF.Abs(kippo.Transform.Position.X - pip.Transform.Position.X) > 0.8f);
+        Assert.All([kippo, pip], actor => Assert.True(actor.Has(Traits.Idle) && MathF.Abs(Rotations.DeltaAngle(180, actor.Transform.EulerAngles.Y)) < 30));
     }
 
     [Fact]
@@ -191,6 +211,31 @@ public sealed class HandlingTests : StageTest
         finger.Wait(90);
         Assert.True(juice.IsDestroyed);
         Assert.True(pip.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void What_is_put_to_somebodys_face_is_eaten_at_once()
+    {
+        finger.Drag(apple, Camera.WorldToScreen(pip.Place("face")).XY(), 0.3f).Wait(0.1f);
+        Assert.Same(apple, InHandOf(pip));
+        finger.Wait(4);
+        Assert.True(apple.IsDestroyed);
+    }
+
+    /// <summary>A child brings food to the mouth or the tummy, past the hand or from the other side.</summary>
+    [Theory]
+    [InlineData("rightHand")]
+    [InlineData("spine")]
+    [InlineData("face")]
+    public void Somebody_takes_what_is_brought_to_any_part_of_it(string part)
+    {
+        foreach (MonoActor thing in (MonoActor[])[apple, juice])
+        {
+            finger.Drag(thing, Camera.WorldToScreen(kippo.Get<AnchoringComponent>()!.GetPosition(part)).XY()).Wait(1);
+            Assert.Same(thing, InHandOf(kippo));
+            finger.Drag(thing, Spot.Viewport(0.5f, 0.8f)).Wait(2);
+            Assert.Null(InHandOf(kippo));
+        }
     }
 
     private static MonoActor Add(Scene scene, SceneObject member, float x)

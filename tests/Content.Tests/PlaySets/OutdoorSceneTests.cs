@@ -124,6 +124,21 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
+    public void The_picture_rests_while_a_hero_is_put_on_the_swing_and_goes_on_from_its_edge()
+    {
+        Enter();
+        Transform eye = Garden.Container.Require<Camera>("main").Transform;
+        float first = eye.Position.X;
+        SceneObject hero = ((Component)Heroes.Single(hero => hero.Has(Traits.Twirlo))).SceneObject;
+        finger.Drag(hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Assert.True(hero.Get<IActor>()!.Has(Traits.OnSwing));
+        Assert.Equal(first, eye.Position.X, 0.1f);
+
+        finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
+        Assert.InRange(eye.Position.X - first, 7, 9);
+    }
+
+    [Fact]
     public void A_tickled_house_sneezes_and_somebody_gets_the_bloomers()
     {
         Enter();

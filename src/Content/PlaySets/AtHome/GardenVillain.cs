@@ -19,7 +19,7 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 internal static class GardenVillain
 {
     /// <summary>Units a second: a child's tap must not be forgotten before it hits.</summary>
-    private const float YarnSpeed = 13;
+    private const float YarnSpeed = 18;
 
     private static readonly BehaviourDescriptor ThrowBomb = Can.Do("ThrowBombAt");
     private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -19,6 +20,7 @@ public static class OutdoorScene
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
         AddPaths(scene);
         GardenViews.AddTo(scene);

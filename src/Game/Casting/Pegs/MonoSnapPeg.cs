@@ -78,9 +78,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         return false;
     }
 
-    /// <summary>Whether something that is let go there falls on the peg, whichever way it moved before.</summary>
-    public bool IsNear(Vector3 pos) => canSnapOverride && (Covers(Transform, pos) || snapMagnets.Exists(magnet => Covers(magnet, pos)));
-
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {
         if (!IsFarAndLeaving(Transform, pos, movementDirection))
@@ -165,9 +162,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         peggedProps.Value = null;
         prop.Set(peggedTrait, false);
     }
-
-    private bool Covers(Transform place, Vector3 pos) =>
-        Vector2.Distance(mainCamera.WorldToScreen(pos).XY(), mainCamera.WorldToScreen(place.Position).XY()) <= normalizedSnapDistance * Screen.Height;
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
     {
