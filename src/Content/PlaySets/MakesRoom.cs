@@ -22,8 +22,9 @@ public sealed class MakesRoom : Component
 
     protected override void OnStart() => castingService.ActorsStream()
         .Where(IsSomebody)
-        .SelectMany(actor => actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Until(actor.OnDestroyed).Select(_ => actor))
-        .Subscribe(actor => MakeRoomFor(actor))
+        .SelectMany(actor => actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
+        .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
+        .Subscribe(MakeRoomFor)
         .AddTo(this);
 
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);

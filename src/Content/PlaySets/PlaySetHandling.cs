@@ -4,6 +4,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Quests;
 using Bravonauts.Seats;
 
 namespace Bravonauts.Content.PlaySets;
@@ -19,6 +20,9 @@ public static class PlaySetHandling
     private const float FingerAboveThing = 1;
 
     private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Who has one of these has better to do than to greet.</summary>
+    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
     /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
     private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
@@ -36,7 +40,7 @@ public static class PlaySetHandling
         });
         AddHands(services);
         AddMeals(services);
-        AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
         services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -85,13 +89,55 @@ public static class PlaySetHandling
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+
+            // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
+            seats.acceptSuggestions = whileThere != Traits.Sleeping;
         });
         if (!isForThings)
         {
-            AddGreetings(furniture, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            if (whileThere == Traits.Sleeping)
+            {
+                // And sleeps on.
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+            }
+            else
+            {
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            }
         }
 
         return activity;
+    }
+
+    /// <summary>
+    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
+    /// so that the picture does, too.
+    /// </summary>
+    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
+    {
+        const float nearby = 7;
+        foreach (MonoSnapPeg seat in seats.snapPegs)
+        {
+            SceneObject invitation = new("For the bored", seats.Transform);
+            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
+            [
+                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
+                Only<ActiveHeroActorFilter>(it => it.reverse = true),
+                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
+                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
+            ]);
+            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
+            invitation.Add<OfferableQuestDriverActivity>(it =>
+                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
+
+            SceneObject Only<T>(Action<T> author) where T : Component, new()
+            {
+                SceneObject filter = new(typeof(T).Name, invitation.Transform);
+                filter.Add(author);
+                return filter;
+            }
+        }
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
@@ -135,10 +181,13 @@ public static class PlaySetHandling
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
         meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
+
+        // Who is left alone with something good in the hand doesn't wait for ever.
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
     }
 
-    /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject activity, params ReadOnlySpan<BehaviourDescriptor> answers)
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
+    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
         SceneObject greetings = new("Greetings", activity.Transform);
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
@@ -148,6 +197,6 @@ public static class PlaySetHandling
         }
 
         activity.Add<NewTapBehavioursActivityComponent>(taps =>
-            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = ([Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic], chances));
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = (busy, chances));
     }
 }

@@ -32,7 +32,7 @@ public sealed class GardenSet
         Chairs =
         [
             Furniture.GardenChair.AddTo(scene, new Vector3(-8.2f, 0, 2.7f), 12),
-            Furniture.BlueChair.AddTo(scene, new Vector3(-2.9f, 0, 2.9f), -12),
+            Furniture.BlueChair.AddTo(scene, new Vector3(-2, 0, 2.9f), -12),
         ];
         BirdHouse = GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
         LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(1.7f, 0, 4.1f), -15);

@@ -33,36 +33,38 @@ public static class SnappingDrags
         Observable<PointerData> letsGo = touch.OnDragEnd.Where(IsNear);
         return snapping == Snapping.WhenLetGo ? letsGo : letsGo.Merge(touch.OnDragUpdate.Take(1).SelectMany(Rests));
 
-        bool IsNear(PointerData finger) => place(finger) is var at && Array.Exists(AnyWay, way => canSnap(at, way));
+        bool IsNear(PointerData finger) => IsNearTo(place(finger));
+
+        bool IsNearTo(Vector3 at) => Array.Exists(AnyWay, way => canSnap(at, way));
 
         Observable<PointerData> Rests(PointerData finger)
         {
-            var hover = new Hover(finger, IsNear);
-            return Every.Frame.Until(touch.OnDragEnd).Where(_ => hover.IsMeant()).Select(_ => finger);
+            var hover = new Hover(place(finger), IsNearTo);
+            return Every.Frame.Until(touch.OnDragEnd).Where(_ => hover.IsMeant(place(finger))).Select(_ => finger);
         }
     }
 
-    private sealed class Hover(PointerData finger, Predicate<PointerData> isNear)
+    private sealed class Hover(Vector3 start, Predicate<Vector3> isNear)
     {
-        /// <summary>Pixels a frame. A faster finger is on its way to somewhere else.</summary>
-        private const float Calm = 4;
+        /// <summary>Units a frame. What moves faster, with the finger or with the picture, is on its way to somewhere else.</summary>
+        private const float Calm = 0.03f;
         private const int FramesOfRest = 6;
 
-        private Vector2 last = finger.Position;
+        private Vector3 last = start;
         private int calmFrames;
         private bool hasComeFromElsewhere;
 
-        public bool IsMeant()
+        public bool IsMeant(Vector3 place)
         {
-            calmFrames = Vector2.Distance(finger.Position, last) <= Calm ? calmFrames + 1 : 0;
-            last = finger.Position;
+            calmFrames = Vector3.Distance(place, last) <= Calm ? calmFrames + 1 : 0;
+            last = place;
             if (!hasComeFromElsewhere)
             {
-                hasComeFromElsewhere = !isNear(finger);
+                hasComeFromElsewhere = !isNear(place);
                 return false;
             }
 
-            return calmFrames >= FramesOfRest && isNear(finger);
+            return calmFrames >= FramesOfRest && isNear(place);
         }
     }
 }
