@@ -4,6 +4,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Quests;
 using Bravonauts.Seats;
 
 namespace Bravonauts.Content.PlaySets;
@@ -88,6 +89,9 @@ public static class PlaySetHandling
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
             seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+
+            // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
+            seats.acceptSuggestions = whileThere != Traits.Sleeping;
         });
         if (!isForThings)
         {
@@ -103,6 +107,37 @@ public static class PlaySetHandling
         }
 
         return activity;
+    }
+
+    /// <summary>
+    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
+    /// so that the picture does, too.
+    /// </summary>
+    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
+    {
+        const float nearby = 7;
+        foreach (MonoSnapPeg seat in seats.snapPegs)
+        {
+            SceneObject invitation = new("For the bored", seats.Transform);
+            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
+            [
+                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
+                Only<ActiveHeroActorFilter>(it => it.reverse = true),
+                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
+                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
+            ]);
+            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
+            invitation.Add<OfferableQuestDriverActivity>(it =>
+                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
+
+            SceneObject Only<T>(Action<T> author) where T : Component, new()
+            {
+                SceneObject filter = new(typeof(T).Name, invitation.Transform);
+                filter.Add(author);
+                return filter;
+            }
+        }
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
@@ -146,6 +181,9 @@ public static class PlaySetHandling
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
         });
         meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
+
+        // Who is left alone with something good in the hand doesn't wait for ever.
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>

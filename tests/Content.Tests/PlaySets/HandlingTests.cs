@@ -196,11 +196,21 @@ public sealed class HandlingTests : StageTest
         finger.Tap(kippo).Wait(5);
         Assert.True(apple.IsDestroyed);
 
-        finger.Drag(juice, Camera.WorldToScreen(kippo.Get<PrefabReferences>()!.RightHandAnchor!.Position).XY()).Wait(1);
+        finger.Drag(juice, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(1);
         Assert.Same(juice, InHandOf(kippo));
         finger.Tap(juice).Wait(5);
         Assert.True(juice.IsDestroyed);
         Assert.Null(InHandOf(kippo));
+    }
+
+    [Fact]
+    public void Who_is_left_alone_with_a_drink_drinks_it_in_the_end()
+    {
+        finger.Drag(juice, pip.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(3);
+        Assert.Same(juice, InHandOf(pip));
+        finger.Wait(90);
+        Assert.True(juice.IsDestroyed);
+        Assert.True(pip.Has(Traits.Idle));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
+using Bravonauts.Seats;
 using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
@@ -60,7 +61,39 @@ public sealed class OutdoorSceneTests : GameTest
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
         Stage.Run(22);
         Assert.True(Villain.Transform.Position.Y > 1);
-        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) || hero.Has(Traits.OnSwing)), 5));
+    }
+
+    [Fact]
+    public void Heroes_throw_from_their_seats_and_let_a_sleeper_sleep()
+    {
+        Enter();
+        ComposablePeggedActivity[] seats = [.. new[] { "Hammock", "Garden chair", "Blue chair" }.Select(name => Garden.Find(name)!.Get<ComposablePeggedActivity>()!)];
+        for (int i = 0; i < seats.Length; i++)
+        {
+            Assert.True(seats[i].Offer(Heroes[i]));
+        }
+
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Sitting) || hero.Has(Traits.Sleeping)), 12));
+        SceneObject villain = Garden.Find("Cacklor_Character")!;
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Tap(villain).Wait(0.8f);
+        }
+
+        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
+        Assert.Equal([true, false, false], Heroes.Select(hero => hero.Has(Traits.Sleeping)));
+    }
+
+    [Fact]
+    public void Bored_friends_find_the_swing_but_the_childs_hero_stays()
+    {
+        Enter();
+        IActor nearest = Heroes.Nearest(Garden.Find("Swing")!.Transform.Position)!;
+        Vector3 place = nearest.Place();
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(nearest);
+        Assert.True(Happens(() => Heroes.Any(hero => hero.Has(Traits.OnSwing)), 180));
+        Assert.Equal(place, nearest.Place());
     }
 
     [Fact]

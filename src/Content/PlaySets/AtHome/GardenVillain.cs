@@ -90,7 +90,7 @@ internal static class GardenVillain
 
     private static void AddProjectiles(Home home) => home.Scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
     {
-        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.OnlyHeroes, Can.TurnTo, Moments.Release);
+        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.AwakeHeroes, Can.TurnTo, Moments.Release);
         (throws.aimRightBehaviour, throws.rightHandTrait) = (Can.AimRight, Traits.RightHand);
         (throws.aimLeftBehaviour, throws.leftHandTrait) = (Can.AimLeft, Traits.LeftHand);
         throws.projectileActorMappings = [.. home.Heroes.Select((hero, i) => new ProjectileActorMapping
