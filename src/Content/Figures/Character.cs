@@ -127,6 +127,7 @@ public static class Character
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
+        hands.snapping = Snapping.WhenMeant;
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 

@@ -73,12 +73,13 @@ public static class PlaySetHandling
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
             SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
 
-            // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
-            SceneObject finger = new("Finger", spot, new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0));
+            // Three ways to mean a seat: to hold somebody over it, before it, and to point at it with the finger.
+            float fingerAbove = isForThings ? FingerAboveThing : FingerAboveFeet;
+            Transform[] magnets = [.. new[] { fingerAbove / 2, fingerAbove }.Select(above => new SceneObject("Finger", spot, new Vector3(0, -above, 0)).Transform)];
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
-                peg.snapMagnets.Add(finger.Transform);
+                peg.snapMagnets.AddRange(magnets);
             }));
         }
 

@@ -135,7 +135,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         castingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
         }
 
         if (optionalInitialActor.Exists())

@@ -157,6 +157,20 @@ public sealed class HandlingTests : StageTest
         Assert.False(kippo.Has(Traits.Sitting));
     }
 
+    /// <summary>Some children point at the seat, some hold the feet over it, most do something in between.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.7f)]
+    [InlineData(1.3f)]
+    [InlineData(2)]
+    public void Who_is_let_go_before_or_above_a_seat_sits_and_a_short_pull_takes_it_off(float fingerAbove)
+    {
+        finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAbove, 0)).XY(), 0.3f).Wait(0.5f);
+        Assert.True(kippo.Has(Traits.Sitting));
+        finger.Down(kippo).MoveTo(Camera.WorldToScreen(kippo.Place("drag")).XY(), 0.2f);
+        Assert.True(kippo.Has(Traits.Dragged));
+    }
+
     [Fact]
     public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
     {
