@@ -157,6 +157,18 @@ public sealed class HandlingTests : StageTest
         Assert.False(kippo.Has(Traits.Sitting));
     }
 
+    /// <summary>One child points at the chair, another lowers the friend until it covers it, a third puts its feet there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.8f)]
+    [InlineData(1.6f)]
+    [InlineData(2.4f)]
+    public void However_high_somebody_is_held_over_a_chair_it_sits_down_there(float fingerAboveSeat)
+    {
+        finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAboveSeat, 0)).XY()).Wait(1);
+        Assert.True(kippo.Has(Traits.Sitting));
+    }
+
     [Fact]
     public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
     {
