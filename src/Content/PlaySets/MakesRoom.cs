@@ -6,7 +6,7 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets;
 
-/// <summary>Whoever stands where the child lets somebody go hops aside: nobody ends up inside or behind another.</summary>
+/// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another.</summary>
 public sealed class MakesRoom : Component
 {
     private const float Aside = 1.2f;
@@ -22,12 +22,15 @@ public sealed class MakesRoom : Component
 
     protected override void OnStart() => castingService.ActorsStream()
         .Where(IsSomebody)
-        .SelectMany(actor => actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
+        .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
         .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
         .Subscribe(MakeRoomFor)
         .AddTo(this);
 
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+
+    private static Observable<bool> Comings(IActor actor) =>
+        actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
 
     private static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 

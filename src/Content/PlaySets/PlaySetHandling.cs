@@ -159,7 +159,6 @@ public static class PlaySetHandling
         {
             (offerer.draggedTrait, offerer.anchor, offerer.snapping, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Snapping.WhenMeant, Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
-            offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>

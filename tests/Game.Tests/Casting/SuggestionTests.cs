@@ -69,6 +69,39 @@ public sealed class SuggestionTests : CastingTest
         Assert.False(glow.IsActive.Value);
     }
 
+    [Fact]
+    public void The_helper_of_an_activity_ends_what_it_began_when_the_actor_leaves()
+    {
+        var helper = New<ActivityImplementationHelper>(it => it.simpleBehaviours.simpleBehaviourDescirptiors.Add(new()));
+        var walk = new Walk();
+        kippo.AddBehaviour<ITargetedEphemeralBehaviour<int, string>>(walk);
+        var heard = new List<string>();
+        var host = new Taker();
+        Stage.Step();
+        Assert.True(helper.TryCastActor(kippo, host, UrgencyLevel.Normal));
+        Assert.True(glow.IsActive.Value);
+        Assert.True(helper.ActivateTargetedEphemeralBehaviour<int, string>(kippo, ActorBehaviourQuery.Empty, 7, heard.Add));
+        Assert.False(helper.ActivateTargetedEphemeralBehaviour<int, int>(kippo, ActorBehaviourQuery.Empty, 7, null));
+        walk.Steps.OnNext("step");
+
+        helper.FreeActor(kippo, host);
+        walk.Steps.OnNext("late step");
+        Assert.Equal(["to 7", "step"], heard);
+        Assert.False(glow.IsActive.Value);
+        Assert.True(Casting.IsOwner(kippo, IdleActivity));
+    }
+
+    private sealed class Walk : ITargetedEphemeralBehaviour<int, string>
+    {
+        public Subject<string> Steps { get; } = new();
+
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+
+        public Observable<string> Activate(int target) => Steps.StartWith($"to {target}");
+
+        public void Stop() { }
+    }
+
     private sealed class Song : IEphemeralBehaviour<string>
     {
         public Subject<string> Notes { get; } = new();

@@ -10,8 +10,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>Boom box, disco ball and dance floor.</summary>
 internal static class BandRoomDisco
 {
-    /// <summary>Tiles with room around them. There are more than heroes.</summary>
-    private static readonly int[] DancedOn = [1, 3, 4, 6, 9];
+    /// <summary>One for each hero: wide apart, so that nobody hides another or the boom box.</summary>
+    private static readonly int[] DancedOn = [2, 4, 11];
 
     public static DanceActivity AddTo(BandRoom room)
     {

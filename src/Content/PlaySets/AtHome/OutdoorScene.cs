@@ -35,7 +35,7 @@ public static class OutdoorScene
             garden,
             [
                 HomeThings.AddHero(scene, Heroes.Kippo, -3.3f, -0.6f),
-                HomeThings.AddHero(scene, Heroes.Twirlo, 1.3f, -0.4f),
+                HomeThings.AddHero(scene, Heroes.Twirlo, 0.5f, -0.4f),
                 HomeThings.AddHero(scene, Heroes.Driftwing, -1.1f, -1),
             ]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];

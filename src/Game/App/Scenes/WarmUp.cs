@@ -10,7 +10,7 @@ public sealed class WarmUp : StageSystem
     public Task Work { get; set; } = Task.CompletedTask;
 
     /// <summary>However slow the work is, the child goes on some time.</summary>
-    public IWait End()
+    public IWait UntilDone()
     {
         float last = Time.RealNow + LongestWait;
         return Wait.Until(() => Work.IsCompleted || Time.RealNow > last);

@@ -15,6 +15,8 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     private readonly ObservableList<IActor> allActors = new();
     private readonly Dictionary<IActor, ObservableValue<IActivity>> actorsOwnership = [];
     private readonly HashSet<IActor> equipped = [];
+
+    /// <summary>Somebody asked for their owner before they were handed to the base activity, which doesn't know of them yet.</summary>
     private readonly HashSet<IActor> neverHandedOver = [];
     private IBaseLayerActivity baseActivity = null!;
 
