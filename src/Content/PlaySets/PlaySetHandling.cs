@@ -73,13 +73,14 @@ public static class PlaySetHandling
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
             SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
 
-            // Three ways to mean a seat: to hold somebody over it, before it, and to point at it with the finger.
-            float fingerAbove = isForThings ? FingerAboveThing : FingerAboveFeet;
-            Transform[] magnets = [.. new[] { fingerAbove / 2, fingerAbove }.Select(above => new SceneObject("Finger", spot, new Vector3(0, -above, 0)).Transform)];
+            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
-                peg.snapMagnets.AddRange(magnets);
+                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
             }));
         }
 

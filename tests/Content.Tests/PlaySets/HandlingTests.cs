@@ -157,15 +157,15 @@ public sealed class HandlingTests : StageTest
         Assert.False(kippo.Has(Traits.Sitting));
     }
 
-    /// <summary>Some children point at the seat, some hold the feet over it, most do something in between.</summary>
+    /// <summary>One child points at the chair, another lowers the friend until it covers it, a third puts its feet there.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(0.7f)]
-    [InlineData(1.3f)]
-    [InlineData(2)]
-    public void Who_is_let_go_before_or_above_a_seat_sits_and_a_short_pull_takes_it_off(float fingerAbove)
+    [InlineData(0.8f)]
+    [InlineData(1.6f)]
+    [InlineData(2.4f)]
+    public void However_high_somebody_is_held_over_a_chair_it_sits_down_there_until_it_is_pulled_a_little(float fingerAboveSeat)
     {
-        finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAbove, 0)).XY(), 0.3f).Wait(0.5f);
+        finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAboveSeat, 0)).XY()).Wait(1);
         Assert.True(kippo.Has(Traits.Sitting));
         finger.Down(kippo).MoveTo(Camera.WorldToScreen(kippo.Place("drag")).XY(), 0.2f);
         Assert.True(kippo.Has(Traits.Dragged));
