@@ -58,6 +58,12 @@ public sealed class OwnStateTests : BehaviourTest
 
         Assert.Equal([0, 1, 2, 3], seen.Order());
 
+        // Also in the middle of a change.
+        Stage.Run(0.2f);
+        chosen.Activate(7);
+        Stage.Run(2);
+        Assert.Equal(7, Arm());
+
         float Arm() => kippo.Get<AnimatorComponent>()!.GetFloat("arm");
     }
 

@@ -32,6 +32,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     private IAnimatorComponent animator = null!;
     private float timeBetweenAnimations = NoChanges;
     private float currentAnimation;
+    private Tween? change;
 
     /// <summary>Begins with the first variant and changes every five seconds.</summary>
     public bool Activate() => Activate((0, UsualSeconds));
@@ -39,6 +40,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     /// <summary>Begins with this variant. It changes as often as it did before, at first never.</summary>
     public bool Activate(float target)
     {
+        change?.Kill();
         currentAnimation = target;
         animator.SetFloat(Settings.blendTreeParameter, target);
         return SwitchOn();
@@ -71,7 +73,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     {
         int next = Rng.Range(0, Settings.maxParameterValue + 1);
         string parameter = Settings.blendTreeParameter;
-        animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange).From(currentAnimation);
+        change = animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange).From(currentAnimation);
         currentAnimation = next;
     }
 }
