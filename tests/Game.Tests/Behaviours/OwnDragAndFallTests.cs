@@ -43,13 +43,7 @@ public sealed class OwnDragAndFallTests : BehaviourTest
     [Fact]
     public void A_brick_drops_when_its_ground_is_gone_and_knocks_twice_but_only_then()
     {
-        int knocks = 0;
-        var sounds = new SoundBank();
-        sounds.Add(AudioClip.FromSamples("knock", new float[480], 48000));
-        sounds.groups["knock"] = new SoundGroupData { clips = ["knock"] };
-        sounds.events[NonAnimatedFallBehaviour.DropSFXTag] = [new PlaySound { group = "knock" }];
-        Stage.Get<SoundSystem>().Add(sounds);
-        Stage.Get<SoundSystem>().Started.Subscribe(_ => knocks++);
+        List<PlayingSound> knocks = Listen(NonAnimatedFallBehaviour.DropSFXTag);
         SceneObject shelf = PlaySet.Create("Shelf");
         shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
         MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0), it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
@@ -57,13 +51,13 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         Stage.Run(0.1f);
         fall.Activate();
         Stage.Run(0.3f);
-        Assert.Equal(0, knocks);
+        Assert.Empty(knocks);
 
         shelf.Destroy();
         Stage.Run(0.4f);
         Assert.Equal((true, true), (brick.Has(InAir), brick.Has(Falling)));
         Stage.Run(0.4f);
-        Assert.Equal((false, false, 2), (brick.Has(InAir), brick.Has(Falling), knocks));
+        Assert.Equal((false, false, 2), (brick.Has(InAir), brick.Has(Falling), knocks.Count));
         Assert.Equal(0, brick.Transform.Position.Y, 0.001f);
 
         brick.AddTrait(InAir);

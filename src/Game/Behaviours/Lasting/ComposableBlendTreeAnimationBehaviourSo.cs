@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -28,6 +29,9 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     private const float UsualSeconds = 5;
     private const float SecondsOfChange = 1.5f;
 
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
     private ComposedState state = null!;
     private IAnimatorComponent animator = null!;
     private float timeBetweenAnimations = NoChanges;
@@ -56,7 +60,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     protected internal override void Begin()
     {
         animator = Need<IAnimatorComponent>();
-        state = new ComposedState(Actor, Settings.traits, Settings.soundGroups, Settings.particles);
+        state = new ComposedState(Actor, audioService, Settings.traits, Settings.soundGroups, Settings.particles);
     }
 
     protected override void OnActive(CompositeDisposable work)
