@@ -1,11 +1,13 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
 using Bravonauts.Seats;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets;
 
@@ -49,8 +51,14 @@ public static class PlaySetHandling
     /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
     public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
-        services.Get<TouchSounds>()!.things.AddRange([floor, .. furtherFloors]);
+        List<SceneObject> floors = [floor, .. furtherFloors];
+        services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject walks = new("Walks", services.Transform);
+        walks.Add<OnTouchEffectsTriggerer>(goal =>
+        {
+            (goal.touchComponents, goal.colliders) = ([.. floors.Select(ground => ground.Get<TouchInputComponent>()!)], [.. floors.Select(ground => ground.Get<Collider>()!)]);
+            goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
+        });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
             (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
