@@ -131,7 +131,16 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     protected override void OnStart()
     {
         bool hasOrders = lookCoroutine != null || lookAtPosition != default;
-        if (objectOfInterest == null && !hasOrders)
+        if (hasOrders)
+        {
+            return;
+        }
+
+        if (objectOfInterest.Exists())
+        {
+            SetObjectOfInterestIndefinitely(objectOfInterest);
+        }
+        else
         {
             LookAround();
         }
