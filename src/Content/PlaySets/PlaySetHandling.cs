@@ -56,7 +56,10 @@ public static class PlaySetHandling
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<OnTouchEffectsTriggerer>(goal =>
         {
-            (goal.touchComponents, goal.colliders) = ([.. floors.Select(ground => ground.Get<TouchInputComponent>()!)], [.. floors.Select(ground => ground.Get<Collider>()!)]);
+            goal.touchComponents = [.. floors.Select(ground => ground.Get<TouchInputComponent>()!)];
+
+            // What stands on the floor first, and the walls with it.
+            goal.colliders = [.. furtherFloors.Append(floor).SelectMany(ground => ground.GetAll<Collider>())];
             goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
         });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>

@@ -35,7 +35,18 @@ public static class SnappingDrags
 
         bool IsNear(PointerData finger) => IsNearTo(place(finger));
 
-        bool IsNearTo(Vector3 at) => Array.Exists(AnyWay, way => canSnap(at, way));
+        bool IsNearTo(Vector3 at)
+        {
+            foreach (Vector3 way in AnyWay)
+            {
+                if (canSnap(at, way))
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
 
         Observable<PointerData> Rests(PointerData finger)
         {
