@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Meals;
 using R3;
 
 namespace Bravonauts.Content.PlaySets;
@@ -11,7 +12,7 @@ public sealed class Feeding : Component
     private const float SecondsInHand = 0.2f;
 
     public List<Trait> courses = [];
-    public List<IOfferableActivity> meals = [];
+    public List<MealActivity> meals = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -30,7 +31,7 @@ public sealed class Feeding : Component
         if (castingService.AllActors.FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(dish)) is { } eater
             && at.Y > mainCamera.WorldToScreen(eater.Place("hold")).Y)
         {
-            meals.Exists(meal => meal.Offer(eater));
+            meals.ForEach(meal => meal.Feed(eater));
         }
     }
 }

@@ -10,6 +10,7 @@ namespace Bravonauts.Content.PlaySets;
 public sealed class MakesRoom : Component
 {
     private const float Aside = 1.2f;
+    private const float Underfoot = 0.7f;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 1.7f);
@@ -34,9 +35,12 @@ public sealed class MakesRoom : Component
 
     private static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
+    private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
+
     private void MakeRoomFor(IActor newcomer)
     {
         Vector3 place = newcomer.Place();
+        KickAside(place);
         foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && IsSomebody(actor) && actor.Has(Traits.Idle) && IsIn(actor.Place(), place)))
         {
             float side = other.Place().X < place.X ? -1 : 1;
@@ -44,6 +48,25 @@ public sealed class MakesRoom : Component
             {
                 HopTo(other, free);
             }
+        }
+    }
+
+    /// <summary>A ball that lies there is pushed off.</summary>
+    private void KickAside(Vector3 place)
+    {
+        foreach (IActor thing in castingService.AllActors.Where(actor => actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place)))
+        {
+            Vector3 lies = thing.Place();
+            float side = lies.X < place.X ? -1 : 1;
+            Vector3 aside = lies with { X = place.X + side * Aside };
+            if (!quillory.Utils.CheckInsideScreen(mainCamera, aside))
+            {
+                aside.X = place.X - side * Aside;
+            }
+
+            // Along the ground: whoever is in the air without an owner is taken for falling.
+            Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic);
+            thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(0.5f)).Subscribe(_ => slide.Kill()).AddTo(this);
         }
     }
 

@@ -97,7 +97,9 @@ public static class PlaySetHandling
             (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
-            seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
+
+            // One eats at the table, not beside it.
+            seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
 
             // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
@@ -171,6 +173,9 @@ public static class PlaySetHandling
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
             (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
+
+        // First: what has been taken then needs nobody to fetch it.
+        errands.Add<TakesFromSeat>(take => take.things = things);
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
@@ -183,11 +188,15 @@ public static class PlaySetHandling
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
         NewEatActivity food = meals.Add<NewEatActivity>(eat =>
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
+        {
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding);
+            eat.activityTraits.traits.Add(Traits.Meal);
+        });
         NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
+            drink.activityTraits.traits.Add(Traits.Meal);
         });
         meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
 

@@ -38,6 +38,15 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
 
     public bool Offer(IActor actor) => !actor.HasAny(ForbiddenTraits) && HeldBy(actor).Any(held => held.Has(FoodTrait)) && TryBegin(actor);
 
+    /// <summary>Lets somebody take what it holds, wherever it is: as a tap does. Who holds nothing for this meal is left to others: it may be about to drink.</summary>
+    public void Feed(IActor eater)
+    {
+        if (FoodOf(eater).Count > 0 && !castingService.IsOwner(eater, this) && !TryBegin(eater))
+        {
+            SuggestTo(eater);
+        }
+    }
+
     public abstract CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
 
     public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
@@ -53,7 +62,7 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
 
     protected override void OnStart()
     {
-        Eaters.WhileGiven(this, eater => Taps(eater).Where(_ => !eater.HasAny(ForbiddenTraits)).Subscribe(_ => OnTap(eater)));
+        Eaters.WhileGiven(this, eater => Taps(eater).Where(_ => !eater.HasAny(ForbiddenTraits)).Subscribe(_ => Feed(eater)));
         Eaters.LostActor.Subscribe(eater => castingService.Free(eater, this)).AddTo(this);
     }
 
@@ -76,15 +85,6 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
     }
 
     private List<IActor> FoodOf(IActor eater) => [.. HeldBy(eater).Where(held => held.Has(FoodTrait) && Likes(eater, held))];
-
-    /// <summary>Who holds nothing for this meal is left to others: it may be about to drink.</summary>
-    private void OnTap(IActor eater)
-    {
-        if (FoodOf(eater).Count > 0 && !castingService.IsOwner(eater, this) && !TryBegin(eater))
-        {
-            SuggestTo(eater);
-        }
-    }
 
     private bool TryBegin(IActor eater)
     {

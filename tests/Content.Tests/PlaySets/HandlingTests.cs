@@ -252,6 +252,18 @@ public sealed class HandlingTests : StageTest
         }
     }
 
+    [Fact]
+    public void Who_sits_takes_what_lies_before_it_and_eats_without_getting_up()
+    {
+        finger.Drag(kippo, chair).Wait(1);
+        apple.Transform.Position = chair.Transform.Position with { Y = 0 } - new Vector3(0.3f, 0, 0.9f);
+        finger.Tap(apple).Wait(0.5f);
+        Assert.Same(apple, InHandOf(kippo));
+        finger.Tap(apple).Wait(4);
+        Assert.True(apple.IsDestroyed);
+        Assert.True(kippo.Has(Traits.Sitting));
+    }
+
     private static MonoActor Add(Scene scene, SceneObject member, float x)
     {
         member.Transform.Position = new Vector3(x, 0, -0.5f);
