@@ -182,9 +182,10 @@ public static class Food
         }
     }
 
+    /// <summary>Stands on its crust.</summary>
     private static void AddPizza(ModelBuilder make, Vector2[] outline)
     {
-        make.Within(new Vector3(0, 0.4f, 0), new Vector3(-8, 0, 0), () =>
+        make.Within(new Vector3(0, 0.38f, 0), new Vector3(8, 0, 180), () =>
         {
             make.Cutout(outline, 0.07f, default, Bright.Honey, round: 0.025f);
             make.Cutout(Array.ConvertAll(outline, place => place * 0.88f), 0.05f, new Vector3(0, 0, -0.025f), Bright.Sun, round: 0.02f);
