@@ -6,16 +6,17 @@ namespace Bravonauts;
 
 /// <summary>
 /// Plays the first play-set where nobody sees it, while the window opens and the loading scene shows. So its code is compiled and its
-/// shapes are made before the child touches anything, and no first touch is slower than the next.
+/// shapes are made before the child gets there: the loading scene moves smoothly, and no first touch is slower than the next.
 /// </summary>
 internal static class DryRun
 {
     private const int Touched = 4;
 
-    public static void Begin() => new Thread(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Dry run" }.Start();
+    public static Task Begin() => Task.Factory.StartNew(Play, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     private static void Play()
     {
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         using IDisposable quiet = Log.Listen(static _ => { });
         try
         {

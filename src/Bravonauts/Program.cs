@@ -1,9 +1,10 @@
 using Bravonauts;
+using Bravonauts.App;
 using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Engine.Desktop;
 
-DryRun.Begin();
+Task dryRun = DryRun.Begin();
 using var stage = new Stage();
 using IDisposable listening = Log.Listen(message =>
 {
@@ -19,6 +20,7 @@ try
     using var window = new GameWindow(stage, "Bravonauts", isFullScreen: args.Contains("--full-screen"));
     using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
+    stage.Get<WarmUp>().Work = dryRun;
     GameContent.Register(stage);
     stage.Scenes.Open(ShellScenes.First);
     GameLoop.Run(stage, window, args.Contains("--first-picture") ? 1 : int.MaxValue);

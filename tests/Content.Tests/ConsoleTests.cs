@@ -60,6 +60,17 @@ public sealed class ConsoleTests : StageTest
         TakeErrors();
     }
 
+    [Fact]
+    public void Without_words_there_is_no_echo()
+    {
+        Type("echo");
+        Press(Key.Return);
+        Assert.Equal("<color=#BBB>> echo</color>", Lines[^1]);
+        Type("echo a  b");
+        Press(Key.Return);
+        Assert.Equal("<b>a  b</b>", Lines[^1]);
+    }
+
     private void Type(string text)
     {
         Stage.Get<Keyboard>().Report(text);

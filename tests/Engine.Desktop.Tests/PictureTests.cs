@@ -115,11 +115,12 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
-    public void A_mirrored_mesh_still_shows_its_outside()
+    public void A_mirrored_mesh_still_shows_its_outside_and_the_sky_behind_it()
     {
         AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
         Add(Shapes.Box(new Vector3(2)), Color.Red, Vector3.Zero).Transform.LocalScale = new Vector3(-1, 1, 1);
-        Assert.True(Take()[160, 90].R > 0.6f);
+        Picture picture = Take();
+        Assert.True(picture[160, 90].R > 0.6f && picture[5, 5].B > 0.8f, $"{picture[160, 90]} before {picture[5, 5]}");
     }
 
     [Fact]

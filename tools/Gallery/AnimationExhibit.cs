@@ -18,8 +18,7 @@ internal static class AnimationExhibit
 
     private static void MakeArm(Transform body, string name, float side)
     {
-        var shoulder = new SceneObject(name, body);
-        shoulder.Transform.LocalPosition = new Vector3(side, 0.3f, 0);
+        var shoulder = new SceneObject(name, body, new Vector3(side, 0.3f, 0));
         Toy.Make(shoulder.Transform, Shapes.Capsule(0.1f, 0.6f), Toy.Blue, new Vector3(0, -0.25f, 0), "Sleeve");
     }
 

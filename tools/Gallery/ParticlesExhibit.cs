@@ -10,8 +10,7 @@ internal static class ParticlesExhibit
     public static void Build(Stand stand)
     {
         MeshRenderer pot = Toy.Make(stand.Top, Shapes.Cylinder(0.35f, 0.6f), Toy.Orange, new Vector3(0, 0.3f, 0), "Pot");
-        var spout = new SceneObject("Spout", pot.Transform);
-        spout.Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        var spout = new SceneObject("Spout", pot.Transform, new Vector3(0, 0.3f, 0));
         spout.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
         ParticleSystem water = spout.Add<ParticleSystem>(system =>
         {

@@ -12,12 +12,10 @@ internal static class PicturesExhibit
 
     public static void Build(Stand stand)
     {
-        var mask = new SceneObject("Mask", stand.Top);
-        mask.Transform.LocalPosition = new Vector3(0, 1, 0);
+        var mask = new SceneObject("Mask", stand.Top, new Vector3(0, 1, 0));
         mask.Add<SpriteMask>(added => added.sprite = Hole);
         mask.Transform.ScaleTo(1.6f, 1.5f).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo);
-        var picture = new SceneObject("Picture", stand.Top);
-        picture.Transform.LocalPosition = new Vector3(0, 1, 0);
+        var picture = new SceneObject("Picture", stand.Top, new Vector3(0, 1, 0));
         SpriteRenderer stripes = picture.Add<SpriteRenderer>(added =>
         {
             added.sprite = Stripes;

@@ -17,8 +17,7 @@ internal static class Toy
 
     public static MeshRenderer Make(Transform parent, Mesh mesh, string color, Vector3 at, string? name = null)
     {
-        var made = new SceneObject(name ?? mesh.Name, parent);
-        made.Transform.LocalPosition = at;
+        var made = new SceneObject(name ?? mesh.Name, parent, at);
         return made.Add<MeshRenderer>(renderer =>
         {
             renderer.mesh = mesh;

@@ -35,8 +35,7 @@ internal static class DollFigure
 
     public static SceneObject Add(Transform on, Mesh mesh, string color, Vector3 at)
     {
-        var part = new SceneObject("Part", on);
-        part.Transform.LocalPosition = at;
+        var part = new SceneObject("Part", on, at);
         MeshRenderer renderer = part.Add<MeshRenderer>();
         renderer.mesh = mesh;
         renderer.SharedMaterial = new Material(color, Shaders.Plastic) { Color = Color.FromHex(color) };

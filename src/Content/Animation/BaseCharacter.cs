@@ -115,7 +115,11 @@ public static class BaseCharacter
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
             state.To(stand).WhenNot(condition).Over(0.2f);
-            state.SpeedParameter = condition == "isFalling" ? "fallAnimSpeed" : null;
+            if (condition == "isFalling")
+            {
+                state.SpeedParameter = "fallAnimSpeed";
+            }
+
             Report(state, motion == Postures.Sleeping ? Sleeping : null);
             if (idle != null)
             {

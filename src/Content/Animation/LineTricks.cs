@@ -110,7 +110,7 @@ public static class LineTricks
         .LeftLeg(forward: 52 + 8 * Wave(time), knee: 30, outward: 4, toes: 24)
         .RightLeg(forward: 34 - 8 * Wave(time), knee: 44, outward: 4, toes: 24));
 
-    private static Clip Aim(string name) => Clip.Named(name, 0.9f)
+    private static Clip Aim(string name) => Clip.Named(name, 0.75f)
         .Pose(0, Relaxed)
         .Pose(0.22f, Relaxed.Stand(down: 0.05f, forward: -0.05f, bow: -4, turn: 14).Chest(bow: -6, turn: 20).Head(turn: -30).RightArm(forward: -30, outward: 34, bend: 90).LeftArm(forward: 50, outward: 24, bend: 30))
         .Pose(0.44f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)

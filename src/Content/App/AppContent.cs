@@ -28,6 +28,7 @@ public static class AppContent
         app.Add<MonoMessagingServiceInstaller>();
         app.Add<CloudRemoteConfigurationService>();
         app.Add<BugReportService>();
+        app.Add<AgeGateService>();
         app.Add<QuilloryCrossPromoService>();
         app.Add<PlaythruPersistentKeyValueStorage>();
         ShellScenes.AddServices(app);

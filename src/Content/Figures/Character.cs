@@ -127,24 +127,26 @@ public static class Character
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
+        hands.snapping = Snapping.WhenMeant;
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand) });
+        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones) });
     });
 
     /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
-    private static MonoSnapPeg AddGrip(Transform hand)
+    private static MonoSnapPeg AddGrip(Transform hand, IReadOnlyDictionary<string, Transform> bones)
     {
         Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
         grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
-        return grip.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged));
+        return grip.SceneObject.Add<MonoSnapPeg>(peg =>
+        {
+            (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged);
+
+            // A child brings food to the tummy or the mouth, not to the hand.
+            peg.snapMagnets.AddRange([bones[Skeleton.Chest], bones[Skeleton.Head]]);
+        });
     }
 
-    private static Transform Spot(Transform parent, string name, Vector3 place)
-    {
-        Transform spot = new SceneObject(name, parent).Transform;
-        spot.LocalPosition = place;
-        return spot;
-    }
+    private static Transform Spot(Transform parent, string name, Vector3 place) => new SceneObject(name, parent, place).Transform;
 }

@@ -91,8 +91,7 @@ public static class Skeleton
         Dictionary<string, Transform> made = [];
         foreach ((string name, string? parent, Vector3 place) in Bones)
         {
-            Transform bone = new SceneObject(name, parent == null ? model : made[parent]).Transform;
-            bone.LocalPosition = place;
+            Transform bone = new SceneObject(name, parent == null ? model : made[parent], place).Transform;
             made.Add(name, bone);
         }
 

@@ -24,8 +24,7 @@ public sealed class Model(string name, Action<ModelBuilder> build)
     /// <summary>Makes a template, or a part of another one.</summary>
     public SceneObject Make(Transform? parent = null, Vector3 at = default, float turn = 0, float scale = 1)
     {
-        var made = new SceneObject(name, parent);
-        made.Transform.LocalPosition = at;
+        var made = new SceneObject(name, parent, at);
         made.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
         made.Transform.LocalScale = new Vector3(scale);
         whole.Value.Dress(made);

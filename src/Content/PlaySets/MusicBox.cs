@@ -15,8 +15,7 @@ public static class MusicBox
     public static SceneObject AddTo(Scene scene, Vector3 place, float turn = 0)
     {
         SceneObject box = Instruments.BoomBox.AddTo(scene, place, turn);
-        SceneObject notes = new("Notes", box.Transform);
-        notes.Transform.LocalPosition = new Vector3(0, 1.1f, 0);
+        SceneObject notes = new("Notes", box.Transform, new Vector3(0, 1.1f, 0));
         ParticleSystem stars = notes.Add<ParticleSystem>(made =>
         {
             made.SharedMaterial = Particles.Stars.Get<ParticleSystem>()!.SharedMaterial;

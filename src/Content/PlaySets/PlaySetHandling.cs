@@ -1,10 +1,13 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
+using Bravonauts.Quests;
 using Bravonauts.Seats;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets;
 
@@ -19,6 +22,9 @@ public static class PlaySetHandling
     private const float FingerAboveThing = 1;
 
     private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Who has one of these has better to do than to greet.</summary>
+    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
     /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
     private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
@@ -36,7 +42,8 @@ public static class PlaySetHandling
         });
         AddHands(services);
         AddMeals(services);
-        AddGreetings(services, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -44,8 +51,17 @@ public static class PlaySetHandling
     /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
     public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
-        services.Get<TouchSounds>()!.things.AddRange([floor, .. furtherFloors]);
+        List<SceneObject> floors = [floor, .. furtherFloors];
+        services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject walks = new("Walks", services.Transform);
+        walks.Add<OnTouchEffectsTriggerer>(goal =>
+        {
+            goal.touchComponents = [.. floors.Select(ground => ground.Get<TouchInputComponent>()!)];
+
+            // What stands on the floor first, and the walls with it.
+            goal.colliders = [.. furtherFloors.Append(floor).SelectMany(ground => ground.GetAll<Collider>())];
+            goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
+        });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
             (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
@@ -66,33 +82,77 @@ public static class PlaySetHandling
         {
             // Whoever sits there looks at the child, and comes from the front.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            SceneObject front = new("Front", spot);
-            front.Transform.LocalPosition = new Vector3(0, -spot.LocalPosition.Y, 0.9f);
+            SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
 
-            // Two ways to mean a seat: to hold somebody over it, and to point at it with the finger.
-            SceneObject finger = new("Finger", spot);
-            finger.Transform.LocalPosition = new Vector3(0, isForThings ? -FingerAboveThing : -FingerAboveFeet, 0);
+            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
                 (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
-                peg.snapMagnets.Add(finger.Transform);
+                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
             }));
         }
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
-            seats.cannotHaveActivityTraits.Add(Traits.DragActivity);
+
+            // One eats at the table, not beside it.
+            seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
             (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+
+            // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
+            seats.acceptSuggestions = whileThere != Traits.Sleeping;
         });
         if (!isForThings)
         {
-            AddGreetings(furniture, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            if (whileThere == Traits.Sleeping)
+            {
+                // And sleeps on.
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+            }
+            else
+            {
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+            }
         }
 
         return activity;
+    }
+
+    /// <summary>
+    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
+    /// so that the picture does, too.
+    /// </summary>
+    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
+    {
+        const float nearby = 7;
+        foreach (MonoSnapPeg seat in seats.snapPegs)
+        {
+            SceneObject invitation = new("For the bored", seats.Transform);
+            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
+            [
+                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
+                Only<ActiveHeroActorFilter>(it => it.reverse = true),
+                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
+                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
+            ]);
+            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
+            invitation.Add<OfferableQuestDriverActivity>(it =>
+                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
+
+            SceneObject Only<T>(Action<T> author) where T : Component, new()
+            {
+                SceneObject filter = new(typeof(T).Name, invitation.Transform);
+                filter.Add(author);
+                return filter;
+            }
+        }
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
@@ -110,13 +170,15 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Can.HoldRight);
+            (offerer.draggedTrait, offerer.anchor, offerer.snapping, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Snapping.WhenMeant, Can.HoldRight);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
-            offerer.holdingActorMustHaveTraits.Add(Traits.Humanoid);
         });
         SceneObject errands = new("Fetching", services.Transform);
         TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
             (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
+
+        // First: what has been taken then needs nobody to fetch it.
+        errands.Add<TakesFromSeat>(take => take.things = things);
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
@@ -128,17 +190,25 @@ public static class PlaySetHandling
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        meals.Add<NewEatActivity>(eat =>
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding));
-        new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+        NewEatActivity food = meals.Add<NewEatActivity>(eat =>
+        {
+            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding);
+            eat.activityTraits.traits.Add(Traits.Meal);
+        });
+        NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
         {
             (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
+            drink.activityTraits.traits.Add(Traits.Meal);
         });
+        meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
+
+        // Who is left alone with something good in the hand doesn't wait for ever.
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
     }
 
-    /// <summary>Lets those of an activity answer a tap, never twice in the same way. Who holds something has better to do with it.</summary>
-    private static void AddGreetings(SceneObject activity, params ReadOnlySpan<BehaviourDescriptor> answers)
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
+    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
         SceneObject greetings = new("Greetings", activity.Transform);
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
@@ -148,6 +218,6 @@ public static class PlaySetHandling
         }
 
         activity.Add<NewTapBehavioursActivityComponent>(taps =>
-            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = ([Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic], chances));
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = (busy, chances));
     }
 }

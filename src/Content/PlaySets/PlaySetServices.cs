@@ -34,6 +34,7 @@ public static class PlaySetServices
             (idle.idleTrait, idle.boredTrait) = (Traits.Idle, Traits.Bored);
             (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6);
         });
+        services.Add<RandomActivityOffering>(offers => (offers.boredTrait, offers.checkClock.value, offers.checkClock.plus) = (Traits.Bored, 4, 6));
         services.Add<MonoCastingService>(casting =>
         {
             casting.baseActivityObject = services;

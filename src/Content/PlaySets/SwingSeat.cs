@@ -16,12 +16,21 @@ public sealed class SwingSeat : Component
     /// <summary>In degrees: whoever sits there keeps it going that far.</summary>
     private const float RidersSwing = 17;
 
+    /// <summary>In degrees: however hard it is pushed, it does not turn over.</summary>
+    private const float WidestSwing = 58;
+
     public ComposablePeggedActivity? seat;
 
     private float angle;
     private float speed;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => speed += speed < 0 ? -Push : Push).AddTo(this);
+    protected override void OnStart()
+    {
+        // A child pushes the friend who sits there, not the seat.
+        Observable<PointerData> pushesOfRider = seat!.Actors.Select(rider =>
+            (rider.GetActorComponent<ITouchInputComponent>()?.OnPointerDown ?? Observable.Empty<PointerData>()).Until(seat.LostActor)).Switch();
+        Get<ITouchInputComponent>()!.OnPointerDown.Merge(pushesOfRider).Subscribe(_ => GivePush()).AddTo(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -31,5 +40,11 @@ public sealed class SwingSeat : Component
         speed += (drive - Gravity * angle - Drag * speed) * Time.Delta;
         angle += speed * Time.Delta;
         Transform.LocalEulerAngles = new Vector3(angle, 0, 0);
+    }
+
+    private void GivePush()
+    {
+        float most = MathF.Sqrt(MathF.Max(0, WidestSwing * WidestSwing - angle * angle) * Gravity);
+        speed = Math.Clamp(speed + (speed < 0 ? -Push : Push), -most, most);
     }
 }

@@ -99,22 +99,28 @@ public static class Food
         make.Ball(new Vector3(0.1f, 0.02f, 0.05f), new Vector3(0.12f, height + 0.11f, 0), Bright.Leaf, new Vector3(0, 0, 20));
     }
 
-    /// <summary>Stands on its long side and shows its layers.</summary>
+    /// <summary>Stands on its long side, turned so that one sees what is inside.</summary>
     private static void AddSandwich(ModelBuilder make, Vector2[] outline)
     {
-        (float Depth, float Size, Color Color)[] layers =
-        [
-            (0.11f, 1, Bright.Cream), (0.035f, 1.06f, Bright.Lime), (0.05f, 0.97f, Bright.Cherry), (0.04f, 1.04f, Bright.Sun), (0.11f, 1, Bright.Cream),
-        ];
-        float z = -0.17f;
-        foreach ((float depth, float size, Color color) in layers)
+        const float turn = 28;
+        Vector3 through = Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(0, turn, 0));
+        float depth = -0.2f;
+        AddLayer(0.12f, 1, Bright.Toffee);
+        AddLayer(0.05f, 1.1f, Bright.Lime);
+        AddLayer(0.05f, 1, Bright.Cherry);
+        AddLayer(0.04f, 1.08f, Bright.Sun);
+        AddLayer(0.12f, 1, Bright.Toffee);
+
+        // The crumb inside the crust.
+        make.Cutout(Scaled(0.8f), 0.43f, new Vector3(0, 0.235f, 0) - through * 0.01f, Bright.Cream, new Vector3(0, turn, 0), round: 0.02f);
+
+        void AddLayer(float thickness, float size, Color color)
         {
-            Vector2[] layer = Array.ConvertAll(outline, place => place * size);
-            make.Cutout(layer, depth, new Vector3(0, 0.235f, z + depth / 2), color, round: Math.Min(0.03f, depth * 0.4f));
-            z += depth;
+            make.Cutout(Scaled(size), thickness, new Vector3(0, 0.235f, 0) + through * (depth + thickness / 2), color, new Vector3(0, turn, 0), round: thickness * 0.35f);
+            depth += thickness;
         }
 
-        make.Cutout(Array.ConvertAll(outline, place => place * 1.03f), 0.06f, new Vector3(0, 0.235f, -0.115f), Bright.Honey, round: 0.02f);
+        Vector2[] Scaled(float size) => Array.ConvertAll(outline, place => place * size);
     }
 
     /// <param name="degrees">How much of it is there.</param>
@@ -176,9 +182,10 @@ public static class Food
         }
     }
 
+    /// <summary>Stands on its crust.</summary>
     private static void AddPizza(ModelBuilder make, Vector2[] outline)
     {
-        make.Within(new Vector3(0, 0.4f, 0), new Vector3(-8, 0, 0), () =>
+        make.Within(new Vector3(0, 0.38f, 0), new Vector3(8, 0, 180), () =>
         {
             make.Cutout(outline, 0.07f, default, Bright.Honey, round: 0.025f);
             make.Cutout(Array.ConvertAll(outline, place => place * 0.88f), 0.05f, new Vector3(0, 0, -0.025f), Bright.Sun, round: 0.02f);

@@ -125,7 +125,9 @@ public static class Instruments
                 make.Can(0.045f, 0.05f, new Vector3((i - 2) * 0.2f, 0.15f, 0.2f), buttons[i], round: 0.015f);
             }
         });
-        make.Spot("Player", new Vector3(0, 0, 0.75f));
+        // Whoever plays stands on it, to reach the keys and to be seen.
+        make.Block(new Vector3(0.95f, 0.26f, 0.62f), new Vector3(0, 0, 0.76f), Bright.Sun, round: 0.05f);
+        make.Spot("Player", new Vector3(0, 0.26f, 0.72f));
         make.Obstacle(new Vector3(1.75f, 0.95f, 0.6f), default);
     });
 

@@ -37,8 +37,7 @@ public static class Thing
 
             void Add(string name, float up, PegType fits)
             {
-                SceneObject spot = new(name, thing.Transform);
-                spot.Transform.LocalPosition = new Vector3(0, up, 0);
+                SceneObject spot = new(name, thing.Transform, new Vector3(0, up, 0));
                 anchoring.positions[name] = new PegProperties { pegTransform = spot.Transform, attachToPegTypes = [fits] };
             }
         });

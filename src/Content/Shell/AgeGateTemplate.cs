@@ -10,9 +10,10 @@ internal static class AgeGateTemplate
 {
     private const int AboveMenus = 150;
     private const float KeySize = 130;
+    private const float KeyDistance = KeySize + 22;
 
-    private static readonly Color Blue = Color.FromHex("19B8D3");
-    private static readonly Color Gray = Color.FromHex("5B6B7A");
+    /// <summary>Plain and dark, so that it draws adults rather than children. Its other colours come from <see cref="GateProperties"/>.</summary>
+    private static readonly Color Dark = Color.FromHex("10303C");
 
     public static SceneObject Make()
     {
@@ -24,52 +25,67 @@ internal static class AgeGateTemplate
             image.color = new Color(0.05f, 0.15f, 0.3f, 0.6f);
             image.Box.Stretch();
         });
-        Image panel = all.AddElement<Image>("Panel", new Vector2(1320, 780), author: image => image.sprite = Drawn.Bar(120));
-        AddText(panel, "Title", new Vector2(-290, 270), 62, Gray, "ParentalGate/title");
-        AddText(panel, "Instruction", new Vector2(-290, 150), 38, Gray, "ParentalGate/instruction");
-
+        Image panel = all.AddElement<Image>("Panel", new Vector2(1320, 780), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Dark));
+        Image pad = panel.AddElement<Image>("Pad", new Vector2(KeyDistance * 3, KeyDistance * 4) + new Vector2(28), new Vector2(330, 0), image => image.sprite = Drawn.Bar(170));
         Gate gate = root.Add<Gate>(added =>
         {
             added.ageGateUI = all.SceneObject;
             added.ageGatePanel = panel.Transform;
-            added.yearInputText = AddText(panel, "Year", new Vector2(-290, -20), 120, Blue);
-            added.finePrintText = AddText(panel, "Purpose", new Vector2(-290, -240), 28, Gray);
+            added.numberPanelBG = pad;
+            added.titleText = AddText(panel, "Title", new Vector2(-290, 270), 62, "ParentalGate/title");
+            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 150), 38, "ParentalGate/instruction");
+            added.yearInputText = AddText(panel, "Year", new Vector2(-290, -20), 120);
+            added.finePrintText = AddText(panel, "Purpose", new Vector2(-290, -240), 28);
+            ShowAll(added.finePrintText);
         });
-        AddPad(panel, gate);
-        AddKey(panel, "Close", new Vector2(600, 330), 90, Gray, gate, static g => g.CloseAgeGateWithError())
-            .AddElement<Image>("Cross", new Vector2(44), author: image => image.sprite = Drawn.Cross);
+        AddKeys(pad, gate);
+        AddKey(panel, "Close", new Vector2(650, 380), 90, gate, static g => g.CloseAgeGateWithError(), Drawn.Cross);
         all.SceneObject.SetActive(false);
         return root;
     }
 
-    private static void AddPad(Image panel, Gate gate)
+    /// <summary>Links from outside may be long or full of tags, but must not hide where they lead.</summary>
+    private static void ShowAll(Label purpose)
+    {
+        purpose.Box.Size = new Vector2(600, 180);
+        purpose.style.readsTags = false;
+        purpose.style.fitsBox = true;
+        (purpose.style.smallestSize, purpose.style.largestSize) = (10, purpose.style.fontSize);
+    }
+
+    private static void AddKeys(Image pad, Gate gate)
     {
         for (int number = 0; number <= 9; number++)
         {
             int key = number;
             Vector2 place = number == 0 ? new Vector2(1, 3) : new Vector2((number - 1) % 3, (number - 1) / 3);
-            Label label = AddText(AddKey(panel, $"Key{number}", OnPad(place), KeySize, Blue, gate, g => g.AddNumber(key)), "Number", Vector2.Zero, 64, Color.White);
+            Label label = AddText(AddKey(pad, $"Key{number}", OnPad(place), KeySize, gate, g => g.AddNumber(key)), "Number", Vector2.Zero, 64);
+            label.color = Dark;
             label.text = number.ToString(CultureInfo.InvariantCulture);
         }
 
-        AddKey(panel, "Delete", OnPad(new Vector2(2, 3)), KeySize, Gray, gate, static g => g.DeleteNumber())
-            .AddElement<Image>("Arrow", new Vector2(70), author: image => image.sprite = Drawn.Back);
+        AddKey(pad, "Delete", OnPad(new Vector2(2, 3)), KeySize, gate, static g => g.DeleteNumber(), Drawn.Back);
     }
 
-    private static Vector2 OnPad(Vector2 place) => new Vector2(205, 215) + place * new Vector2(KeySize + 22, -KeySize - 22);
+    /// <param name="place">Column and row, from the top left.</param>
+    private static Vector2 OnPad(Vector2 place) => (place - new Vector2(1, 1.5f)) * new Vector2(KeyDistance, -KeyDistance);
 
-    private static Image AddKey(Image panel, string name, Vector2 at, float size, Color color, Gate gate, Action<Gate> press)
+    private static Image AddKey(Image parent, string name, Vector2 at, float size, Gate gate, Action<Gate> press, Sprite? icon = null)
     {
-        Image key = panel.AddElement<Image>(name, new Vector2(size), at, image => (image.sprite, image.color) = (Drawn.Disc, color));
+        Image key = parent.AddElement<Image>(name, new Vector2(size), at, image => image.sprite = Drawn.Disc);
         key.SceneObject.Add<Button>().onClick.Call(gate, press);
+        if (icon != null)
+        {
+            key.AddElement<Image>("Icon", new Vector2(size / 2), author: image => (image.sprite, image.color) = (icon, Dark));
+        }
+
         return key;
     }
 
-    private static Label AddText(Image parent, string name, Vector2 at, float size, Color color, string term = "")
+    private static Label AddText(Image parent, string name, Vector2 at, float size, string term = "")
     {
         Label label = parent.AddElement<Label>(name, new Vector2(600, size * 3), at, made =>
         {
-            made.color = color;
             made.style.fontSize = size;
             made.style.alignment = Alignment.MiddleCenter;
         });

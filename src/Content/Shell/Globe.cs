@@ -48,8 +48,7 @@ internal static class Globe
 
     public static SceneObject Build(Transform parent, Vector3 at)
     {
-        var globe = new SceneObject("Globe", parent);
-        globe.Transform.LocalPosition = at;
+        var globe = new SceneObject("Globe", parent, at);
         globe.Transform.LocalScale = new Vector3(1.15f);
         globe.Add<Animator>(animator => animator.controller = Controller);
         SceneObject planet = Part("Planet", globe, Surface, Color.White);
@@ -61,8 +60,7 @@ internal static class Globe
         SceneObject plane = Part("Plane", orbit, Plane, Color.White);
         plane.Transform.LocalPosition = new Vector3(0, 0, -Radius * 1.5f);
         AddClouds(globe);
-        var tail = new SceneObject("Tail", plane.Transform);
-        tail.Transform.LocalPosition = new Vector3(0.3f, 0, 0);
+        var tail = new SceneObject("Tail", plane.Transform, new Vector3(0.3f, 0, 0));
         tail.Add<TrailRenderer>(trail => (trail.lifetime, trail.startWidth, trail.endWidth, trail.startColor) = (0.9f, 0.07f, 0.02f, new Color(1, 1, 1, 0.75f)));
         return globe;
     }
@@ -86,8 +84,7 @@ internal static class Globe
     private static void AddFace(SceneObject planet)
     {
         Color dark = Color.FromHex("24304A");
-        var eyes = new SceneObject("Eyes", planet.Transform);
-        eyes.Transform.LocalPosition = new Vector3(0, 0.16f, 0);
+        var eyes = new SceneObject("Eyes", planet.Transform, new Vector3(0, 0.16f, 0));
         var pupils = new SceneObject("Pupils", eyes.Transform);
         foreach (int side in (int[])[-1, 1])
         {

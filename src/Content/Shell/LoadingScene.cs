@@ -16,10 +16,7 @@ internal static class LoadingScene
 
     public static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 0, -12);
-        eye.Add<Camera>().fieldOfView = 28;
-        eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Color.FromHex("1E7FE0"), Color.FromHex("6CC4FA")));
+        AddSky(scene);
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(42, 28, 0);
 
         SceneObject view = scene.Create("Globe view");
@@ -49,6 +46,15 @@ internal static class LoadingScene
             added.errorView = error;
         });
         again.onClick.Call(loader, l => l.TryAgain());
+    }
+
+    /// <summary>What lies behind the globe. Scenes before the first change have it too, so that the window is blue from its first picture on.</summary>
+    public static void AddSky(Scene scene)
+    {
+        SceneObject eye = scene.Create("Camera");
+        eye.Transform.Position = new Vector3(0, 0, -12);
+        eye.Add<Camera>().fieldOfView = 28;
+        eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Color.FromHex("1E7FE0"), Color.FromHex("6CC4FA")));
     }
 
     private static AnimatorController BuildDotsController()

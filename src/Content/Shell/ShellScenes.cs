@@ -16,9 +16,17 @@ public static class ShellScenes
 
     public static void Register(Stage stage)
     {
-        stage.Scenes.Define(new SceneDefinition(First, 0, scene => scene.Create("Bootstrap").Add<StraightToPlay>()));
+        string menu = UICONST.GetSceneName(SceneName.MainMenu);
+        Define(First, 0, start => start.Add<Bootstrap>(it => it.firstScene = menu));
+        Define(menu, 3, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
         stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
         stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
+
+        void Define(string name, int index, Action<SceneObject> build) => stage.Scenes.Define(new SceneDefinition(name, index, scene =>
+        {
+            LoadingScene.AddSky(scene);
+            build(scene.Create("Start"));
+        }));
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
@@ -32,12 +40,14 @@ public static class ShellScenes
     }
 }
 
-/// <summary>As long as there is no menu, the child begins as if it had chosen its home there.</summary>
+/// <summary>As long as the menu is empty, the child begins as if it had chosen its home there.</summary>
 internal sealed class StraightToPlay : Component
 {
+    public string thisScene = "";
+
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
     protected override void OnStart() =>
-        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, UICONST.GetSceneName(SceneName.MainMenu)));
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, thisScene));
 }

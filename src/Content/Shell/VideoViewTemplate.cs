@@ -11,6 +11,10 @@ internal static class VideoViewTemplate
 
     private const int AboveScenes = 100;
 
+    private static readonly Vector2 Bottom = new(0.5f, 0);
+    private static readonly Vector2 TopLeft = new(0, 1);
+    private static readonly Vector2 TopRight = new(1, 1);
+
     public static SceneObject Make()
     {
         var root = new SceneObject(Path);
@@ -25,29 +29,29 @@ internal static class VideoViewTemplate
         picture.SceneObject.Add<AspectFit>(fit => (fit.mode, fit.aspect) = (AspectMode.FitsInParent, 16 / 9f));
         UIRect controls = back.AddElement<UIRect>("Controls", default, author: box => box.Stretch());
         controls.SceneObject.Add<SafeAreaBoundsSetter>();
-        Button play = AddButton(controls, "Play", Drawn.Play, new Vector2(0, 130));
+        Button play = AddButton(controls, "Play", Drawn.Play, Bottom, new Vector2(0, 130));
         root.Add<VideoPlaybackView>(view =>
         {
             (view.videoPlayer, view.picture, view.pictureButton) = (root.Add<FilmPlayer>(), picture, picture.SceneObject.Add<Button>());
             view.controlsGroup = controls.SceneObject.Add<CanvasGroup>();
             (view.playPauseButton, view.playBtnImage) = (play, play.SceneObject.Find("Icon")!.Get<Image>()!);
             (view.playBtnSprite, view.pauseBtnSprite) = (Drawn.Play, Drawn.Pause);
-            view.rewindButton = AddButton(controls, "Rewind", Drawn.Back, new Vector2(-220, 130));
-            view.fastForwardButton = AddButton(controls, "Forward", Drawn.Back, new Vector2(220, 130));
+            view.rewindButton = AddButton(controls, "Rewind", Drawn.Back, Bottom, new Vector2(-220, 130));
+            view.fastForwardButton = AddButton(controls, "Forward", Drawn.Back, Bottom, new Vector2(220, 130));
             view.fastForwardButton.Transform.LocalScale = new Vector3(-1, 1, 1);
-            view.backButton = AddButton(controls, "Leave", Drawn.Cross, new Vector2(-820, 950));
-            view.skipButton = AddButton(controls, "Skip", Drawn.Cross, new Vector2(820, 950));
+            view.backButton = AddButton(controls, "Leave", Drawn.Cross, TopLeft, new Vector2(140, -130));
+            view.skipButton = AddButton(controls, "Skip", Drawn.Cross, TopRight, new Vector2(-140, -130));
             view.skipButton.SceneObject.Add<OnboardingVideoSkipButton>();
         });
         return root;
     }
 
-    private static Button AddButton(UIRect parent, string name, Sprite icon, Vector2 at)
+    private static Button AddButton(UIRect parent, string name, Sprite icon, Vector2 corner, Vector2 at)
     {
         Image disc = parent.AddElement<Image>(name, new Vector2(150), author: made =>
         {
             (made.sprite, made.color) = (Drawn.Disc, new Color(0, 0.1f, 0.25f, 0.55f));
-            made.Box.AnchorMin = made.Box.AnchorMax = new Vector2(0.5f, 0);
+            made.Box.AnchorMin = made.Box.AnchorMax = corner;
             made.Box.AnchoredPosition = at;
         });
         disc.AddElement<Image>("Icon", new Vector2(84), author: made => made.sprite = icon);

@@ -19,8 +19,6 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
     /// <summary>Whose batches its parts belong to.</summary>
     public MeshBatches Batches => batches;
 
-    public Skin? Skin => skin;
-
     public List<DrawnPart> Parts { get; } = [];
 
     /// <summary>By how much the object enlarges its mesh, at most.</summary>

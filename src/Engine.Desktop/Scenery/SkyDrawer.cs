@@ -16,6 +16,7 @@ internal sealed class SkyDrawer(GL gl, MeshShaders shaders)
         program.Use();
         program.Set("fromClip", fromClip);
         gl.BindVertexArray(nothing);
+        gl.FrontFace(FrontFaceDirection.CW);
         gl.DepthMask(false);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         gl.DepthMask(true);

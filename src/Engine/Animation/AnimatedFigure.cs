@@ -9,6 +9,9 @@ internal sealed class AnimatedFigure
 {
     private readonly AnimatedPart[] parts;
     private readonly object?[] targets;
+
+    /// <summary>The targets that are bones, so that each need not be asked what it is in every frame.</summary>
+    private readonly Transform?[] bones;
     private readonly Vector4[] rest;
     private readonly Vector4[] written;
 
@@ -16,16 +19,13 @@ internal sealed class AnimatedFigure
     {
         this.parts = parts;
         this.targets = targets;
+        bones = parts.Select((part, i) => part.Property is AnimatedProperty.ValueProperty ? null : (Transform?)targets[i]).ToArray();
         Rest = known.Read(parts, targets, out rest);
         RestPose.Unknown.Read(parts, targets, out written);
-        Pose = new Vector4[parts.Length];
     }
 
     /// <summary>All that is known of the rest pose, for other clips and for copies.</summary>
     public RestPose Rest { get; }
-
-    /// <summary>For bones the difference from the rest pose, for all else the value itself.</summary>
-    public Vector4[] Pose { get; }
 
     /// <summary>Looks up the parts below an object.</summary>
     /// <param name="rest">What other clips, or the figure that this one was copied from, know of the rest pose: it may be moving now.</param>
@@ -42,11 +42,12 @@ internal sealed class AnimatedFigure
         return new AnimatedFigure(parts, targets, rest ?? RestPose.Unknown);
     }
 
-    public void ToRest()
+    /// <param name="pose">For bones the difference from the rest pose, for all else the value itself.</param>
+    public void ToRest(Span<Vector4> pose)
     {
-        for (int i = 0; i < parts.Length; i++)
+        for (int i = 0; i < pose.Length; i++)
         {
-            Pose[i] = parts[i].Property.MixedAs switch
+            pose[i] = parts[i].Property.MixedAs switch
             {
                 AnimatedProperty.Kind.Turn => Quaternion.Identity.AsVector4(),
                 AnimatedProperty.Kind.Move => Vector4.Zero,
@@ -57,34 +58,37 @@ internal sealed class AnimatedFigure
     }
 
     /// <summary>Puts the pose on the figure. Bones are written every time, since code may have moved them; all else only when it changes.</summary>
-    public void Show()
+    public void Show(ReadOnlySpan<Vector4> pose)
     {
         for (int i = 0; i < parts.Length; i++)
         {
-            if (targets[i] is not { } target)
+            if (bones[i] is not { } bone)
             {
+                ShowValue(i, pose[i]);
                 continue;
             }
 
-            AnimatedProperty property = parts[i].Property;
-            Vector4 value = property.MixedAs switch
+            switch (parts[i].Property.MixedAs)
             {
-                AnimatedProperty.Kind.Turn => (Pose[i].AsQuaternion() * rest[i].AsQuaternion()).AsVector4(),
-                AnimatedProperty.Kind.Move => rest[i] + Pose[i],
-                AnimatedProperty.Kind.Scale => rest[i] * Pose[i],
-                _ => Pose[i],
-            };
-            if (property.MixedAs == AnimatedProperty.Kind.Value)
-            {
-                if (written[i] == value)
-                {
-                    continue;
-                }
-
-                written[i] = value;
+                case AnimatedProperty.Kind.Turn:
+                    bone.LocalRotation = pose[i].AsQuaternion() * rest[i].AsQuaternion();
+                    break;
+                case AnimatedProperty.Kind.Move:
+                    bone.LocalPosition = (rest[i] + pose[i]).AsVector3();
+                    break;
+                default:
+                    bone.LocalScale = (rest[i] * pose[i]).AsVector3();
+                    break;
             }
+        }
+    }
 
-            property.Write(target, value);
+    private void ShowValue(int part, Vector4 value)
+    {
+        if (targets[part] is { } target && written[part] != value)
+        {
+            written[part] = value;
+            ((AnimatedProperty.ValueProperty)parts[part].Property).Write(target, value);
         }
     }
 

@@ -20,6 +20,8 @@ public abstract record AnimatedProperty
     /// <summary>Whether the object is switched on: above 0.5.</summary>
     public static readonly AnimatedProperty Shown = new ShownProperty();
 
+    private AnimatedProperty(Kind mixedAs) => MixedAs = mixedAs;
+
     /// <summary>How values of a property are mixed.</summary>
     internal enum Kind
     {
@@ -29,7 +31,7 @@ public abstract record AnimatedProperty
         Value,
     }
 
-    internal abstract Kind MixedAs { get; }
+    internal Kind MixedAs { get; }
 
     /// <summary>A value of the material of the object's renderer. It is laid over the material, which stays as it is.</summary>
     public static AnimatedProperty Material(string name) => new MaterialProperty(name);
@@ -42,45 +44,35 @@ public abstract record AnimatedProperty
 
     internal abstract Vector4 Read(object target);
 
-    internal abstract void Write(object target, Vector4 value);
-
-    private sealed record TurnProperty : AnimatedProperty
+    /// <summary>Anything but a bone's pose: the clip says what it is to be, not how far it is from rest.</summary>
+    internal abstract record ValueProperty() : AnimatedProperty(Kind.Value)
     {
-        internal override Kind MixedAs => Kind.Turn;
+        internal abstract void Write(object target, Vector4 value);
+    }
 
+    private sealed record TurnProperty() : AnimatedProperty(Kind.Turn)
+    {
         internal override object FindOn(Transform bone) => bone;
 
         internal override Vector4 Read(object target) => ((Transform)target).LocalRotation.AsVector4();
-
-        internal override void Write(object target, Vector4 value) => ((Transform)target).LocalRotation = value.AsQuaternion();
     }
 
-    private sealed record MoveProperty : AnimatedProperty
+    private sealed record MoveProperty() : AnimatedProperty(Kind.Move)
     {
-        internal override Kind MixedAs => Kind.Move;
-
         internal override object FindOn(Transform bone) => bone;
 
         internal override Vector4 Read(object target) => ((Transform)target).LocalPosition.AsVector4();
-
-        internal override void Write(object target, Vector4 value) => ((Transform)target).LocalPosition = value.AsVector3();
     }
 
-    private sealed record ScaleProperty : AnimatedProperty
+    private sealed record ScaleProperty() : AnimatedProperty(Kind.Scale)
     {
-        internal override Kind MixedAs => Kind.Scale;
-
         internal override object FindOn(Transform bone) => bone;
 
         internal override Vector4 Read(object target) => ((Transform)target).LocalScale.AsVector4();
-
-        internal override void Write(object target, Vector4 value) => ((Transform)target).LocalScale = value.AsVector3();
     }
 
-    private sealed record ShownProperty : AnimatedProperty
+    private sealed record ShownProperty : ValueProperty
     {
-        internal override Kind MixedAs => Kind.Value;
-
         internal override object FindOn(Transform bone) => bone.SceneObject;
 
         internal override Vector4 Read(object target) => new(((SceneObject)target).ActiveSelf ? 1 : 0, 0, 0, 0);
@@ -88,10 +80,8 @@ public abstract record AnimatedProperty
         internal override void Write(object target, Vector4 value) => ((SceneObject)target).SetActive(value.X > 0.5f);
     }
 
-    private sealed record MaterialProperty(ShaderProperty Name) : AnimatedProperty
+    private sealed record MaterialProperty(ShaderProperty Name) : ValueProperty
     {
-        internal override Kind MixedAs => Kind.Value;
-
         internal override object? FindOn(Transform bone) => bone.Get<Renderer>();
 
         internal override Vector4 Read(object target)
@@ -103,10 +93,8 @@ public abstract record AnimatedProperty
         internal override void Write(object target, Vector4 value) => ((Renderer)target).Overrides.SetVector(Name, value);
     }
 
-    private sealed record NumberProperty<T>(Func<T, float> ReadNumber, Action<T, float> WriteNumber) : AnimatedProperty where T : Component
+    private sealed record NumberProperty<T>(Func<T, float> ReadNumber, Action<T, float> WriteNumber) : ValueProperty where T : Component
     {
-        internal override Kind MixedAs => Kind.Value;
-
         internal override object? FindOn(Transform bone) => bone.Get<T>();
 
         internal override Vector4 Read(object target) => new(ReadNumber((T)target), 0, 0, 0);

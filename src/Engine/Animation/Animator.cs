@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -17,6 +19,7 @@ public sealed class Animator : Component, IAnimated
     private ControllerPlan? plan;
     private ParameterValues parameters = null!;
     private LayerPlayer[] layers = [];
+    private bool[] awake = [];
     private AnimatedFigure? figure;
     private bool hasBegun;
     private bool hasUsedTriggers;
@@ -79,19 +82,26 @@ public sealed class Animator : Component, IAnimated
             TakeWays();
         }
 
-        foreach (LayerPlayer layer in layers)
+        for (int i = 0; i < layers.Length; i++)
         {
-            layer.Advance(seconds * speed);
+            if (awake[i])
+            {
+                layers[i].Advance(seconds * speed);
+            }
         }
 
         ShowPose();
-        foreach (LayerPlayer layer in layers)
+        for (int i = 0; i < layers.Length && IsOn; i++)
         {
-            layer.Report();
-            if (!IsOn)
+            if (awake[i])
             {
-                return;
+                layers[i].Report();
             }
+        }
+
+        if (!IsOn)
+        {
+            return;
         }
 
         if (TakeWays())
@@ -156,8 +166,9 @@ public sealed class Animator : Component, IAnimated
         parameters = new ParameterValues(plan);
         figure = null;
         hasBegun = false;
+        awake = new bool[loaded.Layers.Count];
         var hooks = new StateHook[plan.StateCount][];
-        layers = loaded.Layers.Select(layer => new LayerPlayer(this, layer, plan, parameters, hooks)).ToArray();
+        layers = loaded.Layers.Select(layer => new LayerPlayer(this, layer, plan, parameters, hooks, awake)).ToArray();
     }
 
     private void Begin()
@@ -179,10 +190,13 @@ public sealed class Animator : Component, IAnimated
         bool hasNews = parameters.HasNews || hasUsedTriggers;
         parameters.HasNews = false;
         bool hasJumped = false;
-        foreach (LayerPlayer layer in layers)
+        for (int i = 0; i < layers.Length; i++)
         {
             parameters.OfferUsed();
-            hasJumped |= layer.TakeWays(hasNews || parameters.HasNews);
+            if (awake[i] || hasNews || parameters.HasNews)
+            {
+                hasJumped |= layers[i].TakeWays(hasNews || parameters.HasNews);
+            }
         }
 
         hasUsedTriggers = parameters.ForgetUsed();
@@ -198,28 +212,31 @@ public sealed class Animator : Component, IAnimated
         }
 
         PoseMixer mixer = Stage.Get<AnimatorSystem>().Mixer;
-        figure.ToRest();
-        foreach (LayerPlayer player in layers)
+        Span<Vector4> pose = stackalloc Vector4[plan!.Parts.Length];
+        figure.ToRest(pose);
+        for (int i = 0; i < layers.Length; i++)
         {
-            if (player.IsEmpty)
+            if (awake[i] && !layers[i].IsEmpty)
             {
-                continue;
+                layers[i].Show(pose, mixer);
             }
-
-            mixer.Begin(plan!.Parts.Length);
-            player.Mix(mixer);
-            mixer.LayOver(figure, plan.Parts, plan.PartsOf(player.Layer), player.Weight, player.Layer.IsAdditive);
         }
 
-        figure.Show();
+        figure.Show(pose);
     }
 
     private void Set(AnimatorName parameter, float value)
     {
         int index = IndexOf(parameter);
-        if (index >= 0)
+        if (index < 0)
         {
-            parameters[index] = value;
+            return;
+        }
+
+        parameters[index] = value;
+        if (parameters.HasNews)
+        {
+            Stage.Get<AnimatorSystem>().HasNews = true;
         }
     }
 

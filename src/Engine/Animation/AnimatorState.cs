@@ -29,10 +29,10 @@ public sealed class AnimatorState
     public float Speed { get; set; } = 1;
 
     /// <summary>A float parameter that the speed is multiplied with.</summary>
-    public string? SpeedParameter { get; set; }
+    public AnimatorName? SpeedParameter { get; set; }
 
     /// <summary>A float parameter that shifts the motion by a share of its length, so that equal things don't move in step.</summary>
-    public string? OffsetParameter { get; set; }
+    public AnimatorName? OffsetParameter { get; set; }
 
     /// <summary>Its number among all states of the controller.</summary>
     internal int Number { get; set; }

@@ -18,6 +18,9 @@ internal sealed class AnimatorSystem : StageSystem
 
     public PoseMixer Mixer { get; } = new();
 
+    /// <summary>An animator was told something after its last step.</summary>
+    public bool HasNews { get; set; }
+
     public void Add(IAnimated member) => members.Add(member);
 
     public void Remove(IAnimated member)
@@ -41,8 +44,17 @@ internal sealed class AnimatorSystem : StageSystem
     protected override void OnOpen()
     {
         // Who sets a trigger late in a frame and looks one frame later expects to find the state begun.
-        Stage.On(FramePhase.Device, () => ForEach(static (member, _) => member.TakeUpNews()));
+        Stage.On(FramePhase.Device, TakeUpNews);
         Stage.On(FramePhase.Animators, () => ForEach(static (member, seconds) => member.Step(seconds)));
+    }
+
+    private void TakeUpNews()
+    {
+        if (HasNews)
+        {
+            HasNews = false;
+            ForEach(static (member, _) => member.TakeUpNews());
+        }
     }
 
     private void ForEach(Action<IAnimated, float> call)

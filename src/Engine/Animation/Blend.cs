@@ -52,7 +52,7 @@ public abstract class Blend : Motion
     /// <summary>Fills in the share of each part.</summary>
     private protected abstract void Share(ParameterValues parameters, Span<float> shares);
 
-    private sealed class LineBlend(string parameter, float[] stops, Motion[] parts) : Blend(parts)
+    private sealed class LineBlend(AnimatorName parameter, float[] stops, Motion[] parts) : Blend(parts)
     {
         private protected override void Share(ParameterValues parameters, Span<float> shares)
         {
@@ -76,7 +76,7 @@ public abstract class Blend : Motion
         }
     }
 
-    private sealed class PlaneBlend(string parameterX, string parameterY, Vector2[] points, Motion[] parts) : Blend(parts)
+    private sealed class PlaneBlend(AnimatorName parameterX, AnimatorName parameterY, Vector2[] points, Motion[] parts) : Blend(parts)
     {
         private protected override void Share(ParameterValues parameters, Span<float> shares)
         {

@@ -17,7 +17,7 @@ public sealed class Clip : Motion
     private readonly List<(float At, Ease Ease)> poseTimes = [];
     private readonly List<(string Name, float At)> marks = [];
     private readonly Lock gate = new();
-    private ClipTrack[]? tracks;
+    private ClipFilm? film;
     private string bone = "";
 
     private Clip(string name, float length)
@@ -37,19 +37,18 @@ public sealed class Clip : Motion
 
     internal List<ClipEvent> Events { get; } = [];
 
-    /// <summary>The score worked out, once, for quick playing.</summary>
-    internal ClipTrack[] Tracks
+    internal ClipFilm Film
     {
         get
         {
-            if (tracks != null)
+            if (film != null)
             {
-                return tracks;
+                return film;
             }
 
             lock (gate)
             {
-                return tracks ??= curves.ConvertAll(curve => curve.Play(Length, Loops)).ToArray();
+                return film ??= new ClipFilm(curves, Length, Loops);
             }
         }
     }
@@ -207,7 +206,7 @@ public sealed class Clip : Motion
 
     private ClipCurve CurveOf(string curveBone, AnimatedProperty property)
     {
-        if (tracks != null)
+        if (film != null)
         {
             throw new InvalidOperationException($"Clip '{Name}' is in use and can't change any more.");
         }

@@ -45,11 +45,11 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
         return mirrored;
     }
 
-    /// <summary>Works the curve out for every frame of the clip.</summary>
-    public ClipTrack Play(float seconds, bool loops)
+    /// <summary>Works the curve out for every frame of the clip, or for one if it stands.</summary>
+    public Vector4[] Play(int frames, bool loops)
     {
-        bool stands = seconds <= 0 || (keys.Count <= 1 && Waves.Count == 0);
-        var samples = new Vector4[stands ? 1 : Math.Max(2, (int)MathF.Ceiling(seconds * Clock.FramesPerSecond - 0.01f) + 1)];
+        bool stands = frames == 1 || (keys.Count <= 1 && Waves.Count == 0);
+        var samples = new Vector4[stands ? 1 : frames];
         var slopes = new Vector4[stands ? 0 : keys.Count];
         for (int i = 0; i < slopes.Length; i++)
         {
@@ -66,7 +66,7 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
             ToQuaternions(samples);
         }
 
-        return new ClipTrack(bone, property, samples);
+        return samples;
     }
 
     private static void ToQuaternions(Vector4[] samples)
@@ -175,20 +175,4 @@ internal readonly record struct ClipWave(Vector4 Reach, float Cycles, float Phas
     public Vector4 At(float share) => share < From || share > To
         ? Vector4.Zero
         : Reach * MathF.Sin(((share - From) / (To - From) * Cycles + Phase) * MathF.Tau);
-}
-
-/// <summary>A curve worked out at even steps from the clip's start to its end.</summary>
-internal sealed class ClipTrack(string bone, AnimatedProperty property, Vector4[] samples)
-{
-    public string Bone => bone;
-
-    public AnimatedProperty Property => property;
-
-    /// <param name="share">From 0 to 1.</param>
-    public Vector4 At(float share)
-    {
-        float place = share * (samples.Length - 1);
-        int before = (int)place;
-        return before >= samples.Length - 1 ? samples[^1] : Vector4.Lerp(samples[before], samples[before + 1], place - before);
-    }
 }

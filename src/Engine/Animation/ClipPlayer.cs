@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Plays one clip on an object and what hangs below it, without states: a ride, a door, a whole scene's opening.</summary>
@@ -85,8 +87,9 @@ public sealed class ClipPlayer : Component, IAnimated
         PoseMixer mixer = Stage.Get<AnimatorSystem>().Mixer;
         mixer.Begin(parts.Length);
         mixer.Add(plan, (float)(clip.Loops ? time - Math.Floor(time) : Math.Clamp(time, 0, 1)), 1);
-        figure!.ToRest();
-        mixer.LayOver(figure, parts, allParts, 1, isAdditive: false);
-        figure.Show();
+        Span<Vector4> pose = stackalloc Vector4[parts.Length];
+        figure!.ToRest(pose);
+        mixer.LayOver(pose, parts, allParts, 1, isAdditive: false);
+        figure.Show(pose);
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One thing that animation moves: a property of an object with this name.</summary>
 internal readonly record struct AnimatedPart(string Bone, AnimatedProperty Property);
 
-/// <summary>A clip, and for each of its tracks the number of the part that it moves.</summary>
+/// <summary>A clip, and for each part of its film the number among the figure's.</summary>
 internal readonly record struct PlannedClip(Clip Clip, int[] Parts);
 
 /// <summary>What all animators of a controller share, worked out once: numbers in place of names.</summary>
@@ -17,6 +17,7 @@ internal sealed class ControllerPlan
     private readonly bool[][] partsOfLayers;
     private readonly int[] mostClips;
     private readonly List<AnimatorTransition>[] timedWays;
+    private readonly List<AnimatorTransition>[] timedWaysOfStates;
 
     public ControllerPlan(AnimatorController controller)
     {
@@ -48,7 +49,8 @@ internal sealed class ControllerPlan
 
         Parts = [.. parts];
         mostClips = controller.Layers.Select(layer => layer.States.Max(state => ClipsOf(state).Length)).ToArray();
-        timedWays = controller.Layers.Select(layer => layer.FromAny.FindAll(way => way.ExitTime != null)).ToArray();
+        timedWays = controller.Layers.Select(layer => Timed(layer.FromAny)).ToArray();
+        timedWaysOfStates = Array.ConvertAll(states, state => Timed(state.Transitions));
         partsOfLayers = controller.Layers.Select(layer => Array.ConvertAll(Parts, part => layer.Moves(part.Bone))).ToArray();
     }
 
@@ -62,9 +64,8 @@ internal sealed class ControllerPlan
     /// <summary>Plans a clip; what it moves is added to the parts.</summary>
     public static PlannedClip Plan(Clip clip, List<AnimatedPart> parts)
     {
-        int[] numbers = Array.ConvertAll(clip.Tracks, track =>
+        int[] numbers = Array.ConvertAll(clip.Film.Parts, part =>
         {
-            var part = new AnimatedPart(track.Bone, track.Property);
             int known = parts.IndexOf(part);
             if (known >= 0)
             {
@@ -105,8 +106,15 @@ internal sealed class ControllerPlan
     /// <summary>The ways from any state of the layer that may open although no parameter changes.</summary>
     public List<AnimatorTransition> TimedWaysOf(AnimatorLayer layer) => timedWays[layer.Index];
 
+    /// <summary>The state's own ways that may open although no parameter changes.</summary>
+    public List<AnimatorTransition> TimedWaysOf(AnimatorState state) => timedWaysOfStates[state.Number];
+
+    public bool HasTimedWays(AnimatorState state) => TimedWaysOf(state).Count + TimedWaysOf(state.Layer).Count > 0;
+
     /// <summary>For each part whether the layer moves it.</summary>
     public bool[] PartsOf(AnimatorLayer layer) => partsOfLayers[layer.Index];
+
+    private static List<AnimatorTransition> Timed(List<AnimatorTransition> ways) => ways.FindAll(way => way.ExitTime != null);
 
     /// <summary>Works out all clips side by side: there are many, and the first figure waits for them.</summary>
     private static void WorkOut(AnimatorState[] states)
@@ -117,6 +125,6 @@ internal sealed class ControllerPlan
             state.Motion?.CollectClips(clips);
         }
 
-        Parallel.ForEach(clips.Distinct(), clip => _ = clip.Tracks);
+        Parallel.ForEach(clips.Distinct(), clip => _ = clip.Film);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Plays one layer for one animator: the running state, and the one that is being faded in.</summary>
@@ -11,6 +13,7 @@ internal sealed class LayerPlayer
     private readonly ControllerPlan plan;
     private readonly ParameterValues parameters;
     private readonly StateHook[]?[] hooks;
+    private readonly bool[] awake;
     private PlayingState current;
     private PlayingState next;
     private KeptMix kept;
@@ -23,13 +26,15 @@ internal sealed class LayerPlayer
     private int changes;
     private int changesAtLastLook = -1;
 
-    public LayerPlayer(Animator animator, AnimatorLayer layer, ControllerPlan plan, ParameterValues parameters, StateHook[]?[] hooks)
+    /// <param name="awake">For each layer whether it has anything to do as long as no parameter changes. Most have not.</param>
+    public LayerPlayer(Animator animator, AnimatorLayer layer, ControllerPlan plan, ParameterValues parameters, StateHook[]?[] hooks, bool[] awake)
     {
         this.animator = animator;
         this.layer = layer;
         this.plan = plan;
         this.parameters = parameters;
         this.hooks = hooks;
+        this.awake = awake;
         Weight = layer.Weight;
         int mostClips = plan.MostClipsOf(layer);
         current = new PlayingState(plan, parameters, mostClips);
@@ -69,9 +74,9 @@ internal sealed class LayerPlayer
     /// <summary>Stands at the layer's first state, without telling anyone.</summary>
     public void ToStart()
     {
-        changes++;
         isFading = false;
         current.Begin(layer.Start!, 0);
+        NoteChange();
     }
 
     /// <summary>Tells the running state that it has begun.</summary>
@@ -91,9 +96,9 @@ internal sealed class LayerPlayer
     public void Play(AnimatorState state, float time)
     {
         Leave();
-        changes++;
         isFading = false;
         current.Begin(state, time);
+        NoteChange();
         Enter();
     }
 
@@ -107,7 +112,22 @@ internal sealed class LayerPlayer
         }
     }
 
-    public void Mix(PoseMixer mixer)
+    /// <summary>Lays its movement over the pose of the layers below.</summary>
+    public void Show(Span<Vector4> pose, PoseMixer mixer)
+    {
+        bool[] moves = plan.PartsOf(layer);
+        if (!isFading && current.PlaysOne(out PlannedClip clip, out float share))
+        {
+            PoseMixer.LayOver(pose, clip, share, moves, Weight, layer.IsAdditive);
+            return;
+        }
+
+        mixer.Begin(plan.Parts.Length);
+        Mix(mixer);
+        mixer.LayOver(pose, plan.Parts, moves, Weight, layer.IsAdditive);
+    }
+
+    private void Mix(PoseMixer mixer)
     {
         if (isFading && isKept)
         {
@@ -157,6 +177,7 @@ internal sealed class LayerPlayer
             Take(way);
         }
 
+        awake[layer.Index] = isFading || !current.IsIdle || changes != changesAtLastLook;
         return hasJumped;
     }
 
@@ -181,7 +202,7 @@ internal sealed class LayerPlayer
             way.Use(parameters);
         }
 
-        foreach (AnimatorTransition way in from.State.Transitions)
+        foreach (AnimatorTransition way in isAllNew ? from.State.Transitions : plan.TimedWaysOf(from.State))
         {
             if (IsOpen(way, from))
             {
@@ -206,13 +227,13 @@ internal sealed class LayerPlayer
         }
 
         double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
-        changes++;
         if (way.FadeSeconds <= 0)
         {
             // In the midst of a cross-fade the new state takes the place of the one that is fading in.
             PlayingState replaced = Newest;
             StateInfo left = replaced.Info;
             replaced.Begin(way.Target, offset);
+            NoteChange();
             Tell(Moment.Exit, left);
             Tell(Moment.Enter, Newest.Info);
             return;
@@ -227,6 +248,7 @@ internal sealed class LayerPlayer
         isFading = true;
         fadeSeconds = way.FadeSeconds;
         faded = 0;
+        NoteChange();
         Tell(Moment.Enter, next.Info);
     }
 
@@ -248,11 +270,17 @@ internal sealed class LayerPlayer
 
     private void EndFade()
     {
-        changes++;
         (current, next) = (next, current);
         isFading = false;
         isKept = false;
+        NoteChange();
         Tell(Moment.Exit, next.Info);
+    }
+
+    private void NoteChange()
+    {
+        changes++;
+        awake[layer.Index] = true;
     }
 
     private void Tell(Moment moment, StateInfo info)

@@ -11,18 +11,27 @@ internal sealed class ParameterValues(ControllerPlan plan)
     /// <summary>Something that may open a way was set since the ways were last looked at.</summary>
     public bool HasNews { get; set; }
 
+    /// <summary>Grows whenever a value becomes another one.</summary>
+    public int Changes { get; private set; }
+
     public float this[int index]
     {
         get => values[index];
         set
         {
             turns[index] = ++turn;
-            HasNews |= values[index] != value && plan.OpensWays(index);
+            if (values[index] == value)
+            {
+                return;
+            }
+
+            Changes++;
+            HasNews |= plan.OpensWays(index);
             values[index] = value;
         }
     }
 
-    public float Get(string name) => plan.IndexOf(name) is >= 0 and var index ? values[index] : 0;
+    public float Get(AnimatorName name) => plan.IndexOf(name) is >= 0 and var index ? values[index] : 0;
 
     /// <summary>Grows with each value that is set: tells which of two came first.</summary>
     public int TurnOf(int index) => turns[index];

@@ -7,6 +7,12 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
     private double before;
     private double reported;
     private PlannedClip[] clips = [];
+    private int heaviest;
+    private float speed;
+    private float offset;
+
+    /// <summary>How much had changed in the parameters when the clips were last weighed.</summary>
+    private int changesAtWeighing;
 
     public AnimatorState State { get; private set; } = null!;
 
@@ -17,39 +23,33 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
 
     public bool IsEmpty => clips.Length == 0;
 
+    /// <summary>It moves nothing, nobody listens to it, and time alone doesn't end it.</summary>
+    public bool IsIdle { get; private set; }
+
     public StateInfo Info => new(State, State.Layer.Index, Length > 0 ? (float)Time : float.PositiveInfinity, Length);
 
-    private bool Loops => clips.Length > 0 && clips[HeaviestClip].Clip.Loops;
-
-    private int HeaviestClip
-    {
-        get
-        {
-            int heaviest = 0;
-            for (int i = 1; i < clips.Length; i++)
-            {
-                heaviest = weights[i] > weights[heaviest] ? i : heaviest;
-            }
-
-            return heaviest;
-        }
-    }
+    private bool Loops => clips.Length > 0 && clips[heaviest].Clip.Loops;
 
     public void Begin(AnimatorState state, double time)
     {
         State = state;
         clips = plan.ClipsOf(state);
+        IsIdle = clips.Length == 0 && state.Hooks.Count == 0 && !plan.HasTimedWays(state);
         Time = time;
 
         // A hair before the start, so that what happens at the very start happens too.
         reported = time - 1e-6;
         before = reported;
-        Measure();
+        Weigh();
     }
 
     public void Advance(float seconds)
     {
-        Measure();
+        if (changesAtWeighing != parameters.Changes)
+        {
+            Weigh();
+        }
+
         before = reported;
         if (Length > 0 && seconds != 0)
         {
@@ -62,15 +62,36 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
     /// <summary>Whether the motion has come as far as a way out of it asks.</summary>
     public bool HasReached(float time) => Length <= 0 || (time < 1 && Loops ? Passes(time) : Time >= time);
 
+    /// <summary>The clip that plays in full while no other one does, and the place in it.</summary>
+    public bool PlaysOne(out PlannedClip clip, out float share)
+    {
+        clip = default;
+        share = 0;
+        if (clips.Length == 0 || weights[heaviest] != 1)
+        {
+            return false;
+        }
+
+        for (int i = 0; i < clips.Length; i++)
+        {
+            if (i != heaviest && weights[i] > 0)
+            {
+                return false;
+            }
+        }
+
+        clip = clips[heaviest];
+        share = PlaceIn(clip.Clip);
+        return true;
+    }
+
     public void Mix(PoseMixer mixer)
     {
-        double time = Time + (State.OffsetParameter == null ? 0 : parameters.Get(State.OffsetParameter));
         for (int i = 0; i < clips.Length; i++)
         {
             if (weights[i] > 0)
             {
-                double share = clips[i].Clip.Loops ? time - Math.Floor(time) : Math.Clamp(time, 0, 1);
-                mixer.Add(clips[i], (float)share, weights[i]);
+                mixer.Add(clips[i], PlaceIn(clips[i].Clip), weights[i]);
             }
         }
     }
@@ -80,7 +101,7 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
     {
         if (clips.Length > 0)
         {
-            CallEvents(clips[HeaviestClip].Clip, player, before, Time);
+            CallEvents(clips[heaviest].Clip, player, before, Time);
         }
     }
 
@@ -109,9 +130,14 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
 
     private bool Passes(float moment) => Passes(before, Time, moment, loops: true);
 
+    private float PlaceIn(Clip clip)
+    {
+        double time = Time + offset;
+        return (float)(clip.Loops ? time - Math.Floor(time) : Math.Clamp(time, 0, 1));
+    }
+
     private double Moved(float seconds)
     {
-        float speed = State.Speed * (State.SpeedParameter == null ? 1 : parameters.Get(State.SpeedParameter));
         double time = Time + seconds * speed / Length;
 
         // Steps add up to a hair less or more than a whole loop: a clip of 48 frames ends in the 48th, not in the 49th.
@@ -119,17 +145,23 @@ internal sealed class PlayingState(ControllerPlan plan, ParameterValues paramete
         return Math.Abs(time - whole) < 1e-5 ? whole : time;
     }
 
-    private void Measure()
+    /// <summary>Works out all that depends on parameters.</summary>
+    private void Weigh()
     {
+        changesAtWeighing = parameters.Changes;
         State.Motion?.Weigh(parameters, 1, weights.AsSpan(0, clips.Length));
         float length = 0;
         float sum = 0;
+        heaviest = 0;
         for (int i = 0; i < clips.Length; i++)
         {
             length += clips[i].Clip.Length * weights[i];
             sum += weights[i];
+            heaviest = weights[i] > weights[heaviest] ? i : heaviest;
         }
 
         Length = sum > 0 ? length / sum : 0;
+        speed = State.Speed * (State.SpeedParameter is { } pace ? parameters.Get(pace) : 1);
+        offset = State.OffsetParameter is { } shift ? parameters.Get(shift) : 0;
     }
 }

@@ -11,42 +11,59 @@ internal sealed class PoseMixer
     /// </summary>
     private const float OtherWayRound = -0.75f;
 
-    private Vector4[] sums = [];
-    private float[] weights = [];
-    private Vector4[] leavingSums = [];
-    private float[] leavingWeights = [];
-    private int count;
+    private Mixed[] mixed = [];
+    private int[] touched = [];
+    private int touchedCount;
+
+    /// <summary>The parts that anything was added for: few layers move the whole figure.</summary>
+    private ReadOnlySpan<int> Touched => touched.AsSpan(0, touchedCount);
+
+    /// <summary>Lays a clip that plays alone over a figure's pose.</summary>
+    /// <param name="share">The place in the clip, from 0 to 1.</param>
+    public static void LayOver(Span<Vector4> pose, in PlannedClip planned, float share, bool[] moves, float strength, bool isAdditive)
+    {
+        ClipFilm film = planned.Clip.Film;
+        ClipFrame frame = film.At(share);
+        for (int i = 0; i < planned.Parts.Length; i++)
+        {
+            int part = planned.Parts[i];
+            if (moves[part])
+            {
+                Lay(ref pose[part], frame[i], film.Parts[i].Property.MixedAs, strength, isAdditive);
+            }
+        }
+    }
 
     public void Begin(int partCount)
     {
-        count = partCount;
-        if (sums.Length < partCount)
+        foreach (int part in Touched)
         {
-            sums = new Vector4[partCount];
-            weights = new float[partCount];
-            leavingSums = new Vector4[partCount];
-            leavingWeights = new float[partCount];
+            mixed[part] = default;
         }
 
-        sums.AsSpan(0, partCount).Clear();
-        weights.AsSpan(0, partCount).Clear();
+        touchedCount = 0;
+        if (mixed.Length < partCount)
+        {
+            mixed = new Mixed[partCount];
+            touched = new int[partCount];
+        }
     }
 
     /// <param name="share">The place in the clip, from 0 to 1.</param>
     public void Add(in PlannedClip planned, float share, float weight)
     {
-        ClipTrack[] tracks = planned.Clip.Tracks;
-        int[] parts = planned.Parts;
-        for (int i = 0; i < tracks.Length; i++)
+        ClipFilm film = planned.Clip.Film;
+        ClipFrame frame = film.At(share);
+        for (int i = 0; i < planned.Parts.Length; i++)
         {
-            Add(parts[i], tracks[i].At(share), weight, tracks[i].Property.MixedAs);
+            Add(planned.Parts[i], frame[i], weight, film.Parts[i].Property.MixedAs);
         }
     }
 
     /// <summary>Adds a mix that was kept by <see cref="Keep"/>.</summary>
     public void Add(in KeptMix mix, AnimatedPart[] parts)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < parts.Length; i++)
         {
             if (mix.Weights[i] > 0)
             {
@@ -58,63 +75,65 @@ internal sealed class PoseMixer
     /// <summary>What was added so far is being left; what comes now fades in.</summary>
     public void BeginFade()
     {
-        (sums, leavingSums) = (leavingSums, sums);
-        (weights, leavingWeights) = (leavingWeights, weights);
-        sums.AsSpan(0, count).Clear();
-        weights.AsSpan(0, count).Clear();
+        foreach (int part in Touched)
+        {
+            ref Mixed at = ref mixed[part];
+            (at.LeavingSum, at.LeavingWeight, at.Sum, at.Weight) = (at.Sum, at.Weight, default, 0);
+        }
     }
 
     /// <param name="share">How far the fade has come, from 0 to 1.</param>
     public void EndFade(AnimatedPart[] parts, float share)
     {
-        for (int i = 0; i < count; i++)
+        foreach (int part in Touched)
         {
-            float leaving = MathF.Min(1, leavingWeights[i]) * (1 - share);
-            float coming = MathF.Min(1, weights[i]) * share;
+            ref Mixed at = ref mixed[part];
+            float leaving = MathF.Min(1, at.LeavingWeight) * (1 - share);
+            float coming = MathF.Min(1, at.Weight) * share;
             float both = leaving + coming;
             if (both <= 0)
             {
-                weights[i] = 0;
+                at.Weight = 0;
                 continue;
             }
 
-            Vector4 value = leaving <= 0 ? sums[i] / weights[i]
-                : coming <= 0 ? leavingSums[i] / leavingWeights[i]
-                : Mixed(parts[i].Property.MixedAs, leavingSums[i] / leavingWeights[i], sums[i] / weights[i], coming / both);
-            sums[i] = value * both;
-            weights[i] = both;
+            Vector4 value = leaving <= 0 ? at.Sum / at.Weight
+                : coming <= 0 ? at.LeavingSum / at.LeavingWeight
+                : Between(parts[part].Property.MixedAs, at.LeavingSum / at.LeavingWeight, at.Sum / at.Weight, coming / both);
+            at.Sum = value * both;
+            at.Weight = both;
         }
     }
 
     public void Keep(in KeptMix mix)
     {
-        sums.AsSpan(0, count).CopyTo(mix.Sums);
-        weights.AsSpan(0, count).CopyTo(mix.Weights);
-    }
-
-    public void LayOver(AnimatedFigure figure, AnimatedPart[] parts, bool[] moves, float strength, bool isAdditive)
-    {
-        Vector4[] pose = figure.Pose;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < mix.Sums.Length; i++)
         {
-            if (weights[i] <= 0 || !moves[i])
-            {
-                continue;
-            }
-
-            Vector4 value = sums[i] / weights[i];
-            float share = MathF.Min(1, weights[i]) * strength;
-            AnimatedProperty.Kind kind = parts[i].Property.MixedAs;
-            pose[i] = isAdditive ? Added(kind, pose[i], value, share) : Mixed(kind, pose[i], value, share);
+            (mix.Sums[i], mix.Weights[i]) = (mixed[i].Sum, mixed[i].Weight);
         }
     }
 
-    private static Vector4 Mixed(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share)
+    public void LayOver(Span<Vector4> pose, AnimatedPart[] parts, bool[] moves, float strength, bool isAdditive)
+    {
+        foreach (int part in Touched)
+        {
+            ref Mixed at = ref mixed[part];
+            if (at.Weight > 0 && moves[part])
+            {
+                Lay(ref pose[part], at.Sum / at.Weight, parts[part].Property.MixedAs, MathF.Min(1, at.Weight) * strength, isAdditive);
+            }
+        }
+    }
+
+    private static void Lay(ref Vector4 pose, Vector4 value, AnimatedProperty.Kind kind, float share, bool isAdditive) =>
+        pose = isAdditive ? Added(kind, pose, value, share) : Between(kind, pose, value, share);
+
+    private static Vector4 Between(AnimatedProperty.Kind kind, Vector4 from, Vector4 to, float share)
     {
         bool isTurn = kind == AnimatedProperty.Kind.Turn;
         if (share >= 1)
         {
-            return isTurn ? Vector4.Normalize(to) : to;
+            return to;
         }
 
         return isTurn ? Turned(Vector4.Normalize(from), Vector4.Normalize(to), share) : Vector4.Lerp(from, to, share);
@@ -140,16 +159,32 @@ internal sealed class PoseMixer
 
     private static Vector4 Added(AnimatedProperty.Kind kind, Vector4 below, Vector4 value, float share) => kind switch
     {
-        AnimatedProperty.Kind.Turn => (Mixed(kind, Quaternion.Identity.AsVector4(), value, share).AsQuaternion() * below.AsQuaternion()).AsVector4(),
+        AnimatedProperty.Kind.Turn => (Between(kind, Quaternion.Identity.AsVector4(), value, share).AsQuaternion() * below.AsQuaternion()).AsVector4(),
         AnimatedProperty.Kind.Scale => below * Vector4.Lerp(Vector4.One, value, share),
         _ => below + value * share,
     };
 
     private void Add(int part, Vector4 value, float weight, AnimatedProperty.Kind kind)
     {
-        bool isOtherWay = kind == AnimatedProperty.Kind.Turn && Vector4.Dot(sums[part], value) < OtherWayRound * weights[part];
-        sums[part] += isOtherWay ? value * -weight : value * weight;
-        weights[part] += weight;
+        ref Mixed at = ref mixed[part];
+        if (!at.IsTouched)
+        {
+            at.IsTouched = true;
+            touched[touchedCount++] = part;
+        }
+
+        bool isOtherWay = kind == AnimatedProperty.Kind.Turn && Vector4.Dot(at.Sum, value) < OtherWayRound * at.Weight;
+        at.Sum += isOtherWay ? value * -weight : value * weight;
+        at.Weight += weight;
+    }
+
+    private struct Mixed
+    {
+        public Vector4 Sum;
+        public Vector4 LeavingSum;
+        public float Weight;
+        public float LeavingWeight;
+        public bool IsTouched;
     }
 }
 

@@ -20,6 +20,19 @@ public static class Guard
         }
     }
 
+    /// <summary>Disposes something in the same way.</summary>
+    public static void Dispose(IDisposable owned, object? place = null)
+    {
+        try
+        {
+            owned.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, place);
+        }
+    }
+
     /// <summary>A place that is no number would spread through all that hangs on it.</summary>
     internal static bool IsFinite(Vector3 value) => float.IsFinite(value.X + value.Y + value.Z);
 }

@@ -61,8 +61,6 @@ public sealed class Camera : Component
 
     private Vector2 PixelSize => target?.Size ?? Stage.Get<Screen>().Size;
 
-    public void ResetAspect() => ownAspect = null;
-
     /// <summary>x and y from (0, 0) to (1, 1) inside the view and beyond it outside; z is the depth.</summary>
     public Vector3 WorldToViewport(Vector3 world)
     {

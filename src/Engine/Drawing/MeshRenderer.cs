@@ -22,4 +22,8 @@ public sealed class MeshRenderer : Renderer
             return bounds;
         }
     }
+
+    /// <summary>Its middle in view is enough, and quicker to find than the box.</summary>
+    internal override bool IsIn(in ViewPlanes view) =>
+        (mesh != null && view.Contains(Transform.ToWorldPoint(mesh.Bounds.Center))) || base.IsIn(view);
 }

@@ -50,15 +50,6 @@ public abstract class Renderer : Component
         set => SharedMaterial = value;
     }
 
-    public IReadOnlyList<Material> OwnedMaterials
-    {
-        get
-        {
-            OwnMaterials();
-            return materials;
-        }
-    }
-
     internal Material[] MaterialArray => materials;
 
     /// <summary>Values that win over the materials' and survive their replacement.</summary>
@@ -69,6 +60,9 @@ public abstract class Renderer : Component
 
     /// <summary>Emits when it comes into view and when it leaves it.</summary>
     public Observable<bool> SeenChanged => seen ??= new Subject<bool>();
+
+    /// <summary>Somebody wants to hear at once when it leaves the view.</summary>
+    internal bool IsWatched => seen != null;
 
     internal int PlaceInVisibility { get; set; }
 
@@ -84,6 +78,9 @@ public abstract class Renderer : Component
     protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
 
     protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
+
+    /// <summary>Whether it lies at least partly in view.</summary>
+    internal virtual bool IsIn(in ViewPlanes view) => view.Touches(Bounds);
 
     internal void SetSeen(bool isSeen)
     {

@@ -29,4 +29,7 @@ public sealed class SkinnedMeshRenderer : Renderer
             return new Bounds(box.Min - new System.Numerics.Vector3(reach), box.Max + new System.Numerics.Vector3(reach));
         }
     }
+
+    /// <summary>One bone in view is enough: mostly the first one is, and the others need not be asked where they are.</summary>
+    internal override bool IsIn(in ViewPlanes view) => (bones.Length > 0 && view.Contains(bones[0].Position)) || base.IsIn(view);
 }

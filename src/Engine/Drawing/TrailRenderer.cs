@@ -24,8 +24,6 @@ public sealed class TrailRenderer : StripRenderer
     private Predicate<(Vector3 Place, float Age)>? isTooOld;
     private bool hasDrawn;
 
-    public int PointCount => points.Count;
-
     public void Clear() => points.Clear();
 
     /// <summary>Moves all points, when the whole of space is shifted.</summary>

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Tells every renderer once a frame whether a camera has it in view. Works without a window.</summary>
 public sealed class Visibility : StageSystem
 {
+    /// <summary>What comes into view is drawn at once; what leaves it unwatched may be drawn in vain for a moment.</summary>
+    private const int FramesBetweenLooksAtSeen = 4;
+
     private readonly List<Renderer> renderers = [];
     private readonly List<Camera> cameras = [];
     private readonly List<ViewPlanes> views = [];
@@ -75,11 +78,15 @@ public sealed class Visibility : StageSystem
         for (int i = 0; i < renderers.Count; i++)
         {
             Renderer renderer = renderers[i];
-            Bounds bounds = renderer.Bounds;
+            if (renderer.IsSeen && !renderer.IsWatched && (i + Stage.Clock.Frame) % FramesBetweenLooksAtSeen != 0)
+            {
+                continue;
+            }
+
             bool isSeen = false;
             for (int view = 0; view < views.Count && !isSeen; view++)
             {
-                isSeen = views[view].Draws(renderer.SceneObject.Layer) && views[view].Touches(bounds);
+                isSeen = views[view].Draws(renderer.SceneObject.Layer) && renderer.IsIn(views[view]);
             }
 
             renderer.SetSeen(isSeen);
@@ -115,6 +122,10 @@ public readonly struct ViewPlanes
     }
 
     public bool Draws(int layer) => Layers.Contains(layerMask, layer);
+
+    public bool Contains(Vector3 point) =>
+        left.Reaches(point, Vector3.Zero) && right.Reaches(point, Vector3.Zero) && near.Reaches(point, Vector3.Zero)
+            && far.Reaches(point, Vector3.Zero) && bottom.Reaches(point, Vector3.Zero) && top.Reaches(point, Vector3.Zero);
 
     /// <summary>Whether the box lies at least partly in view. Near corners of the view it may say yes too soon.</summary>
     public bool Touches(in Bounds box)

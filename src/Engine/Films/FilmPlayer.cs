@@ -134,7 +134,7 @@ public sealed class FilmPlayer : Component
 
     private void Break(Exception exception)
     {
-        Log.Error($"A film can't be shown: {exception.Message}");
+        Log.Error($"Could not load video file. {exception.Message}");
         Finish(isComplete: false);
     }
 

@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 public abstract partial class Component : IDestroyable
 {
-    internal UpdateSlot PhysicsSlot;
-    internal UpdateSlot UpdateSlot;
-    internal UpdateSlot LateUpdateSlot;
+    internal int PlaceInPhysicsSteps;
+    internal int PlaceInUpdates;
+    internal int PlaceInLateUpdates;
 
     private List<IDisposable>? owned;
     private int ownedBeforeCleaning = 16;
@@ -30,7 +30,7 @@ public abstract partial class Component : IDestroyable
 
     public SceneObject SceneObject { get; private set; } = null!;
 
-    public Transform Transform => SceneObject.Transform;
+    public Transform Transform { get; private set; } = null!;
 
     public Stage Stage => SceneObject.Stage;
 
@@ -133,7 +133,7 @@ public abstract partial class Component : IDestroyable
     /// <summary>Runs when the component ends, if it ever woke.</summary>
     protected internal virtual void OnDestroy() { }
 
-    internal void Attach(SceneObject host) => SceneObject = host;
+    internal void Attach(SceneObject host) => (SceneObject, Transform) = (host, host.Transform);
 
     internal void MarkDestroyed() => IsDestroyed = true;
 
@@ -228,7 +228,7 @@ public abstract partial class Component : IDestroyable
         owned = null;
         foreach (IDisposable subscription in ending)
         {
-            Guard.Run(subscription.Dispose, this);
+            Guard.Dispose(subscription, this);
         }
     }
 }

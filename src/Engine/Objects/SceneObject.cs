@@ -13,7 +13,8 @@ public sealed class SceneObject : IDestroyable
     private Subject<Unit>? destroyed;
     private bool activeSelf = true;
 
-    public SceneObject(string name, Transform? parent = null)
+    /// <param name="at">Its place, as its parent sees it.</param>
+    public SceneObject(string name, Transform? parent = null, Vector3 at = default)
     {
         Name = name;
         Transform = new Transform();
@@ -22,6 +23,11 @@ public sealed class SceneObject : IDestroyable
         if (parent != null)
         {
             Transform.SetParent(parent, keepWorldPose: false);
+        }
+
+        if (at != default)
+        {
+            Transform.LocalPosition = at;
         }
     }
 
@@ -104,88 +110,19 @@ public sealed class SceneObject : IDestroyable
     public List<T> GetAll<T>() where T : class
     {
         List<T> found = [];
-        CollectHere(found);
+        Collect(found);
         return found;
     }
 
-    /// <summary>On the nearest ancestor that has one, this object included.</summary>
-    public T? GetInParents<T>() where T : class
+    internal void Collect<T>(List<T> found) where T : class
     {
-        for (Transform? at = Transform; at != null; at = at.Parent)
+        for (int i = 0; i < components.Count; i++)
         {
-            if (at.SceneObject.Get<T>() is { } found)
+            if (components[i] is T match && !components[i].IsDestroyed)
             {
-                return found;
+                found.Add(match);
             }
         }
-
-        return null;
-    }
-
-    /// <summary>Depth first, this object included.</summary>
-    public T? GetInChildren<T>(bool includeInactive = false) where T : class
-    {
-        if (!includeInactive && !ActiveInHierarchy)
-        {
-            return null;
-        }
-
-        if (Get<T>() is { } here)
-        {
-            return here;
-        }
-
-        foreach (Transform child in Transform.Children)
-        {
-            if (child.SceneObject.GetInChildren<T>(includeInactive) is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
-    {
-        List<T> found = [];
-        CollectBelow(found, includeInactive);
-        return found;
-    }
-
-    /// <summary>Adds to a list of the caller's, for code that asks often.</summary>
-    public void CollectBelow<T>(List<T> found, bool includeInactive = false) where T : class
-    {
-        if (!includeInactive && !ActiveInHierarchy)
-        {
-            return;
-        }
-
-        CollectHere(found);
-        foreach (Transform child in Transform.Children)
-        {
-            child.SceneObject.CollectBelow(found, includeInactive);
-        }
-    }
-
-    /// <summary>The nearest object of exactly this name below this one, itself included, looked for level by level.</summary>
-    public SceneObject? Find(string name)
-    {
-        Queue<SceneObject> level = new([this]);
-        while (level.TryDequeue(out SceneObject? at))
-        {
-            if (at.Name == name)
-            {
-                return at;
-            }
-
-            foreach (Transform child in at.Transform.Children)
-            {
-                level.Enqueue(child.SceneObject);
-            }
-        }
-
-        return null;
     }
 
     /// <summary>Ends the object and all below it when the frame is over. It counts as gone at once.</summary>
@@ -290,17 +227,6 @@ public sealed class SceneObject : IDestroyable
             {
                 component.RunWake();
                 component.RefreshOn();
-            }
-        }
-    }
-
-    private void CollectHere<T>(List<T> found) where T : class
-    {
-        for (int i = 0; i < components.Count; i++)
-        {
-            if (components[i] is T match && !components[i].IsDestroyed)
-            {
-                found.Add(match);
             }
         }
     }

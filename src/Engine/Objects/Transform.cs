@@ -1,16 +1,22 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>Where an object is, and what hangs on it. x points right, y up, z away from the viewer.</summary>
 public sealed class Transform : Component
 {
-    private readonly List<Transform> children = [];
+    /// <summary>What all have that carry nothing: most things in a scene.</summary>
+    private static readonly List<Transform> NoChildren = [];
+
+    /// <summary>How far the square of a rotation's length may be from 1. Most come in order, and a root is dear.</summary>
+    private const float NearlyOne = 1e-6f;
+
+    private List<Transform> children = NoChildren;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private EulerMemory localAngles;
-    private EulerMemory worldAngles;
+    private SetAngles? angles;
     private Matrix4x4 worldMatrix = Matrix4x4.Identity;
     private Quaternion worldRotation = Quaternion.Identity;
     private int version;
@@ -56,8 +62,7 @@ public sealed class Transform : Component
         get => localRotation;
         set
         {
-            localAngles = default;
-            worldAngles = default;
+            angles?.Forget();
             SetLocalRotation(value);
         }
     }
@@ -68,12 +73,12 @@ public sealed class Transform : Component
     /// </summary>
     public Vector3 LocalEulerAngles
     {
-        get => localAngles.Read(Quaternion.Identity) ?? Rotations.ToEuler(localRotation);
+        get => angles?.Local.Read(Quaternion.Identity) ?? Rotations.ToEuler(localRotation);
         set
         {
             SetLocalRotation(Rotations.FromEuler(value));
-            worldAngles = default;
-            localAngles = new EulerMemory(value, Quaternion.Identity);
+            angles ??= new SetAngles();
+            (angles.Local, angles.World) = (new EulerMemory(value, Quaternion.Identity), default);
         }
     }
 
@@ -113,7 +118,7 @@ public sealed class Transform : Component
     /// <summary>As <see cref="LocalEulerAngles"/>, in the world.</summary>
     public Vector3 EulerAngles
     {
-        get => Parent == null ? LocalEulerAngles : worldAngles.Read(Parent.Rotation) ?? Rotations.ToEuler(Rotation);
+        get => Parent == null ? LocalEulerAngles : angles?.World.Read(Parent.Rotation) ?? Rotations.ToEuler(Rotation);
         set
         {
             if (Parent == null)
@@ -123,7 +128,8 @@ public sealed class Transform : Component
             }
 
             Rotation = Rotations.FromEuler(value);
-            worldAngles = new EulerMemory(value, Parent.Rotation);
+            angles ??= new SetAngles();
+            angles.World = new EulerMemory(value, Parent.Rotation);
         }
     }
 
@@ -164,11 +170,11 @@ public sealed class Transform : Component
     /// <summary>The local rotation with the angles that it was set by, so that it can be put back exactly.</summary>
     internal Turn LocalTurn
     {
-        get => new(localRotation, localAngles, worldAngles);
+        get => new(localRotation, angles?.Local ?? default, angles?.World ?? default);
         set
         {
             SetLocalRotation(value.Rotation);
-            (_, localAngles, worldAngles) = value;
+            Remember(value.LocalAngles, value.WorldAngles);
         }
     }
 
@@ -187,11 +193,11 @@ public sealed class Transform : Component
         }
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, WorldScale);
-        EulerMemory angles = Parent == null ? localAngles : default;
         LeaveSiblings();
         Parent = parent;
         if (parent != null)
         {
+            parent.children = parent.children == NoChildren ? [] : parent.children;
             parent.children.Add(this);
         }
         else
@@ -205,10 +211,6 @@ public sealed class Transform : Component
             Position = position;
             Rotation = rotation;
             LocalScale = parent == null ? scale : Vectors.Divide(scale, parent.WorldScale);
-            if (parent == null)
-            {
-                localAngles = worldAngles.IsKnown ? worldAngles : angles;
-            }
         }
 
         SceneObject.Get<UIRect>()?.ParentChanged(keepWorldPose);
@@ -281,7 +283,7 @@ public sealed class Transform : Component
         localPosition = original.localPosition;
         localRotation = original.localRotation;
         localScale = original.localScale;
-        localAngles = original.localAngles;
+        Remember(original.LocalTurn.LocalAngles, default);
         MarkStale();
     }
 
@@ -296,13 +298,13 @@ public sealed class Transform : Component
 
     private void SetLocalRotation(Quaternion value)
     {
-        if (localRotation == value || !float.IsFinite(value.X + value.Y + value.Z + value.W))
+        float square = value.LengthSquared();
+        if (localRotation == value || !float.IsFinite(square))
         {
             return;
         }
 
-        float length = value.Length();
-        localRotation = length < 1e-6f ? Quaternion.Identity : value * (1 / length);
+        localRotation = MathF.Abs(square - 1) < NearlyOne ? value : square < 1e-12f ? Quaternion.Identity : value * (1 / MathF.Sqrt(square));
         MarkStale();
     }
 
@@ -315,9 +317,18 @@ public sealed class Transform : Component
 
         isStale = true;
         BecameStale?.Invoke();
-        foreach (Transform child in children)
+        foreach (Transform child in CollectionsMarshal.AsSpan(children))
         {
             child.MarkStale();
+        }
+    }
+
+    private void Remember(EulerMemory local, EulerMemory world)
+    {
+        if (angles != null || local.IsKnown || world.IsKnown)
+        {
+            angles ??= new SetAngles();
+            (angles.Local, angles.World) = (local, world);
         }
     }
 
@@ -347,7 +358,7 @@ public sealed class Transform : Component
         else
         {
             worldMatrix = local * Parent.WorldMatrix;
-            worldRotation = Quaternion.Normalize(Parent.worldRotation * localRotation);
+            worldRotation = Parent.worldRotation * localRotation;
         }
 
         isStale = false;
@@ -370,6 +381,15 @@ public sealed class Transform : Component
         public bool IsKnown { get; }
 
         public Vector3? Read(Quaternion currentFrame) => IsKnown && frame == currentFrame ? angles : null;
+    }
+
+    /// <summary>Few objects are turned by angles, so only these carry them.</summary>
+    private sealed class SetAngles
+    {
+        public EulerMemory Local;
+        public EulerMemory World;
+
+        public void Forget() => (Local, World) = (default, default);
     }
 
     internal readonly record struct Turn(Quaternion Rotation, EulerMemory LocalAngles, EulerMemory WorldAngles);

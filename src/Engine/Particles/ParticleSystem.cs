@@ -286,52 +286,11 @@ public sealed class ParticleSystem : Renderer
 
     private void Emit(Vector3 from, float age, int number = 0, int ofNumber = 1)
     {
-        if (Count >= maximum)
+        if (Count < maximum)
         {
-            return;
+            random ??= Rng.Child();
+            particles.Add(ParticleBirth.Make(this, random, from, age, (number + random.Value) / ofNumber));
         }
-
-        random ??= Rng.Child();
-        Vector3 way = Way(random, (number + random.Value) / ofNumber);
-        Vector3 start = way * radius.Pick(random);
-        if (area != Vector3.Zero)
-        {
-            start += area * new Vector3(random.Value - 0.5f, random.Value - 0.5f, random.Value - 0.5f);
-        }
-
-        Vector3 velocity = way * speed.Pick(random);
-        float scale = 1;
-        if (!isLocal)
-        {
-            Vector3 worldScale = Transform.WorldScale;
-            scale = (MathF.Abs(worldScale.X) + MathF.Abs(worldScale.Y) + MathF.Abs(worldScale.Z)) / 3;
-            start = from + Transform.ToWorldDirection(start * worldScale);
-            velocity = Transform.ToWorldDirection(velocity) * scale;
-        }
-
-        particles.Add(new Particle
-        {
-            Position = start + velocity * age,
-            Velocity = velocity,
-            Age = age,
-            Lifetime = lifetime.Pick(random),
-            Size = size.Pick(random) * scale,
-            Rotation = rotation.Pick(random),
-            Spin = spin.Pick(random),
-            Color = startColors.Evaluate(random.Value),
-            Lot = random.Value,
-        });
-    }
-
-    /// <summary>Any direction within the spread, all equally likely.</summary>
-    /// <param name="around">Where on the way around, from 0 to 1.</param>
-    private Vector3 Way(RandomSource source, float around)
-    {
-        const float toRadians = MathF.PI / 180;
-        float z = source.Range(MathF.Cos(spread.Least * toRadians), MathF.Cos(spread.Most * toRadians));
-        float side = MathF.Sqrt(MathF.Max(0, 1 - z * z));
-        (float sin, float cos) = MathF.SinCos(around * MathF.Tau);
-        return Vector3.Transform(new Vector3(cos * side, sin * side, z), Rotations.FromTo(Vector3.UnitZ, towards));
     }
 
     private void ForBelow(bool withChildren, Action<ParticleSystem> call)

@@ -37,10 +37,6 @@ public sealed class PhysicsWorld : StageSystem
     public bool Raycast(Ray ray, out Hit hit, float length = float.PositiveInfinity, int mask = Layers.DefaultMask) =>
         Cast(Solid.Point(ray.Origin), ray.Direction, out hit, length, mask);
 
-    /// <summary>Whether anything lies between two points.</summary>
-    public bool Linecast(Vector3 from, Vector3 to, out Hit hit, int mask = Layers.DefaultMask) =>
-        Cast(Solid.Point(from), to - from, out hit, Vector3.Distance(from, to), mask);
-
     /// <summary>Moves a solid along a direction to the first thing in its way.</summary>
     public bool Cast(in Solid solid, Vector3 direction, out Hit hit, float length = float.PositiveInfinity, int mask = Layers.DefaultMask)
     {

@@ -21,12 +21,10 @@ public sealed class SceneLoad : IWait
         this.definition = definition;
     }
 
-    private SceneLoad(string error)
+    private SceneLoad(Exception error)
     {
-        Error = error;
-        ErrorCode = 0;
-        IsDone = true;
-        Log.Error(error);
+        Fail(error);
+        Log.Error(error.Message);
     }
 
     public float Progress { get; private set; }
@@ -44,10 +42,10 @@ public sealed class SceneLoad : IWait
 
     public string? Error { get; private set; }
 
-    /// <summary>−1 for none.</summary>
+    /// <summary>The <see cref="Exception.HResult"/> of what went wrong; −1 for none.</summary>
     public int ErrorCode { get; private set; } = -1;
 
-    internal static SceneLoad Failed(string error) => new(error);
+    internal static SceneLoad Failed(Exception error) => new(error);
 
     internal void GiveUp()
     {
@@ -61,9 +59,11 @@ public sealed class SceneLoad : IWait
     internal void Advance(bool inOneGo)
     {
         long start = Stopwatch.GetTimestamp();
-        while (!IsDone && !isBuilt && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
+        bool hasTime = true;
+        while (!IsDone && !isBuilt && hasTime)
         {
             BuildOneStep();
+            hasTime = inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame;
         }
 
         if (!IsDone && isBuilt && MayActivate)
@@ -90,9 +90,14 @@ public sealed class SceneLoad : IWait
         catch (Exception exception)
         {
             Log.Exception(exception, scene!.Name);
-            Error = exception.Message;
-            ErrorCode = 0;
-            IsDone = true;
+            Fail(exception);
         }
+    }
+
+    private void Fail(Exception exception)
+    {
+        Error = exception.Message;
+        ErrorCode = exception.HResult;
+        IsDone = true;
     }
 }

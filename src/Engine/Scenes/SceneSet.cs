@@ -52,7 +52,7 @@ public sealed class SceneSet
         running?.GiveUp();
         running = definitions.TryGetValue(name, out SceneDefinition? definition)
             ? new SceneLoad(definition, NewScene(definition), Switch) { MayActivate = activate }
-            : SceneLoad.Failed($"There is no scene '{name}'.");
+            : SceneLoad.Failed(new KeyNotFoundException($"There is no scene '{name}'."));
         return running;
     }
 

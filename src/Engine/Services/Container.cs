@@ -48,8 +48,6 @@ public sealed class Container
         }
     }
 
-    public bool Has<T>(object? id = null) => TryGet(typeof(T), id, out _);
-
     /// <summary>The service, or none.</summary>
     public T? Get<T>(object? id = null) => TryGet(typeof(T), id, out object? found) ? (T)found : default;
 

@@ -18,13 +18,11 @@ public sealed class SoundSystem : StageSystem
     /// <summary>Longer clips are music: read when first heard, given back when their scene ends.</summary>
     private const float LongestKept = 8;
 
-    private readonly List<SoundBank> banks = [];
+    private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
     private readonly Dictionary<string, Playlist> playlists = [];
     private readonly Dictionary<string, SoundChannel> buses = [];
     private readonly Dictionary<string, float> parameters = [];
-    private readonly Dictionary<string, string> replacements = [];
-    private readonly HashSet<string> missing = [];
     private readonly Subject<PlayingSound> started = new();
     private readonly Spectrum spectrum = new();
     private Camera? ear;
@@ -45,7 +43,7 @@ public sealed class SoundSystem : StageSystem
     public Observable<PlayingSound> Started => started;
 
     /// <summary>Names that were asked for and that no bank knows: content still to be made.</summary>
-    public IReadOnlySet<string> Missing => missing;
+    public IReadOnlySet<string> Missing => offered.Missing;
 
     /// <summary>The camera from which placed sounds are heard: the first that drew to the window, unless one is set.</summary>
     public Camera? Ear
@@ -67,32 +65,21 @@ public sealed class SoundSystem : StageSystem
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
     public IDisposable Add(SoundBank bank)
     {
-        banks.Add(bank);
+        offered.Banks.Add(bank);
         Forget(bank);
         return Disposable.Create(() =>
         {
-            banks.Remove(bank);
+            offered.Banks.Remove(bank);
             Forget(bank);
         });
     }
 
     /// <summary>Lets another group answer to this name until the answer is disposed: steps on grass instead of steps.</summary>
-    public IDisposable Replace(string name, string by)
-    {
-        replacements[name] = by;
-        return Disposable.Create(() =>
-        {
-            // The next scene may have its own already.
-            if (replacements.GetValueOrDefault(name) == by)
-            {
-                replacements.Remove(name);
-            }
-        });
-    }
+    public IDisposable Replace(string name, string by) => offered.Replace(name, by);
 
     /// <summary>None for a name that does not exist: that is no error.</summary>
     public SoundGroup? FindGroup(string? name) =>
-        Find(name != null && replacements.TryGetValue(name, out string? other) ? other : name, groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
+        Find(offered.Replaced(name), groups, static bank => bank.groups, static (sounds, name, data, bank) => new SoundGroup(sounds, name, data, bank));
 
     public Playlist? FindPlaylist(string? name) =>
         Find(name, playlists, static bank => bank.playlists, static (sounds, name, data, bank) => new Playlist(sounds, name, data, bank));
@@ -107,7 +94,7 @@ public sealed class SoundSystem : StageSystem
 
         if (!buses.TryGetValue(name, out SoundChannel? bus))
         {
-            float balance = banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
+            float balance = offered.Banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
             bus = new SoundChannel(this, name, Master, balance);
             buses.Add(name, bus);
         }
@@ -118,7 +105,7 @@ public sealed class SoundSystem : StageSystem
     /// <summary>Runs a custom event, with this object as the place of what it plays. A name that does not exist does nothing.</summary>
     public void Fire(string? name, Transform? origin)
     {
-        if (FindBank(name, static bank => bank.events) is not { } bank)
+        if (offered.Find(name, static bank => bank.events) is not { } bank)
         {
             return;
         }
@@ -133,7 +120,7 @@ public sealed class SoundSystem : StageSystem
     public void SetParameter(string name, float value)
     {
         parameters[name] = value;
-        if (FindBank(name, static bank => bank.parameters) is not { } bank)
+        if (offered.Find(name, static bank => bank.parameters) is not { } bank)
         {
             return;
         }
@@ -220,7 +207,7 @@ public sealed class SoundSystem : StageSystem
         }
         else if (!wasHeard)
         {
-            banks.ForEach(static bank => bank.ReadAhead(LongestKept));
+            offered.Banks.ForEach(static bank => bank.ReadAhead(LongestKept));
         }
 
         // Whoever hears of an end may start the next sound.
@@ -261,7 +248,7 @@ public sealed class SoundSystem : StageSystem
             channel.Reset();
         }
 
-        banks.ForEach(static bank => bank.Release(LongestKept));
+        offered.Banks.ForEach(static bank => bank.Release(LongestKept));
     }
 
     private void Forget(SoundBank bank)
@@ -295,7 +282,7 @@ public sealed class SoundSystem : StageSystem
             return channel;
         }
 
-        if (FindBank(name, list) is not { } bank)
+        if (offered.Find(name, list) is not { } bank)
         {
             return null;
         }
@@ -303,25 +290,6 @@ public sealed class SoundSystem : StageSystem
         channel = make(this, name!, list(bank)[name!], bank);
         known.Add(name!, channel);
         return channel;
-    }
-
-    private SoundBank? FindBank<TData>(string? name, Func<SoundBank, Dictionary<string, TData>> list)
-    {
-        if (name is null or "" or "[None]" or "Unassigned")
-        {
-            return null;
-        }
-
-        for (int i = banks.Count - 1; i >= 0; i--)
-        {
-            if (list(banks[i]).ContainsKey(name))
-            {
-                return banks[i];
-            }
-        }
-
-        missing.Add(name);
-        return null;
     }
 
     private Camera? FindEar()

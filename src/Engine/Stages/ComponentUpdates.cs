@@ -11,25 +11,25 @@ internal sealed class ComponentUpdates
     {
         if (component.Kind.HasPhysicsStep)
         {
-            physicsSteps.Add(component, ref component.PhysicsSlot);
+            physicsSteps.Add(component, ref component.PlaceInPhysicsSteps);
         }
 
         if (component.Kind.HasUpdate)
         {
-            updates.Add(component, ref component.UpdateSlot);
+            updates.Add(component, ref component.PlaceInUpdates);
         }
 
         if (component.Kind.HasLateUpdate)
         {
-            lateUpdates.Add(component, ref component.LateUpdateSlot);
+            lateUpdates.Add(component, ref component.PlaceInLateUpdates);
         }
     }
 
     public void Remove(Component component)
     {
-        physicsSteps.Remove(component, ref component.PhysicsSlot);
-        updates.Remove(component, ref component.UpdateSlot);
-        lateUpdates.Remove(component, ref component.LateUpdateSlot);
+        physicsSteps.Remove(component, ref component.PlaceInPhysicsSteps);
+        updates.Remove(component, ref component.PlaceInUpdates);
+        lateUpdates.Remove(component, ref component.PlaceInLateUpdates);
     }
 
     public void RunPhysicsSteps() => physicsSteps.Run();

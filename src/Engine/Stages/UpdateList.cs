@@ -8,18 +8,22 @@ internal sealed class UpdateList(Func<Component, int> orderOf, Action<Component>
 {
     private readonly List<Group> groups = [];
 
-    public void Add(Component component, ref UpdateSlot slot)
+    /// <param name="place">Remembers where the component is; 0 is nowhere.</param>
+    public void Add(Component component, ref int place)
     {
-        if (slot.Group == null)
+        if (place == 0)
         {
-            slot = GroupOf(orderOf(component)).Add(component);
+            place = GroupOf(orderOf(component)).Add(component) + 1;
         }
     }
 
-    public void Remove(Component component, ref UpdateSlot slot)
+    public void Remove(Component component, ref int place)
     {
-        slot.Group?.Remove(component, slot.Index);
-        slot = default;
+        if (place > 0)
+        {
+            GroupOf(orderOf(component)).Remove(component, place - 1);
+            place = 0;
+        }
     }
 
     public void Run()
@@ -46,7 +50,7 @@ internal sealed class UpdateList(Func<Component, int> orderOf, Action<Component>
         return groups[at];
     }
 
-    internal sealed class Group(int order)
+    private sealed class Group(int order)
     {
         private readonly List<Component?> members = [];
         private int gaps;
@@ -54,10 +58,10 @@ internal sealed class UpdateList(Func<Component, int> orderOf, Action<Component>
 
         public int Order => order;
 
-        public UpdateSlot Add(Component component)
+        public int Add(Component component)
         {
             members.Add(component);
-            return new UpdateSlot(this, members.Count - 1);
+            return members.Count - 1;
         }
 
         public void Remove(Component component, int index)
@@ -106,5 +110,3 @@ internal sealed class UpdateList(Func<Component, int> orderOf, Action<Component>
         }
     }
 }
-
-internal readonly record struct UpdateSlot(UpdateList.Group? Group, int Index);

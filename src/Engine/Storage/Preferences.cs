@@ -11,6 +11,7 @@ public sealed class Preferences : StageSystem
     private readonly SortedDictionary<string, JsonElement> values = new(StringComparer.Ordinal);
     private string? file;
     private bool hasChanged;
+    private bool hasWarned;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -62,7 +63,7 @@ public sealed class Preferences : StageSystem
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The preferences can't be written: {exception.Message}");
+            WarnOnce($"The preferences can't be written: {exception.Message}");
         }
     }
 
@@ -76,6 +77,16 @@ public sealed class Preferences : StageSystem
         if (File.Exists(broken))
         {
             Guard.Run(() => File.Move(broken, broken + ".broken", overwrite: true));
+        }
+    }
+
+    /// <summary>A full disk stays full, and preferences change often.</summary>
+    private void WarnOnce(string text)
+    {
+        if (!hasWarned)
+        {
+            hasWarned = true;
+            Log.Warning(text);
         }
     }
 

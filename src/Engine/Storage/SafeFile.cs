@@ -6,14 +6,22 @@ public static class SafeFile
     public static void WriteText(string path, string text)
     {
         string aside = $"{path}.{Environment.ProcessId}.new";
-        using (var stream = new FileStream(aside, FileMode.Create, FileAccess.Write))
-        using (var writer = new StreamWriter(stream))
+        try
         {
-            writer.Write(text);
-            writer.Flush();
-            stream.Flush(flushToDisk: true);
-        }
+            using (var stream = new FileStream(aside, FileMode.Create, FileAccess.Write))
+            using (var writer = new StreamWriter(stream))
+            {
+                writer.Write(text);
+                writer.Flush();
+                stream.Flush(flushToDisk: true);
+            }
 
-        File.Move(aside, path, overwrite: true);
+            File.Move(aside, path, overwrite: true);
+        }
+        finally
+        {
+            // Still there only after a failure, such as a full disk.
+            File.Delete(aside);
+        }
     }
 }

@@ -24,10 +24,17 @@ internal sealed class FrameTurn(Func<long> numberOf)
         for (int i = 0; i < count; i++)
         {
             Entry entry = entries[i];
-            if (entry.FirstNumber > number || GoesOn(entry.Work, number))
+            if (entry.FirstNumber <= number && !GoesOn(entry.Work, number))
             {
-                entries[kept++] = entry;
+                continue;
             }
+
+            if (kept != i)
+            {
+                entries[kept] = entry;
+            }
+
+            kept++;
         }
 
         entries.RemoveRange(kept, count - kept);

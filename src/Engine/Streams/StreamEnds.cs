@@ -6,10 +6,7 @@ namespace Engine;
 public static class StreamEnds
 {
     /// <summary>Ends as soon as the other stream emits. It goes on when the other one merely completes.</summary>
-    public static Observable<T> Until<T, TOther>(this Observable<T> source, Observable<TOther> other) =>
-#pragma warning disable RS0030
-        source.TakeUntil(other.Concat(Observable.Never<TOther>()));
-#pragma warning restore RS0030
+    public static Observable<T> Until<T, TOther>(this Observable<T> source, Observable<TOther> other) => new UntilStream<T, TOther>(source, other);
 
     /// <summary>Leaves out everything before the other stream has emitted.</summary>
     public static Observable<T> Since<T, TOther>(this Observable<T> source, Observable<TOther> other) =>

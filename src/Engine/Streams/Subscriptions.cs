@@ -23,6 +23,11 @@ public static class Subscriptions
 
     private static Func<IDisposable, bool> MakeTest(Type type)
     {
+        if (type == typeof(CompositeDisposable))
+        {
+            return static group => ((CompositeDisposable)group).IsDisposed;
+        }
+
         // R3 answers a subscription with its observer, whose base class knows whether it has ended.
         Type? observer = type;
         while (observer != null && !(observer.IsGenericType && observer.GetGenericTypeDefinition() == typeof(Observer<>)))

@@ -20,7 +20,6 @@ public abstract class Graphic : Component
     /// <summary>Shared with others that use it. None for a plain picture.</summary>
     public Material? material;
 
-    private Material? ownMaterial;
     private UIRect? box;
 
     /// <summary>Where it lies and how large it is.</summary>
@@ -31,11 +30,8 @@ public abstract class Graphic : Component
     /// <summary>Its place in the canvas's drawing order: what is drawn later has a greater one. −1 while it isn't drawn.</summary>
     public int Depth => Canvas?.DepthOf(this) ?? -1;
 
-    /// <summary>A material of its own, to be changed without changing others. It is made when it is first asked for.</summary>
-    public Material OwnMaterial => ownMaterial ??= material?.Copy() ?? new Material("Canvas", Shaders.Sprite);
-
     /// <summary>What it is drawn with. Asked for whenever it is drawn.</summary>
-    public virtual Material? MaterialForDrawing => ownMaterial ?? material;
+    public virtual Material? MaterialForDrawing => material;
 
     internal bool IsHitAt(Vector2 local) => rayPadding.Inside(Box.LocalRect).Contains(local);
 

@@ -6,39 +6,33 @@ namespace Bravonauts.Behaviours;
 /// <summary>For behaviours on an actor's object that tell their result by a call back.</summary>
 public abstract class NonReactiveTargetedEphemeralBehaviour<T, K> : Component, ITargetedEphemeralBehaviour<T, K>
 {
-    private readonly ObservableValue<int> isActiveCount = new();
+    private readonly Runs runs = new();
 
     /// <summary>Ends a run at once and says what came of it.</summary>
     protected delegate K InterruptionCallback();
 
     public abstract IReadOnlySet<IBehaviourTag> Tags { get; }
 
-    public ReadOnlyObservableValue<bool> IsActive => field ??= isActiveCount.Select(static count => count > 0).ToValue(false, this);
+    public ReadOnlyObservableValue<bool> IsActive => field ??= runs.Count.Select(static count => count > 0).ToValue(false, this);
 
-    public int IsActiveCount => isActiveCount.Value;
+    public int IsActiveCount => runs.Count.Value;
 
     /// <summary>One run for each subscription.</summary>
     public Observable<K> Activate(T target) => Cold.Defer(() =>
     {
-        isActiveCount.Value++;
-        bool isOver = false;
-
         // Keeps a result that comes before anybody can listen.
         var result = new ReplaySubject<K>(1);
-        InterruptionCallback interrupt = Activate(target, value =>
+        InterruptionCallback? interrupt = null;
+        return runs.Run(Start, stopped: () => interrupt!());
+
+        Observable<K> Start()
         {
-            isOver = true;
-            result.OnNext(value);
-        });
-        Observable<K> interrupted = isActiveCount.Where(count => count == 0 && !isOver).Select(_ => interrupt());
-        return result.Merge(interrupted).Take(1).Do(onDispose: () =>
-        {
-            isOver = true;
-            isActiveCount.Value = Math.Max(0, isActiveCount.Value - 1);
-        });
+            interrupt = Activate(target, result.OnNext);
+            return result;
+        }
     });
 
-    public void Stop() => isActiveCount.Value = 0;
+    public void Stop() => runs.Stop();
 
     /// <summary>Starts the work, which calls <paramref name="completed"/> once with its result.</summary>
     protected abstract InterruptionCallback Activate(T target, Action<K> completed);

@@ -116,10 +116,9 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
         .Subscribe(finger => Take(actor, touch, finger, triesAgain: true))
         .AddTo(this);
 
-    /// <summary>An owner that says no may have changed its mind a frame later, even if the finger rests then.</summary>
     private void Take(IActor actor, ITouchInputComponent touch, PointerData finger, bool triesAgain)
     {
-        if (castingService.IsOwner(actor, this))
+        if (!finger.IsDragging || castingService.IsOwner(actor, this))
         {
             return;
         }
@@ -130,9 +129,13 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
         }
         else if (triesAgain)
         {
-            After.Frames().Until(Lifted(touch, finger)).Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
+            TakeInNextFrame(actor, touch, finger);
         }
     }
+
+    /// <summary>An owner that says no may have changed its mind a frame later, even if the finger rests then.</summary>
+    private void TakeInNextFrame(IActor actor, ITouchInputComponent touch, PointerData finger) =>
+        After.Frames().Subscribe(_ => Take(actor, touch, finger, triesAgain: false)).AddTo(this);
 
     private void Lift(Stay stay, ITouchInputComponent touch, PointerData finger)
     {

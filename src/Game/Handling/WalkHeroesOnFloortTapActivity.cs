@@ -127,7 +127,7 @@ public sealed class FilterTraitVisibleActorsWalkOnTapStrategy : Component, IWalk
     public IActor? BestActorForTouch(Vector3 touchPoint) =>
         activityTracker.LastActiveActor() is { } last && MayGo(last) && last.IsSeenBy(mainCamera)
             ? last
-            : castingService.AllActors.Where(MayGo).MinBy(actor => Vector3.DistanceSquared(actor.Place("default"), touchPoint));
+            : castingService.AllActors.Where(MayGo).Nearest(touchPoint, "default");
 
     private bool MayGo(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 }

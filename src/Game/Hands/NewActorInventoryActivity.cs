@@ -11,6 +11,7 @@ namespace Bravonauts.Hands;
 public sealed class NewActorInventoryActivity : Component, IActivity, INewInventoryComponent, ITraitQueryable
 {
     public List<HoldSlotData> holdSlots = [];
+    public Snapping snapping;
 
     /// <summary>Whatever is held carries these.</summary>
     public List<Trait> traitsToAssign = [];
@@ -151,7 +152,7 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
             slot.HeldActor.Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
         }
 
-        new DraggedActorToBeUnpegged(heldStream.Select(held => held.Item2), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera)
+        new DraggedActorToBeUnpegged(heldStream.Select(held => held.Item2), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
             .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
     }
 

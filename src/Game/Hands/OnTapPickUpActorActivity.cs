@@ -65,12 +65,11 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
     private void SendSomebody(IActor thing)
     {
         Vector3 place = thing.Place();
-        if (!bypassActiveHero && actorActivityTracker.LastActiveActor() is { } last && MayBeSent(last, place) && TrySend(last, thing))
-        {
-            return;
-        }
-
-        castingService.AllActors.Where(actor => MayBeSent(actor, place) && actor.IsSeenBy(mainCamera, "base")).ForErrand(heroTrait, place).Any(actor => TrySend(actor, thing));
+        IActor? last = bypassActiveHero ? null : actorActivityTracker.LastActiveActor();
+        castingService.AllActors
+            .Where(actor => MayBeSent(actor, place) && (actor == last || actor.IsSeenBy(mainCamera, "base")))
+            .ForErrand(last, heroTrait, place)
+            .Any(actor => TrySend(actor, thing));
     }
 
     private bool MayBeSent(IActor actor, Vector3 place) =>

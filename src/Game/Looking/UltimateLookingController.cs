@@ -23,6 +23,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     private const float SlowestWalk = 0.5f;
 
+    /// <summary>Degrees that nobody sees. Telling the animator only of more spares it work.</summary>
+    private const float SmallestTurn = 0.1f;
+
     /// <summary>The cosine of the widest turn away from the child.</summary>
     private const float BehindTheBack = -0.6f;
 
@@ -45,10 +48,12 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Transform? helperTransform;
     private Vector3 lookAtPosition;
     private Vector2 smoothedLookAngles;
+    private Vector2 shownLookAngles;
     private Vector2 velocity;
     private Routine? lookCoroutine;
     private bool isFree;
     private bool wasHidden;
+    private bool canWalk;
     private float smoothing = LookingAroundSmoothing;
 
     private Transform Neck => prefabReferences!.NeckJointTransform!;
@@ -110,6 +115,8 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
             return;
         }
 
+        canWalk = prefabReferences.Animator.HasParameter(WalkSpeed);
+
         // The neck as it stands at rest: the joint itself may turn.
         helperTransform ??= new SceneObject("NeckHelper", Neck.Parent!).Transform;
         helperTransform.LocalPosition = Neck.LocalPosition;
@@ -124,7 +131,16 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     protected override void OnStart()
     {
         bool hasOrders = lookCoroutine != null || lookAtPosition != default;
-        if (objectOfInterest == null && !hasOrders)
+        if (hasOrders)
+        {
+            return;
+        }
+
+        if (objectOfInterest.Exists())
+        {
+            SetObjectOfInterestIndefinitely(objectOfInterest);
+        }
+        else
         {
             LookAround();
         }
@@ -137,10 +153,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         // Whoever comes back into the scene is not to stare at what was there before.
         wasHidden = Enabled;
         (smoothedLookAngles, velocity) = (default, default);
-        if (prefabReferences?.Animator is { } animator && animator.Exists())
+        if (prefabReferences?.Animator.Exists() == true)
         {
-            animator.SetFloat(HorizontalRotation, 0);
-            animator.SetFloat(VerticalRotation, 0);
+            Show(default);
         }
     }
 
@@ -149,20 +164,26 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
         Vector2 target = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
         smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, happening == null ? smoothing : LookingAtTargetSmoothing);
+        if (Vector2.Distance(smoothedLookAngles, shownLookAngles) > SmallestTurn)
+        {
+            Show(smoothedLookAngles);
+        }
+    }
+
+    private void Show(Vector2 lookAngles)
+    {
+        shownLookAngles = lookAngles;
         Animator animator = prefabReferences!.Animator!;
-        animator.SetFloat(HorizontalRotation, smoothedLookAngles.Y / 90);
-        animator.SetFloat(VerticalRotation, smoothedLookAngles.X / 90);
+        animator.SetFloat(HorizontalRotation, lookAngles.Y / 90);
+        animator.SetFloat(VerticalRotation, lookAngles.X / 90);
     }
 
     /// <summary>Degrees up, and to the character's right.</summary>
     private Vector2 AnglesTo(Vector3 point)
     {
-        Vector3 up = helperTransform!.Up;
-        Vector3 way = point - Neck.Position;
-        Vector3 level = Vectors.ProjectOnPlane(way, up);
-        float yaw = Vectors.SignedAngle(helperTransform.Forward, level, up);
-        Vector3 left = Vector3.Transform(-helperTransform.Right, Rotations.About(up, yaw));
-        return new Vector2(Vectors.SignedAngle(level, way, left), yaw);
+        Vector3 way = helperTransform!.ToLocalDirection(point - Neck.Position);
+        float level = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        return new Vector2(MathF.Atan2(way.Y, level), MathF.Atan2(way.X, way.Z)) * (180 / MathF.PI);
     }
 
     private void Begin(IEnumerator looking)
@@ -218,7 +239,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>Whoever walks looks where it goes, with its face toward the child as long as that isn't behind its back.</summary>
     private Vector3? OnTheWay()
     {
-        if (prefabReferences!.Animator is not { } animator || !animator.HasParameter(WalkSpeed) || animator.GetFloat(WalkSpeed) < SlowestWalk)
+        if (!canWalk || prefabReferences!.Animator!.GetFloat(WalkSpeed) < SlowestWalk)
         {
             return null;
         }

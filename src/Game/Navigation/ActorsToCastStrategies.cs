@@ -21,19 +21,10 @@ public abstract class ClosestActorsToCastStrategy : Component, IActorsToCastStra
 
     private IActorFilter ActorFilter => field ??= actorFilterObject!.Get<IActorFilter>()!;
 
-    public IEnumerable<IActor> ActorsToCast(NavTargetData target)
-    {
-        IActor? last = actorActivityTracker.LastActiveActor();
-        return castingService.AllActors
-            .Where(ActorFilter.IsAllowed)
-            .Select(actor => (Actor: actor, Place: actor.Place("default")))
-            .Where(candidate => CanGo(candidate.Actor, candidate.Place, target.NavTargetPos))
-            .OrderBy(candidate => candidate.Actor != last)
-            .ThenBy(candidate => !candidate.Actor.Has(heroTrait))
-            .ThenBy(candidate => Vector3.DistanceSquared(candidate.Place, target.NavTargetPos))
-            .Select(candidate => candidate.Actor)
-            .ToList();
-    }
+    public IEnumerable<IActor> ActorsToCast(NavTargetData target) => castingService.AllActors
+        .Where(actor => ActorFilter.IsAllowed(actor) && CanGo(actor, actor.Place("default"), target.NavTargetPos))
+        .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, target.NavTargetPos, "default")
+        .ToList();
 
     protected abstract bool CanGo(IActor actor, Vector3 place, Vector3 target);
 }

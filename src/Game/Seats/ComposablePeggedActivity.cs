@@ -10,8 +10,6 @@ namespace Bravonauts.Seats;
 /// </summary>
 public sealed class ComposablePeggedActivity : Component, ICompleteComposableActivity, IOfferableActivity, ITraitQueryable
 {
-    private const float ArrivalRadius = 0.5f;
-
     /// <summary>The first free one is taken.</summary>
     public List<MonoSnapPeg> snapPegs = [];
     public MonoActor? optionalInitialActor;
@@ -23,8 +21,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public string positionCheckAnchor = "base";
     public bool allowDragAway = true;
 
-    /// <summary>Takes somebody only when the child lets it go there, not when it is carried past: for places close to each other.</summary>
-    public bool waitsForDrop;
+    public Snapping snapping;
 
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
@@ -78,11 +75,11 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     /// <summary>Each actor that sat here, when somebody else has it.</summary>
     public Observable<IActor> LostActor => lostPegged;
 
-    private IActorFilter? OptionalGoToActorFilter => field ??= optionalGoToActorFilter.OrNull()?.Get<IActorFilter>();
+    private SeatErrands Errands => field ??= new SeatErrands(this, castingService, actorActivityTracker, mainCamera);
 
     public bool HasFreePeg() => snapPegs.Exists(peg => peg.IsEmpty());
 
-    public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && TrySend(actor, peg);
+    public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
 
     public bool OfferToFree(IActor actor)
     {
@@ -131,14 +128,14 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         {
             foreach (TappedObjectPegMapping mapping in tappedObjectPegMappings)
             {
-                mapping.TappedStream.Subscribe(_ => SendSomebody(mapping.targetSnapPegs)).AddTo(this);
+                mapping.TappedStream.Subscribe(_ => Errands.SendSomebody(mapping.targetSnapPegs)).AddTo(this);
             }
         }
 
         castingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
         }
 
         if (optionalInitialActor.Exists())
@@ -147,14 +144,28 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         }
     }
 
+    internal bool MaySit(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
+
+    internal Stay? TryTake(IActor actor) =>
+        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
+
+    internal void Seat(Stay stay, MonoSnapPeg peg)
+    {
+        IActor actor = stay.Actor;
+        if (!peg.PegActor(actor, anchorName, true))
+        {
+            stay.Free();
+            return;
+        }
+
+        stay.Undo(() => lostPegged.OnNext(actor));
+        stay.Activate(simplePeggedBehavioursActivator);
+        castedPegged.OnNext(actor);
+    }
+
     private MonoSnapPeg? PegOf(IActor actor) => snapPegs.Find(peg => peg.PeggedActors.Value == actor);
 
     private bool IsBarred(ITraitQueryable requester) => requester.HasAny(cannotHaveActivityTraits) && !requester.Has(directorTrait);
-
-    private bool MaySit(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
-
-    private Stay? TryTake(IActor actor) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
 
     private void WatchDrags(IActor actor)
     {
@@ -164,56 +175,22 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         }
 
         actor.GetTrait(draggedTrait)
-            .Select(isDragged => !isDragged ? Observable.Empty<PointerData>() : waitsForDrop ? touch.OnDragEnd : touch.OnDragUpdate)
+            .Select(isDragged => isDragged ? PegsMeant(touch, anchoring) : Observable.Empty<MonoSnapPeg>())
             .Switch()
-            .Where(_ => !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
+            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
             .Until(actor.OnDestroyed)
-            .Subscribe(pointer => TrySnap(actor, anchoring, pointer))
-            .AddTo(this);
-    }
-
-    private void TrySnap(IActor actor, IAnchoringComponent anchoring, PointerData pointer)
-    {
-        Vector3 place = mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor);
-        foreach (MonoSnapPeg peg in snapPegs)
-        {
-            if (peg.IsEmpty() && (waitsForDrop ? peg.IsNear(place) : peg.CanSnap(place, pointer.Movement())))
+            .Subscribe(peg =>
             {
                 if (TryTake(actor) is { } stay)
                 {
                     Seat(stay, peg);
                 }
-
-                return;
-            }
-        }
+            })
+            .AddTo(this);
     }
 
-    private void Seat(Stay stay, MonoSnapPeg peg)
-    {
-        IActor actor = stay.Actor;
-        if (!peg.PegActor(actor, anchorName, true))
-        {
-            stay.Free();
-            return;
-        }
-
-        castingService.WhenLost(actor, this).Subscribe(lostPegged.OnNext).AddTo(this);
-        stay.Activate(simplePeggedBehavioursActivator);
-        castedPegged.OnNext(actor);
-    }
-
-    private void HopOn(Stay stay, MonoSnapPeg peg)
-    {
-        if (optionalJumpToBehaviourDescriptor.mustHaves.Count == 0)
-        {
-            Seat(stay, peg);
-            return;
-        }
-
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => Seat(stay, peg)).AddTo(stay);
-    }
+    private Observable<MonoSnapPeg> PegsMeant(ITouchInputComponent touch, IAnchoringComponent anchoring) => Observable.Merge(snapPegs.Select(peg =>
+        touch.DragsTo(snapping, peg.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor)).Select(_ => peg)));
 
     private void PullOff(IActor actor, PointerData pointer)
     {
@@ -237,56 +214,6 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         {
             stay.Free();
         }
-    }
-
-    private void SendSomebody(List<MonoSnapPeg> pegs)
-    {
-        if (pegs.Find(peg => peg.IsEmpty()) is not { } free)
-        {
-            return;
-        }
-
-        if (actorActivityTracker.LastActiveActor() is { } last && MayBeSent(last) && TrySend(last, free))
-        {
-            return;
-        }
-
-        castingService.AllActors.Where(MayBeSent)
-            .ForErrand(heroTrait, free.ApproachPosition(), positionCheckAnchor)
-            .Any(actor => TrySend(actor, free));
-    }
-
-    private bool MayBeSent(IActor actor) =>
-        !actor.Has(inAirTrait)
-        && !castingService.IsOwner(actor, this)
-        && MaySit(actor)
-        && OptionalGoToActorFilter?.IsAllowed(actor) != false
-        && actor.IsSeenBy(mainCamera, positionCheckAnchor);
-
-    private bool TrySend(IActor actor, MonoSnapPeg peg)
-    {
-        if (TryTake(actor) is not { } stay)
-        {
-            return false;
-        }
-
-        var walk = new CompositeDisposable().AddTo(stay);
-        simpleGoToBehavioursActivator.ActivateBehaviours(actor, true);
-        Disposable.Create(() => simpleGoToBehavioursActivator.ActivateBehaviours(actor, false)).AddTo(walk);
-        Observable<bool> isTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Select(_ => false);
-        goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Merge(isTaken).Take(1).Subscribe(hasArrived =>
-        {
-            walk.Dispose();
-            if (hasArrived)
-            {
-                HopOn(stay, peg);
-            }
-            else
-            {
-                stay.Free();
-            }
-        }).AddTo(stay);
-        return true;
     }
 }
 

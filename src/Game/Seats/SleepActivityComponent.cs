@@ -31,7 +31,7 @@ public sealed class SleepActivityComponent : Component
         ReadOnlyObservableValue<bool> isBusy = actor.GetTrait(busyTrait!);
         Observable<Unit> becomesBusy = isBusy.Where(busy => busy).AsUnitObservable();
         Observable<Unit> dozesOff = isBusy.Select(busy => busy ? Observable.Empty<Unit>() : After.Seconds(timeTillBehaviourActivation.GetRandomValue())).Switch();
-        Observable<Unit> isDisturbed = becomesBusy.Merge(actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.AsUnitObservable() ?? Observable.Empty<Unit>());
+        Observable<Unit> isDisturbed = becomesBusy.Merge(actor.Clicks().AsUnitObservable());
         return new CompositeDisposable(
             Disposable.Create(() => simpleBehaviours.ActivateBehaviours(actor, false)),
             becomesBusy.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, false)),

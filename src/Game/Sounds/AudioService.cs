@@ -95,9 +95,10 @@ public sealed class AudioService : Component, IAudioService, IInstaller
         return false;
     }
 
+    /// <summary>It is also heard when its object has gone by then: what bursts makes its noise.</summary>
     public void PlaySoundData(SoundData soundData) => After.Seconds(soundData.Delay / 1000f)
         .Subscribe(_ => PlaySoundGroup(soundData.SoundGroup, soundData.FiringPoint, soundData.Follow))
-        .AddTo(soundData.FiringPoint);
+        .AddTo(this);
 }
 
 /// <summary>Changes the playing voice's volume, and the pitch of its whole group. Does nothing once the sound is over.</summary>

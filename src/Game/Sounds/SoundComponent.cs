@@ -17,7 +17,7 @@ public sealed class SoundComponent : Component, ISoundComponent
 
     private string actorName = "";
 
-    public static string ToHex(Color color) => $"#{(byte)(color.R * 255):X2}{(byte)(color.G * 255):X2}{(byte)(color.B * 255):X2}";
+    public static string ToHex(Color color) => $"#{quillory.Utils.ToHex(color)}";
 
     public void Stop()
     {

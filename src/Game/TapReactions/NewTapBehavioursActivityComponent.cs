@@ -68,17 +68,17 @@ public sealed class NewTapBehavioursActivityComponent : Component
 
     private IDisposable Serve(IActor actor)
     {
+        long settled = Time.Frame + FramesToSettle;
         BehaviourChance? previous = null;
-        IDisposable taps = After.Frames(FramesToSettle)
-            .Where(_ => castingService.IsOwner(actor, composableActivity))
-            .SelectMany(_ => actor.Clicks().Merge(HeldPropTappedStream(actor)))
-            .Where(_ => !actorsDoingStuff.ContainsKey(actor) && !HasBlacklistedTrait(actor))
-            .Subscribe(_ =>
+        IDisposable taps = TapsOn(actor).Subscribe(_ =>
+        {
+            if (Time.Frame > settled && !actorsDoingStuff.ContainsKey(actor) && !HasBlacklistedTrait(actor))
             {
                 previous = Pick(FindValidBehaviours(actor), previous);
                 React(actor, previous);
-            });
-        return new CompositeDisposable(taps, Disposable.Create(() => StopReaction(actor)));
+            }
+        });
+        return Disposable.Combine(taps, Disposable.Create(() => StopReaction(actor)));
     }
 
     private BehaviourChance? Pick(List<BehaviourChance> valid, BehaviourChance? previous)
@@ -114,10 +114,10 @@ public sealed class NewTapBehavioursActivityComponent : Component
     }
 
     /// <summary>Taps on what the actor carries in the older way count as taps on itself.</summary>
-    private static Observable<PointerData> HeldPropTappedStream(IActor actor) => actor.GetActorComponent<IInventoryComponent>() is { } inventory
-        ? inventory.HeldActors.Each.Select(entry => entry.Key)
-            .SelectMany(held => held.Clicks().Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed))
-        : Observable.Empty<PointerData>();
+    private static Observable<PointerData> TapsOn(IActor actor) => actor.GetActorComponent<IInventoryComponent>() is { } inventory
+        ? actor.Clicks().Merge(inventory.HeldActors.Each.Select(entry => entry.Key)
+            .SelectMany(held => held.Clicks().Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
+        : actor.Clicks();
 
     [Authored]
     public sealed class BehaviourChance

@@ -138,6 +138,15 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
+    public void A_thing_of_interest_may_be_authored()
+    {
+        Transform ball = new SceneObject("Ball").Spawn(new Vector3(10, 0, 0), Quaternion.Identity).Transform;
+        SceneObject friend = template.Spawn(new Vector3(3, 0, 0), Quaternion.Identity, prepare: it => it.Get<UltimateLookingController>()!.objectOfInterest = ball);
+        Stage.Run(3);
+        Assert.Equal(0.5f, friend.GetInChildren<Animator>()!.GetFloat("headRotation_horizontal"), 0.02f);
+    }
+
+    [Fact]
     public void Friends_watch_what_the_child_holds_unless_they_are_told_to_look_elsewhere()
     {
         SceneObject left = template.Spawn(new Vector3(-2.5f, 0, 0), template.Transform.Rotation);
@@ -197,10 +206,18 @@ public sealed class LivelyCharacterTests : MeadowTest
         Assert.True(hero.Transform.Position.IsNear(new Vector3(1, 1, 2)));
         Assert.True(hero.Transform.Forward.X < -0.99f);
 
-        goTo.Activate((new Vector3(-9, 0, 0), 0)).Subscribe(arrived => answers.Add($"went {arrived}"));
+        // Whoever hears that a way was broken off may choose another.
+        goTo.Activate((new Vector3(-9, 0, 0), 0)).Subscribe(arrived =>
+        {
+            answers.Add($"went {arrived}");
+            goTo.Activate((new Vector3(3, 0, 0), 0)).Subscribe(again => answers.Add($"went {again}"));
+        });
         Stage.Run(0.2f);
         goTo.Stop();
-        Assert.Equal(["went True", "jumped True", "went False"], answers);
+        Assert.True(goTo.IsActive.Value);
+        Stage.Run(3);
+        Assert.Equal(["went True", "jumped True", "went False", "went True"], answers);
+        Assert.False(goTo.IsActive.Value);
     }
 
     private static FacialExpressionPresetSo Shown(SceneObject character)

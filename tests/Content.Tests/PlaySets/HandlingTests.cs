@@ -145,7 +145,7 @@ public sealed class HandlingTests : StageTest
     [Fact]
     public void A_finger_puts_somebody_on_a_chair_with_a_click_and_pulls_it_off()
     {
-        finger.Down(kippo).MoveTo(chair, 0.6f);
+        finger.Down(kippo).MoveTo(chair, 0.6f).Wait(0.2f);
         Assert.True(kippo.Has(Traits.Sitting));
         Assert.Contains(sounds, sound => sound.StartsWith("peg_on"));
         finger.Up().Wait(1).Tap(kippo).Wait(0.3f);
@@ -155,6 +155,40 @@ public sealed class HandlingTests : StageTest
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);
         Assert.True(kippo.Has(Traits.Idle));
         Assert.False(kippo.Has(Traits.Sitting));
+    }
+
+    /// <summary>One child points at the chair, another lowers the friend until it covers it, a third puts its feet there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.8f)]
+    [InlineData(1.6f)]
+    [InlineData(2.4f)]
+    public void However_high_somebody_is_held_over_a_chair_it_sits_down_there_until_it_is_pulled_a_little(float fingerAboveSeat)
+    {
+        finger.Drag(kippo, Camera.WorldToScreen(chair.Transform.Position + new Vector3(0, fingerAboveSeat, 0)).XY()).Wait(1);
+        Assert.True(kippo.Has(Traits.Sitting));
+        finger.Down(kippo).MoveTo(Camera.WorldToScreen(kippo.Place("drag")).XY(), 0.2f);
+        Assert.True(kippo.Has(Traits.Dragged));
+    }
+
+    [Fact]
+    public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
+    {
+        kippo.Transform.Position = chair.Transform.Position with { Y = 0, Z = -0.5f };
+        bool hasSat = false;
+        Stage.On(FramePhase.Draw, () => hasSat |= kippo.Has(Traits.Sitting));
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.75f, 0.9f), 0.5f).MoveTo(Spot.Viewport(0.95f, 0.3f), 0.5f).MoveTo(Spot.Viewport(0.4f, 0.4f), 0.5f);
+        Assert.False(hasSat);
+        Assert.True(kippo.Has(Traits.Dragged));
+    }
+
+    [Fact]
+    public void Where_somebody_is_put_down_others_make_room()
+    {
+        finger.Drag(kippo, Spot.Viewport(0.5f, 0.6f)).Wait(3);
+        finger.Drag(pip, Spot.Viewport(0.5f, 0.6f)).Wait(3);
+        Assert.True(MathF.Abs(kippo.Transform.Position.X - pip.Transform.Position.X) > 0.8f);
+        Assert.All([kippo, pip], actor => Assert.True(actor.Has(Traits.Idle) && MathF.Abs(Rotations.DeltaAngle(180, actor.Transform.EulerAngles.Y)) < 30));
     }
 
     [Fact]
@@ -176,11 +210,58 @@ public sealed class HandlingTests : StageTest
         finger.Tap(kippo).Wait(5);
         Assert.True(apple.IsDestroyed);
 
-        finger.Drag(juice, Camera.WorldToScreen(kippo.Get<PrefabReferences>()!.RightHandAnchor!.Position).XY()).Wait(1);
+        finger.Drag(juice, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(1);
         Assert.Same(juice, InHandOf(kippo));
         finger.Tap(juice).Wait(5);
         Assert.True(juice.IsDestroyed);
         Assert.Null(InHandOf(kippo));
+    }
+
+    [Fact]
+    public void Who_is_left_alone_with_a_drink_drinks_it_in_the_end()
+    {
+        finger.Drag(juice, pip.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(3);
+        Assert.Same(juice, InHandOf(pip));
+        finger.Wait(90);
+        Assert.True(juice.IsDestroyed);
+        Assert.True(pip.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void What_is_put_to_somebodys_face_is_eaten_at_once()
+    {
+        finger.Drag(apple, Camera.WorldToScreen(pip.Place("face")).XY(), 0.3f).Wait(0.1f);
+        Assert.Same(apple, InHandOf(pip));
+        finger.Wait(4);
+        Assert.True(apple.IsDestroyed);
+    }
+
+    /// <summary>A child brings food to the mouth or the tummy, past the hand or from the other side.</summary>
+    [Theory]
+    [InlineData("rightHand")]
+    [InlineData("spine")]
+    [InlineData("face")]
+    public void Somebody_takes_what_is_brought_to_any_part_of_it(string part)
+    {
+        foreach (MonoActor thing in (MonoActor[])[apple, juice])
+        {
+            finger.Drag(thing, Camera.WorldToScreen(kippo.Get<AnchoringComponent>()!.GetPosition(part)).XY()).Wait(1);
+            Assert.Same(thing, InHandOf(kippo));
+            finger.Drag(thing, Spot.Viewport(0.5f, 0.8f)).Wait(2);
+            Assert.Null(InHandOf(kippo));
+        }
+    }
+
+    [Fact]
+    public void Who_sits_takes_what_lies_before_it_and_eats_without_getting_up()
+    {
+        finger.Drag(kippo, chair).Wait(1);
+        apple.Transform.Position = chair.Transform.Position with { Y = 0 } - new Vector3(0.3f, 0, 0.9f);
+        finger.Tap(apple).Wait(0.5f);
+        Assert.Same(apple, InHandOf(kippo));
+        finger.Tap(apple).Wait(4);
+        Assert.True(apple.IsDestroyed);
+        Assert.True(kippo.Has(Traits.Sitting));
     }
 
     private static MonoActor Add(Scene scene, SceneObject member, float x)

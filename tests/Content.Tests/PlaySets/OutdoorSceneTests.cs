@@ -5,6 +5,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
+using Bravonauts.Seats;
 using R3;
 
 namespace Bravonauts.Content.Tests.PlaySets;
@@ -60,7 +61,39 @@ public sealed class OutdoorSceneTests : GameTest
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
         Stage.Run(22);
         Assert.True(Villain.Transform.Position.Y > 1);
-        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) || hero.Has(Traits.OnSwing)), 5));
+    }
+
+    [Fact]
+    public void Heroes_throw_from_their_seats_and_let_a_sleeper_sleep()
+    {
+        Enter();
+        ComposablePeggedActivity[] seats = [.. new[] { "Hammock", "Garden chair", "Blue chair" }.Select(name => Garden.Find(name)!.Get<ComposablePeggedActivity>()!)];
+        for (int i = 0; i < seats.Length; i++)
+        {
+            Assert.True(seats[i].Offer(Heroes[i]));
+        }
+
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Sitting) || hero.Has(Traits.Sleeping)), 12));
+        SceneObject villain = Garden.Find("Cacklor_Character")!;
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Tap(villain).Wait(0.8f);
+        }
+
+        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
+        Assert.Equal([true, false, false], Heroes.Select(hero => hero.Has(Traits.Sleeping)));
+    }
+
+    [Fact]
+    public void Bored_friends_find_the_swing_but_the_childs_hero_stays()
+    {
+        Enter();
+        IActor nearest = Heroes.Nearest(Garden.Find("Swing")!.Transform.Position)!;
+        Vector3 place = nearest.Place();
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(nearest);
+        Assert.True(Happens(() => Heroes.Any(hero => hero.Has(Traits.OnSwing)), 180));
+        Assert.Equal(place, nearest.Place());
     }
 
     [Fact]
@@ -88,6 +121,21 @@ public sealed class OutdoorSceneTests : GameTest
         Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
         Assert.Equal(0, cat.Place().Y, 0.2f);
         Assert.True(IsSeen(cat));
+    }
+
+    [Fact]
+    public void The_picture_rests_while_a_hero_is_put_on_the_swing_and_goes_on_from_its_edge()
+    {
+        Enter();
+        Transform eye = Garden.Container.Require<Camera>("main").Transform;
+        float first = eye.Position.X;
+        SceneObject hero = ((Component)Heroes.Single(hero => hero.Has(Traits.Twirlo))).SceneObject;
+        finger.Drag(hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Assert.True(hero.Get<IActor>()!.Has(Traits.OnSwing));
+        Assert.Equal(first, eye.Position.X, 0.1f);
+
+        finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
+        Assert.InRange(eye.Position.X - first, 7, 9);
     }
 
     [Fact]

@@ -73,9 +73,12 @@ public sealed class FilmTests : GameTest
         Assert.Single(TakeErrors());
     }
 
-    [Fact]
-    public void A_finger_pauses_jumps_and_leaves()
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void A_finger_pauses_jumps_and_leaves_on_every_screen(int width, int height)
     {
+        Stage.Get<Screen>().SetShape(width, height);
         service.PlayFullscreen(Film(), ends.Add);
         Stage.Run(0.5f);
         view.playPauseButton.Click();
@@ -91,6 +94,7 @@ public sealed class FilmTests : GameTest
         view.videoPlayer.Position = 1.5f;
         new Finger(Stage).Tap(view.playPauseButton.SceneObject);
         Stage.Run(0.1f);
+        Assert.True(ScreenPlaces.TryFindTouchable(view.backButton.SceneObject, out _));
         new Finger(Stage).Tap(view.backButton.SceneObject);
         Assert.InRange(ends.Single().NormalizedPlayBack, 0.75f, 0.9f);
     }
@@ -119,6 +123,44 @@ public sealed class FilmTests : GameTest
 
         string[] told = Messages.Select(message => message.Text).Where(text => text.StartsWith("[AppEvent]")).Select(text => text.Split(' ')[^1]).ToArray();
         Assert.Equal(["onboarding_video_played", "onboarding_video_completed", "onboarding_video_played", "onboarding_video_skipped"], told);
+    }
+
+    [Fact]
+    public void Where_films_come_by_themselves_the_first_visit_shows_one_and_then_every_third()
+    {
+        Stage.Get<Folders>().Shipped = Folder;
+        Stage.Scenes.Define(new SceneDefinition("Next", 50, _ => { }));
+        string film = Path.GetFileName(Film());
+        List<bool> shown = [];
+        for (int visit = 0; visit < 5; visit++)
+        {
+            Stage.Scenes.Open(new SceneDefinition("Intro", 5, scene =>
+            {
+                OnboardingVideoScene.Build(scene);
+                OnboardingVideoManager manager = scene.FindAll<OnboardingVideoManager>().Single();
+                (manager.IsValidPlatform, manager.nextScene) = (true, "Next");
+                manager.onboardingVideo = new StreamingAssetReference { relativePath = film };
+            }));
+            Stage.Run(0.1f);
+            shown.Add(view.videoPlayer.IsOpen);
+            Stage.Run(3);
+            Assert.Equal("Next", Stage.Scenes.Active.Name);
+        }
+
+        Assert.Equal([true, false, false, true, false], shown);
+    }
+
+    [Fact]
+    public void A_film_can_hang_in_a_scene()
+    {
+        Stage.Get<Folders>().Shipped = Folder;
+        string film = Path.GetFileName(Film());
+        SceneObject wall = Scene.Create("Wall");
+        RawImage picture = wall.Add<RawImage>();
+        wall.Add<FilmPlayer>();
+        wall.Add<VideoPlayerStreamAssetSetter>(setter => setter.streamingAsset = new StreamingAssetReference { relativePath = film });
+        Stage.Run(1);
+        Assert.InRange(picture.texture!.Pixels[0], 95, 105);
     }
 
     [Fact]

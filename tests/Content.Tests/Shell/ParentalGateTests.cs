@@ -85,6 +85,27 @@ public sealed class ParentalGateTests : StageTest
         Assert.Equal(["second: error", "error"], answers);
     }
 
+    [Theory]
+    [InlineData(40, true)]
+    [InlineData(4, false)]
+    public void A_button_in_a_menu_opens_its_panel_for_adults(int age, bool opens)
+    {
+        Tap("Close");
+        Stage.Scenes.Populate(AppContent.BuildServices);
+        Stage.Get<Resources>().Add("Panels/Parents", () => new SceneObject("Parents").Add<UIPanel>().SceneObject);
+        Scene menu = Stage.Scenes.Open(new SceneDefinition("Menu", 3, scene =>
+        {
+            Canvas canvas = scene.Create("Menu").Add<Canvas>();
+            canvas.SceneObject.Add<UIController>(it => it.panelContainers = [canvas.AddElement<UIRect>("Layer", default)]);
+            canvas.AddElement<Image>("For parents", default).SceneObject.Add<Button>()
+                .SceneObject.Add<AgeGateNavigationButton>(it => it.panelRequest = new PanelRequest { panelAsset = "Panels/Parents" });
+        }));
+        menu.Find("For parents")!.Get<Button>()!.Click();
+        Type(Year - age);
+        Stage.Run(1);
+        Assert.Equal(opens, menu.FindAll<UIPanel>().Any());
+    }
+
     private void Type(int year) => Tap([.. year.ToString(CultureInfo.InvariantCulture).Select(digit => $"Key{digit}")]);
 
     private void Tap(params string[] keys)

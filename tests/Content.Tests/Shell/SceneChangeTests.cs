@@ -1,5 +1,6 @@
 using Bravonauts.App;
 using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Tests.Shell;
 
@@ -10,7 +11,7 @@ public sealed class SceneChangeTests : GameTest
     {
         GameContent.Register(Stage);
         Stage.Scenes.Define(new SceneDefinition("Pond", 50, _ => { }));
-        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new InvalidOperationException("A plank is missing.")));
+        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new TimeoutException("The planks don't come.")));
         Stage.Scenes.Define(new SceneDefinition("Endless", 52, _ => Enumerable.Repeat(0.25f, int.MaxValue)));
     }
 
@@ -27,6 +28,7 @@ public sealed class SceneChangeTests : GameTest
         Stage.Run(2);
         Assert.Equal(ShellScenes.Home, Active);
         Assert.True(IsShown("Kippo_Character"));
+        Assert.Contains(Messages, message => message.Text.StartsWith("[AppEvent] - LogScreen KAH_outdoor"));
     }
 
     [Theory]
@@ -86,6 +88,25 @@ public sealed class SceneChangeTests : GameTest
         Assert.Equal("Pond", Active);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 8)]
+    public void The_new_scene_waits_for_the_warm_up_but_not_for_ever(bool ends, int seconds)
+    {
+        var work = new TaskCompletionSource();
+        Stage.Get<WarmUp>().Work = work.Task;
+        GoTo("Pond", TransitionViewType.BlueLoading);
+        Stage.Run(5);
+        Assert.True(IsShown("Planet"));
+        if (ends)
+        {
+            work.SetResult();
+        }
+
+        Stage.Run(seconds);
+        Assert.Equal("Pond", Active);
+    }
+
     [Fact]
     public void The_bar_grows_with_a_download()
     {
@@ -101,7 +122,8 @@ public sealed class SceneChangeTests : GameTest
         GoTo("Broken", TransitionViewType.GreenCurtains);
         Stage.Run(3);
         Assert.Equal(ShellScenes.Home, Active);
-        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, LastSceneLoadingErrorCode: 0, OriginScene: null });
+        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, OriginScene: null });
+        Assert.True(SceneLoader.IsTimeout(Service.LatestSceneLoadingRequest.LastSceneLoadingErrorCode));
         Assert.Single(TakeErrors());
     }
 

@@ -81,15 +81,15 @@ public sealed class SceneChangeTests : StageTest
     }
 
     [Theory]
-    [InlineData("Nowhere")]
-    [InlineData("Broken")]
-    public void A_scene_that_cannot_be_built_is_an_error_and_the_old_one_plays_on(string name)
+    [InlineData("Nowhere", 0x80131577)]
+    [InlineData("Slow", 0x80131505)]
+    public void A_scene_that_cannot_be_built_is_an_error_and_the_old_one_plays_on(string name, uint code)
     {
-        Stage.Scenes.Define(new SceneDefinition("Broken", 4, _ => throw new InvalidOperationException("A plank is missing.")));
+        Stage.Scenes.Define(new SceneDefinition("Slow", 4, _ => throw new TimeoutException("The planks don't come.")));
         SceneLoad load = Stage.Scenes.Load(name);
         Stage.Step();
         Assert.True(load.IsDone);
-        Assert.NotEqual(-1, load.ErrorCode);
+        Assert.Equal(code, (uint)load.ErrorCode);
         Assert.Single(TakeErrors());
         Assert.Same(Scene, Stage.Scenes.Active);
     }

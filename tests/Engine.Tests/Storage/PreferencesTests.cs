@@ -29,6 +29,23 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Fact]
+    public void A_file_that_cannot_be_written_is_told_once_and_leaves_no_others()
+    {
+        Directory.CreateDirectory(file);
+        var preferences = Stage.Get<Preferences>();
+        preferences.KeepIn(file);
+        for (int i = 0; i < 3; i++)
+        {
+            preferences.SetInt("count", i);
+            Stage.Step();
+        }
+
+        Assert.Equal(2, preferences.GetInt("count"));
+        Assert.Single(Messages);
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(file)!));
+    }
+
+    [Fact]
     public void A_folder_that_cannot_be_made_gives_way_to_another()
     {
         File.WriteAllText(file, "");

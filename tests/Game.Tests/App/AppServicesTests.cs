@@ -12,6 +12,7 @@ public sealed class AppServicesTests : AppTest
     [InlineData(null, true)]
     [InlineData("""{ "color_string": "#FF""", false)]
     [InlineData("[1, 2]", false)]
+    [InlineData("""{ "color_string": "\ud800" }""", false)]
     public void Remote_values_come_from_a_file_or_not_at_all(string? file, bool isFetched)
     {
         if (file != null)

@@ -77,6 +77,8 @@ public sealed class DeepLinkTests : StageTest
     {
         private OnAgeGateClosed? closed;
 
+        public GateProperties Properties { get; set; }
+
         public string Purpose { get; private set; } = "";
 
         public bool ShowAgeGate(OnAgeGateClosed onGateClosed, string purpose = "")

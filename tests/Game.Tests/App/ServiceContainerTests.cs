@@ -1,3 +1,4 @@
+using Bravonauts.App;
 using Quillory;
 using Quillory.Core;
 using Quillory.Inputs;
@@ -78,6 +79,19 @@ public sealed class ServiceContainerTests : StageTest
         Assert.Throws<InvalidOperationException>(() => service.PopListener(below));
         service.PopListener(below);
         Assert.Throws<InvalidOperationException>(() => service.PopListener(below));
+    }
+
+    [Fact]
+    public void A_listener_that_went_with_its_scene_is_passed_over()
+    {
+        var below = new Listener();
+        HardwareButtonService.Instance.PushListener(below);
+        SplashScreen gone = Scene.Create("Splash").Add<SplashScreen>();
+        HardwareButtonService.Instance.PushListener(gone);
+        gone.SceneObject.Destroy();
+        Stage.Get<Keyboard>().Report(Key.Escape, isDown: true);
+        Stage.Run(0.1f);
+        Assert.Equal(1, below.Count);
     }
 
     private sealed class Thing : IThing;

@@ -54,4 +54,27 @@ public sealed class SplashTests : StageTest
         Stage.Run(0.1f);
         Assert.DoesNotContain(Messages, message => message.Level > LogLevel.Info);
     }
+
+    [Fact]
+    public void A_moving_logo_vanishes_behind_its_colour_with_its_sound()
+    {
+        SceneObject logo = Scene.Create("Logo");
+        AnimatedSplash animated = logo.Add<AnimatedSplash>(made =>
+        {
+            made.animator = logo.Add<Animator>(animator => animator.controller = new AnimatorController { Name = "Logo" }.Triggers("Play"));
+            made.audioSource = logo.Add<AudioSource>();
+            made.audioClip = AudioClip.FromSamples("jingle", new float[48000 * 5], 48000);
+            made.fadeOutRenderer = Scene.Create("Cover").Add<SpriteRenderer>(cover => cover.SceneObject.SetActive(false));
+        });
+        animated.Play();
+        Stage.Run(0.5f);
+        Assert.Single(Stage.Get<SoundSystem>().Playing);
+        animated.StopAndFadeOut(1);
+        Stage.Run(0.5f);
+        Assert.Equal(0.5f, animated.audioSource.Volume, 0.05f);
+        Assert.Equal(0.5f, animated.fadeOutRenderer.color.A, 0.05f);
+        Stage.Run(0.6f);
+        Assert.Empty(Stage.Get<SoundSystem>().Playing);
+        Assert.Equal(animated.backgroundColor, animated.fadeOutRenderer.color);
+    }
 }

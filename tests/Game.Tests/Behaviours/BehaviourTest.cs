@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Tests.Casting;
+using R3;
 
 namespace Bravonauts.Tests.Behaviours;
 
@@ -25,6 +26,19 @@ public abstract class BehaviourTest : CastingTest
     protected Trait Hand { get; } = new() { Name = "Hand" };
 
     protected static List<string> Heard(IActor actor) => actor.GetActorComponent<Voice>()!.Played;
+
+    /// <summary>Each sound of this group, or of the custom event of this name, from now on.</summary>
+    protected List<PlayingSound> Listen(string name)
+    {
+        var sounds = new SoundBank();
+        sounds.Add(AudioClip.FromSamples(name, new float[48000], 48000));
+        sounds.groups[name] = new SoundGroupData { clips = [name] };
+        sounds.events[name] = [new PlaySound { group = name }];
+        Stage.Get<SoundSystem>().Add(sounds);
+        List<PlayingSound> heard = [];
+        Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name == name).Subscribe(heard.Add);
+        return heard;
+    }
 
     /// <summary>The actor's behaviour from this asset, by the kind under which others find it.</summary>
     protected T Give<T>(IActor actor, BehaviourSo asset) where T : class, IActorBehaviour

@@ -8,15 +8,15 @@ namespace Bravonauts.Tests.Behaviours;
 public sealed class FloatTests : BehaviourTest
 {
     [Theory]
-    [InlineData(2, 2)]
-    [InlineData(0.5f, 0.1f)]
-    public void It_bobs_down_to_the_ground_and_back_as_long_as_it_is_on(float reach, float lowest)
+    [InlineData(40, 4, 2, 4)]
+    [InlineData(0, 0.6f, 0.1f, 0.6f)]
+    [InlineData(0, 0.3f, 0.1f, 0.3f)]
+    [InlineData(0, 0, 0, 0.1f)]
+    public void It_bobs_down_to_the_ground_and_back_as_long_as_it_is_on(float x, float start, float lowest, float highest)
     {
         // The floor ends at 20.
-        float x = reach > 1 ? 40 : 0;
-        float start = reach > 1 ? 4 : 0.6f;
         MonoActor bubble = AddActor("Bubble", new Vector3(x, start, 0), it => it.Add<BobbingFloatBehaviour>(bob =>
-            (bob.bobbingSpeed, bob.maxBobbingDistance, bob.layerMask) = (1, reach, 1 << Layers.Default)));
+            (bob.bobbingSpeed, bob.maxBobbingDistance, bob.layerMask) = (1, 2, 1 << Layers.Default)));
         BobbingFloatBehaviour bob = bubble.Get<BobbingFloatBehaviour>()!;
         bob.Activate();
         (float low, float high) = (float.MaxValue, float.MinValue);
@@ -27,7 +27,7 @@ public sealed class FloatTests : BehaviourTest
         }
 
         Assert.Equal(lowest, low, 0.02f);
-        Assert.Equal(start, high, 0.02f);
+        Assert.Equal(highest, high, 0.02f);
         bob.Stop();
         Vector3 place = bubble.Transform.Position;
         Stage.Run(0.5f);

@@ -22,6 +22,7 @@ public sealed class OwnDragAndFallTests : BehaviourTest
             performer.Add<MovementComponent>();
             FingerDrag added = hasLegs ? performer.Add<DragBehaviour>() : performer.Add<NonWalkingDragBehaviour>();
             (added.draggedTrait, added.inAirTrait, added.groundLayers) = (dragged, InAir, 1 << Layers.Default);
+            performer.Find("Head")!.Transform.LocalPosition = new Vector3(0.3f, 1.6f, 0);
         });
         IDragBehaviour drag = new BehaviourDescriptor { mustHaves = [new() { Name = "Drag" }] }.Run<IDragBehaviour>(kippo).Behaviour!;
         using IDisposable begun = kippo.Get<TouchInputComponent>()!.OnDragBegin.Subscribe(finger => drag.Activate((0, finger, [])));
@@ -40,8 +41,9 @@ public sealed class OwnDragAndFallTests : BehaviourTest
     }
 
     [Fact]
-    public void A_brick_drops_when_its_ground_is_gone_and_knocks_only_then()
+    public void A_brick_drops_when_its_ground_is_gone_and_knocks_twice_but_only_then()
     {
+        List<PlayingSound> knocks = Listen(NonAnimatedFallBehaviour.DropSFXTag);
         SceneObject shelf = PlaySet.Create("Shelf");
         shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
         MonoActor brick = AddActor("Brick", new Vector3(0, 3, 0), it => it.Add<NonAnimatedFallBehaviour>(fall => (fall.inAirTrait, fall.fallingTrait) = (InAir, Falling)));
@@ -49,16 +51,18 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         Stage.Run(0.1f);
         fall.Activate();
         Stage.Run(0.3f);
-        Assert.False(HasKnocked());
+        Assert.Empty(knocks);
 
         shelf.Destroy();
         Stage.Run(0.4f);
         Assert.Equal((true, true), (brick.Has(InAir), brick.Has(Falling)));
         Stage.Run(0.4f);
-        Assert.Equal((false, false, true), (brick.Has(InAir), brick.Has(Falling), HasKnocked()));
+        Assert.Equal((false, false, 2), (brick.Has(InAir), brick.Has(Falling), knocks.Count));
         Assert.Equal(0, brick.Transform.Position.Y, 0.001f);
 
-        bool HasKnocked() => Stage.Get<SoundSystem>().Missing.Contains(NonAnimatedFallBehaviour.DropSFXTag);
+        brick.AddTrait(InAir);
+        fall.Stop();
+        Assert.False(brick.Has(InAir));
     }
 
     [Fact]

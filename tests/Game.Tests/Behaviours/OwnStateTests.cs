@@ -13,9 +13,11 @@ public sealed class OwnStateTests : BehaviourTest
     [Fact]
     public void A_composed_state_has_its_traits_sounds_and_particles_only_while_it_lasts()
     {
-        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
+        // Also things without a voice of their own.
+        MonoActor lantern = AddActor("Lantern", Vector3.Zero);
+        List<PlayingSound> hums = Listen("hum");
         var sparks = new SceneObject("Sparks").Add<ParticleSystem>(it => (it.ratePerSecond, it.loops) = (30, true));
-        ISimpleBehaviour state = Give<ISimpleBehaviour>(kippo, new ComposableSimpleBehaviourSo
+        ISimpleBehaviour state = Give<ISimpleBehaviour>(lantern, new ComposableSimpleBehaviourSo
         {
             traits = [brave],
             soundGroups = ["hum"],
@@ -23,14 +25,14 @@ public sealed class OwnStateTests : BehaviourTest
         });
         Stage.Run(0.2f);
         ParticleSystem placed = PlaySet.FindAll<ParticleSystem>().Single();
-        Assert.Equal((0, 0, kippo.Place("drag")), (placed.Count, Heard(kippo).Count, placed.Transform.Position));
+        Assert.Equal((0, 0, lantern.Place("drag")), (placed.Count, hums.Count, placed.Transform.Position));
 
         state.Activate();
         state.Activate();
         Stage.Run(0.3f);
-        Assert.Equal((true, "hum", true), (kippo.Has(brave), string.Join(' ', Heard(kippo)), placed.Count > 3));
+        Assert.Equal((true, lantern.Transform, true), (lantern.Has(brave), Assert.Single(hums).Origin, placed.Count > 3));
         state.Stop();
-        Assert.Equal((false, "hum -hum", 0), (kippo.Has(brave), string.Join(' ', Heard(kippo)), placed.Count));
+        Assert.Equal((false, false, 0), (lantern.Has(brave), hums[0].IsPlaying, placed.Count));
         Stage.Run(0.2f);
         Assert.Equal(0, placed.Count);
     }
@@ -57,6 +59,12 @@ public sealed class OwnStateTests : BehaviourTest
         }
 
         Assert.Equal([0, 1, 2, 3], seen.Order());
+
+        // Also in the middle of a change.
+        Stage.Run(0.2f);
+        chosen.Activate(7);
+        Stage.Run(2);
+        Assert.Equal(7, Arm());
 
         float Arm() => kippo.Get<AnimatorComponent>()!.GetFloat("arm");
     }

@@ -47,6 +47,14 @@ public sealed class SlungLineTests : BehaviourTest
         Assert.True(Vector3.Distance(Line.GetPoint(1), Fist) > 0.5f);
         Stage.Run(0.15f);
         Assert.Equal((1, false), (gone, Line.SceneObject.ActiveSelf));
+
+        // What it held before means nothing to the next shot.
+        Web.FireWeb(me, Goal, Every.LateFrame.Select(_ => ball.Transform.Position), "rightHand").Subscribe();
+        Stage.Run(0.3f);
+        Web.Stop();
+        Web.FireWeb(me, Goal, "rightHand").Subscribe();
+        Stage.Run(0.3f);
+        Assert.Equal(Goal, Line.GetPoint(0));
     }
 
     [Fact]

@@ -58,6 +58,77 @@ public sealed class ActorSourceTests : CastingTest
     }
 
     [Fact]
+    public void Traits_filtered_and_merged()
+    {
+        MonoActor a = AddActor("A", Vector3.Zero, civilian);
+        MonoActor b = AddActor("B", Vector3.UnitX, hero);
+        var everybody = New<TraitBasedActorSource>();
+        var heroes = New<TraitBasedActorFilter>(it => it.mustHaveAll.Add(hero));
+        var called = New<TraitBasedActorSource>(it => (it.mustHaveTraits, it.mustHaveAnyTraits, it.cantHaveTraits) = ([wanted], [hero, civilian], [Bored]));
+        IDisposable listening = Listen(New<OrActorSourceDecorator>(it => it.sources = [everybody, called]));
+        Expect("+A", "+B");
+        a.AddTrait(wanted);
+        a.AddTrait(Bored);
+        a.RemoveTrait(Bored);
+        a.RemoveTrait(civilian);
+        Expect("+A", "-A", "+A", "-A");
+        listening.Dispose();
+
+        Listen(New<FilteredActorSourceDecorator>(it => (it.originalActorSource, it.aditionalFilter) = (called, heroes)));
+        Stage.Step();
+        a.AddTrait(civilian);
+        b.AddTrait(wanted);
+        b.SceneObject.Destroy();
+        Stage.Step();
+        a.RemoveTrait(wanted);
+        Expect("+B", "-B", "-A");
+    }
+
+    [Fact]
+    public void Boredom_far_from_a_place()
+    {
+        MonoActor a = AddActor("A", new Vector3(2, 0, 0));
+        PlaySet.Create("Without a place").Add<MonoActor>(actor => Casting.RegisterActor(actor));
+        SceneObject everybody = PlaySet.Carrier<TraitBasedActorFilter>();
+        Listen(New<BoredActorsOutOfRangeOfPositionSource>(it =>
+            (it.actorFilter, it.boredTrait, it.target, it.minDistanceFromTarget) = (everybody, Bored, PlaySet.Create("Fire").Transform, 2)));
+        Stage.Step();
+        Expect("-A");
+        a.AddTrait(Bored);
+        Stage.Step();
+        Expect();
+        a.Transform.Position = new Vector3(2.1f, 0, 0);
+        Stage.Step();
+        Expect("+A");
+        a.RemoveTrait(Bored);
+        Expect("-A");
+    }
+
+    [Fact]
+    public void Taps_on_things_and_inside_an_area()
+    {
+        MonoActor near = AddActor("Near", new Vector3(1, 0, 0), wanted);
+        AddActor("Nearer", Vector3.Zero);
+        MonoActor far = AddActor("Far", new Vector3(4, 0, 0), wanted);
+        MonoActor bell = AddActor("Bell", new Vector3(-4, 0, 0));
+        SceneObject filter = PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(wanted));
+        BoxCollider pitch = PlaySet.Create("Pitch").Add<BoxCollider>(it => (it.Size, it.SceneObject.Layer) = (new Vector3(4), Layers.IgnoreRays));
+        IDisposable listening = Listen(New<GetFilteredActorsOnObjectsTappedActorSource>(it => (it.tappableObjects, it.actorFilter) = ([bell.SceneObject], filter)));
+        Stage.Step();
+        Finger.Tap(bell.SceneObject);
+        Expect("+Near", "+Far");
+        listening.Dispose();
+
+        Listen(New<TappedInsideAreaActorSource>(it =>
+            (it.area, it.optionalAreaActorFilter, it.extraTouchInputs) = (pitch, filter.Get<TraitBasedActorFilter>(), [bell.Get<TouchInputComponent>()!])));
+        Stage.Step();
+        Finger.Tap(near.SceneObject).Tap(far.SceneObject);
+        Expect("+Near");
+        Finger.Tap(bell.SceneObject);
+        Expect("+Near");
+    }
+
+    [Fact]
     public void The_owners_traits()
     {
         MonoActor a = AddActor("A", Vector3.Zero);

@@ -68,8 +68,7 @@ public abstract class CastingTest : StageTest
     {
         var template = new SceneObject(name);
         var feet = new SceneObject("Feet", template.Transform);
-        var head = new SceneObject("Head", template.Transform);
-        head.Transform.LocalPosition = new Vector3(0, 1.6f, 0);
+        var head = new SceneObject("Head", template.Transform, new Vector3(0, 1.6f, 0));
         template.Add<MonoActor>();
         template.Add<TraitAdder>(adder => adder.traits.AddRange(traits));
         template.Add<AnchoringComponent>(anchoring =>

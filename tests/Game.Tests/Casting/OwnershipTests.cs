@@ -102,6 +102,56 @@ public sealed class OwnershipTests : CastingTest
         Assert.Empty(Casting.AllActors);
     }
 
+    [Fact]
+    public void Who_waits_for_idle_actors_gets_them_before_they_settle()
+    {
+        var glowing = New<ActivateSimpleBehavioursActivity>(it => (it.actorSource, it.simpleBehaviourDescriptor.simpleBehaviourDescirptiors) = (IdleActivity, [new()]));
+        Stage.Step();
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, it => it.Add<Glow>());
+        Stage.Run(0.1f);
+        Assert.True(Casting.IsOwner(kippo, glowing));
+        Assert.True(kippo.Get<Glow>()!.IsActive.Value);
+        Assert.False(kippo.Has(Idle));
+
+        Casting.TryCast(kippo, new Ride(), UrgencyLevel.Low, false);
+        Assert.False(kippo.Get<Glow>()!.IsActive.Value);
+    }
+
+    [Fact]
+    public void An_actor_that_joins_while_it_is_hidden_gets_its_behaviours_when_it_appears()
+    {
+        PlaySet.FindAll<MonoCastingService>().Single().behaviourDashboard =
+            New<Dashboard>(it => it.actorBehaviourGroups.Add(new() { actorTrait = Bored, behaviours = { new Gift() } }));
+        SceneObject template = new("Kippo");
+        template.Add<MonoActor>();
+        template.Add<TraitAdder>(it => it.traits.Add(Bored));
+        template.SetActive(false);
+        MonoActor kippo = template.Spawn(Vector3.Zero, Quaternion.Identity).Get<MonoActor>()!;
+        Casting.RegisterActor(kippo);
+        Stage.Step();
+        Assert.Empty(kippo.GetActorBehaviours<ISimpleBehaviour>());
+
+        kippo.SceneObject.SetActive(true);
+        Stage.Step();
+        Assert.Single(kippo.GetActorBehaviours<ISimpleBehaviour>());
+    }
+
+    [Fact]
+    public void The_owner_of_an_actor_outside_the_cast_is_forgotten_with_it()
+    {
+        MonoActor stranger = PlaySet.Create("Stranger").Add<MonoActor>();
+        var ride = new Ride();
+        Casting.TryCast(stranger, ride, UrgencyLevel.Low, false);
+        Assert.True(Casting.IsOwner(stranger, ride));
+        stranger.DestroyIt();
+        Assert.False(Casting.IsOwner(stranger, ride));
+    }
+
+    private sealed class Gift : BehaviourAdder
+    {
+        public override void AddActorBehaviour(IActor actor, Container diContainer) => actor.AddBehaviour<ISimpleBehaviour>(new Glow());
+    }
+
     private sealed class OpenStage : Component, IOfferableActivity
     {
         public List<IActor> Offered { get; } = [];

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.Tests.Casting;
 
@@ -44,6 +45,28 @@ public sealed class PegTests : CastingTest
         kippo.SceneObject.Destroy();
         Stage.Step();
         Assert.True(seat.PegActor(twirlo, "base", true));
+    }
+
+    [Fact]
+    public void An_accepted_attempt_seats_the_actor_until_the_child_pulls_it_off()
+    {
+        MonoSnapPeg seat = AddSeat(new Vector3(2, 1, 0));
+        MonoActor kippo = AddActor("Kippo", new Vector3(-3, 0, 0));
+        seat.SceneObject.Add<SnapPegCollection>(pegs => pegs.snapPegs.Add(seat));
+        var events = seat.SceneObject.Add<SnapPegActivityHelper>();
+        Stage.Step();
+        events.PegEvents.SelectMany(attempt => attempt.Accept()).Subscribe(leaving => leaving.Accept());
+        var service = PlaySet.Container.Require<ISnapPegService>();
+        service.SuggestActorPegging(kippo, "base", seat);
+        Assert.Equal(kippo, seat.PeggedActors.Value);
+
+        Finger.Drag(kippo.SceneObject, Spot.Viewport(0.3f, 0.6f));
+        Assert.True(seat.IsEmpty());
+        Assert.InRange(Camera.WorldToViewport(kippo.Transform.Position).X, 0.3f, 0.55f);
+
+        service.SuggestActorPegging(kippo, "base", seat);
+        service.SuggestActorUnpegging(kippo, seat);
+        Assert.Equal((true, seat.UnpegLocationForActors), (seat.IsEmpty(), kippo.Transform.Position));
     }
 
     [Fact]

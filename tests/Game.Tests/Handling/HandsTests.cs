@@ -218,8 +218,7 @@ public sealed class HandsTests : HandlingTest
         place,
         template =>
         {
-            var palm = new SceneObject("Palm", template.Transform);
-            palm.Transform.LocalPosition = new Vector3(0.6f, 0.8f, 0);
+            var palm = new SceneObject("Palm", template.Transform, new Vector3(0.6f, 0.8f, 0));
             template.Add<NewActorInventoryActivity>(hands =>
             {
                 hands.holdSlots.Add(new HoldSlotData { holdSlotId = hand, snapPeg = palm.Add<MonoSnapPeg>() });

@@ -10,7 +10,7 @@ internal static class BandRoomComforts
     {
         foreach (SceneObject beanBag in room.Set.BeanBags)
         {
-            HomeThings.AddSeat(beanBag, Traits.Sitting, sound: "sfx_bean_bag");
+            PlaySetHandling.InviteBored(room.Services, HomeThings.AddSeat(beanBag, Traits.Sitting, sound: "sfx_bean_bag"));
         }
 
         SceneObject table = room.Set.SnackTable;

@@ -10,8 +10,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>Boom box, disco ball and dance floor.</summary>
 internal static class BandRoomDisco
 {
-    /// <summary>Tiles with room around them. There are more than heroes.</summary>
-    private static readonly int[] DancedOn = [1, 3, 4, 6, 9];
+    /// <summary>One for each hero: wide apart, so that nobody hides another or the boom box.</summary>
+    private static readonly int[] DancedOn = [2, 4, 11];
 
     public static DanceActivity AddTo(BandRoom room)
     {
@@ -49,8 +49,7 @@ internal static class BandRoomDisco
     {
         discoBall.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, -1.26f, 0), 0.8f));
         HomeThings.AnswerTouch(discoBall, "sfx_disco_ball");
-        SceneObject below = new("Below the ball", discoBall.Transform);
-        below.Transform.LocalPosition = new Vector3(0, -2, 0);
+        SceneObject below = new("Below the ball", discoBall.Transform, new Vector3(0, -2, 0));
         below.Add<PullCord>(it => (it.highest, it.lowest, it.length) = (10, 4.5f, 4));
     }
 
@@ -61,11 +60,6 @@ internal static class BandRoomDisco
         Transform beside = Place("Beside", new Vector3(0, 0, -1));
         return spot.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.unpegLocationForActors) = (PegTypes.Seat, beside));
 
-        Transform Place(string name, Vector3 at)
-        {
-            Transform place = new SceneObject(name, tile.Transform).Transform;
-            place.LocalPosition = at;
-            return place;
-        }
+        Transform Place(string name, Vector3 at) => new SceneObject(name, tile.Transform, at).Transform;
     }
 }

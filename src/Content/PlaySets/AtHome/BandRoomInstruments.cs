@@ -53,11 +53,10 @@ internal static class BandRoomInstruments
         {
             ComposablePeggedActivity seats = PlaySetHandling.AddSeats(instrument, whilePlaying, "Player");
             MonoSnapPeg place = seats.snapPegs[0];
-            SceneObject ground = new("Ground", place.Transform);
-            ground.Transform.LocalPosition = new Vector3(0, -place.Transform.LocalPosition.Y, 0);
+            SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, 0));
             place.overrideApproachPos = ground.Transform;
             AddMagnets(place, instrument.Transform.Position.X);
-            (seats.goToOnTap, seats.optionalGoToActorFilter, seats.waitsForDrop) = (true, calledFilter, true);
+            (seats.goToOnTap, seats.optionalGoToActorFilter, seats.snapping) = (true, calledFilter, Snapping.WhenLetGo);
             instrument.MakeTouchable();
             seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));

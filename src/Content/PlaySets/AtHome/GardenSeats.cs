@@ -20,6 +20,7 @@ internal static class GardenSeats
         swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
         ComposablePeggedActivity rider = HomeThings.AddSeat(swing, Traits.OnSwing, sound: "sfx_swing");
         swing.Add<SwingSeat>(it => it.seat = rider);
+        PlaySetHandling.InviteBored(home.Services, rider);
 
         home.Garden.TreeHouse.AddTouchBox(new Vector3(0.4f, 3.1f, -0.6f), new Vector3(2.4f, 1.8f, 1.6f));
         HomeThings.AddSeat(home.Garden.TreeHouse, Traits.Sitting, "Deck seat", "sfx_creak");

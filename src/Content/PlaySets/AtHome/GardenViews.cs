@@ -4,8 +4,7 @@ using Bravonauts.Cameras;
 namespace Bravonauts.Content.PlaySets.AtHome;
 
 /// <summary>
-/// The garden is seen from a row of places, always from the one that is nearest to the child's hero.
-/// So the picture rests while one plays, and who carries a hero to its edge moves on.
+/// The garden is seen from a row of places. The picture rests while one plays, and who carries a hero to its edge moves on.
 /// </summary>
 internal static class GardenViews
 {
@@ -16,9 +15,8 @@ internal static class GardenViews
 
     public static void AddTo(Scene scene)
     {
-        BlendBetweenPointsCameraTarget row = scene.Create("Views").Add<BlendBetweenPointsCameraTarget>(views =>
+        RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views =>
         {
-            views.cameraTargetDeadzone = 0.5f;
             views.targets =
             [
                 new() { aspectRatio = new Vector2(16, 9), targets = Views(First.Z, -11.2f, First.X, 5.6f, 13.2f) },

@@ -19,7 +19,7 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 internal static class GardenVillain
 {
     /// <summary>Units a second: a child's tap must not be forgotten before it hits.</summary>
-    private const float YarnSpeed = 13;
+    private const float YarnSpeed = 18;
 
     private static readonly BehaviourDescriptor ThrowBomb = Can.Do("ThrowBombAt");
     private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];
@@ -63,12 +63,7 @@ internal static class GardenVillain
 
         static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
 
-        Transform Spot(string name, Vector3 at)
-        {
-            Transform spot = new SceneObject(name, target.Transform).Transform;
-            spot.LocalPosition = at;
-            return spot;
-        }
+        Transform Spot(string name, Vector3 at) => new SceneObject(name, target.Transform, at).Transform;
     }
 
     /// <summary>When he has been driven off. Who sits comfortably stays there.</summary>
@@ -95,7 +90,7 @@ internal static class GardenVillain
 
     private static void AddProjectiles(Home home) => home.Scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
     {
-        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.OnlyHeroes, Can.TurnTo, Moments.Release);
+        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.AwakeHeroes, Can.TurnTo, Moments.Release);
         (throws.aimRightBehaviour, throws.rightHandTrait) = (Can.AimRight, Traits.RightHand);
         (throws.aimLeftBehaviour, throws.leftHandTrait) = (Can.AimLeft, Traits.LeftHand);
         throws.projectileActorMappings = [.. home.Heroes.Select((hero, i) => new ProjectileActorMapping

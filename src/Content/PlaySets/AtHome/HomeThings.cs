@@ -52,8 +52,7 @@ internal static class HomeThings
     /// <summary>Particles that stay with a thing and come when they are asked to.</summary>
     public static ParticleSystem AddParticles(SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
     {
-        SceneObject made = new(name, at.Transform);
-        made.Transform.LocalPosition = place;
+        SceneObject made = new(name, at.Transform, place);
         return made.Add<ParticleSystem>(particles =>
         {
             (particles.playsOnEnable, particles.loops) = (false, true);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
@@ -20,6 +21,7 @@ public static class IndoorScene
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => it.sceneName = Name);
         BandRoomSet set = BandRoomSet.AddTo(scene);
         SceneObject paths = scene.Create("Paths");
         paths.Add<NavSurface>();

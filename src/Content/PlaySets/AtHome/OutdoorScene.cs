@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -19,6 +20,7 @@ public static class OutdoorScene
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
         AddPaths(scene);
         GardenViews.AddTo(scene);
@@ -33,7 +35,7 @@ public static class OutdoorScene
             garden,
             [
                 HomeThings.AddHero(scene, Heroes.Kippo, -3.3f, -0.6f),
-                HomeThings.AddHero(scene, Heroes.Twirlo, 1.3f, -0.4f),
+                HomeThings.AddHero(scene, Heroes.Twirlo, 0.5f, -0.4f),
                 HomeThings.AddHero(scene, Heroes.Driftwing, -1.1f, -1),
             ]);
         services.Get<MonoCastingService>()!.startingCast = [.. home.Heroes, AddToy(Toys.StarBall, -7.6f), AddToy(Toys.BeachBall, 10.4f)];
@@ -79,4 +81,7 @@ internal sealed record Home(Scene Scene, SceneObject Services, GardenSet Garden,
 {
     /// <summary>Carries a filter for whoever asks which actors are heroes.</summary>
     public SceneObject OnlyHeroes { get; } = Scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero]);
+
+    /// <summary>Carries a filter for heroes who can be asked to do something.</summary>
+    public SceneObject AwakeHeroes { get; } = Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Sleeping]));
 }

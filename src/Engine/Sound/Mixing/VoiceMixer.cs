@@ -28,12 +28,8 @@ public sealed class VoiceMixer
     private int commits;
     private int seenCommits;
     private int framesAlone;
-    private long mixedFrames;
     private long pulledFrames;
     private int isBusy;
-
-    /// <summary>The mixer's own clock in seconds. It moves by a whole buffer at a time.</summary>
-    public double Seconds => (double)Volatile.Read(ref mixedFrames) / Rate;
 
     /// <summary>How much a device has taken so far.</summary>
     internal long PulledFrames => Volatile.Read(ref pulledFrames);
@@ -101,7 +97,6 @@ public sealed class VoiceMixer
             RunCallbacks(unheard);
         }
 
-        Volatile.Write(ref mixedFrames, mixedFrames + unheard.Length / Channels);
         Volatile.Write(ref isBusy, 0);
     }
 
@@ -133,7 +128,6 @@ public sealed class VoiceMixer
 
         RunCallbacks(output);
         limiter.Limit(output);
-        Volatile.Write(ref mixedFrames, mixedFrames + output.Length / Channels);
     }
 
     private void TakeCommands()

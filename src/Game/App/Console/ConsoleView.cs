@@ -41,7 +41,7 @@ public sealed class ConsoleView : Component
 
         Commands.View = this;
         SceneObject.Name = "(Singleton) Console View";
-        RegisterCommand("echo", args => Echo(string.Join(' ', args)));
+        RegisterCommand("echo", Repeat);
         RegisterCommand("help", args => Array.ForEach(args.Length > 0 ? Commands.Completions(args[0]) : Commands.Names.ToArray(), name => Echo(name)));
         RegisterCommand("clear", _ => Clear());
         Own(Log.Listen(Hear));
@@ -71,6 +71,14 @@ public sealed class ConsoleView : Component
         {
             hasNews = false;
             output.text = string.Join('\n', log);
+        }
+    }
+
+    private static void Repeat(string[] words)
+    {
+        if (words.Length > 0)
+        {
+            Echo(string.Join(' ', words));
         }
     }
 

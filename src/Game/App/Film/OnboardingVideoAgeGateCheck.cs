@@ -11,8 +11,13 @@ public sealed class OnboardingVideoAgeGateCheck : Component
 
     public void ShowAgeGateThen()
     {
-        bool isShown = ServiceContainer.GetService<IAgeGateService>()?.ShowAgeGate(Answer) == true;
-        if (!isShown)
+        IAgeGateService? gate = ServiceContainer.GetService<IAgeGateService>();
+        if (gate == null)
+        {
+            Log.Error("[OnboardingVideo] AgeGate is null - has it been added to services?");
+        }
+
+        if (gate?.ShowAgeGate(Answer) != true)
         {
             onAgeGateError.Raise();
         }

@@ -3,15 +3,22 @@ using R3;
 
 namespace Bravonauts.App;
 
-/// <summary>Shows the film with which the app introduces itself, if its scene insists, and leads on to the next scene.</summary>
+/// <summary>Shows the film with which the app introduces itself, if it is due, and leads on to the next scene.</summary>
 public sealed class OnboardingVideoManager : Component
 {
+    private const string PLAYBACK_COUNT_SINCE_LAST_VIDEO_KEY = "PlaybackCountSinceLastVideo";
     private const string ONBOARDING_VIDEO_COMPLETE_KEY = "OnboardingVideoViewed";
+    private const int PLAYBACK_COUNT_SINCE_LAST_VIDEO_LIMIT = 3;
     private const float SecondsToFade = 0.2f;
 
     public string nextScene = "";
     public FadeCanvasGroup fadeInTransitioner = null!;
+
+    /// <summary>Shows the film on every visit.</summary>
     public bool forceVideoPlayback;
+
+    /// <summary>Shows the film on the first visit and on every third one after it. Not on a desktop, unless its scene says so.</summary>
+    public bool IsValidPlatform;
     public VideoPlaybackServiceBuilder builder = null!;
     public StreamingAssetReference? onboardingVideo;
 
@@ -26,6 +33,10 @@ public sealed class OnboardingVideoManager : Component
     /// <summary>The film has begun at least once, in this run or an earlier one.</summary>
     public static bool VideoViewed => Stage.Current.Get<Preferences>().GetInt(ONBOARDING_VIDEO_COMPLETE_KEY) == 1;
 
+    /// <summary>Who has never been here is due at once.</summary>
+    public int SessionsSinceLastVideo =>
+        Stage.Get<Preferences>().GetInt(PLAYBACK_COUNT_SINCE_LAST_VIDEO_KEY, PLAYBACK_COUNT_SINCE_LAST_VIDEO_LIMIT - 1);
+
     public void LoadNextScene()
     {
         fadeInTransitioner.Fade(1, SecondsToFade);
@@ -36,17 +47,37 @@ public sealed class OnboardingVideoManager : Component
 
     protected override void OnStart()
     {
-        if (!forceVideoPlayback || onboardingVideo == null || builder.Build() is not { } player)
+        string? reason = forceVideoPlayback ? null : FindReasonToSkip();
+        if (reason == null && onboardingVideo != null && builder.Build() is { } player)
         {
-            Log.Info("Skipping onboarding video due to Invalid platform");
-            LoadNextScene();
+            Play(player, onboardingVideo);
             return;
         }
 
+        Log.Info($"Skipping onboarding video due to {reason ?? "missing video"}");
+        LoadNextScene();
+    }
+
+    private string? FindReasonToSkip()
+    {
+        if (!IsValidPlatform)
+        {
+            return "Invalid platform";
+        }
+
+        int count = SessionsSinceLastVideo + 1;
+        Stage.Get<Preferences>().SetInt(PLAYBACK_COUNT_SINCE_LAST_VIDEO_KEY, count);
+        return count < PLAYBACK_COUNT_SINCE_LAST_VIDEO_LIMIT ? "playback count" : null;
+    }
+
+    private void Play(IVideoPlaybackService player, StreamingAssetReference video)
+    {
         appEventService.LogAnalyticsEvent("onboarding_video_played");
         player.SetUIMode(VideoPlaybackView.UIMode.Simple);
-        player.PlayFullscreen(Path.Combine(Stage.Get<Folders>().Shipped, onboardingVideo.RelativePath), HandleEnd);
-        Stage.Get<Preferences>().SetInt(ONBOARDING_VIDEO_COMPLETE_KEY, 1);
+        player.PlayFullscreen(Path.Combine(Stage.Get<Folders>().Shipped, video.RelativePath), HandleEnd);
+        Preferences preferences = Stage.Get<Preferences>();
+        preferences.SetInt(ONBOARDING_VIDEO_COMPLETE_KEY, 1);
+        preferences.SetInt(PLAYBACK_COUNT_SINCE_LAST_VIDEO_KEY, 0);
     }
 
     private void HandleEnd(VideoPlaybackEndedEventArgs end)

@@ -13,7 +13,7 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
     {
         view = template.Spawn(Transform);
         view.SceneObject.SetActive(false);
-        view.videoPlayer.Ended.Subscribe(isComplete => FinishVideoPlayback(isComplete ? VideoPlaybackEndedState.Completed : VideoPlaybackEndedState.Stopped, isComplete ? 1 : 0)).AddTo(this);
+        view.videoPlayer.Ended.Subscribe(EndReached).AddTo(this);
         Own(view.backButton.onClick.Listen(StopVideoPlayback));
         Own(view.skipButton.onClick.Listen(StopVideoPlayback));
     }
@@ -24,6 +24,13 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
     {
         if (view.videoPlayer is { IsOpen: true, IsPaused: false })
         {
+            return;
+        }
+
+        if (url.Length == 0)
+        {
+            Log.Error("No video file provided.");
+            onComplete(new VideoPlaybackEndedEventArgs(VideoPlaybackEndedState.Stopped, url, 0));
             return;
         }
 
@@ -44,6 +51,9 @@ public sealed class VideoPlaybackService : Component, IVideoPlaybackService
             FinishVideoPlayback(VideoPlaybackEndedState.Stopped, share);
         }
     }
+
+    private void EndReached(bool isComplete) =>
+        FinishVideoPlayback(isComplete ? VideoPlaybackEndedState.Completed : VideoPlaybackEndedState.Stopped, isComplete ? 1 : 0);
 
     private void FinishVideoPlayback(VideoPlaybackEndedState state, float normalizedPlayBack)
     {

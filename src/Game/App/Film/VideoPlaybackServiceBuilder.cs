@@ -1,15 +1,18 @@
 namespace Bravonauts.App;
 
-/// <summary>Makes the one service that shows films, when it is first needed.</summary>
+/// <summary>Makes the service that shows films, when it is first needed.</summary>
 public sealed class VideoPlaybackServiceBuilder : DataAsset
 {
     /// <summary>A template with a <see cref="VideoPlaybackView"/>, by its path in the resources.</summary>
     public string videoPlaybackView = "";
 
+    /// <summary>All films share one service, unless one shall run beside another.</summary>
+    public bool reuseInstances = true;
+
     public IVideoPlaybackService? Build()
     {
         Scene persistent = Stage.Current.Scenes.Persistent;
-        if (persistent.FindAll<VideoPlaybackService>().FirstOrDefault() is { } living)
+        if (reuseInstances && persistent.FindAll<VideoPlaybackService>().FirstOrDefault() is { } living)
         {
             return living;
         }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using AgeGate;
 using R3;
 
 namespace Bravonauts.App;
@@ -23,9 +24,12 @@ public sealed class AgeGate : Component
     /// <summary>The part that shakes after a wrong year.</summary>
     public Transform ageGatePanel = null!;
     public Label yearInputText = null!;
+    public Label titleText = null!;
+    public Label instructionText = null!;
 
     /// <summary>Says what lies behind the gate.</summary>
     public Label finePrintText = null!;
+    public Image numberPanelBG = null!;
 
     private Action? onAgeGateSuccess;
     private Action? onAgeGateFailure;
@@ -42,6 +46,14 @@ public sealed class AgeGate : Component
         finePrintText.text = purpose;
         Clear();
         ageGateUI.SetActive(true);
+    }
+
+    public void SetProperties(GateProperties properties)
+    {
+        yearInputText.color = properties.DashColor;
+        titleText.color = instructionText.color = properties.TextColor;
+        finePrintText.color = properties.FinePrintColor;
+        numberPanelBG.color = properties.GradientTopColor;
     }
 
     public void AddNumber(int number)

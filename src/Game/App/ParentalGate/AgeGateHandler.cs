@@ -7,8 +7,21 @@ namespace Bravonauts.App;
 /// <summary>The app's one gate. It lets one request through at a time.</summary>
 public sealed class AgeGateHandler : Singleton<AgeGateHandler>, IAgeGateService, IHardwareButtonListener
 {
+    private static readonly Color Blue = Color.FromHex("19b8d3");
+
     private OnAgeGateClosed? closeDelegate;
     private AgeGate? nestedGate;
+    private GateProperties properties;
+
+    public GateProperties Properties
+    {
+        get => properties;
+        set
+        {
+            properties = value;
+            nestedGate?.SetProperties(value);
+        }
+    }
 
     public bool ShowAgeGate(OnAgeGateClosed onGateClosed, string purpose = "")
     {
@@ -32,8 +45,11 @@ public sealed class AgeGateHandler : Singleton<AgeGateHandler>, IAgeGateService,
         }
     }
 
-    protected override void OnInitialize() =>
+    protected override void OnInitialize()
+    {
         nestedGate = Stage.Get<Resources>().Get<SceneObject>("AgeGate_Landscape")?.Spawn(Transform).Get<AgeGate>();
+        Properties = new GateProperties(Blue, Blue, Blue, Blue);
+    }
 
     private void OnGateClosed(string answer)
     {

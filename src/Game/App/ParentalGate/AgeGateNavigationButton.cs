@@ -12,7 +12,7 @@ public sealed class AgeGateNavigationButton : Component
 
     public void Execute() => ageGateService.ShowGate(answer =>
     {
-        if (answer == "success")
+        if (answer == "success" && this.Exists())
         {
             GetInParents<IUIController>()?.OpenPanel(panelRequest);
         }

@@ -57,6 +57,7 @@ public sealed class LoadingSceneLoader : Component
             yield return Wait.Seconds(SecondsBeforeWork);
         }
 
+        yield return Stage.Get<WarmUp>().UntilDone();
         QualityControl.CleanUpMemory();
         SceneLoad load = Stage.Scenes.Load(request.SceneToLoad, activate: false);
         if (showsGlobe)

@@ -49,6 +49,11 @@ public sealed class GameLoader : Singleton<GameLoader>
         ConfigurationService configuration = ConfigurationService.Instance;
         ServiceContainer.AddService<IConfigurationService>(configuration);
         DeploymentTarget = configuration.DeploymentTarget;
+        if (configuration.Version.Length > 0)
+        {
+            Stage.Get<Device>().AppVersion = configuration.Version;
+        }
+
         ServiceContainer.AddService<IHardwareButtonService>(HardwareButtonService.Instance);
         ServiceContainer.AddService<IAppStoreHandler>(AppStoreHandler.Instance);
         Log.Info("Use default Age Gate");

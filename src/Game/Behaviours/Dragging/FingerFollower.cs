@@ -81,13 +81,15 @@ internal sealed class FingerFollower
         {
             Run(Legs, sample.Ground);
         }
+        else if (isOverItself)
+        {
+            Carry(sample.Place);
+        }
         else
         {
-            Carry(isOverItself ? sample.Place : OnDragPlane(sample.Place));
-            if (!isOverItself)
-            {
-                anchoring.SetActorForwardDirection(TowardChild);
-            }
+            // First the turn: it may move the grip.
+            anchoring.SetActorForwardDirection(TowardChild);
+            Carry(OnDragPlane(sample.Place));
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class NonAnimatedFallBehaviour : SwitchedComponent, ISimpleBehavio
 {
     public const string DropSFXTag = "BrickDrop";
 
-
     public Trait? inAirTrait;
     public Trait? fallingTrait;
 
@@ -24,7 +23,15 @@ public sealed class NonAnimatedFallBehaviour : SwitchedComponent, ISimpleBehavio
     public bool Activate() => SwitchOn();
 
     /// <summary>It knocks when it touches the ground and once more when it has come to rest.</summary>
-    protected override void OnStart() => Actor.FallWithoutGround(IsActive, fallSpeed, isLinear: false, [inAirTrait, fallingTrait])
+    protected override void OnStart()
+    {
+        Observable<bool> isInAir = Actor.FallWithoutGround(IsActive, fallSpeed, isLinear: false, [inAirTrait, fallingTrait]).Share();
+        KnockOnGround(isInAir.Where(static it => it));
+        KnockOnGround(isInAir.Where(static it => !it));
+    }
+
+    /// <summary>Who is stopped in the air knocks when it gets to the ground later.</summary>
+    private void KnockOnGround(Observable<bool> falls) => falls
         .Select(_ => Anchoring.IsGrounded().Where(static isGrounded => isGrounded).Take(1))
         .Switch()
         .Subscribe(_ => audioService.TriggerCustomEvent(DropSFXTag, Transform))

@@ -15,7 +15,11 @@ internal static class Bobbing
     public static IDisposable Bob(this IAnchoringComponent anchoring, int layerMask, float speed, float shortestStroke, float farthest)
     {
         Vector3 top = anchoring.GetPosition("base");
-        bool hasGround = Stage.Current.Get<PhysicsWorld>().Cast(Solid.Sphere(top, Width), -Vector3.UnitY, out Hit ground, farthest, layerMask);
+        PhysicsWorld world = Stage.Current.Get<PhysicsWorld>();
+
+        // A ball that begins in the ground does not meet it.
+        bool hasGround = world.Cast(Solid.Sphere(top, Width), -Vector3.UnitY, out Hit ground, farthest, layerMask)
+            || world.Raycast(new Ray(top + new Vector3(0, AboveGround, 0), -Vector3.UnitY), out ground, farthest + AboveGround, layerMask);
         Vector3 bottom = top with { Y = hasGround ? ground.Point.Y + AboveGround : top.Y - farthest };
         float seconds = speed > 0 ? Vector3.Distance(top, bottom) / speed : 0;
         Tween bob = anchoring.CreateTween(MathF.Max(ShortestStroke, MathF.Max(shortestStroke, seconds)), AnchoringComponent.OwnAnchor)

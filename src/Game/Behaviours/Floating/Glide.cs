@@ -17,7 +17,7 @@ internal sealed class Glide(IAnchoringComponent anchoring, Camera camera, float 
     public Observable<bool> To(Vector3 place, float momentum, Observable<bool> isActive, float left = float.NegativeInfinity, float right = float.PositiveInfinity) => Cold.Defer(() =>
     {
         float push = Time.Delta > 0 ? momentum / Time.Delta * Carry : 0;
-        Vector3 goal = place with { X = Math.Clamp(place.X + push, left, right) };
+        Vector3 goal = place with { X = MathF.Max(left, MathF.Min(right, place.X + push)) };
         float seconds = speed > 0 ? Vector3.Distance(anchoring.GetPosition("base"), goal) / speed : 0;
         Observable<bool> glide = Join.AllEnded(
         [

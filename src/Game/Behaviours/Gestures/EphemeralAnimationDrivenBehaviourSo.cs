@@ -34,7 +34,7 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
     public Observable<BehaviourEmission> Activate() => Play().Where(static moment => moment.emitEvent != null).Select(static moment => moment.emitEvent!);
 
     Observable<Unit> IPlayOnceBehaviour.Activate() => Play()
-        .Where(static moment => moment.animationPhase is AnimationPhase.CouldNotActivate or AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
+        .Where(static moment => moment.animationPhase.IsOver())
         .AsUnitObservable();
 
     /// <summary>Emits each moment when all that belongs to it has been done.</summary>

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -28,10 +29,14 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     private const float UsualSeconds = 5;
     private const float SecondsOfChange = 1.5f;
 
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
     private ComposedState state = null!;
     private IAnimatorComponent animator = null!;
     private float timeBetweenAnimations = NoChanges;
     private float currentAnimation;
+    private Tween? change;
 
     /// <summary>Begins with the first variant and changes every five seconds.</summary>
     public bool Activate() => Activate((0, UsualSeconds));
@@ -39,6 +44,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     /// <summary>Begins with this variant. It changes as often as it did before, at first never.</summary>
     public bool Activate(float target)
     {
+        change?.Kill();
         currentAnimation = target;
         animator.SetFloat(Settings.blendTreeParameter, target);
         return SwitchOn();
@@ -54,7 +60,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     protected internal override void Begin()
     {
         animator = Need<IAnimatorComponent>();
-        state = new ComposedState(Actor, Settings.traits, Settings.soundGroups, Settings.particles);
+        state = new ComposedState(Actor, audioService, Settings.traits, Settings.soundGroups, Settings.particles);
     }
 
     protected override void OnActive(CompositeDisposable work)
@@ -71,7 +77,7 @@ public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, Composab
     {
         int next = Rng.Range(0, Settings.maxParameterValue + 1);
         string parameter = Settings.blendTreeParameter;
-        animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange).From(currentAnimation);
+        change = animator.Animator.Tween(it => it.GetFloat(parameter), (it, value) => it.SetFloat(parameter, value), next, SecondsOfChange).From(currentAnimation);
         currentAnimation = next;
     }
 }

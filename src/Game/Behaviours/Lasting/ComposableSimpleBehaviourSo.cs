@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -16,6 +17,9 @@ public sealed class ComposableSimpleBehaviourSo : BehaviourSo<ComposableSimpleBe
 
 public sealed class ComposableSimpleBehaviour(IActor actor, ComposableSimpleBehaviourSo settings) : SimpleBehaviour<ComposableSimpleBehaviourSo>(actor, settings)
 {
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
     private ComposedState state = null!;
 
     public enum StopMode
@@ -24,7 +28,7 @@ public sealed class ComposableSimpleBehaviour(IActor actor, ComposableSimpleBeha
         StopEmittingAndClear = 1,
     }
 
-    protected internal override void Begin() => state = new ComposedState(Actor, Settings.traits, Settings.soundGroups, Settings.particles);
+    protected internal override void Begin() => state = new ComposedState(Actor, audioService, Settings.traits, Settings.soundGroups, Settings.particles);
 
     protected override void OnActive(CompositeDisposable work) => state.Begin(work);
 

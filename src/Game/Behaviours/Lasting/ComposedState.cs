@@ -1,18 +1,19 @@
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Behaviours;
 
 /// <summary>Traits, sounds and particles that an actor has as long as a state lasts.</summary>
-internal sealed class ComposedState(IActor actor, List<Trait> traits, List<string> soundGroups, List<ComposableSimpleBehaviour.ParticleAnchorMapping> particles)
+internal sealed class ComposedState(IActor actor, IAudioService audioService, List<Trait> traits, List<string> soundGroups, List<ComposableSimpleBehaviour.ParticleAnchorMapping> particles)
 {
-    private readonly ISoundComponent? sounds = actor.GetActorComponent<ISoundComponent>();
+    private readonly Transform body = ((Component)actor.GetActorComponent<IAnchoringComponent>()!).Transform;
     private readonly (ParticleSystem Particles, ComposableSimpleBehaviour.ParticleAnchorMapping Settings)[] placed = [.. particles.Where(static it => it.particleSystem != null).Select(it => (Place(it, actor), it))];
 
     public void Begin(CompositeDisposable work)
     {
         actor.AddTraits(traits);
-        soundGroups.ForEach(group => sounds?.PlaySoundGroup(group, null, follow: true));
+        soundGroups.ForEach(group => audioService.PlaySoundGroup(group, body, follow: true));
         Array.ForEach(placed, static effect => effect.Particles.Play());
         work.Add(Disposable.Create(End));
     }
@@ -31,7 +32,7 @@ internal sealed class ComposedState(IActor actor, List<Trait> traits, List<strin
     private void End()
     {
         actor.RemoveTraits(traits);
-        soundGroups.ForEach(group => sounds?.StopSoundGroup(group));
+        soundGroups.ForEach(group => audioService.StopSoundGroup(group, body));
         foreach ((ParticleSystem effect, ComposableSimpleBehaviour.ParticleAnchorMapping settings) in placed)
         {
             if (!effect.Exists())

@@ -21,8 +21,8 @@ public sealed class TraitBehaviours : Component
         {
             actor.AddBehaviour<ISimpleBehaviour>(new CallbackBasedBehaviour(
                 mapping.behaviourTags.ToHashSet<IBehaviourTag>(),
-                () => actor.AddTrait(mapping.trait!),
-                () => actor.RemoveTrait(mapping.trait!),
+                () => actor.Set(mapping.trait, true),
+                () => actor.Set(mapping.trait, false),
                 this));
         }
     }

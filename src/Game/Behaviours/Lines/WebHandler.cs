@@ -48,6 +48,7 @@ public sealed class WebHandler
     {
         if (node == FarEnd)
         {
+            targetStream.OnNext(Observable.Never<Vector3>());
             web.SetPoint(FarEnd, web.GetPoint(Root));
         }
 

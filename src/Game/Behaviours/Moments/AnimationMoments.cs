@@ -7,8 +7,8 @@ namespace Bravonauts.Behaviours;
 public static class AnimationMoments
 {
     /// <summary>Whether the animation is over, or did not come about.</summary>
-    public static bool IsOver(this AnimationDataVo report) =>
-        report.AnimationPhase is AnimationPhase.CouldNotActivate or AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly;
+    public static bool IsOver(this AnimationPhase phase) =>
+        phase is AnimationPhase.CouldNotActivate or AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly;
 
     /// <summary>Acts once, as soon as the animation has come this far.</summary>
     public static Observable<AnimationDataVo> DoAt(this Observable<AnimationDataVo> animation, float normalizedTime, Action action) => Cold.Defer(() =>
@@ -25,5 +25,5 @@ public static class AnimationMoments
 
     /// <summary>Answers once, when the animation is over.</summary>
     public static Observable<Unit> WhenOver(this Observable<AnimationDataVo> animation) =>
-        animation.Where(static report => report.IsOver()).Take(1).AsUnitObservable();
+        animation.Where(static report => report.AnimationPhase.IsOver()).Take(1).AsUnitObservable();
 }

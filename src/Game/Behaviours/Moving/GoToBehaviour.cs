@@ -10,12 +10,12 @@ public sealed class GoToBehaviour : Component, IGoToBehaviour, IRunToBehaviour,
     ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>,
     ITargetedEphemeralBehaviour<(Vector3, float, bool, MovementPriority), bool>
 {
-    private readonly ObservableValue<int> isActiveCount = new();
+    private readonly Runs runs = new();
     private IMovementComponent movementComponent = null!;
 
     public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.GoTo, StandardBehaviourTags.Walk };
 
-    public ReadOnlyObservableValue<bool> IsActive => field ??= isActiveCount.Select(static count => count > 0).ToValue(this);
+    public ReadOnlyObservableValue<bool> IsActive => field ??= runs.Count.Select(static count => count > 0).ToValue(this);
 
     public Observable<bool> Activate((Vector3, float) target) => Activate(target.Item1, target.Item2, run: true);
 
@@ -26,17 +26,13 @@ public sealed class GoToBehaviour : Component, IGoToBehaviour, IRunToBehaviour,
     public Observable<bool> Activate((Vector3, float, bool, MovementPriority) target) =>
         Activate(target.Item1, target.Item2, target.Item3, usePathfinding: true, target.Item4);
 
-    public void Stop() => isActiveCount.Value = 0;
+    public void Stop() => runs.Stop();
 
     protected override void OnWake() => movementComponent = Get<IMovementComponent>()!;
 
-    private Observable<bool> Activate(Vector3 position, float radius, bool run, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal) => Cold.Defer(() =>
-    {
-        isActiveCount.Value++;
-        Observable<bool> way = run
+    private Observable<bool> Activate(Vector3 position, float radius, bool run, bool usePathfinding = true, MovementPriority priority = MovementPriority.Normal) => runs.Run(
+        () => run
             ? movementComponent.RunTo(position, radius, usePathfinding, priority)
-            : movementComponent.WalkTo(position, radius, usePathfinding, priority);
-        Observable<bool> stopped = isActiveCount.Where(static count => count == 0).Select(static _ => false);
-        return way.Merge(stopped).Take(1).Do(onDispose: () => isActiveCount.Value = Math.Max(0, isActiveCount.Value - 1));
-    }).Share();
+            : movementComponent.WalkTo(position, radius, usePathfinding, priority),
+        stopped: static () => false).Share();
 }

@@ -20,27 +20,24 @@ public sealed class SimpleNewWalkBehaviourSo : BehaviourSo<SimpleNewWalkBehaviou
     protected override void Register(IActor actor, SimpleNewWalkBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class SimpleNewWalkBehaviour(IActor actor, SimpleNewWalkBehaviourSo settings) : SimpleBehaviour<SimpleNewWalkBehaviourSo>(actor, settings)
+public sealed class SimpleNewWalkBehaviour(IActor actor, SimpleNewWalkBehaviourSo settings)
+    : WalkWatch<SimpleNewWalkBehaviourSo>(actor, settings, settings.walkingTrait, settings.walkSpeedParam)
 {
-    private GroundedDeltaStreamGetter ground = null!;
-    private WalkAnimationHandler legs = null!;
-    private IAnimatorComponent animator = null!;
     private ISoundComponent sounds = null!;
 
     protected internal override void Begin()
     {
-        ground = new GroundedDeltaStreamGetter(Need<IAnchoringComponent>());
-        animator = Need<IAnimatorComponent>();
         sounds = Need<ISoundComponent>();
-        legs = new WalkAnimationHandler(Actor, animator, Settings.walkingTrait, Settings.walkSpeedParam);
+        base.Begin();
     }
 
     protected override void OnActive(CompositeDisposable work)
     {
-        legs.Follow(ground, work);
-        WalkFacing.Follow(Need<IAnchoringComponent>(), ground, work);
-        animator.AnimationEmittedStream.Subscribe(new LoopMoments(Settings.walkStateId, Settings.walkSoundNormalizedTimes, Tread).Hear).AddTo(work);
-        animator.AnimationEmittedStream.Subscribe(new LoopMoments(Settings.runStateId, Settings.runSoundNormalizedTimes, Tread).Hear).AddTo(work);
+        base.OnActive(work);
+        WalkFacing.Follow(Need<IAnchoringComponent>(), Ground, work);
+        Observable<AnimationDataVo> reports = Need<IAnimatorComponent>().AnimationEmittedStream;
+        reports.Subscribe(new LoopMoments(Settings.walkStateId, Settings.walkSoundNormalizedTimes, Tread).Hear).AddTo(work);
+        reports.Subscribe(new LoopMoments(Settings.runStateId, Settings.runSoundNormalizedTimes, Tread).Hear).AddTo(work);
     }
 
     private void Tread() => sounds.PlayOwn(Settings.footstepsSoundId);

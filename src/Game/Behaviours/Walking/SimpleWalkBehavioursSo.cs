@@ -21,35 +21,15 @@ public sealed class SimpleWalkWithoutFacingBehaviourSo : BehaviourSo<SimpleWalkW
     protected override void Register(IActor actor, SimpleWalkWithoutFacingBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
-public sealed class SimpleWalkBehaviour(IActor actor, SimpleWalkBehaviourSo settings) : SimpleBehaviour<SimpleWalkBehaviourSo>(actor, settings)
+public sealed class SimpleWalkBehaviour(IActor actor, SimpleWalkBehaviourSo settings)
+    : WalkWatch<SimpleWalkBehaviourSo>(actor, settings, settings.walkingTrait, settings.walkSpeedParam)
 {
-    private GroundedDeltaStreamGetter ground = null!;
-    private WalkAnimationHandler legs = null!;
-
-    protected internal override void Begin()
-    {
-        ground = new GroundedDeltaStreamGetter(Need<IAnchoringComponent>());
-        legs = new WalkAnimationHandler(Actor, Need<IAnimatorComponent>(), Settings.walkingTrait, Settings.walkSpeedParam);
-    }
-
     protected override void OnActive(CompositeDisposable work)
     {
-        legs.Follow(ground, work);
-        WalkFacing.Follow(Need<IAnchoringComponent>(), ground, work);
+        base.OnActive(work);
+        WalkFacing.Follow(Need<IAnchoringComponent>(), Ground, work);
     }
 }
 
 public sealed class SimpleWalkWithoutFacingBehaviour(IActor actor, SimpleWalkWithoutFacingBehaviourSo settings)
-    : SimpleBehaviour<SimpleWalkWithoutFacingBehaviourSo>(actor, settings)
-{
-    private GroundedDeltaStreamGetter ground = null!;
-    private WalkAnimationHandler legs = null!;
-
-    protected internal override void Begin()
-    {
-        ground = new GroundedDeltaStreamGetter(Need<IAnchoringComponent>());
-        legs = new WalkAnimationHandler(Actor, Need<IAnimatorComponent>(), Settings.walkingTrait, Settings.walkSpeedParam);
-    }
-
-    protected override void OnActive(CompositeDisposable work) => legs.Follow(ground, work);
-}
+    : WalkWatch<SimpleWalkWithoutFacingBehaviourSo>(actor, settings, settings.walkingTrait, settings.walkSpeedParam);

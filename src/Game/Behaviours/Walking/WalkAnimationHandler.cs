@@ -43,6 +43,11 @@ public sealed class WalkAnimationHandler(IActor actor, IAnimatorComponent animat
 
     private void Show()
     {
+        if (shownSpeed == 0 && speed.Value == 0)
+        {
+            return;
+        }
+
         // Only changes, so that somebody else may let it run on the spot.
         if (speed.Value != shownSpeed)
         {

@@ -29,11 +29,7 @@ public sealed class BlendBetweenPointsCameraTarget : Component, ICameraTarget
 
     public int Priority => priority;
 
-    // The hero's place comes every frame, whether it moves or not: who subscribes late has a view in the next frame.
-    protected override void OnStart() => actorActivityTracker.LastActiveHero
-        .Where(static hero => hero != null)
-        .Select(static hero => hero!.Actor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream(AnchoringComponent.OwnAnchor))
-        .Switch().Subscribe(Frame).AddTo(this);
+    protected override void OnStart() => actorActivityTracker.HeroEachFrame().Subscribe(Frame).AddTo(this);
 
     private void Frame(Vector3 hero)
     {

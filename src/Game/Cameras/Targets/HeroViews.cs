@@ -11,6 +11,10 @@ internal static class HeroViews
     public static Observable<Vector3> LastHeroPositions(this IActorActivityTracker tracker) =>
         tracker.LastActiveHero.Select(static hero => hero == null ? Observable.Empty<Vector3>() : PositionsOf(hero.Actor)).Switch().DistinctUntilChanged();
 
+    /// <summary>The same every frame, whether it moves or not: who subscribes late has a view in the next frame.</summary>
+    public static Observable<Vector3> HeroEachFrame(this IActorActivityTracker tracker) =>
+        tracker.LastActiveHero.Where(static hero => hero != null).Select(static hero => PositionsOf(hero!.Actor)).Switch();
+
     private static Observable<Vector3> PositionsOf(IActor actor) =>
         actor.GetActorComponent<IAnchoringComponent>()?.GetPostionStream(AnchoringComponent.OwnAnchor) ?? Observable.Empty<Vector3>();
 

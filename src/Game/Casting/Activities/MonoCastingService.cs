@@ -15,6 +15,8 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     private readonly ObservableList<IActor> allActors = new();
     private readonly Dictionary<IActor, ObservableValue<IActivity>> actorsOwnership = [];
     private readonly HashSet<IActor> equipped = [];
+
+    /// <summary>Somebody asked for their owner before they were handed to the base activity, which doesn't know of them yet.</summary>
     private readonly HashSet<IActor> neverHandedOver = [];
     private IBaseLayerActivity baseActivity = null!;
 
@@ -26,7 +28,7 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     {
         if (!actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
         {
-            actorsOwnership.Add(actor, new ObservableValue<IActivity>(activity));
+            Record(actor, activity);
             return new CastingResponse(true, actor);
         }
 
@@ -62,13 +64,15 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         Equip(actor);
         if (activity == null)
         {
-            Record(actor, baseActivity);
-            Join(actor, () => baseActivity.HandleOrphanedActor(actor));
-            return;
+            HandToBase(actor);
+        }
+        else
+        {
+            neverHandedOver.Remove(actor);
+            Record(actor, activity);
         }
 
-        Record(actor, activity);
-        Join(actor, null);
+        Join(actor);
     }
 
     public ReadOnlyObservableValue<IActivity> GetActorOwnerStream(IActor actor)
@@ -91,18 +95,10 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     {
         foreach (MonoActor actor in startingCast)
         {
-            if (!actor.SceneObject.ActiveInHierarchy)
-            {
-                // It has no traits yet, and so would get no behaviours.
-                actor.Started += () => Equip(actor);
-                continue;
-            }
-
             Equip(actor);
-            if (!allActors.Contains(actor))
+            if (actor.SceneObject.ActiveInHierarchy)
             {
-                allActors.Add(actor);
-                Watch(actor);
+                Join(actor);
             }
         }
 
@@ -132,32 +128,30 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
         owner = new ObservableValue<IActivity>(activity);
         actorsOwnership.Add(actor, owner);
+        actor.Destroyed.Subscribe(_ => Forget(actor)).AddTo(this);
+        actor.OnDestroyed.Subscribe(Forget).AddTo(this);
         return owner;
     }
 
-    private void Join(IActor actor, Action? tellOwner)
+    private void Join(IActor actor)
     {
-        neverHandedOver.Remove(actor);
-        tellOwner?.Invoke();
         if (!allActors.Contains(actor))
         {
             allActors.Add(actor);
-            Watch(actor);
         }
     }
 
     private void Equip(IActor actor)
     {
-        if (equipped.Add(actor) && behaviourDashboard.Exists())
+        if (actor is MonoActor { IsAwake: false } hidden)
+        {
+            // It has no traits yet, and so would get no behaviours.
+            hidden.Started += () => Equip(hidden);
+        }
+        else if (equipped.Add(actor) && behaviourDashboard.Exists())
         {
             behaviourDashboard.InitializeActorBehaviours(actor);
         }
-    }
-
-    private void Watch(IActor actor)
-    {
-        actor.Destroyed.Subscribe(_ => Forget(actor)).AddTo(this);
-        actor.OnDestroyed.Subscribe(Forget).AddTo(this);
     }
 
     private void Forget(IActor actor)

@@ -12,7 +12,7 @@ public sealed class Stay : IDisposable
     private readonly ICastingService castingService;
     private readonly IActivity activity;
     private readonly Stack<IDisposable> owned = [];
-    private readonly Subject<IActor> ended = new();
+    private Subject<IActor>? ended;
     private bool isOver;
 
     /// <summary>For an actor that the activity has just taken.</summary>
@@ -21,13 +21,14 @@ public sealed class Stay : IDisposable
         this.castingService = castingService;
         this.activity = activity;
         Actor = actor;
-        owned.Push(castingService.WhenLost(actor, activity).Subscribe(_ => Dispose()));
+        Own(castingService.GetActorOwnerStream(actor).Subscribe(this, static (owner, stay) => stay.EndUnless(owner)));
+        Own(actor.OnDestroyed.Subscribe(this, static (_, stay) => stay.Dispose()));
     }
 
     public IActor Actor { get; }
 
     /// <summary>Emits the actor once, when all that was tied to the stay has ended.</summary>
-    public Observable<IActor> Ended => isOver ? Observable.Return(Actor) : ended;
+    public Observable<IActor> Ended => isOver ? Observable.Return(Actor) : ended ??= new Subject<IActor>();
 
     public bool IsOver => isOver;
 
@@ -104,11 +105,19 @@ public sealed class Stay : IDisposable
         isOver = true;
         while (owned.TryPop(out IDisposable? last))
         {
-            Guard.Run(last.Dispose, Actor);
+            Guard.Dispose(last, Actor);
         }
 
-        ended.OnNext(Actor);
-        ended.OnCompleted();
+        ended?.OnNext(Actor);
+        ended?.OnCompleted();
+    }
+
+    private void EndUnless(IActivity owner)
+    {
+        if (owner != activity)
+        {
+            Dispose();
+        }
     }
 }
 

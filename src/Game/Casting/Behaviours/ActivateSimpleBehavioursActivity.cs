@@ -27,20 +27,6 @@ public sealed class ActivateSimpleBehavioursActivity : Component, IComposableAct
         return new CastingResponse(true, actor);
     }
 
-    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
-
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => false;
-
-    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
-
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
-
-    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => false;
-
-    public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
-
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
-
     protected override void OnStart() => ((IActorSource)actorSource!).Actors.Subscribe(Take).AddTo(this);
 
     private void Take(IActor actor)

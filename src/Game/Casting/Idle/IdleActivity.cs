@@ -1,4 +1,3 @@
-using System.Numerics;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -46,20 +45,15 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     {
         gainedOwnership.OnNext(actor);
 
-        // All that waits for this actor ends with its stay.
-        var stay = new CompositeDisposable().AddTo(this);
-        castingService.WhenOwnershipChanged(actor).Where(owner => owner != this).Take(1).Subscribe(_ =>
-        {
-            stay.Dispose();
-            released.OnNext(actor);
-        }).AddTo(this);
-
+        // All that waits for this actor ends with its stay. It may be over already: whoever hears of the actor can take it at once.
+        var stay = new Stay(castingService, actor, this);
+        stay.Ended.Subscribe(released.OnNext);
         persistentBehavioursService.StopBehaviours(
             actor,
             this,
             persistentBehavioursHelper.GetPersistentBehavioursToStop(persistentBehavioursService.GetPersistentBehaviours(actor)));
-        Every.FrameEnd.Take(1).Subscribe(_ => Settle(actor, stay)).AddTo(stay);
-        FollowBoredom(actor, stay);
+        Every.FrameEnd.Take(1).Subscribe(_ => Settle(stay)).AddTo(stay);
+        FollowBoredom(stay);
     }
 
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
@@ -101,10 +95,11 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
 
-    private void Settle(IActor actor, CompositeDisposable stay)
+    private void Settle(Stay stay)
     {
+        IActor actor = stay.Actor;
         actor.Set(idleTrait, true);
-        if (!castingService.IsOwner(actor, this))
+        if (stay.IsOver)
         {
             return;
         }
@@ -121,20 +116,24 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
             actor.GetActorComponent<IMovementComponent>()?.Enable();
             if (mayFaceCamera)
             {
-                FaceCamera(actor, stay);
+                FaceCamera(stay);
             }
         }).AddTo(stay);
     }
 
-    private void FaceCamera(IActor actor, CompositeDisposable stay) =>
-        TurnTo.Run<ITargetedEphemeralBehaviour<Vector3, bool>>(actor).Behaviour?.Activate(mainCamera.Transform.Position).Subscribe().AddTo(stay);
+    private void FaceCamera(Stay stay) =>
+        TurnTo.Run<IMoveToBehaviour>(stay.Actor).Behaviour?.Activate(mainCamera.Transform.Position).Subscribe().AddTo(stay);
 
-    private void FollowBoredom(IActor actor, CompositeDisposable stay)
+    /// <summary>Whom the child hasn't used at all is bored sooner: of two delays the shorter one counts.</summary>
+    private void FollowBoredom(Stay stay)
     {
-        Observable<IActor> used = actorActivityTracker.LastActiveActorStream().Where(active => active == actor);
-        used.Subscribe(_ => actor.Set(boredTrait, false)).AddTo(stay);
-        used.AsUnitObservable().StartWith(Unit.Default)
-            .Select(_ => After.Seconds(boredDelay.GetRandomValue())).Switch()
+        IActor actor = stay.Actor;
+        actorActivityTracker.LastActiveActorStream()
+            .Where(active => active == actor)
+            .Do(_ => actor.Set(boredTrait, false))
+            .Select(_ => boredDelay.GetRandomValue())
+            .StartWith(MathF.Min(boredDelay.GetRandomValue(), boredDelay.GetRandomValue()))
+            .Select(seconds => After.Seconds(seconds)).Switch()
             .Subscribe(_ => actor.Set(boredTrait, true)).AddTo(stay);
     }
 }

@@ -18,6 +18,7 @@ public sealed class DraggedActorPeggingOfferer : Component
 
     /// <summary>The dragged actor is held by this one.</summary>
     public string anchor = "base";
+    public Snapping snapping;
 
     private readonly ObservableList<IActor> draggedHoldableActors = new();
 
@@ -49,7 +50,7 @@ public sealed class DraggedActorPeggingOfferer : Component
     }
 
     private static bool IsActorValid(IActor actor, List<Trait> mustHaveTraits, List<Trait> cannotHaveTraits) =>
-        mustHaveTraits.TrueForAll(trait => actor.GetTrait(trait).Value) && !cannotHaveTraits.Exists(trait => actor.GetTrait(trait).Value);
+        actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 
     private ReadOnlyObservableValue<bool> Dragged(IActor actor) => actor.GetTrait(draggedTrait!);
 
@@ -75,8 +76,8 @@ public sealed class DraggedActorPeggingOfferer : Component
             return Observable.Empty<IActor>();
         }
 
-        return touch.OnDragUpdate
-            .Where(pointer => !anchoring.IsPegged() && behaviour.CanSnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, anchor), pointer.Movement()))
+        return touch.DragsTo(snapping, behaviour.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, anchor))
+            .Where(_ => !anchoring.IsPegged())
             .Select(_ => dragged);
     }
 

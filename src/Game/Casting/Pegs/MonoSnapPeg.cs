@@ -30,6 +30,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    private readonly SerialDisposable sitterGone = new();
     private bool canSnapOverride = true;
 
     public event Action<IActor>? OnActorPegged;
@@ -77,9 +78,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         return false;
     }
 
-    /// <summary>Whether something that is let go there falls on the peg, whichever way it moved before.</summary>
-    public bool IsNear(Vector3 pos) => canSnapOverride && (Covers(Transform, pos) || snapMagnets.Exists(magnet => Covers(magnet, pos)));
-
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {
         if (!IsFarAndLeaving(Transform, pos, movementDirection))
@@ -107,10 +105,10 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
-        peggedActors.Value = actor;
 
         // A seat whose sitter has gone is free again.
-        actor.OnDestroyed.Until(peggedActors.Skip(1)).Subscribe(_ => peggedActors.Value = null).AddTo(this);
+        sitterGone.Disposable = actor.OnDestroyed.Subscribe(peggedActors, static (_, pegged) => pegged.Value = null);
+        peggedActors.Value = actor;
         audioService.TriggerCustomEvent("ActorClick", Transform);
         actor.Set(peggedTrait, true);
 
@@ -145,6 +143,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             anchoring.Unpeg();
         }
 
+        sitterGone.Disposable = null;
         peggedActors.Value = null;
         actor.Set(peggedTrait, false);
 
@@ -163,9 +162,6 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         peggedProps.Value = null;
         prop.Set(peggedTrait, false);
     }
-
-    private bool Covers(Transform place, Vector3 pos) =>
-        Vector2.Distance(mainCamera.WorldToScreen(pos).XY(), mainCamera.WorldToScreen(place.Position).XY()) <= normalizedSnapDistance * Screen.Height;
 
     private bool IsNearAndComing(Transform place, Vector3 pos, Vector3 movementDirection)
     {

@@ -59,7 +59,7 @@ public sealed class SnapPegCollection : Component
         {
             (IActor actor, _, ISnapPeg peg) = pegged;
             IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-            return actor.GetActorComponent<ITouchInputComponent>()!.OnDragUpdate
+            return (actor.GetActorComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
                 .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
                 .Where(test => test.Item1)
                 .Select(test => (actor, test.Item2, peg))

@@ -53,6 +53,7 @@ public sealed class DragPropOwner : Component, IPropOwner
         .Where(_ => prop.CanBeDragged && !propService.IsOwner(prop, this))
         .ThrottleFirstFrame(FramesBetweenRequests, GameTime.Frames)
         .Where(_ => propService.TryNewOwner(prop, PegOf(prop), this, urgent: true).Result)
+        .Until(prop.Destroyed)
         .Subscribe(pointer => BeginDrag(prop, touch, pointer))
         .AddTo(this);
 
@@ -77,7 +78,7 @@ public sealed class DragPropOwner : Component, IPropOwner
         anchoring.SetPosition(mainCamera.PointOnPlane(pointer.Position, zDragPlane) with { Z = zDragPlane }, "drag");
         prop.AddTrait(draggedtrait!);
         prop.GetPropComponent<PropObstacleComponent>()?.SetEnable(false);
-        touch.OnDragEnd.Until(released.Where(gone => gone == prop)).Subscribe(_ =>
+        touch.OnDragEnd.AsUnitObservable().Merge(prop.Destroyed).Until(released.Where(gone => gone == prop)).Subscribe(_ =>
         {
             LostOwnership(prop);
             propService.Free(prop, this);

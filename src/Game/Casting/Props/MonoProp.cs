@@ -12,11 +12,13 @@ public sealed class MonoProp : Component, IProp
 
     private readonly Subject<Unit> destroyed = new();
     private readonly TraitCache traits = new();
+    private bool hasEnded;
 
     public PropType? PropType => propType;
 
     public PropSlotSize? PropSlotSize => propSlotSize;
 
+    /// <summary>Emits at every end: a prop whose object stays can be registered again and end again.</summary>
     public Observable<Unit> Destroyed => destroyed;
 
     public bool CanBeDragged => canBeDragged;
@@ -35,10 +37,20 @@ public sealed class MonoProp : Component, IProp
 
     public void DestroyIt()
     {
+        hasEnded = destroyOnDestroy;
         destroyed.OnNext(Unit.Default);
         if (destroyOnDestroy)
         {
             SceneObject.Destroy();
+        }
+    }
+
+    /// <summary>It may end with whoever held it.</summary>
+    protected override void OnDestroy()
+    {
+        if (!hasEnded)
+        {
+            destroyed.OnNext(Unit.Default);
         }
     }
 }

@@ -83,14 +83,20 @@ public sealed class MonoPropService : Component, IPropService, IInstaller
         foreach (IProp prop in allProps)
         {
             propToParent.TryAdd(prop, nullPropParent);
-            HandToBase(prop);
+            if (!propsOwnership.ContainsKey(prop))
+            {
+                HandToBase(prop);
+            }
         }
     }
 
     private void Join(IProp prop)
     {
-        allProps.Add(prop);
-        prop.Destroyed.Take(1).Subscribe(_ => Forget(prop)).AddTo(this);
+        if (!allProps.Contains(prop))
+        {
+            prop.Destroyed.Take(1).Subscribe(_ => Forget(prop)).AddTo(this);
+            allProps.Add(prop);
+        }
     }
 
     private void HandToBase(IProp prop)

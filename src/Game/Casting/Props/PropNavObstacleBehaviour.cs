@@ -14,12 +14,15 @@ public sealed class PropNavObstacleBehaviour : PropBehaviour
     {
         obstacle = Get<NavObstacle>()!;
         myRigidBody = Get<Body>()!;
+        SetLoose(false);
     }
 
-    protected override void OnStart() => IsActive.Subscribe(isActive =>
+    protected override void OnStart() => IsActive.Subscribe(SetLoose).AddTo(this);
+
+    private void SetLoose(bool isLoose)
     {
-        obstacle.Enabled = isActive;
-        myRigidBody.isKinematic = !isActive;
-        myRigidBody.useGravity = isActive;
-    }).AddTo(this);
+        obstacle.Enabled = isLoose;
+        myRigidBody.isKinematic = !isLoose;
+        myRigidBody.useGravity = isLoose;
+    }
 }

@@ -48,7 +48,7 @@ public sealed class ThrowSystem : Component, IPropSystem<Vector3>
 
         flight.Disposable = new CompositeDisposable(
             Every.Frame.Subscribe(_ => Transform.Position = arc.Evaluate((elapsed += Time.Delta) / duration)),
-            impact.Take(1).Do(_ => Burst(prop)).Delay(SecondsFromBurstToEnd).Subscribe(_ => End(prop)));
+            impact.Take(1).Subscribe(_ => Burst(prop)));
     }
 
     public void Deactivate() => flight.Disposable = null;
@@ -61,6 +61,9 @@ public sealed class ThrowSystem : Component, IPropSystem<Vector3>
         Vector3 towardChild = (mainCamera.Transform.Position - place).Normalized();
         explosionParticles?.Spawn(place + towardChild * BurstBeforeProp, Quaternion.Identity).Play();
         audioService.TriggerCustomEvent(hitSoundEffect, Transform);
+
+        // What has burst is gone, whatever becomes of the flight.
+        After.Seconds(SecondsFromBurstToEnd).Subscribe(_ => End(prop)).AddTo(this);
     }
 
     private void End(IProp prop)

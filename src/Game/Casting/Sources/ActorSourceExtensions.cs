@@ -23,7 +23,7 @@ public static class ActorSourceExtensions
         void Begin(IActor actor)
         {
             End(actor);
-            running.Add(actor, new CompositeDisposable(begin(actor), actor.OnDestroyed.Subscribe(End)));
+            running.Add(actor, Disposable.Combine(begin(actor), actor.OnDestroyed.Subscribe(End)));
         }
 
         void End(IActor actor)

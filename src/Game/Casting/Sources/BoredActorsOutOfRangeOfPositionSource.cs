@@ -26,14 +26,16 @@ public sealed class BoredActorsOutOfRangeOfPositionSource : LiveActorSource
     }
 
     private void Watch(IActor actor) => actor.GetTrait(boredTrait!)
-        .CombineLatest(IsOutOfRange(actor), (isBored, isFar) => isBored && isFar)
+        .CombineLatest(IsFar(actor), (isBored, isFar) => isBored && isFar)
         .DistinctUntilChanged()
         .Until(actor.Destroyed)
         .Until(actor.OnDestroyed)
         .Subscribe(isWanted => Tell(actor, isWanted))
         .AddTo(this);
 
-    private Observable<bool> IsOutOfRange(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base")
-        .Select(position => Vector3.DistanceSquared(position, targetPosition) > minDistanceFromTarget * minDistanceFromTarget)
-        .DistinctUntilChanged();
+    private Observable<bool> IsFar(IActor actor) => actor.GetActorComponent<IAnchoringComponent>() is { } anchoring
+        ? anchoring.GetPostionStream("base")
+            .Select(position => Vector3.DistanceSquared(position, targetPosition) > minDistanceFromTarget * minDistanceFromTarget)
+            .DistinctUntilChanged()
+        : Observable.Empty<bool>();
 }

@@ -31,9 +31,7 @@ public sealed class TappedInsideAreaActorSource : Component, IActorSource
     {
         castingService.ActorsStream()
             .Where(actor => !filterBeforeTap || filter.IsAllowed(actor))
-            .SelectMany(actor => (actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>())
-                .Select(_ => actor)
-                .Until(actor.Destroyed))
+            .SelectMany(actor => actor.Clicks().Select(_ => actor).Until(actor.Destroyed))
             .Where(CanTake)
             .Subscribe(actors.OnNext)
             .AddTo(this);
@@ -43,14 +41,12 @@ public sealed class TappedInsideAreaActorSource : Component, IActorSource
         }
     }
 
-    private static Vector3 PlaceOf(IActor actor) => actor.Place("default");
-
-    private bool CanTake(IActor actor) => filter.IsAllowed(actor) && area!.Bounds.Contains(PlaceOf(actor));
+    private bool CanTake(IActor actor) => filter.IsAllowed(actor) && area!.Bounds.Contains(actor.Place("default"));
 
     private void TakeNearest()
     {
         Vector3 reference = referencePoint.Exists() ? referencePoint.Position : area!.Bounds.Center;
-        if (castingService.AllActors.Where(CanTake).MinBy(actor => Vector3.DistanceSquared(PlaceOf(actor), reference)) is { } nearest)
+        if (castingService.AllActors.Where(CanTake).Nearest(reference, "default") is { } nearest)
         {
             actors.OnNext(nearest);
         }

@@ -27,12 +27,7 @@ public static class CollectionsUtils
     /// <summary>Puts the list itself into random order and answers it.</summary>
     public static IList<T> InPlaceSuffle<T>(this IList<T> list)
     {
-        for (int i = list.Count - 1; i > 0; i--)
-        {
-            int other = Rng.Range(0, i + 1);
-            (list[i], list[other]) = (list[other], list[i]);
-        }
-
+        Rng.Shuffle(list);
         return list;
     }
 }

@@ -43,9 +43,18 @@ public sealed class HardwareButtonService : Singleton<HardwareButtonService>, IH
 
     protected override void OnUpdate()
     {
-        if (Stage.Get<Keyboard>().WentDown(Key.Escape) && listeners.TryPeek(out IHardwareButtonListener? top))
+        if (!Stage.Get<Keyboard>().WentDown(Key.Escape))
         {
-            top.BackButton();
+            return;
         }
+
+        // Scenes may end before their listeners are through.
+        IHardwareButtonListener? top;
+        while (listeners.TryPeek(out top) && !top.Exists())
+        {
+            listeners.Pop();
+        }
+
+        top?.BackButton();
     }
 }

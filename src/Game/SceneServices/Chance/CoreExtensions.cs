@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using quillory.utils;
 
 namespace Bravonauts.SceneServices;
 
@@ -6,15 +7,11 @@ public static class CoreExtensions
 {
     public static bool ToBoolean(this string? value) => string.Equals(value, "true", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Puts the list itself into random order and answers it.</summary>
-    public static IList<T> Shuffle<T>(this IList<T> list)
-    {
-        Rng.Shuffle(list);
-        return list;
-    }
+    /// <inheritdoc cref="CollectionsUtils.InPlaceSuffle"/>
+    public static IList<T> Shuffle<T>(this IList<T> list) => list.InPlaceSuffle();
 
     /// <summary>Any item, all equally likely; the type's default if there is none.</summary>
-    public static T? Pick<T>(this T[]? array) => array is { Length: > 0 } ? array[Rng.Range(0, array.Length)] : default;
+    public static T? Pick<T>(this T[]? array) => array is { Length: > 0 } ? Rng.Pick(array) : default;
 
     /// <summary>The items of an array one after another, call by call, and again from the first.</summary>
     public static T? Next<T>(this T[] array) => array.Length > 0 ? array[Indexes.Advance(array)] : default;

@@ -1,3 +1,5 @@
+using Bulka;
+
 namespace Bravonauts.SceneServices;
 
 public static class ListExtensions
@@ -33,5 +35,5 @@ public static class ListExtensions
     public static T? SafeGet<T>(this List<T> list, int index) => index >= 0 && index < list.Count ? list[index] : default;
 
     /// <summary>Any item, all equally likely; the type's default if there is none.</summary>
-    public static T? RandomElement<T>(this IList<T> originalList) => originalList.Count > 0 ? originalList[Rng.Range(0, originalList.Count)] : default;
+    public static T? RandomElement<T>(this IList<T> originalList) => IEnumerableExtensions.RandomElement(originalList);
 }

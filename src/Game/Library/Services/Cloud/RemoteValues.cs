@@ -31,7 +31,7 @@ public sealed class RemoteValues(string file) : IRemoteConfig
         {
             values = File.Exists(file) ? Read(File.ReadAllText(file)) : [];
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             failure = exception.Message;
         }

@@ -7,7 +7,7 @@ namespace Bravonauts.Casting;
 /// Tells whether an anchor stands on the ground: at once, whenever it has moved, and now and then while it rests,
 /// since the ground may be taken away from under it.
 /// </summary>
-internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, float rayDistance)
+internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, Transform place, float rayDistance)
 {
     private const int FramesBetweenLooksAtRest = 15;
 
@@ -24,13 +24,13 @@ internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, f
 
     private bool IsDue()
     {
-        Vector3 place = anchoring.GetPosition(anchor);
-        if (place.IsNear(lastPlace) && ++framesAtRest < FramesBetweenLooksAtRest)
+        Vector3 now = place.Position;
+        if (now.IsNear(lastPlace) && ++framesAtRest < FramesBetweenLooksAtRest)
         {
             return false;
         }
 
-        lastPlace = place;
+        lastPlace = now;
         framesAtRest = 0;
         return true;
     }

@@ -112,7 +112,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     {
         if (!groundedStreamCache.TryGetValue((anchor, rayDistance), out GroundProbe? probe))
         {
-            groundedStreamCache.Add((anchor, rayDistance), probe = new GroundProbe(this, anchor, rayDistance));
+            groundedStreamCache.Add((anchor, rayDistance), probe = new GroundProbe(this, anchor, AnchorOf(anchor) ?? Transform, rayDistance));
         }
 
         return probe.Reports;

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Navigation;
+using R3;
+
+namespace Bravonauts.Content.PlaySets;
+
+/// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another.</summary>
+public sealed class MakesRoom : Component
+{
+    private const float Aside = 1.2f;
+    private const float Underfoot = 0.7f;
+
+    /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
+    private static readonly Vector2 Room = new(0.85f, 1.7f);
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => castingService.ActorsStream()
+        .Where(IsSomebody)
+        .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
+        .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
+        .Subscribe(MakeRoomFor)
+        .AddTo(this);
+
+    private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+
+    private static Observable<bool> Comings(IActor actor) =>
+        actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
+
+    private static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
+
+    private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
+
+    private void MakeRoomFor(IActor newcomer)
+    {
+        Vector3 place = newcomer.Place();
+        KickAside(place);
+        foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && IsSomebody(actor) && actor.Has(Traits.Idle) && IsIn(actor.Place(), place)))
+        {
+            float side = other.Place().X < place.X ? -1 : 1;
+            if (FindRoom(other, place, side) is { } free)
+            {
+                HopTo(other, free);
+            }
+        }
+    }
+
+    /// <summary>A ball that lies there is pushed off.</summary>
+    private void KickAside(Vector3 place)
+    {
+        foreach (IActor thing in castingService.AllActors.Where(actor => actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place)))
+        {
+            Vector3 lies = thing.Place();
+            float side = lies.X < place.X ? -1 : 1;
+            Vector3 aside = lies with { X = place.X + side * Aside };
+            if (!quillory.Utils.CheckInsideScreen(mainCamera, aside))
+            {
+                aside.X = place.X - side * Aside;
+            }
+
+            // Along the ground: whoever is in the air without an owner is taken for falling.
+            Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic);
+            thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(0.5f)).Subscribe(_ => slide.Kill()).AddTo(this);
+        }
+    }
+
+    /// <summary>On the side where it stands already, if there is room and the child sees it there.</summary>
+    private Vector3? FindRoom(IActor actor, Vector3 newcomer, float side)
+    {
+        foreach (float way in (ReadOnlySpan<float>)[side, -side])
+        {
+            Vector3 aside = actor.Place() with { X = newcomer.X + way * Aside };
+            if (Stage.Get<NavigationWorld>().TryFindNearest(aside, 0.3f, out Vector3 free)
+                && quillory.Utils.CheckInsideScreen(mainCamera, free)
+                && !castingService.AllActors.Any(other => other != actor && IsSomebody(other) && IsIn(other.Place(), free)))
+            {
+                return free;
+            }
+        }
+
+        return null;
+    }
+
+    private void HopTo(IActor actor, Vector3 place)
+    {
+        IMovementComponent? movement = actor.GetActorComponent<IMovementComponent>();
+        movement?.Disable(enableObstacle: false);
+        Can.JumpTo.SuggestMoveTo(castingService, actor, place).Where(hasArrived => hasArrived && actor.Has(Traits.Idle)).Subscribe(_ =>
+        {
+            movement?.Enable();
+            Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Subscribe().AddTo(this);
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Cameras;
+
+/// <summary>
+/// Views in a row along the scene. The camera rests on one as long as the child's hero is well inside its picture, so that
+/// nothing runs away from the finger. From its edge it goes on to the next.
+/// </summary>
+public sealed class RestingCameraTarget : Component, ICameraTarget
+{
+    /// <summary>Who holds a hero at the picture's edge passes view by view.</summary>
+    private const float LeastSeconds = 1.5f;
+
+    public int priority;
+
+    /// <summary>A row for each shape of the screen.</summary>
+    public List<BlendBetweenPointsCameraTarget.AspectRatioSet> targets = [];
+
+    /// <summary>Where the edge begins: from 0 in the middle of the picture to 1.</summary>
+    public float edge = 0.86f;
+
+    private readonly Subject<Quaternion> rotation = new();
+    private readonly Subject<Vector3> position = new();
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private Transform? view;
+    private float restsUntil;
+
+    public Observable<Quaternion> TargetRotationStream => rotation;
+
+    public Observable<Vector3> TargetPositionStream => position;
+
+    public int Priority => priority;
+
+    protected override void OnStart() => actorActivityTracker.HeroEachFrame().Subscribe(Frame).AddTo(this);
+
+    private void Frame(Vector3 hero)
+    {
+        List<Transform> row = targets.NearestToScreen().targets;
+        if (view == null || !row.Contains(view) || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
+        {
+            Transform nearest = Nearest(row, hero.X);
+            if (nearest != view)
+            {
+                (view, restsUntil) = (nearest, Time.Now + LeastSeconds);
+            }
+        }
+
+        position.OnNext(view!.Position);
+        rotation.OnNext(view.Rotation);
+    }
+
+    private static Transform Nearest(List<Transform> row, float x)
+    {
+        Transform nearest = row[0];
+        foreach (Transform point in row)
+        {
+            if (MathF.Abs(point.Position.X - x) < MathF.Abs(nearest.Position.X - x))
+            {
+                nearest = point;
+            }
+        }
+
+        return nearest;
+    }
+
+    private bool IsWellInside(Transform seenFrom, Vector3 hero)
+    {
+        Vector3 way = hero - seenFrom.Position;
+        float halfWidth = way.Z * MathF.Tan(mainCamera.fieldOfView * MathF.PI / 360) * Stage.Current.Get<Screen>().Aspect;
+        return MathF.Abs(way.X) < halfWidth * edge;
+    }
+}

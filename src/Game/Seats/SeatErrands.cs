@@ -1,0 +1,67 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Seats;
+
+/// <summary>Sends somebody to a free seat: whoever gets there first hops on.</summary>
+internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingService castingService, IActorActivityTracker tracker, Camera camera)
+{
+    private const float ArrivalRadius = 0.5f;
+
+    private readonly IActorFilter? filter = seats.optionalGoToActorFilter.OrNull()?.Get<IActorFilter>();
+
+    public void SendSomebody(List<MonoSnapPeg> pegs)
+    {
+        if (pegs.Find(peg => peg.IsEmpty()) is { } free)
+        {
+            castingService.AllActors.Where(MayBeSent)
+                .ForErrand(tracker.LastActiveActor(), seats.heroTrait, free.ApproachPosition(), seats.positionCheckAnchor)
+                .Any(actor => TrySend(actor, free));
+        }
+    }
+
+    public bool TrySend(IActor actor, MonoSnapPeg peg)
+    {
+        if (seats.TryTake(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        var walk = new CompositeDisposable().AddTo(stay);
+        seats.simpleGoToBehavioursActivator.ActivateBehaviours(actor, true);
+        Disposable.Create(() => seats.simpleGoToBehavioursActivator.ActivateBehaviours(actor, false)).AddTo(walk);
+        Observable<bool> isTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Select(_ => false);
+        seats.goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Merge(isTaken).Take(1).Subscribe(hasArrived =>
+        {
+            walk.Dispose();
+            if (hasArrived)
+            {
+                HopOn(stay, peg);
+            }
+            else
+            {
+                stay.Free();
+            }
+        }).AddTo(stay);
+        return true;
+    }
+
+    private bool MayBeSent(IActor actor) =>
+        !actor.Has(seats.inAirTrait)
+        && !castingService.IsOwner(actor, seats)
+        && seats.MaySit(actor)
+        && filter?.IsAllowed(actor) != false
+        && actor.IsSeenBy(camera, seats.positionCheckAnchor);
+
+    private void HopOn(Stay stay, MonoSnapPeg peg)
+    {
+        if (seats.optionalJumpToBehaviourDescriptor.mustHaves.Count == 0)
+        {
+            seats.Seat(stay, peg);
+            return;
+        }
+
+        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        seats.optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => seats.Seat(stay, peg)).AddTo(stay);
+    }
+}
