@@ -127,10 +127,7 @@ internal static class TapToysScene
         ComposableStaticCameraTarget closeUp = view.Add<ComposableStaticCameraTarget>(target => target.priority = 5);
         SceneObject letterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(5.8f, 0, 0));
         TimedEvent back = letterBox.Add<TimedEvent>(wait => (wait.timerValue, wait.onTimerComplete) = (3, new DesignerEvent().Call(closeUp, it => it.RemoveCameraTarget())));
-        letterBox.Add<OnTapEvent>(tap => tap.tapEvent
-            .Call(closeUp, it => it.RemoveCameraTarget())
-            .Call(closeUp, it => it.AddCameraTarget())
-            .Call(back, it => it.RestartTimer()));
+        letterBox.Add<OnTapEvent>(tap => tap.tapEvent.Call(closeUp, it => it.AddCameraTarget()).Call(back, it => it.RestartTimer()));
     }
 
     private static void AddPond(Scene scene)

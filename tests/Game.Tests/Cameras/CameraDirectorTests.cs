@@ -102,6 +102,21 @@ public sealed class CameraDirectorTests : StageTest
         }
     }
 
+    [Fact]
+    public void A_view_that_the_scene_calls_for_twice_is_sent_away_at_once()
+    {
+        (_, SmoothCameraDriver driver) = Open(Still(Home, 0), rig => rig.Add<SmoothCameraDriver>(Soft));
+        ComposableStaticCameraTarget view = Stage.Scenes.Active.Create("View").Add<ComposableStaticCameraTarget>(target =>
+            (target.priority, target.useOffset, target.positionOffset) = (1, true, Vector3.One));
+        view.AddCameraTarget();
+        view.AddCameraTarget();
+        Stage.Run(2);
+        AssertAt(Vector3.One, driver);
+        view.RemoveCameraTarget();
+        Stage.Run(2);
+        AssertAt(Home, driver);
+    }
+
     [Theory]
     [InlineData(CameraEdge.Top, 0.3f, 1)]
     [InlineData(CameraEdge.Bottom, 0.3f, 0)]

@@ -14,12 +14,17 @@ public sealed class EventTests : ToyTest
         AddBox("Lid").Transform.SetParent(chest.Transform);
         chest.Find("Lid")!.Transform.LocalPosition = new Vector3(0, 2, 0);
         chest.Add<OnTapEvent>(tap => tap.tapEvent = Say("chest"));
+        SceneObject poster = Room.Create("Poster");
+        poster.Transform.SetPositionAndRotation(new Vector3(-3, 0, 0), Rotations.FromEuler(0, 0, 45));
+        poster.Add<SpriteRenderer>(picture => picture.sprite = new Sprite(new Texture("White", 1, 1, [255, 255, 255, 255]), pixelsPerUnit: 1));
+        poster.Add<OnTapEvent>(tap => tap.tapEvent = Say("poster"));
         Stage.Step();
 
         Finger.Tap(chest);
         Finger.Tap(chest.Find("Lid")!);
         Finger.Drag(chest, Spot.Viewport(0.9f, 0.9f));
-        Assert.Equal(["chest", "chest"], Heard);
+        Finger.Tap(poster);
+        Assert.Equal(["chest", "chest", "poster"], Heard);
     }
 
     [Fact]

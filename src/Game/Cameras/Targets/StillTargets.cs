@@ -52,7 +52,14 @@ public sealed class ComposableStaticCameraTarget : Component, ICameraTarget
 
     public int Priority => priority;
 
-    public void AddCameraTarget() => cameraController.AddNewCameraTarget(this);
+    /// <summary>Called again it changes nothing, so that one call is enough to send it away.</summary>
+    public void AddCameraTarget()
+    {
+        if (!cameraController.CameraTargetCollection.Contains(this))
+        {
+            cameraController.AddNewCameraTarget(this);
+        }
+    }
 
     public void RemoveCameraTarget() => cameraController.RemoveCameraTarget(this);
 }

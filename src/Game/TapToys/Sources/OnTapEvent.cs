@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.TapToys;
@@ -20,7 +19,7 @@ public sealed class OnTapEvent : Component
 }
 
 /// <summary>Tells the scene which one of several objects was tapped. It starts after those that make themselves touchable.</summary>
-[RunOrder(Start = StartOrder.Triggers)]
+[RunOrder(Start = 1)]
 public sealed class OnTapEventFromList : Component
 {
     public List<SceneObject> tappableObjects = [];

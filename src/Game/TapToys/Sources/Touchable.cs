@@ -21,15 +21,22 @@ public static class Touchable
     {
         Matrix4x4.Invert(toy.Transform.WorldMatrix, out Matrix4x4 toToy);
         Bounds? all = null;
-        foreach (MeshRenderer part in toy.GetAllInChildren<MeshRenderer>())
+        foreach (Renderer part in toy.GetAllInChildren<Renderer>())
         {
-            if (part.mesh != null)
+            if (SizeOf(part, toToy) is { } own)
             {
-                Bounds own = part.mesh.Bounds.Transformed(part.Transform.WorldMatrix * toToy);
                 all = all?.Including(own) ?? own;
             }
         }
 
         return all;
     }
+
+    /// <summary>None for lines, particles and the like, which come and go.</summary>
+    private static Bounds? SizeOf(Renderer part, Matrix4x4 toToy) => part switch
+    {
+        MeshRenderer { mesh: { } mesh } => mesh.Bounds.Transformed(part.Transform.WorldMatrix * toToy),
+        SpriteRenderer or SkinnedMeshRenderer => part.Bounds.Transformed(toToy),
+        _ => null,
+    };
 }
