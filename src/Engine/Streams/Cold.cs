@@ -11,6 +11,33 @@ public static class Cold
     /// <summary>Runs the function for each subscriber. What it returns is disposed when the stream ends or is left.</summary>
     public static Observable<T> Create<T>(Func<Observer<T>, IDisposable> subscribe) => new ColdStream<T>(subscribe);
 
+    /// <summary>
+    /// Begins what somebody else has made, for those who must go on whatever becomes of it: if it can't begin, or fails, that is logged
+    /// and the stream just ends.
+    /// </summary>
+    public static Observable<T> Attempt<T>(Func<Observable<T>> make, object? place = null) => Create<T>(observer =>
+    {
+        try
+        {
+            return make().Subscribe(observer.OnNext, observer.OnErrorResume, result => End(result.Exception));
+        }
+        catch (Exception exception)
+        {
+            End(exception);
+            return Disposable.Empty;
+        }
+
+        void End(Exception? failure)
+        {
+            if (failure != null)
+            {
+                Log.Exception(failure, place);
+            }
+
+            observer.OnCompleted();
+        }
+    });
+
     /// <summary>This value first, then the stream.</summary>
     public static Observable<T> StartWith<T>(this Observable<T> source, T first) => new ColdStream<T>(observer =>
     {

@@ -87,12 +87,14 @@ public sealed class StreamTests : StageTest
     {
         var source = new Subject<int>();
         Listen(source.Select(value => 6 / value), "operator");
+        Listen(source.SelectMany(value => Cold.Defer(() => Observable.Return(6 / value))), "begun by each value");
+        Listen(source.SelectMany(value => Cold.Attempt(() => Observable.Return(6 / value))), "attempted");
         Listen(source.Select(_ => Observable.Throw<int>(new InvalidOperationException("refused")).Catch(Observable.Empty<int>())).Switch(), "caught");
         source.OnNext(0);
         source.OnNext(2);
 
-        Assert.Equal(["operator 3"], told);
-        Assert.Contains("DivideByZero", Assert.Single(TakeErrors()));
+        Assert.Equal(["operator 3", "begun by each value 3", "attempted 3"], told);
+        Assert.All(TakeErrors(), error => Assert.Contains("DivideByZero", error));
     }
 
     [Fact]

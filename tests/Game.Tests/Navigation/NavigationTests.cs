@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using Bravonauts.Tests.Handling;
 using quillory.bulkavalorix.castingSystem;
@@ -59,6 +60,40 @@ public sealed class NavigationTests : NavigationTest
         }
 
         Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+    }
+
+    [Theory]
+    [InlineData("the step before it")]
+    [InlineData("the condition for it")]
+    [InlineData("the way itself")]
+    [InlineData("its end")]
+    public void Nobody_stays_on_a_journey_of_which_a_part_breaks(string broken)
+    {
+        MonoActor kippo = AddWalker("Kippo", Vector3.Zero);
+        ComposableNavigationActivity activity = AddActivity();
+        SceneObject part = PlaySet.Carrier<Broken>();
+        switch (broken)
+        {
+            case "the step before it":
+                activity.optionalNavTargetEmissionActionObjects.Add(part);
+                break;
+            case "the condition for it":
+                activity.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping { conditionObject = part });
+                break;
+            case "the way itself":
+                activity.fallbackNavigationStrategyObject = part;
+                break;
+            default:
+                activity.optionalEndStrategyObjects.Add(part);
+                break;
+        }
+
+        AddFloor();
+        Stage.Step();
+        Finger.Tap(Camera.WorldToScreen(new Vector3(3, 0, 0)).XY());
+        kippo.Get<Walk>()!.Answer.OnNext(true);
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Theory]
@@ -273,6 +308,19 @@ public sealed class NavigationTests : NavigationTest
     }
 
     private sealed class Leap : Move<Vector3, bool>;
+
+    private sealed class Broken : Component, IActorActionActivityComponent, INavigationCondition, INavigationStrategy, INavigationEndStrategy
+    {
+        public Observable<Unit> DoAction(IActor actor) => throw new InvalidOperationException();
+
+        public bool PassesCondition(IActor actor, NavTargetData target) => throw new InvalidOperationException();
+
+        public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => throw new InvalidOperationException();
+
+        public bool CanCast(IActor actor) => false;
+
+        public bool TryEndNavigation(IActor actor, IEnumerable<ITrait> navTargetTraits) => throw new InvalidOperationException();
+    }
 
     private sealed class Swing : Move<IWebSwingTargetable, BehaviourEmission>
     {
