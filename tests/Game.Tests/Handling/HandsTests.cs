@@ -126,8 +126,10 @@ public sealed class HandsTests : HandlingTest
         Assert.Equal((nameof(IdleActivity), nameof(IdleActivity), false), (OwnerOf(kitty), OwnerOf(kippo), pear.IsDestroyed));
     }
 
-    [Fact]
-    public void Who_may_not_leave_its_place_eats_there()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_may_not_leave_its_place_eats_there_what_is_still_in_its_hand(bool isInHand)
     {
         MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
         AddMeals<NewEatActivity>((eating, eaters) => (eating.actorSourceComponent, eating.foodTrait) = (eaters, food));
@@ -136,10 +138,15 @@ public sealed class HandsTests : HandlingTest
         Stage.Step();
 
         Finger.Tap(kippo);
+        if (!isInHand)
+        {
+            Casting.TryCast(apple, new YesSayer(), UrgencyLevel.High, true);
+        }
+
         kippo.Get<Bite>()!.Moments.OnNext(Unit.Default);
         Stage.Step();
 
-        Assert.Equal((true, nameof(Ride)), (apple.IsDestroyed, OwnerOf(kippo)));
+        Assert.Equal((isInHand, nameof(Ride)), (apple.IsDestroyed, OwnerOf(kippo)));
     }
 
     [Fact]
