@@ -34,6 +34,19 @@ public sealed class HandsTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(apple));
     }
 
+    [Fact]
+    public void Who_comes_with_something_in_its_hand_holds_it_like_all_others()
+    {
+        MonoActor apple = AddActor("Apple", new Vector3(-4, 0, 0), food);
+        Stage.Step();
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero);
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(apple, "base", kippo.Get<Grasp>()!));
+        Stage.Step();
+        Assert.True(apple.Has(held));
+        Finger.Drag(apple, OnScreen(HandOf(kippo) + new Vector3(0, 4, 0)));
+        Assert.Equal((false, nameof(IdleActivity)), (apple.Has(held), OwnerOf(apple)));
+    }
+
     [Theory]
     [InlineData("the holder stops holding")]
     [InlineData("somebody is in a hurry")]
