@@ -196,17 +196,18 @@ public sealed class HandsTests : HandlingTest
         var holders = foods.Add<NewActorsHoldingPropsSource>(source => (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
         var tapped = foods.Add<HeldActorTappedHolderActorSource>(source => source.heldActorFilterObject = foods);
         var hasFood = PlaySet.Create("HasFood").Add<HoldingMatchingPropActorFilter>(filter => filter.heldPropActorFilterObject = foods);
+        var snack = foods.Add<IfHoldingAcceptablePropQuestDecorator>(quest => (quest.acceptablePropFilter, quest.overrideCanPerform) = (foods.Get<TraitBasedActorFilter>(), false));
         var told = new List<string>();
         holders.Actors.Subscribe(_ => told.Add("has food"));
         holders.LostActor.Subscribe(_ => told.Add("has none"));
         tapped.Actors.Subscribe(_ => told.Add("food tapped"));
 
         MonoActor apple = Give(kippo, food);
-        Assert.True(hasFood.IsAllowed(kippo));
+        Assert.True(hasFood.IsAllowed(kippo) && snack.CanPerform(kippo, IdleActivity));
         Finger.Tap(apple);
         apple.SceneObject.Destroy();
         Stage.Step();
-        Assert.False(hasFood.IsAllowed(kippo));
+        Assert.False(hasFood.IsAllowed(kippo) || snack.CanPerform(kippo, IdleActivity));
         Assert.Equal(["has none", "has food", "food tapped", "has none"], told);
     }
 
