@@ -89,6 +89,28 @@ public sealed class EverydayTests : BehaviourTest
     }
 
     [Fact]
+    public void Who_is_taken_away_in_the_middle_of_it_ends_quietly_and_begins_nothing_more()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer => performer.Add<Eyes>());
+        IPlayOnceBehaviour wave = Give<IPlayOnceBehaviour>(kippo, new EphemeralAnimationDrivenBehaviourSo
+        {
+            animationTrigger = Act,
+            behaviourEmissionMappings = [new() { animationPhase = AnimationPhase.EndedEarly, playSounds = [mmm] }],
+        });
+        IPlayOnceBehaviour say = Give<IPlayOnceBehaviour>(kippo, new PlaySoundBehaviourSo { soundId = mmm });
+        ISimpleBehaviour dance = Give<ISimpleBehaviour>(kippo, new SimpleDanceBehaviourSo { animationTrigger = Act });
+        ILookAtTargetBehaviour look = Give<ILookAtTargetBehaviour>(kippo, new LookAtBehaviourSo());
+        wave.Activate().Subscribe();
+        Stage.Run(0.3f);
+        kippo.DestroyIt();
+        Stage.Run(0.1f);
+
+        wave.Activate().Merge(say.Activate()).Subscribe(_ => Assert.Fail("Nobody is there."));
+        Assert.Equal((false, false), (dance.Activate(), look.Activate(new ObservableValue<Vector3>())));
+        Stage.Run(0.1f);
+    }
+
+    [Fact]
     public void Every_bite_crunches_and_throws_crumbs_in_the_colours_of_the_food()
     {
         MonoActor kippo = AddPerformer("Kippo", new Vector3(1, 0, 0));
