@@ -41,16 +41,7 @@ internal sealed class QuestRounds(
         beginning.Add(actor);
         try
         {
-            // A quest that fails, or ends without a word, must not keep the actor.
-            quest.StartQuest(actor, host)
-                .Catch<IActorQuest.QuestReturn, Exception>(error =>
-                {
-                    Log.Exception(error, quest);
-                    return Observable.Empty<IActorQuest.QuestReturn>();
-                })
-                .DefaultIfEmpty(IActorQuest.QuestReturn.Free)
-                .Subscribe(result => End(actor, result))
-                .AddTo(owner);
+            quest.StartSafely(actor, host).Subscribe(result => End(actor, result)).AddTo(owner);
         }
         finally
         {
