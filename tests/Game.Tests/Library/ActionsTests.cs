@@ -31,6 +31,10 @@ public sealed class ActionsTests
         sequence.Update();
         sequence.Update();
         Assert.Equal(["a", "b", "c", "finished", "a", "b"], told);
+
+        service.Enqueue(agent, new ActionSequence(true));
+        Tick(2);
+        Assert.Equal(0, service.Count(agent));
     }
 
     [Theory]
