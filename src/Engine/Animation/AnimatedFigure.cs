@@ -11,16 +11,25 @@ internal sealed class AnimatedFigure
     private readonly object?[] targets;
 
     /// <summary>The targets that are bones, so that each need not be asked what it is in every frame.</summary>
-    private readonly Transform?[] bones;
-    private readonly Vector4[] rest;
+    private readonly Joint[] joints;
     private readonly Vector4[] written;
+
+    /// <summary>The pose of a figure that nothing moves.</summary>
+    private readonly Vector4[] still;
 
     private AnimatedFigure(AnimatedPart[] parts, object?[] targets, RestPose known)
     {
         this.parts = parts;
         this.targets = targets;
-        bones = parts.Select((part, i) => part.Property is AnimatedProperty.ValueProperty ? null : (Transform?)targets[i]).ToArray();
-        Rest = known.Read(parts, targets, out rest);
+        Rest = known.Read(parts, targets, out Vector4[] rest);
+        joints = parts.Select((part, i) => new Joint(part.Property is AnimatedProperty.ValueProperty ? null : (Transform?)targets[i], part.Property.MixedAs, rest[i])).ToArray();
+        still = parts.Select((part, i) => part.Property.MixedAs switch
+        {
+            AnimatedProperty.Kind.Turn => Quaternion.Identity.AsVector4(),
+            AnimatedProperty.Kind.Move => Vector4.Zero,
+            AnimatedProperty.Kind.Scale => Vector4.One,
+            _ => rest[i],
+        }).ToArray();
         RestPose.Unknown.Read(parts, targets, out written);
     }
 
@@ -43,41 +52,30 @@ internal sealed class AnimatedFigure
     }
 
     /// <param name="pose">For bones the difference from the rest pose, for all else the value itself.</param>
-    public void ToRest(Span<Vector4> pose)
-    {
-        for (int i = 0; i < pose.Length; i++)
-        {
-            pose[i] = parts[i].Property.MixedAs switch
-            {
-                AnimatedProperty.Kind.Turn => Quaternion.Identity.AsVector4(),
-                AnimatedProperty.Kind.Move => Vector4.Zero,
-                AnimatedProperty.Kind.Scale => Vector4.One,
-                _ => rest[i],
-            };
-        }
-    }
+    public void ToRest(Span<Vector4> pose) => still.CopyTo(pose);
 
     /// <summary>Puts the pose on the figure. Bones are written every time, since code may have moved them; all else only when it changes.</summary>
     public void Show(ReadOnlySpan<Vector4> pose)
     {
-        for (int i = 0; i < parts.Length; i++)
+        for (int i = 0; i < joints.Length; i++)
         {
-            if (bones[i] is not { } bone)
+            ref readonly Joint joint = ref joints[i];
+            if (joint.Bone is not { } bone)
             {
                 ShowValue(i, pose[i]);
                 continue;
             }
 
-            switch (parts[i].Property.MixedAs)
+            switch (joint.MovedBy)
             {
                 case AnimatedProperty.Kind.Turn:
-                    bone.LocalRotation = pose[i].AsQuaternion() * rest[i].AsQuaternion();
+                    bone.LocalRotation = pose[i].AsQuaternion() * joint.Rest.AsQuaternion();
                     break;
                 case AnimatedProperty.Kind.Move:
-                    bone.LocalPosition = (rest[i] + pose[i]).AsVector3();
+                    bone.LocalPosition = (joint.Rest + pose[i]).AsVector3();
                     break;
                 default:
-                    bone.LocalScale = (rest[i] * pose[i]).AsVector3();
+                    bone.LocalScale = (joint.Rest * pose[i]).AsVector3();
                     break;
             }
         }
@@ -156,6 +154,9 @@ internal sealed class AnimatedFigure
 
         return null;
     }
+
+    /// <param name="Bone">Null where something else is moved than a bone.</param>
+    private readonly record struct Joint(Transform? Bone, AnimatedProperty.Kind MovedBy, Vector4 Rest);
 }
 
 /// <summary>How things stood before anything moved them. It only grows, and copies of a figure share it.</summary>

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Streams that begin anew for each subscriber.</summary>
 public static class Cold
 {
-    /// <summary>Asks for the stream only when somebody subscribes.</summary>
-    public static Observable<T> Defer<T>(Func<Observable<T>> make) => new ColdStream<T>(observer => make().Subscribe(observer));
+    /// <summary>Asks for the stream only when somebody subscribes. One that can't be made counts as a stream that has failed.</summary>
+    public static Observable<T> Defer<T>(Func<Observable<T>> make) => new ColdStream<T>(observer => Make(make).Subscribe(observer));
 
     /// <summary>Runs the function for each subscriber. What it returns is disposed when the stream ends or is left.</summary>
     public static Observable<T> Create<T>(Func<Observer<T>, IDisposable> subscribe) => new ColdStream<T>(subscribe);
@@ -17,6 +17,18 @@ public static class Cold
         observer.OnNext(first);
         return source.Subscribe(observer);
     });
+
+    private static Observable<T> Make<T>(Func<Observable<T>> make)
+    {
+        try
+        {
+            return make();
+        }
+        catch (Exception exception)
+        {
+            return Observable.Throw<T>(exception);
+        }
+    }
 
     private sealed class ColdStream<T>(Func<Observer<T>, IDisposable> subscribe) : Observable<T>
     {

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Quests;
 using quillory.bulkavalorix.castingSystem;
 using R3;
 
@@ -29,9 +30,8 @@ public sealed class QuestDrivenActivityAction : SimpleActivityAction
     {
         // A quest that takes no time is over before everybody knows that the actor is here: its result waits for the next frame.
         bool isBeginning = true;
-        rootQuest.StartQuest(actor, host)
+        rootQuest.StartSafely(actor, host)
             .SelectMany(result => isBeginning ? After.Frames().Select(_ => result) : Observable.Return(result))
-            .DefaultIfEmpty(IActorQuest.QuestReturn.Free)
             .Until(this.WhenActorReleased(actor))
             .Subscribe(result => End(actor, host, result))
             .AddTo(this);

@@ -21,6 +21,7 @@ public sealed class MonoArea : Component, IArea
 
     private readonly ObservableList<IActor> containedActors = new();
     private readonly ObservableList<Visitor> watched = new();
+    private readonly Subject<IArea> destroyed = new();
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -36,7 +37,7 @@ public sealed class MonoArea : Component, IArea
 
     public Vector3 AreaBoundsSize => areaCollider!.Bounds.Size;
 
-    public Observable<IArea> Destroyed => field ??= SceneObject.WhenDestroyed.Select(_ => (IArea)this);
+    public Observable<IArea> Destroyed => destroyed;
 
     public bool IsInsideArea(Vector3 position)
     {
@@ -51,6 +52,12 @@ public sealed class MonoArea : Component, IArea
         areaService.RegisterArea(this);
         castingService.ActorsStream().Subscribe(Watch).AddTo(this);
         Every.PhysicsStep.Where((_, step) => step % StepsBetweenLooks == 0).Subscribe(_ => Look()).AddTo(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        destroyed.OnNext(this);
+        destroyed.OnCompleted();
     }
 
     private void Watch(IActor actor)

@@ -18,8 +18,14 @@ public abstract class SwitchedBehaviour<TSettings>(IActor actor, TSettings setti
 
     public override void Stop() => Switch.TurnOff();
 
+    /// <summary>Answers whether it is on: with those who are gone there is nothing to begin.</summary>
     protected bool SwitchOn()
     {
+        if (!Actor.Exists())
+        {
+            return false;
+        }
+
         if (!endsWithActor)
         {
             endsWithActor = true;

@@ -115,7 +115,10 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
         IActor? actor = Get<IActor>();
         foreach (TraitToFacialExpressionMapVo mapping in traitToFacialExpressionMappings?.TraitMapping ?? [])
         {
-            actor?.GetTrait(mapping.Trait!).Subscribe(isSet => Show(mapping, isSet)).AddTo(this);
+            if (mapping.Trait != null)
+            {
+                actor?.GetTrait(mapping.Trait).Subscribe(isSet => Show(mapping, isSet)).AddTo(this);
+            }
         }
     }
 

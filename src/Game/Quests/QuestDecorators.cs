@@ -66,7 +66,8 @@ public sealed class LimitNumberOfActorsQuestDecorator : QuestDecorator
     public override Observable<IActorQuest.QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
     {
         currentNumberOfActors++;
-        return base.StartQuest(actor, hostActivity).Do(onCompleted: _ => currentNumberOfActors--);
+        IDisposable leaving = Disposable.Create(() => currentNumberOfActors--);
+        return Cold.Defer(() => base.StartQuest(actor, hostActivity)).Do(onCompleted: _ => leaving.Dispose(), onDispose: leaving.Dispose);
     });
 }
 

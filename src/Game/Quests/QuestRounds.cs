@@ -34,23 +34,14 @@ internal sealed class QuestRounds(
     {
         if (choose(actor) is not { } quest)
         {
-            After.Seconds(SecondsBeforeNextChoice).Where(_ => castingService.IsOwner(actor, host)).Subscribe(_ => Begin(actor)).AddTo(owner);
+            After.Seconds(SecondsBeforeNextChoice).Until(castingService.WhenLost(actor, host)).Subscribe(_ => Begin(actor)).AddTo(owner);
             return;
         }
 
         beginning.Add(actor);
         try
         {
-            // A quest that fails, or ends without a word, must not keep the actor.
-            quest.StartQuest(actor, host)
-                .Catch<IActorQuest.QuestReturn, Exception>(error =>
-                {
-                    Log.Exception(error, quest);
-                    return Observable.Empty<IActorQuest.QuestReturn>();
-                })
-                .DefaultIfEmpty(IActorQuest.QuestReturn.Free)
-                .Subscribe(result => End(actor, result))
-                .AddTo(owner);
+            quest.StartSafely(actor, host).Subscribe(result => End(actor, result)).AddTo(owner);
         }
         finally
         {

@@ -67,9 +67,15 @@ public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActiv
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
     {
-        MonoActor thing = actorToHoldPrefabs.InPlaceSuffle()[0].Spawn();
+        MonoActor template = actorToHoldPrefabs.InPlaceSuffle()[0];
+        Log.Info($"spawning {template}");
+        MonoActor thing = template.Spawn();
         castingService.RegisterActor(thing, this);
-        if (holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour?.Activate((thing, anchorToBeHeld)).Result == true)
+        IHoldActorBehaviour? hold = holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
+        Log.Info($"hold behaviour: {hold}");
+        bool isHeld = hold?.Activate((thing, anchorToBeHeld)).Result == true;
+        Log.Info($"{actor} hold response: {isHeld}");
+        if (isHeld)
         {
             actor.GetActorComponent<INewInventoryComponent>()!.ReleaseToInventoryActivity(thing);
         }

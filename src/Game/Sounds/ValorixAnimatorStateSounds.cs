@@ -158,15 +158,7 @@ public sealed class ValorixAnimatorStateSounds : StateHook
         }
 
         string? take = string.IsNullOrWhiteSpace(variation) ? null : variation.Trim();
-        SoundGroup? group = FindGroup(id);
-        if (SoundFollowsObject)
-        {
-            group?.Play(actorTrans, follow: true, take);
-        }
-        else
-        {
-            group?.Play(actorTrans!.Position, take);
-        }
+        FindGroup(id)?.Play(actorTrans, SoundFollowsObject, take);
     }
 
     private void Stop(SoundId? id)

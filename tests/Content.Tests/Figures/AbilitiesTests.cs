@@ -7,6 +7,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.PlaySets;
 using Bravonauts.Quests;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Content.Tests.Figures;
@@ -96,6 +97,76 @@ public sealed class AbilitiesTests : MeadowTest
         Assert.Equal((1, false), (answers, Yarn().SceneObject.ActiveSelf));
         Assert.Equal(6, Actors[0].GetActorComponent<IAnchoringComponent>()!.GetPosition(swing.Anchor).X, 0.3f);
         Assert.Empty(Actors[1].GetActorBehaviours<ISwingToBehaviour>());
+    }
+
+    [Fact]
+    public void A_hero_gets_about_in_every_way_and_is_free_again()
+    {
+        Scene meadow = Stage.Scenes.Active;
+        Queue<Vector3> places = new([new(-3, 0, 0), new(-3, 0, 3), new(3, 0, 3), new(0, 0, -3)]);
+        Transform[] marks = [.. places.Select(place => new SceneObject("Mark", meadow.Create("Marks").Transform, place).Transform)];
+        Transform branch = new SceneObject("Branch", marks[0], new Vector3(3, 6, 0)).Transform;
+        SceneObject errand = meadow.Carrier<ChainedQuests>(chain => chain.quests =
+        [
+            meadow.Carrier<GoToQuest>(it => (it.goTo, it.target) = (Can.GoTo, marks[0])),
+            meadow.Carrier<TurnToQuest>(it => (it.turnToBehaviour, it.target) = (Can.TurnTo, marks[1])),
+            meadow.Carrier<JumpToQuest>(it => (it.jumpTo, it.target) = (Can.JumpTo, marks[1])),
+            meadow.Carrier<SwingToQuest>(it => (it.webAttachment, it.goToTarget) = (branch, marks[2])),
+            meadow.Carrier<LookAtQuest>(it => (it.lookTarget, it.lookDuration) = (branch, 0.5f)),
+            meadow.Carrier<SetPositionQuest>(it => it.target = marks[3]),
+            meadow.Carrier<PlaySoundQuest>(it => it.soundGroup = "sfx_pop"),
+        ]);
+        var everybody = meadow.Carrier<TraitBasedActorFilter>();
+        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody)).Get<OfferableQuestDriverActivity>()!;
+        Stage.Step();
+        Assert.True(driver.Offer(Actors[0]));
+        for (int frame = 0; frame < 60 * 15 && places.Count > 0; frame++)
+        {
+            Stage.Step();
+            if (Vector3.Distance(Actors[0].Transform.Position, places.Peek()) < 0.3f)
+            {
+                places.Dequeue();
+            }
+        }
+
+        Assert.Empty(places);
+        Assert.True(Stage.Get<SoundSystem>().FindGroup("sfx_pop")!.IsPlaying);
+        Assert.False(meadow.Container.Require<ICastingService>().IsOwner(Actors[0], driver));
+    }
+
+    [Theory]
+    [InlineData("walk")]
+    [InlineData("jump")]
+    [InlineData("swing")]
+    [InlineData("path")]
+    public void Who_is_taken_away_on_the_way_is_not_pulled_on(string way)
+    {
+        Scene meadow = Stage.Scenes.Active;
+        Transform mark = new SceneObject("Mark", meadow.Create("Marks").Transform, new Vector3(6, 0, 2)).Transform;
+        Transform branch = new SceneObject("Branch", mark, new Vector3(-2, 6, -2)).Transform;
+        SceneObject errand = way switch
+        {
+            "walk" => meadow.Carrier<GoToQuest>(it => (it.goTo, it.target) = (Can.GoTo, mark)),
+            "jump" => meadow.Carrier<JumpToQuest>(it => (it.jumpTo, it.target) = (Can.JumpTo, mark)),
+            "swing" => meadow.Carrier<SwingToQuest>(it => (it.webAttachment, it.goToTarget) = (branch, mark)),
+            _ => meadow.Carrier<DoPathQuest>(it => (it.pathPoints, it.duration) = ([mark], 2)),
+        };
+        var casting = meadow.Container.Require<ICastingService>();
+        var everybody = meadow.Carrier<TraitBasedActorFilter>();
+        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody)).Get<OfferableQuestDriverActivity>()!;
+        Stage.Step();
+        Vector3 start = Actors[0].Transform.Position;
+        Assert.True(driver.Offer(Actors[0]));
+        for (int frame = 0; frame < 120 && Vector3.Distance(start, Actors[0].Transform.Position) < 0.2f; frame++)
+        {
+            Stage.Step();
+        }
+
+        casting.Free(Actors[0], driver);
+        Vector3 elsewhere = new(0, 0, -4);
+        Actors[0].Transform.Position = elsewhere;
+        Stage.Run(1);
+        Assert.Equal(elsewhere, Actors[0].Transform.Position);
     }
 
     [Fact]

@@ -46,6 +46,23 @@ public sealed class BandRoomTests : GameTest
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle), hero.SceneObject.Name));
     }
 
+    /// <summary>It hops twice to be played with: every 8 seconds since it fell silent, and after 24 seconds as one of the room's toys.</summary>
+    [Theory]
+    [InlineData(15.5f)]
+    [InlineData(16.2f)]
+    public void The_boom_box_lands_where_it_stood_also_when_it_hops_for_two_reasons(float fallsSilentAt)
+    {
+        Transform box = Thing("Boom box").Transform;
+        Vector3 place = box.Position;
+        Stage.Run(14.5f - Time.Now);
+        finger.Tap(box.SceneObject);
+        Stage.Run(fallsSilentAt - Time.Now);
+        finger.Tap(box.SceneObject);
+        Stage.Run(28 - Time.Now);
+        Assert.Equal(0, Vector3.Distance(place, box.Position), 0.001f);
+        Assert.Equal(0, box.EulerAngles.X, 0.1f);
+    }
+
     [Fact]
     public void Nobody_walks_through_another_on_the_way_to_dance_and_back()
     {

@@ -272,6 +272,22 @@ public sealed class HandlingTests : StageTest
         Assert.True(kippo.Has(Traits.Sitting));
     }
 
+    [Fact]
+    public void What_goes_in_and_out_of_a_hand_keeps_its_size()
+    {
+        Vector3 size = apple.Transform.WorldScale;
+        for (int round = 0; round < 5; round++)
+        {
+            finger.Drag(apple, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject, 0.2f).Wait(0.3f);
+            Assert.Same(apple, InHandOf(kippo));
+
+            // The tap squeezes the hand as well.
+            finger.Tap(kippo).Drag(apple, Spot.Viewport(0.4f, 0.8f), 0.2f).Wait(1.5f);
+        }
+
+        Assert.True(Vector3.Distance(size, apple.Transform.WorldScale) < 0.001f);
+    }
+
     private static MonoActor Add(Scene scene, SceneObject member, float x)
     {
         member.Transform.Position = new Vector3(x, 0, -0.5f);

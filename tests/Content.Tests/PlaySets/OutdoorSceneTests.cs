@@ -112,15 +112,31 @@ public sealed class OutdoorSceneTests : GameTest
         Enter();
         IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
         Assert.False(IsSeen(cat));
-        Heroes[0].GetActorComponent<IAnchoringComponent>()!.SetPosition(cat.Place() with { Y = 0, Z = -1 }, "base");
-        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(Heroes[0]);
-        Stage.Run(3);
+        LeadTo(cat);
         Assert.True(IsSeen(cat));
 
         finger.Tap(((Component)cat).SceneObject);
         Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
         Assert.Equal(0, cat.Place().Y, 0.2f);
         Assert.True(IsSeen(cat));
+    }
+
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(0.6f, true)]
+    public void A_cat_whose_rescuer_is_carried_off_waits_for_the_next_or_lands_on_the_lawn(float secondsLater, bool isOnItsWay)
+    {
+        Enter();
+        IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
+        LeadTo(cat);
+        finger.Tap(((Component)cat).SceneObject).Wait(secondsLater);
+        finger.Drag(((Component)Heroes[0]).SceneObject, Spot.Viewport(0.3f, 0.4f), 0.4f).Wait(3);
+        Assert.Equal(isOnItsWay, IsOnTheLawn());
+
+        finger.Tap(((Component)cat).SceneObject);
+        Assert.True(Happens(IsOnTheLawn, 4));
+
+        bool IsOnTheLawn() => cat.Place() is { Y: < 0.2f, Z: < 1 };
     }
 
     [Fact]
@@ -139,13 +155,13 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
-    public void A_tickled_house_sneezes_and_somebody_gets_the_bloomers()
+    public void A_tickled_house_sneezes_gives_a_fright_and_somebody_gets_the_bloomers()
     {
         Enter();
         Garden.FindAll<SneezingHouse>().Single().Tickle();
-        Stage.Run(3.5f);
+        Assert.True(Happens(() => Heroes.Any(hero => IsIn(hero, "Freak out")), 3.5f));
         Assert.NotNull(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
-        Stage.Run(5);
+        Stage.Run(7);
         Assert.Null(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
     }
 
@@ -180,6 +196,14 @@ public sealed class OutdoorSceneTests : GameTest
         }
 
         return deed();
+    }
+
+    /// <summary>Brings a hero before whatever is up there, and the picture with it.</summary>
+    private void LeadTo(IActor somebody)
+    {
+        Heroes[0].GetActorComponent<IAnchoringComponent>()!.SetPosition(somebody.Place() with { Y = 0, Z = -1 }, "base");
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(Heroes[0]);
+        Stage.Run(3);
     }
 
     private bool IsSeen(IActor actor) => quillory.Utils.CheckInsideScreen(Garden.Container.Require<Camera>("main"), actor.Place());

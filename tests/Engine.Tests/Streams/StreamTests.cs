@@ -96,6 +96,15 @@ public sealed class StreamTests : StageTest
     }
 
     [Fact]
+    public void A_stream_that_cannot_be_made_has_failed_and_can_be_replaced()
+    {
+        Observable<int> unmade = Cold.Defer<int>(() => throw new InvalidOperationException("no stream"));
+        Listen(unmade, "unmade");
+        Listen(unmade.Catch(Observable.Return(1)), "replaced");
+        Assert.Equal(["unmade fails", "replaced 1", "replaced ends"], told);
+    }
+
+    [Fact]
     public void Clean_up_runs_once_however_a_stream_ends()
     {
         Listen(CleaningUp(Observable.Return(1)), "done");

@@ -40,6 +40,8 @@ public sealed class AppServicesTests : AppTest
         CloudServicesClient second = Scene.Create("B").Add<CloudServicesClient>();
         Assert.Same(first, CloudServicesClient.Instance);
         Assert.False(second.Exists());
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Assert.Same(first, CloudServicesClient.Instance);
         Stage.Get<Device>().Quit();
         Assert.Null(CloudServicesClient.Instance);
     }

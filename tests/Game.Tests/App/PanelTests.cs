@@ -84,6 +84,18 @@ public sealed class PanelTests : StageTest
     }
 
     [Fact]
+    public void A_root_that_was_only_named_appears_on_the_way_back()
+    {
+        controller.OpenPanel(Question);
+        Stage.Run(0.5f);
+        Scene.FindAll<UIPanel>().First().SceneObject.Destroy();
+        controller.SetRootPanel(Settings);
+        controller.CloseActivePanel();
+        Stage.Run(1);
+        Assert.Equal("Settings!", Shown);
+    }
+
+    [Fact]
     public void The_active_panel_opens_only_once()
     {
         controller.OpenPanel(Panel("Home", 0));

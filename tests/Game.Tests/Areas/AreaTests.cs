@@ -56,7 +56,7 @@ public sealed class AreaTests : CastingTest
         Assert.Equal([lake, shore], Service.GetAreasByPosition(both));
         Assert.Same(shore, PlaySet.FindAll<MonoAreaService>().Single().GetClosestAreaToPosition(new Vector3(9, 1, 0)));
 
-        lake.SceneObject.Destroy();
+        lake.Destroy();
         Stage.Step();
         Assert.Same(shore, Service.GetAreaByPosition(both));
     }

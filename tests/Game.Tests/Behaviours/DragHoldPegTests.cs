@@ -125,6 +125,23 @@ public sealed class DragHoldPegTests : BehaviourTest
         Assert.Equal((false, twirlo), (kippo.Has(riding), seat.PeggedActors.Value));
     }
 
+    [Fact]
+    public void Who_changes_seats_leaves_the_first_free_and_keeps_it_if_the_other_is_taken()
+    {
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);
+        MonoSnapPeg[] seats = [New<MonoSnapPeg>(), New<MonoSnapPeg>()];
+        var seated = new Trait();
+        Array.ForEach(seats, seat => seat.peggedTrait = seated);
+        IPeggedBehaviour sit = Give<IPeggedBehaviour>(kippo, new TargetedPegBehaviourSo());
+        sit.Activate((seats[0], "base", true));
+        Assert.True(sit.Activate((seats[1], "base", true)));
+        Assert.Equal((null, kippo, true, seats[1].Transform), (seats[0].PeggedActors.Value, seats[1].PeggedActors.Value, kippo.Has(seated), kippo.Transform.Parent));
+
+        seats[0].PegActor(AddActor("Twirlo", new Vector3(3, 0, 0)), "base", true);
+        Assert.False(sit.Activate((seats[0], "base", true)));
+        Assert.Equal(kippo, seats[1].PeggedActors.Value);
+    }
+
     private PegToHoldMapping RightHand() => new()
     {
         holdId = Hand,

@@ -360,6 +360,34 @@ public sealed class ActorSourceTests : CastingTest
         Expect("+B", "+A", "-B");
     }
 
+    [Fact]
+    public void Who_carries_the_right_number_of_things_in_the_older_way()
+    {
+        Listen(New<ActorHoldingPropsSource>(it => (it.maxNumberOfProps, it.propTypeTrait, it.traitsToWatch, it.filterActorTraits) = (2, wanted, [hero], [civilian])));
+        Stage.Step();
+        MonoActor a = AddActor("A", Vector3.Zero, it => it.Add<Pockets>());
+        AddActor("B", Vector3.Zero, it => it.Add<Pockets>(), civilian);
+        MonoActor[] things = [.. "123".Select(name => AddActor($"{name}", Vector3.Zero, wanted))];
+        MonoActor other = AddActor("Other", Vector3.Zero);
+        Expect("-A");
+
+        ObservableMap<IActor, IActorBehaviour> held = a.Get<Pockets>()!.Held;
+        held.Set(other, null!);
+        held.Set(things[0], null!);
+        Expect();
+        a.AddTrait(hero);
+        Expect("+A");
+        held.Set(things[1], null!);
+        Expect("+A");
+        held.Set(things[2], null!);
+        Expect("-A");
+        held.Remove(things[0]);
+        Expect("+A");
+        a.SceneObject.Destroy();
+        Stage.Step();
+        Expect("-A");
+    }
+
     [Theory]
     [InlineData("MainMenu", true)]
     [InlineData("Garden", false)]
@@ -389,6 +417,29 @@ public sealed class ActorSourceTests : CastingTest
     {
         Assert.Equal(expected, told);
         told.Clear();
+    }
+
+    private sealed class Pockets : Component, IInventoryComponent
+    {
+        public ObservableMap<IActor, IActorBehaviour> Held { get; } = new();
+
+        public ReadOnlyObservableMap<IActor, IActorBehaviour> HeldActors => Held;
+
+        public Observable<(IActor, IActorBehaviour)> PeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+
+        public Observable<(IActor, IActorBehaviour)> UnpeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+
+        public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
+
+        public bool ReleaseToInventoryActivity(IActor heldActor) => false;
+
+        public bool RemoveActor(IActor heldActor, IActivity activity) => false;
+
+        public bool DestroyHeldActor(IActor heldActor, IActivity activity) => false;
+
+        public bool PegActor(PegActorData pegActorData, IActorBehaviour holdBehaviour) => false;
+
+        public bool UnpegActor(IActor heldActor, ISnapPeg snapPeg) => false;
     }
 
     private sealed class Bench : Component, IActivity

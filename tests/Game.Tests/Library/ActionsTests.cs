@@ -17,11 +17,23 @@ public sealed class ActionsTests
     [Fact]
     public void A_sequence_starts_each_a_tick_after_the_one_before()
     {
-        service.Enqueue(agent, new ActionSequence(true, Make("a"), Make("b"), Make("c")));
-        Tick(6);
+        var sequence = new ActionSequence(true, Make("a"), Make("b"), Make("c"));
+        service.Enqueue(agent, sequence);
+        Tick(1);
+        Assert.Equal(["a"], told);
+        Tick(4);
         Assert.Equal(["a", "b", "c"], told);
         Tick(1);
         Assert.Equal("finished", told[^1]);
+        Assert.Equal(0, service.Count(agent));
+
+        sequence.Start();
+        sequence.Update();
+        sequence.Update();
+        Assert.Equal(["a", "b", "c", "finished", "a", "b"], told);
+
+        service.Enqueue(agent, new ActionSequence(true));
+        Tick(2);
         Assert.Equal(0, service.Count(agent));
     }
 

@@ -80,6 +80,17 @@ public sealed class AppExtensionsTests : StageTest
         Assert.Equal(Vector3.Zero, toy.Position);
         Assert.True(Rotations.AreEqual(Rotations.FromEuler(0, 180, 0), toy.Rotation));
 
+        UIRect button = Scene.Create("Button").Add<UIRect>();
+        for (int i = 0; i < 3; i++)
+        {
+            button.Wobble();
+            Stage.Run(0.1f);
+            Assert.False(Rotations.AreEqual(Quaternion.Identity, button.Transform.Rotation));
+        }
+
+        Stage.Run(0.6f);
+        Assert.True(Rotations.AreEqual(Quaternion.Identity, button.Transform.Rotation));
+
         toy.MoveXTo(1, 1).Ease(Ease.Linear).While(() => toy.Position.X < 0.5f);
         Stage.Run(1);
         Assert.InRange(toy.Position.X, 0.49f, 0.52f);

@@ -13,7 +13,7 @@ public sealed class GeneralUtilsTests : StageTest
         Assert.Equal((1, 0.75f, 0), (Utils.Loop(-1, 1), Utils.Loop(-0.25f, 1), Utils.Loop(1, 1)));
         Assert.Equal((2, 0, 1.5f), (Utils.Mod(-1, 3), Utils.Mod(5, -1), Utils.Mod(-0.5f, 2)));
         Assert.Equal(25, Utils.RemapValue(3, 0, 2, 10, 20));
-        Assert.Equal(1, Utils.Normalize(7, 2, 4));
+        Assert.Equal((1, 0.5f), (Utils.Normalize(7, 2, 4), Utils.Normalize(3, 2, 4)));
     }
 
     [Fact]

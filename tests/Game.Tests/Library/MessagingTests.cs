@@ -23,7 +23,7 @@ public sealed class MessagingTests : StageTest
         });
         channel.RegisterEvent("pop", Hear);
         channel.DispatchEvent("pop", new SimpleEvent("balloon"));
-        channel.DispatchEvent(AnimatorName.HashOf("pop"));
+        MessagingManager.Instance.DispatchEvent("toys", MessagingManager.Hash("pop"));
         Assert.Equal(["first", "balloon", "first"], told);
 
         channel.QueueMessage(new SimpleBroadcast(1, "later"));

@@ -18,6 +18,7 @@ public sealed class AtHomeTests : CastingTest
     private readonly Trait hero = new() { Name = "Hero" };
     private readonly Trait pegged = new() { Name = "Pegged" };
     private readonly Trait dancing = new() { Name = "Dancing" };
+    private readonly Trait inAir = new() { Name = "InAir" };
 
     [Fact]
     public void Heroes_dance_on_their_spots_until_the_last_one_is_taken_away()
@@ -151,21 +152,37 @@ public sealed class AtHomeTests : CastingTest
     public void Heroes_swing_in_only_for_a_child_that_comes_from_the_menu(string origin, bool isPlayed)
     {
         MonoActor kippo = AddActor("Kippo", new Vector3(1, 0, 0), hero);
-        FollowTransformCameraTarget view = PlaySet.FindAll<FollowTransformCameraTarget>().Single();
-        ways.LatestSceneLoadingRequest = new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.AllBlack, origin);
-        PlaySet.Create("Intro").Add<KahIntroActivity>(it =>
-        {
-            (it.mainMenuScene, it.inAir, it.camTarget, it.camFollowTarget) = ("MainMenu", new Trait { Name = "InAir" }, view, view.Transform);
-            (it.startCameraPos, it.endCameraPos) = (Point(0, 5), Point(0, 2));
-            it.navStrategy.targetObject = PlaySet.Create("Flight").Add<Flight>();
-            it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true, waypoints = [Point(-6, 5), Point(-3, 4), Point(2, 3)] }];
-        });
-
+        AddIntro<Flight>(origin, kippo);
         Stage.Run(1.5f);
         Assert.Equal(!isPlayed, Casting.IsOwner(kippo, IdleActivity));
         Assert.Equal(isPlayed, kippo.Transform.Position.Y > 2);
         Stage.Run(2);
         Assert.True(Casting.IsOwner(kippo, IdleActivity));
+    }
+
+    [Fact]
+    public void A_hero_who_gets_lost_on_the_way_in_does_not_keep_the_others_from_the_child()
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(1, 0, 0), hero);
+        AddIntro<Odyssey>("MainMenu", kippo);
+        Stage.Run(20);
+        Assert.False(Casting.IsOwner(kippo, IdleActivity));
+        Stage.Run(12);
+        Assert.True(Casting.IsOwner(kippo, IdleActivity));
+        Assert.False(kippo.Has(inAir));
+    }
+
+    private void AddIntro<T>(string origin, MonoActor kippo) where T : Component, INavigationStrategy, new()
+    {
+        FollowTransformCameraTarget view = PlaySet.FindAll<FollowTransformCameraTarget>().Single();
+        ways.LatestSceneLoadingRequest = new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.AllBlack, origin);
+        PlaySet.Create("Intro").Add<KahIntroActivity>(it =>
+        {
+            (it.mainMenuScene, it.inAir, it.camTarget, it.camFollowTarget) = ("MainMenu", inAir, view, view.Transform);
+            (it.startCameraPos, it.endCameraPos) = (Point(0, 5), Point(0, 2));
+            it.navStrategy.targetObject = PlaySet.Create("Way").Add<T>();
+            it.actorWaypoints = [new ActorWaypointsVo { actor = new CachedComponent<IActor> { targetObject = kippo }, activeActor = true, waypoints = [Point(-6, 5), Point(-3, 4), Point(2, 3)] }];
+        });
     }
 
     private Transform Point(float x, float y)
@@ -219,7 +236,7 @@ public sealed class AtHomeTests : CastingTest
         return PlaySet.Create("Disco").Add<DanceActivity>(it =>
         {
             it.dancingTrait = dancing;
-            it.inAirTrait = new Trait { Name = "InAir" };
+            it.inAirTrait = inAir;
             it.goToTrait = new Trait { Name = "GoTo" };
             it.traitBasedActorFilter = filter;
             it.boombox = AddTouchable("Boom box");
@@ -251,5 +268,12 @@ public sealed class AtHomeTests : CastingTest
 
         public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) =>
             actor.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(target.NavTargetPos, 0.5f, Ease.Linear, false, "default", PathType.Linear, false).Select(_ => true);
+    }
+
+    private sealed class Odyssey : Component, INavigationStrategy
+    {
+        public bool CanCast(IActor actor) => false;
+
+        public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => Observable.Never<bool>();
     }
 }

@@ -82,6 +82,17 @@ public sealed class QuestHostTests : CastingTest
     }
 
     [Fact]
+    public void Nobody_stays_with_a_quest_that_fails()
+    {
+        GoToQuest nowhere = New<GoToQuest>();
+        AddDriver(nowhere);
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, wanted);
+        Stage.Step();
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
     public void A_driver_gives_its_actors_only_to_those_whose_traits_fit()
     {
         var strong = new Trait { Name = "Strong" };
@@ -114,7 +125,7 @@ public sealed class QuestHostTests : CastingTest
     private PlannedQuest AddQuest() => New<PlannedQuest>();
 
     /// <summary>Takes all who are wanted, and lets them glow.</summary>
-    private SimpleQuestDriverActivity AddDriver(PlannedQuest quest)
+    private SimpleQuestDriverActivity AddDriver(Component quest)
     {
         var source = New<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
         return New<SimpleQuestDriverActivity>(it =>

@@ -91,6 +91,10 @@ public sealed class QuestTests : CastingTest
         quest.Later.OnNext(QuestReturn.Free);
         Assert.Equal([false, true], new[] { changing.CanPerform(kippo, host), changing.CanPerform(twirlo, host) });
 
+        // Whoever is taken away in the middle makes room for others.
+        single.StartQuest(kippo, host).Subscribe().Dispose();
+        Assert.True(single.CanPerform(twirlo, host));
+
         var forced = New<ForceQuestReturnDecorator>(it => it.decoratee = Plan(QuestReturn.Free).SceneObject);
         Assert.Equal([QuestReturn.TryToRecast], ResultsOf(forced, kippo));
     }

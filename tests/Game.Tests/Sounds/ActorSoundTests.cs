@@ -65,19 +65,41 @@ public sealed class ActorSoundTests : CastingTest
         Assert.Equal("Stop time must be greater than start time when Use Stop Time is selected.", Assert.Single(TakeErrors()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_voice_a_state_plays_groups_and_ends_them_with_itself(bool follows)
+    {
+        var bank = new SoundBank { groups = { ["humming"] = new SoundGroupData { clips = ["humming"], loop = true } } };
+        bank.Add(AudioClip.FromSamples("humming", new float[48000], 48000));
+        Stage.Get<SoundSystem>().Add(bank);
+        SceneObject fridge = New<SoundIdMapping>(it => it.soundMappings.Add(new SoundMapping { id = Hum, soundGroup = "humming" })).SceneObject;
+        Animator animator = Animate(fridge, new ValorixAnimatorStateSounds { SoundFollowsObject = follows, playEnterSound = true, stopEnterSoundOnExit = true, enterSoundId = Hum });
+        Stage.Run(0.5f);
+        Assert.Single(Stage.Get<SoundSystem>().Playing);
+        animator.SetTrigger("Rest");
+        Stage.Run(0.5f);
+        Assert.Empty(Stage.Get<SoundSystem>().Playing);
+    }
+
     /// <summary>What is heard in three rounds of a state of one second, and when it is left.</summary>
     private string Play(ValorixAnimatorStateSounds sounds)
+    {
+        SceneObject singer = New<Voice>().SceneObject;
+        Animator animator = Animate(singer, sounds);
+        Stage.Run(2.9f);
+        animator.SetTrigger("Rest");
+        Stage.Run(0.1f);
+        return string.Join(' ', singer.Get<Voice>()!.Played);
+    }
+
+    /// <summary>A model below the object, which sings in rounds of one second until it rests.</summary>
+    private static Animator Animate(SceneObject singer, ValorixAnimatorStateSounds sounds)
     {
         AnimatorController controller = new AnimatorController { Name = "Singer" }.Triggers("Rest");
         AnimatorLayer layer = controller.AddLayer("Body");
         AnimatorState sing = layer.AddState("Sing", Clip.Named("Sing", 1).Looping()).Hook(() => sounds);
         sing.To(layer.AddState("Rest")).When("Rest").Over(0);
-        SceneObject singer = PlaySet.Create("Singer");
-        singer.Add<Voice>();
-        Animator animator = new SceneObject("Model", singer.Transform).Add<Animator>(it => it.controller = controller);
-        Stage.Run(2.9f);
-        animator.SetTrigger("Rest");
-        Stage.Run(0.1f);
-        return string.Join(' ', singer.Get<Voice>()!.Played);
+        return new SceneObject("Model", singer.Transform).Add<Animator>(it => it.controller = controller);
     }
 }

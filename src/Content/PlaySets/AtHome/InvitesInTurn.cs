@@ -25,6 +25,8 @@ public sealed class InvitesInTurn : Component
 
     private void Show(Transform toy)
     {
+        // Lands where it stood, also if it was on the move.
+        toy.CompleteTweens();
         toy.Wobble();
         toy.PlaySound(soundGroup);
         effect?.Spawn(toy.Position + new Vector3(0, 1.2f, -0.5f), Quaternion.Identity);

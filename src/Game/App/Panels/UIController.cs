@@ -188,7 +188,14 @@ public sealed class UIController : Component, IUIController
             transitioning = false;
             closing?.SceneObject.Destroy();
             activePanel = PanelOn(layer);
-            activePanel?.SetActive(true);
+            if (activePanel == null)
+            {
+                // A root panel that was only named never stood there.
+                Show(panelHistory[^1], isNew: false);
+                return;
+            }
+
+            activePanel.SetActive(true);
             RunWaitingCommands();
         }).AddTo(this);
     }

@@ -27,11 +27,7 @@ public sealed class TargetedDragBehaviour(IActor actor, TargetedDragBehaviourSo 
 
     private FingerFollower follower = null!;
 
-    public bool Activate((float, PointerData, List<MovementConstraint>) target)
-    {
-        SwitchOn();
-        return follower.Aim(target);
-    }
+    public bool Activate((float, PointerData, List<MovementConstraint>) target) => SwitchOn() && follower.Aim(target);
 
     protected internal override void Begin()
     {

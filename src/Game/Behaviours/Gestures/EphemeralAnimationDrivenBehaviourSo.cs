@@ -57,6 +57,12 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
 
     private void Act(AnimationToBehaviourEmissionMapping moment)
     {
+        // Who is taken away in the middle of it ends early, too.
+        if (!Actor.Exists())
+        {
+            return;
+        }
+
         if (moment.playSounds.Count + moment.playSoundGroups.Count > 0)
         {
             ISoundComponent sounds = Need<ISoundComponent>();

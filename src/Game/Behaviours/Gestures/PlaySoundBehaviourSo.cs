@@ -12,9 +12,9 @@ public sealed class PlaySoundBehaviourSo : BehaviourSo<PlaySoundBehaviour, PlayS
     protected override void Register(IActor actor, PlaySoundBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
 }
 
-public sealed class PlaySoundBehaviour(IActor actor, PlaySoundBehaviourSo settings) : ActorBehaviour<PlaySoundBehaviourSo>(actor, settings), IPlayOnceBehaviour
+public sealed class PlaySoundBehaviour(IActor actor, PlaySoundBehaviourSo settings) : RunningBehaviour<PlaySoundBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
-    public Observable<Unit> Activate() => Cold.Defer(() =>
+    public Observable<Unit> Activate() => Run(_ =>
     {
         Need<ISoundComponent>().PlayOwn(Settings.soundId);
         return After.Frames();

@@ -21,6 +21,12 @@ public sealed class TargetedPegBehaviour(IActor actor, TargetedPegBehaviourSo se
     {
         (ISnapPeg snapPeg, string anchor, bool matchRotation) = target;
         Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        if (snapPeg.IsEmpty())
+        {
+            // The place before this one would stay taken.
+            LeavePeg();
+        }
+
         if (!snapPeg.PegActor(Actor, anchor, matchRotation))
         {
             return false;
@@ -33,11 +39,15 @@ public sealed class TargetedPegBehaviour(IActor actor, TargetedPegBehaviourSo se
     protected override void OnActive(CompositeDisposable work)
     {
         Actor.AddTraits(Settings.optionalTraits);
-        work.Add(Disposable.Create(GetOff));
+        work.Add(Disposable.Create(() =>
+        {
+            LeavePeg();
+            Actor.RemoveTraits(Settings.optionalTraits);
+        }));
     }
 
     /// <summary>A peg that somebody else has got meanwhile is left alone.</summary>
-    private void GetOff()
+    private void LeavePeg()
     {
         if (peg.Exists() && peg.PeggedActors.Value == Actor)
         {
@@ -45,6 +55,5 @@ public sealed class TargetedPegBehaviour(IActor actor, TargetedPegBehaviourSo se
         }
 
         peg = null;
-        Actor.RemoveTraits(Settings.optionalTraits);
     }
 }

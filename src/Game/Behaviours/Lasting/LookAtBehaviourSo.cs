@@ -16,7 +16,11 @@ public sealed class LookAtBehaviour(IActor actor, LookAtBehaviourSo settings) : 
 
     public bool Activate(ReadOnlyObservableValue<Vector3> target)
     {
-        SwitchOn();
+        if (!SwitchOn())
+        {
+            return false;
+        }
+
         watching.Disposable = target.Subscribe(Need<ILookAtComponent>().SetTarget);
         return true;
     }

@@ -22,6 +22,8 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
 
     /// <summary>To what lines stick, and what the hero must not end up in.</summary>
     public int clippingLayerMask;
+
+    /// <summary>Left where a line stuck, for as long as the template itself says.</summary>
     public SceneObject? webDecal;
     public SoundId? webShootSound;
     public SoundId? webSwingSound;
@@ -41,7 +43,6 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
 {
     private const string Middle = "default";
     private const float UnitsPerSecond = 30;
-    private const float SecondsOfDecal = 10;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -118,7 +119,7 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
     {
         sounds.PlayOwn(Settings.webShootSound);
         Settings.webImpactParticle?.Burst(point, Quaternion.Identity);
-        Settings.webDecal?.Spawn(point, Quaternion.Identity).DestroyAfter(SecondsOfDecal);
+        Settings.webDecal?.Spawn(point, Quaternion.Identity);
         if (Settings.handParticle is { } particles)
         {
             Vector3 from = anchoring.GetPosition(hand);

@@ -18,7 +18,11 @@ public sealed class TargetedFaceTargetBehaviour(IActor actor, TargetedFaceTarget
 
     public bool Activate(Observable<Vector3> targets)
     {
-        SwitchOn();
+        if (!SwitchOn())
+        {
+            return false;
+        }
+
         target = null;
         watching.Disposable = targets.Subscribe(place => target = place);
         return true;

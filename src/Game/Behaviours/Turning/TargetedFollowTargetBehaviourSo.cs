@@ -20,7 +20,11 @@ public sealed class TargetedFollowTargetBehaviour(IActor actor, TargetedFollowTa
 
     public bool Activate((Observable<Vector3>, float, float) target)
     {
-        SwitchOn();
+        if (!SwitchOn())
+        {
+            return false;
+        }
+
         (Observable<Vector3> places, float speed, float stoppingRadius) = target;
         var latest = ObservableValue<Vector3>.Unset();
         watching.Disposable = places.Subscribe(latest.Set);

@@ -28,7 +28,11 @@ public sealed class VehicleAnimationTargetBehaviour(IActor actor, VehicleAnimati
 
     public bool Activate((ReadOnlyObservableValue<float>, VehicleMovementAnimation) target)
     {
-        SwitchOn();
+        if (!SwitchOn())
+        {
+            return false;
+        }
+
         animation?.Stop();
         (ReadOnlyObservableValue<float> roadSpeed, animation) = target;
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();

@@ -40,14 +40,25 @@ public sealed class ActionSelector(bool canCancel, params IAction[] actions) : A
 public abstract class ActionRow(bool canCancel, ActionState goesOnAfter, IAction[] actions) : CustomAction(canCancel)
 {
     private int index;
+    private bool isNextDue;
 
-    protected override void CustomStart() => index = 0;
+    protected override void CustomStart()
+    {
+        (index, isNextDue) = (0, false);
+        actions.FirstOrDefault()?.Start();
+    }
 
     protected override ActionState CustomUpdate()
     {
-        IAction current = actions[index];
-        if (current.State == ActionState.Idle)
+        if (actions.Length == 0)
         {
+            return goesOnAfter;
+        }
+
+        IAction current = actions[index];
+        if (isNextDue)
+        {
+            isNextDue = false;
             current.Start();
             return ActionState.InProgress;
         }
@@ -59,8 +70,9 @@ public abstract class ActionRow(bool canCancel, ActionState goesOnAfter, IAction
         }
 
         index++;
+        isNextDue = true;
         return ActionState.InProgress;
     }
 
-    protected override void CustomCancel(bool forceCancel) => actions[index].Cancel(forceCancel);
+    protected override void CustomCancel(bool forceCancel) => actions.ElementAtOrDefault(index)?.Cancel(forceCancel);
 }

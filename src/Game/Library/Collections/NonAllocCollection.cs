@@ -44,7 +44,7 @@ public struct NonAllocCollection<T>(int capacity)
     public void Unshift(T item)
     {
         Grow();
-        head = head == 0 ? data.Length - 1 : head - 1;
+        DecrementHead();
         First = item;
     }
 
@@ -60,7 +60,7 @@ public struct NonAllocCollection<T>(int capacity)
     {
         First = default!;
         Count--;
-        head = head == data.Length - 1 ? 0 : head + 1;
+        IncrementHead();
     }
 
     /// <summary>Takes away all items behind this one.</summary>
@@ -88,6 +88,10 @@ public struct NonAllocCollection<T>(int capacity)
             Pop();
         }
     }
+
+    private void IncrementHead() => head = head == data.Length - 1 ? 0 : head + 1;
+
+    private void DecrementHead() => head = head == 0 ? data.Length - 1 : head - 1;
 
     private void Grow()
     {

@@ -5,7 +5,7 @@ namespace Bulka;
 
 public static class TweenExtensions
 {
-    private static readonly ConditionalWeakTable<Transform, TweenSequence> Wobbles = [];
+    private static readonly ConditionalWeakTable<Transform, Tween> Wobbles = [];
 
     /// <summary>Kills the tween as soon as the condition fails.</summary>
     public static T While<T>(this T tween, Func<bool> condition) where T : Tween => tween.OnStep(() =>
@@ -20,12 +20,7 @@ public static class TweenExtensions
     /// <param name="direction">The axis of the shake, the object's forward one if not given.</param>
     public static TweenSequence Wobble(this Transform transform, Vector3? direction = null)
     {
-        // Touched again in mid-air it would not come down to where it stood.
-        if (Wobbles.TryGetValue(transform, out TweenSequence? running))
-        {
-            running.Complete();
-        }
-
+        EndWobble(transform);
         Vector3 angles = (direction ?? transform.Forward).Normalized() * 25;
         TweenSequence wobble = new TweenSequence()
             .Append(transform.JumpTo(transform.Position, height: 0.4f, 0.5f))
@@ -36,6 +31,20 @@ public static class TweenExtensions
 
     public static Tween Wobble(this Image image) => image.Get<UIRect>()!.Wobble();
 
-    public static Tween Wobble(this UIRect rectangle) =>
-        rectangle.Transform.PunchRotation(new Vector3(0, 0, 35), 0.6f, vibrato: 8, elasticity: 0.8f);
+    public static Tween Wobble(this UIRect rectangle)
+    {
+        EndWobble(rectangle.Transform);
+        Tween wobble = rectangle.Transform.PunchRotation(new Vector3(0, 0, 35), 0.6f, vibrato: 8, elasticity: 0.8f);
+        Wobbles.AddOrUpdate(rectangle.Transform, wobble);
+        return wobble;
+    }
+
+    /// <summary>What is touched again in mid-swing would otherwise stay askew or in the air.</summary>
+    private static void EndWobble(Transform transform)
+    {
+        if (Wobbles.TryGetValue(transform, out Tween? running))
+        {
+            running.Complete();
+        }
+    }
 }

@@ -64,7 +64,7 @@ public sealed class InputRaycastService : IInputRaycastService
         inputGestureService.Pressed.AddListener(Press);
         inputGestureService.Released.AddListener(Release);
         inputGestureService.Tapped.AddListener(Tap);
-        inputGestureService.LongPressed.AddListener(() => longPressed.Trigger(currentObject));
+        inputGestureService.LongPressed.AddListener(() => longPressed.Trigger(currentObject.OrNull()));
         inputGestureService.DragBegan.AddListener(BeginDrag);
     }
 

@@ -1,10 +1,15 @@
 using Quillory.Core;
+using EventId = Engine.AnimatorName;
 
 namespace Quillory.Messaging;
 
+/// <summary>All channels by name, and what can be done with one in a single call.</summary>
 public sealed class MessagingManager : Singleton<MessagingManager>
 {
     private readonly Dictionary<string, Channel> channels = [];
+
+    /// <summary>The type of the events that are dispatched under this text.</summary>
+    public static int Hash(string text) => EventId.HashOf(text);
 
     public IReadOnlyDictionary<string, Channel> GetChannels() => channels;
 
@@ -27,4 +32,20 @@ public sealed class MessagingManager : Singleton<MessagingManager>
 
         return CreateChannel(name);
     }
+
+    public void RegisterEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterEvent(id, listener);
+
+    public void RegisterSingleEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).RegisterSingleEvent(id, listener);
+
+    public void UnregisterEvent(string channel, EventId id, Action<SimpleEvent?> listener) => GetChannel(channel).UnregisterEvent(id, listener);
+
+    public void DispatchEvent(string channel, EventId id, SimpleEvent? sent = null) => GetChannel(channel).DispatchEvent(id, sent);
+
+    public void QueueMessage(string channel, SimpleBroadcast message) => GetChannel(channel).QueueMessage(message);
+
+    public SimpleBroadcast DequeueMessage(string channel) => GetChannel(channel).Dequeue();
+
+    public bool HasQueueItems(string channel) => GetChannel(channel).HasQueuedItens;
+
+    public void ClearChannel(string channel) => GetChannel(channel).ClearChannel();
 }

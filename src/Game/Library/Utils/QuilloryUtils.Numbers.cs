@@ -16,14 +16,15 @@ public static partial class Utils
     public static Vector2 Polar(float length, float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length;
 
     /// <summary>Where the value lies between the two, from 0 to 1.</summary>
-    public static float Normalize(float value, float min, float max) => (Math.Clamp(value, min, max) - min) / (max - min);
+    public static float Normalize(float value, float min, float max) =>
+        value < min ? 0 : value > max ? 1 : (value - min) / (max - min);
 
     /// <summary>Carries a value from one range over to another, also from outside.</summary>
     public static float RemapValue(float value, float oldMin, float oldMax, float newMin, float newMax) =>
         (value - oldMin) * (newMax - newMin) / (oldMax - oldMin) + newMin;
 
     /// <summary>Wraps into 0 to length. A negative value wraps from the other end: −length gives length, not 0.</summary>
-    public static float Loop(float t, float length) => t >= 0 ? Wrap(t, length) : length - Wrap(-t, length);
+    public static float Loop(float t, float length) => t >= 0 ? Scalars.Repeat(t, length) : length - Scalars.Repeat(-t, length);
 
     /// <summary>Seconds that a fall from rest takes.</summary>
     public static float CalculateFallDuration(float fallHeight, float g) => MathF.Sqrt(2 * fallHeight / g);
@@ -34,6 +35,4 @@ public static partial class Utils
     public static TimeSpan ToSeconds(float seconds) => TimeSpan.FromSeconds(seconds);
 
     public static TimeSpan ToSeconds(int seconds) => TimeSpan.FromSeconds(seconds);
-
-    private static float Wrap(float t, float length) => Math.Clamp(t - MathF.Floor(t / length) * length, 0, length);
 }

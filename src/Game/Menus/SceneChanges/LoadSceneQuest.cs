@@ -15,6 +15,7 @@ public sealed class LoadSceneQuest : Component, IActorQuest
 
     public Observable<IActorQuest.QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
     {
+        Log.Info("also happening");
         sceneLoader!.LoadScene(targetScene, false);
         return Observable.Return(IActorQuest.QuestReturn.Free);
     });

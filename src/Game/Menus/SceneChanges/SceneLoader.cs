@@ -38,7 +38,7 @@ public sealed class SceneLoader : UIControllerBase
         SceneAndName? target = allScenes.Find(entry => entry.sceneName == sceneName);
         if (target == null)
         {
-            Log.Warning($">>> Scene \"{sceneName}\" not found.");
+            Log.Warning($"<color=orange><b>>>> Scene \"{sceneName}\" not found.</b></color>");
             return;
         }
 

@@ -111,12 +111,16 @@ public sealed class CatRescueActivity : Component, IActivity
             .Subscribe()
             .AddTo(this);
 
-        catSafe.Subscribe(_ => TakeBack()).AddTo(this);
+        catSafe.Where(_ => TakeBack()).Select(_ => Cheers()).Switch().Subscribe().AddTo(this);
         catSafe.Where(isSafe => !isSafe).Select(_ => Hide()).Switch().Subscribe().AddTo(this);
         catActor!.SceneObject.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => TryRescue()).AddTo(this);
         catAnchoringComponent.Ground().Where(report => report.IsGrounded).Subscribe(_ => catSafe.Value = true).AddTo(this);
         catSafe.Select(isSafe => isSafe ? UnseenAfterAWhile() : Observable.Empty<Unit>()).Switch().Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
+
+    private bool IsInTrouble => castingService.IsOwner(catActor!, this)
+        && catActor!.GetTrait(peggedTrait!).Value
+        && pegPoints.Exists(peg => peg.PeggedActors.Value == (IActor)catActor);
 
     private Vector3 CatPosition => catAnchoringComponent.GetPosition("default");
 
@@ -134,29 +138,27 @@ public sealed class CatRescueActivity : Component, IActivity
 
     private void LeaveHidingPlace() => pegPoints.ForEach(peg => peg.UnpegActor());
 
-    private void TakeBack()
+    /// <summary>False if it was here all the time, or somebody keeps it.</summary>
+    private bool TakeBack()
     {
         if (castingService.IsOwner(catActor!, this) || !castingService.TryCast(catActor!, this, UrgencyLevel.Normal, false).Result)
         {
-            return;
+            return false;
         }
 
         // On safe ground it can be played with, like everybody.
         happyBehaviour.Play(catActor!).Where(_ => catSafe.Value).Subscribe(_ => castingService.Free(catActor!, this)).AddTo(this);
-        castingService.ActorsStream()
-            .Where(actor => heroFilter.IsAllowed(actor) && TargetOnScreen(actor.Place()))
-            .Select(actor => happyBehaviour.Suggest(castingService, actor))
-            .Switch()
-            .Subscribe()
-            .AddTo(this);
+        return true;
     }
+
+    private Observable<Unit> Cheers() => castingService.ActorsStream()
+        .Where(actor => heroFilter.IsAllowed(actor) && TargetOnScreen(actor.Place()))
+        .Select(actor => happyBehaviour.Suggest(castingService, actor))
+        .Switch();
 
     private void TryRescue()
     {
-        bool isInTrouble = castingService.IsOwner(catActor!, this)
-            && catActor!.GetTrait(peggedTrait!).Value
-            && pegPoints.Exists(peg => peg.PeggedActors.Value == (IActor)catActor);
-        if (isInTrouble && GetNearbyHero(CatPosition) is { } hero)
+        if (IsInTrouble && GetNearbyHero(CatPosition) is { } hero)
         {
             Rescue(hero);
         }
@@ -166,8 +168,19 @@ public sealed class CatRescueActivity : Component, IActivity
     {
         var rescuer = new Stay(castingService, hero, this);
         var rescued = new Stay(castingService, catActor!, this);
-        rescuer.Undo(rescued.Free);
         rescued.Undo(rescuer.Free);
+        rescuer.Undo(() =>
+        {
+            // Whose rescuer is called away too soon waits up there for the next one.
+            if (IsInTrouble)
+            {
+                rescued.Dispose();
+            }
+            else
+            {
+                rescued.Free();
+            }
+        });
 
         turnToBehaviour.MoveTo(hero, CatPosition)
             .SelectMany(_ => PullDown(hero))
@@ -185,7 +198,9 @@ public sealed class CatRescueActivity : Component, IActivity
         Observable<Unit> jump = Cold.Defer(() =>
         {
             LeaveHidingPlace();
-            return JumpCatToTarget(ground, JumpSeconds);
+
+            // It gets there whatever becomes of its rescuer: half-way it would drop into a building.
+            return JumpCatToTarget(ground, JumpSeconds).Do(onDispose: () => catAnchoringComponent.SetPosition(ground, "default"));
         });
         return webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((CatPosition, catAnchoringComponent.GetPostionStream("default"), jump)) ?? jump;
     }

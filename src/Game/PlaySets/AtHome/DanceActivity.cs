@@ -112,6 +112,12 @@ public sealed class DanceActivity : Component, IActivity
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
 
+    public Observable<Unit> TurnTo(IActor actor, Vector3 place) => turnToDescriptor.MoveTo(actor, place);
+
+    public Observable<Unit> GoTo(IActor actor, Vector3 place) => goToDescriptor.GoTo(actor, place, radius: 1);
+
+    public Observable<Unit> JumpTo(IActor actor, Vector3 place) => jumpToDescriptor.MoveTo(actor, place);
+
     protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;
 
     protected override void OnStart()
@@ -177,7 +183,7 @@ public sealed class DanceActivity : Component, IActivity
     {
         IActor actor = stay.Actor;
         Vector3 place = spot.SnapPeg.ApproachPosition();
-        turnToDescriptor.MoveTo(actor, place)
+        TurnTo(actor, place)
             .SelectMany(_ => Walk(actor, place))
             .SelectMany(_ => JumpOn(actor, place))
             .Subscribe(_ => Dance(actor, spot))
@@ -187,14 +193,14 @@ public sealed class DanceActivity : Component, IActivity
     private Observable<Unit> Walk(IActor actor, Vector3 place) => Cold.Defer(() =>
     {
         walkBehaviour.ActivateBehaviours(actor, true);
-        return goToDescriptor.GoTo(actor, place, 1).Do(onDispose: () => walkBehaviour.ActivateBehaviours(actor, false));
+        return GoTo(actor, place).Do(onDispose: () => walkBehaviour.ActivateBehaviours(actor, false));
     });
 
     private Observable<Unit> JumpOn(IActor actor, Vector3 place)
     {
         Observable<Unit> turn = actor.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(FacingChild, 0.55f, Ease.Linear);
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
-        return Join.AllEnded([turn, jumpToDescriptor.MoveTo(actor, place)]);
+        return Join.AllEnded([turn, JumpTo(actor, place)]);
     }
 
     private void Dance(IActor actor, DanceSpot spot)
@@ -228,6 +234,8 @@ public sealed class DanceActivity : Component, IActivity
             return;
         }
 
+        // It may be in mid-air for another reason, and is to land where it stood.
+        box.CompleteTweens();
         audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
         box.PunchPosition(box.Up * 0.33f, 1, 5, 0.01f);
         box.ShakeRotation(new Vector3(10), 0.75f, 30);

@@ -37,6 +37,9 @@ public sealed class ActorWaypointsVo
 /// </summary>
 public sealed class KahIntroActivity : Component, IActivity
 {
+    /// <summary>Then the child gets its heroes, wherever they are: one who got lost must not keep all the others.</summary>
+    private const float LongestArrival = 30;
+
     public string mainMenuScene = "";
     public List<ActorWaypointsVo> actorWaypoints = [];
     public BehaviourDescriptor fallBehaviourDescriptor = new();
@@ -103,7 +106,7 @@ public sealed class KahIntroActivity : Component, IActivity
     {
         cameraTargetDirector.AddNewCameraTarget(camTarget!);
         actorWaypoints.ForEach(Place);
-        Join.AllEnded(actorWaypoints.Select(Arrive).ToList()).Subscribe(_ => Finish()).AddTo(this);
+        Join.AllEnded(actorWaypoints.Select(Arrive).ToList()).Timeout(LongestArrival, Unit.Default).Subscribe(_ => Finish()).AddTo(this);
         After.RealSeconds(cameraStartDelay).Subscribe(_ => camFollowTarget!.MoveTo(endCameraPos!.Position, cameraDuration)).AddTo(this);
         After.RealSeconds(introMusicDelay).Subscribe(_ => PlayMusic(introMusic)).AddTo(this);
     }
@@ -128,7 +131,8 @@ public sealed class KahIntroActivity : Component, IActivity
     private Observable<Unit> Arrive(ActorWaypointsVo entry) => Observable.Concat(entry.Waypoints
         .Skip(1)
         .Select(point => Cold.Defer(() => Travel(entry.Actor, point.Position)))
-        .Append(Cold.Defer(() => fallBehaviourDescriptor.Play(entry.Actor).Do(_ => entry.Actor.RemoveTrait(inAir!)))));
+        .Append(Cold.Defer(() => fallBehaviourDescriptor.Play(entry.Actor))))
+        .Do(onDispose: () => entry.Actor.RemoveTrait(inAir!));
 
     private Observable<Unit> Travel(IActor hero, Vector3 place) =>
         navStrategy.Value!.NavigateToTarget(hero, new NavTargetData(place, place, navTargetTraits)).Take(1).WhenEnded();

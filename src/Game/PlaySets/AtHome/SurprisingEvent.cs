@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using R3;
@@ -29,6 +30,8 @@ public sealed class SurprisingEvent : Component
 
     public Observable<Unit> Laugh(IActor actor) => laughterDescriptor.Suggest(castingService, actor);
 
+    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 
     protected override void OnStart() => sceneEventsController.OneShotEvents
@@ -38,8 +41,7 @@ public sealed class SurprisingEvent : Component
         .Subscribe()
         .AddTo(this);
 
-    private List<IActor> Witnesses() =>
-        [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && actor.IsSeenBy(mainCamera, "base"))];
+    private List<IActor> Witnesses() => [.. castingService.AllActors.Where(actor => actorFilter.IsAllowed(actor) && TargetOnScreen(actor.Place()))];
 
     private Observable<Unit> React(IActor actor)
     {

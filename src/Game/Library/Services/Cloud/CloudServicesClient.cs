@@ -59,11 +59,15 @@ public sealed class CloudServicesClient : CloudServicesSingleton<CloudServicesCl
 
         Log.Info("Fetching data...");
         string? failure = RemoteValues.Fetch();
-        string message = failure == null ? "Remote data loaded and ready" : $"Fetch failed: {failure}";
+        string message = failure == null ? $"Remote data loaded and ready (last fetch time {DateTime.UtcNow:u}" : $"Fetch failed: {failure}";
         OnRemoteConfigData?.Invoke(failure == null, message);
     }
 
-    protected override void OnWake() => RemoteValues = new RemoteValues(Path.Combine(Stage.Get<Folders>().Data, "remote-values.json"));
+    protected override void OnWake()
+    {
+        base.OnWake();
+        RemoteValues = new RemoteValues(Path.Combine(Stage.Get<Folders>().Data, "remote-values.json"));
+    }
 
     protected override void OnStart() => IsInitialized = true;
 }

@@ -21,6 +21,15 @@ public abstract class CloudServicesSingleton<T> : Component where T : CloudServi
         }
     }
 
+    /// <summary>One that a scene brings along outlasts it.</summary>
+    protected override void OnWake()
+    {
+        if (Transform.Parent == null && SceneObject.Scene != Stage.Scenes.Persistent)
+        {
+            Stage.Scenes.Persistent.Add(SceneObject);
+        }
+    }
+
     private static T? Find(Stage stage)
     {
         List<T> found = stage.Scenes.Persistent.FindAll<T>(includeInactive: true);
