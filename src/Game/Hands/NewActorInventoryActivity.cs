@@ -147,13 +147,14 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     protected override void OnStart()
     {
-        foreach ((ITrait id, IHoldSlot slot) in HoldInventory)
-        {
-            slot.HeldActor.Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
-        }
-
         new DraggedActorToBeUnpegged(heldStream.Select(held => held.Item2), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
             .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+
+        // Whoever comes into the scene with something in its hand has it already.
+        foreach ((ITrait id, IHoldSlot slot) in HoldInventory)
+        {
+            slot.HeldActor.StartWith((IActor?)null).Pairwise().Subscribe(change => Announce(id, change.Previous, change.Current)).AddTo(this);
+        }
     }
 
     private bool IsHoldersOwner(IActivity activity) => castingService.IsOwner(myActor, activity);

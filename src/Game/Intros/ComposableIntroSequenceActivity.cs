@@ -78,6 +78,11 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
     /// <summary>Emits each result. Whom the intro didn't get is left out.</summary>
     private Observable<Unit> PlayQuests(IntroStep step)
     {
+        if (step.questMappings.Count == 0)
+        {
+            Log.Info("No quest mappings passed in");
+        }
+
         IEnumerable<Observable<Unit>> quests = step.questMappings
             .Where(mapping => castingService.IsOwner(mapping.actor!, this))
             .Select(mapping => Cold.Defer(() => mapping.Quest.StartQuest(mapping.actor!, this).AsUnitObservable()).Catch(Observable.Empty<Unit>()));
@@ -87,9 +92,13 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
     private Observable<Unit> MoveCamera(IntroStep step) => Cold.Defer(() =>
     {
         Vector3[] way = [.. step.cameraPathTransforms.Select(point => point.Position)];
-        return way.Length == 0
-            ? Observable.Return(Unit.Default)
-            : cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable();
+        if (way.Length == 0)
+        {
+            Log.Info("No camera path positions for sequence");
+            return Observable.Return(Unit.Default);
+        }
+
+        return cameraTransform!.MoveAlong(way, step.cameraMoveDuration, step.cameraPathType).Ease(step.cameraEase).ToObservable(emitOnKill: true).AsUnitObservable();
     });
 
     private void Finish()

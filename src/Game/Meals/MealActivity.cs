@@ -74,6 +74,9 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
     private static IEnumerable<IActor> HeldBy(IActor holder) =>
         holder.GetActorComponent<INewInventoryComponent>().Held();
 
+    /// <summary>What was pulled away from its mouth is no longer its food.</summary>
+    private static bool Holds(IActor eater, IActor food) => HeldBy(eater).Contains(food);
+
     private static Observable<Unit> TapsOn(IActor? actor) =>
         actor?.Clicks().AsUnitObservable() ?? Observable.Empty<Unit>();
 
@@ -102,7 +105,7 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
 
     private void OnBite(Stay stay, IActor food)
     {
-        if (!stay.IsOver && UseUp(food))
+        if (!stay.IsOver && Holds(stay.Actor, food) && UseUp(food))
         {
             stay.Actor.GetActorComponent<INewInventoryComponent>()?.DestroyHeldActor(food, this);
             stay.Free();
@@ -123,11 +126,11 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
         {
             eater.SuggestBehaviour(castingService, behaviour, food).OrNothing().Until(end).Take(1).Subscribe(_ =>
             {
-                if (castingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
+                if (Holds(eater, food) && castingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
                 {
                     actorCache.PutAway(food);
                 }
-            });
+            }).AddTo(this);
         }
     }
 }

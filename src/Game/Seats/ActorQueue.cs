@@ -42,6 +42,9 @@ public sealed class ActorQueue : Component, IActorQueue
 
     private readonly Subject<IActor> dumped = new();
     private readonly Subject<IActor> removed = new();
+
+    /// <summary>Everybody in the queue, each with the watch that takes it out when it is destroyed.</summary>
+    private readonly Dictionary<IActor, IDisposable> queuing = [];
     private bool isAdvancing;
 
     public Observable<IActor> Dumped => dumped;
@@ -57,8 +60,12 @@ public sealed class ActorQueue : Component, IActorQueue
             return false;
         }
 
-        simpleBehaviours.ActivateBehaviours(actor, true);
-        actor.OnDestroyed.Until(removed.Where(gone => gone == actor)).Subscribe(RemoveActor).AddTo(this);
+        if (!queuing.ContainsKey(actor))
+        {
+            queuing.Add(actor, actor.OnDestroyed.Subscribe(RemoveActor).AddTo(this));
+            simpleBehaviours.ActivateBehaviours(actor, true);
+        }
+
         Send(actor, free);
         return true;
     }
@@ -87,10 +94,10 @@ public sealed class ActorQueue : Component, IActorQueue
         if (spots.Find(spot => spot.ActorInSpot.Value == actor) is { } spot)
         {
             StopKeeping(actor);
-            simpleBehaviours.ActivateBehaviours(actor, false);
             spot.ActorInSpot.Value = null;
         }
 
+        Leave(actor);
         removed.OnNext(actor);
     }
 
@@ -110,6 +117,15 @@ public sealed class ActorQueue : Component, IActorQueue
 
     private static bool IsNearer(IActor one, IActor other, QueueSpot spot) =>
         Vector3.DistanceSquared(one.Place(), spot.transform!.Position) < Vector3.DistanceSquared(other.Place(), spot.transform.Position);
+
+    private void Leave(IActor actor)
+    {
+        if (queuing.Remove(actor, out IDisposable? watch))
+        {
+            watch.Dispose();
+            simpleBehaviours.ActivateBehaviours(actor, false);
+        }
+    }
 
     private void MoveUp(IActor actor, QueueSpot spot, QueueSpot ahead)
     {
@@ -138,7 +154,7 @@ public sealed class ActorQueue : Component, IActorQueue
             : After.Seconds(SecondsBeforeNextTry).SelectMany(_ => Reach(actor, spot)));
 
     private static Observable<bool> Walk(IActor actor, Vector3 place) =>
-        GoTo.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>>(actor).Behaviour?.Activate((place, 0, false)).Take(1)
+        GoTo.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool), bool>>(actor).Behaviour?.Activate((place, 0, false)).Take(1).DefaultIfEmpty(false)
         ?? GoTo.Arrive(actor, place, 0);
 
     private void Settle(IActor actor, QueueSpot spot, bool hasArrived)
@@ -152,7 +168,7 @@ public sealed class ActorQueue : Component, IActorQueue
         }
         else if (!AddActor(actor))
         {
-            simpleBehaviours.ActivateBehaviours(actor, false);
+            Leave(actor);
             dumped.OnNext(actor);
         }
     }

@@ -29,18 +29,24 @@ public sealed class SleepActivityComponent : Component
     private CompositeDisposable Watch(IActor actor)
     {
         ReadOnlyObservableValue<bool> isBusy = actor.GetTrait(busyTrait!);
-        Observable<Unit> becomesBusy = isBusy.Where(busy => busy).AsUnitObservable();
         Observable<Unit> dozesOff = isBusy.Select(busy => busy ? Observable.Empty<Unit>() : After.Seconds(timeTillBehaviourActivation.GetRandomValue())).Switch();
-        Observable<Unit> isDisturbed = becomesBusy.Merge(actor.Clicks().AsUnitObservable());
+        Observable<bool> isDisturbedInSleep = isBusy.Where(busy => busy).Select(_ => EndSleep(actor)).Merge(actor.Clicks().Select(_ => actor.Has(sleepingTrait)));
         return new CompositeDisposable(
             Disposable.Create(() => simpleBehaviours.ActivateBehaviours(actor, false)),
-            becomesBusy.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, false)),
-            dozesOff.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, true)),
-            actor.GetTrait(sleepingTrait!).Select(isAsleep => isAsleep ? WakeUps(actor, isDisturbed) : Observable.Empty<Unit>()).Switch().Subscribe());
+            WakeUps(actor, isDisturbedInSleep.Where(wasAsleep => wasAsleep)).Subscribe(),
+            dozesOff.Subscribe(_ => simpleBehaviours.ActivateBehaviours(actor, true)));
+    }
+
+    /// <summary>Answers whether it slept.</summary>
+    private bool EndSleep(IActor actor)
+    {
+        bool wasAsleep = actor.Has(sleepingTrait);
+        simpleBehaviours.ActivateBehaviours(actor, false);
+        return wasAsleep;
     }
 
     /// <summary>Who is waking up already is not disturbed again.</summary>
-    private Observable<Unit> WakeUps(IActor actor, Observable<Unit> disturbed)
+    private Observable<Unit> WakeUps(IActor actor, Observable<bool> disturbed)
     {
         bool isWakingUp = false;
         return disturbed.Where(_ => !isWakingUp).SelectMany(_ =>

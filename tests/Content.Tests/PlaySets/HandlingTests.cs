@@ -192,6 +192,14 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Two_things_dropped_at_one_place_lie_side_by_side()
+    {
+        finger.Drag(apple, Spot.Viewport(0.5f, 0.1f)).Wait(1);
+        finger.Drag(juice, Spot.Viewport(0.5f, 0.1f)).Wait(2);
+        Assert.True(Vector3.Distance(apple.Transform.Position, juice.Transform.Position) > 0.8f);
+    }
+
+    [Fact]
     public void A_tap_on_the_floor_sends_whom_the_child_used_last()
     {
         finger.Tap(pip).Wait(3);
@@ -259,9 +267,25 @@ public sealed class HandlingTests : StageTest
         apple.Transform.Position = chair.Transform.Position with { Y = 0 } - new Vector3(0.3f, 0, 0.9f);
         finger.Tap(apple).Wait(0.5f);
         Assert.Same(apple, InHandOf(kippo));
-        finger.Tap(apple).Wait(4);
+        finger.Wait(4);
         Assert.True(apple.IsDestroyed);
         Assert.True(kippo.Has(Traits.Sitting));
+    }
+
+    [Fact]
+    public void What_goes_in_and_out_of_a_hand_keeps_its_size()
+    {
+        Vector3 size = apple.Transform.WorldScale;
+        for (int round = 0; round < 5; round++)
+        {
+            finger.Drag(apple, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject, 0.2f).Wait(0.3f);
+            Assert.Same(apple, InHandOf(kippo));
+
+            // The tap squeezes the hand as well.
+            finger.Tap(kippo).Drag(apple, Spot.Viewport(0.4f, 0.8f), 0.2f).Wait(1.5f);
+        }
+
+        Assert.True(Vector3.Distance(size, apple.Transform.WorldScale) < 0.001f);
     }
 
     private static MonoActor Add(Scene scene, SceneObject member, float x)

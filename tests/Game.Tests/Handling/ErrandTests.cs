@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Handling;
 using Bravonauts.InView;
 using Bravonauts.Seats;
+using Bravonauts.Tests.Casting;
 using R3;
 
 namespace Bravonauts.Tests.Handling;
@@ -107,12 +108,16 @@ public sealed class ErrandTests : HandlingTest
     public void A_queue_fills_its_places_and_moves_up()
     {
         MonoActor[] patrons = [.. new[] { 1, 2, 3 }.Select(x => AddWalker("Patron" + x, new Vector3(x, 0, 0)))];
-        ActorQueue queue = PlaySet.Create("Queue").Add<ActorQueue>(queue => queue.spots.AddRange(new[] { 0, 1 }.Select(x =>
+        ActorQueue queue = PlaySet.Create("Queue").Add<ActorQueue>(queue =>
         {
-            Transform spot = PlaySet.Create("Spot").Transform;
-            spot.Position = new Vector3(-x, 0, 0);
-            return new QueueSpot { transform = spot };
-        })));
+            queue.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+            queue.spots.AddRange(new[] { 0, 1 }.Select(x =>
+            {
+                Transform spot = PlaySet.Create("Spot").Transform;
+                spot.Position = new Vector3(-x, 0, 0);
+                return new QueueSpot { transform = spot };
+            }));
+        });
         var dumped = new List<IActor>();
         queue.Dumped.Subscribe(dumped.Add);
         Stage.Step();
@@ -126,6 +131,7 @@ public sealed class ErrandTests : HandlingTest
         // The others turned to the second place; the slower one finds no other.
         patrons[1].Get<Walk>()!.Answer.OnNext(true);
         Assert.Equal([patrons[2]], dumped);
+        Assert.Equal([true, true, false], patrons.Select(IsInQueue));
         queue.RemoveActor(patrons[0]);
         patrons[1].Get<Walk>()!.Answer.OnNext(true);
         Finger.Wait(0.1f);
@@ -133,6 +139,14 @@ public sealed class ErrandTests : HandlingTest
         patrons[1].SceneObject.Destroy();
         Finger.Wait(0.1f);
         Assert.Null(queue.NextInLine.Value);
+
+        // Who is taken out on its way there is out of it as well.
+        queue.AddActor(patrons[2]);
+        Assert.True(IsInQueue(patrons[2]));
+        queue.RemoveActor(patrons[2]);
+        Assert.False(IsInQueue(patrons[2]));
+
+        static bool IsInQueue(MonoActor patron) => patron.Get<Glow>()!.IsActive.Value;
     }
 
     protected override void Build(Scene scene)
@@ -141,5 +155,13 @@ public sealed class ErrandTests : HandlingTest
         scene.Create("Areas").Add<MonoAreaService>();
     }
 
-    private MonoActor AddWalker(string name, Vector3 place, params Trait[] traits) => AddActor(name, place, template => template.Add<Walk>(), traits);
+    private MonoActor AddWalker(string name, Vector3 place, params Trait[] traits) => AddActor(
+        name,
+        place,
+        template =>
+        {
+            template.Add<Walk>();
+            template.Add<Glow>();
+        },
+        traits);
 }

@@ -34,6 +34,19 @@ public sealed class HandsTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(apple));
     }
 
+    [Fact]
+    public void Who_comes_with_something_in_its_hand_holds_it_like_all_others()
+    {
+        MonoActor apple = AddActor("Apple", new Vector3(-4, 0, 0), food);
+        Stage.Step();
+        MonoActor kippo = AddHolder("Kippo", Vector3.Zero);
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(apple, "base", kippo.Get<Grasp>()!));
+        Stage.Step();
+        Assert.True(apple.Has(held));
+        Finger.Drag(apple, OnScreen(HandOf(kippo) + new Vector3(0, 4, 0)));
+        Assert.Equal((false, nameof(IdleActivity)), (apple.Has(held), OwnerOf(apple)));
+    }
+
     [Theory]
     [InlineData("the holder stops holding")]
     [InlineData("somebody is in a hurry")]
@@ -126,8 +139,10 @@ public sealed class HandsTests : HandlingTest
         Assert.Equal((nameof(IdleActivity), nameof(IdleActivity), false), (OwnerOf(kitty), OwnerOf(kippo), pear.IsDestroyed));
     }
 
-    [Fact]
-    public void Who_may_not_leave_its_place_eats_there()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_may_not_leave_its_place_eats_there_what_is_still_in_its_hand(bool isInHand)
     {
         MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
         AddMeals<NewEatActivity>((eating, eaters) => (eating.actorSourceComponent, eating.foodTrait) = (eaters, food));
@@ -136,10 +151,15 @@ public sealed class HandsTests : HandlingTest
         Stage.Step();
 
         Finger.Tap(kippo);
+        if (!isInHand)
+        {
+            Casting.TryCast(apple, new YesSayer(), UrgencyLevel.High, true);
+        }
+
         kippo.Get<Bite>()!.Moments.OnNext(Unit.Default);
         Stage.Step();
 
-        Assert.Equal((true, nameof(Ride)), (apple.IsDestroyed, OwnerOf(kippo)));
+        Assert.Equal((isInHand, nameof(Ride)), (apple.IsDestroyed, OwnerOf(kippo)));
     }
 
     [Fact]

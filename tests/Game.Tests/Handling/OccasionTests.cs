@@ -106,7 +106,7 @@ public sealed class OccasionTests : HandlingTest
     }
 
     [Fact]
-    public void Who_has_nothing_to_do_on_its_seat_falls_asleep_and_a_tap_wakes_it_for_a_moment()
+    public void Who_has_nothing_to_do_on_its_seat_falls_asleep_and_a_tap_or_work_wakes_it()
     {
         (Trait busy, Trait asleep) = (new() { Name = "Busy" }, new() { Name = "Asleep" });
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template =>
@@ -130,9 +130,10 @@ public sealed class OccasionTests : HandlingTest
         Assert.True(kippo.Has(asleep));
         Finger.Tap(kippo).Tap(kippo);
         Assert.Equal(1, kippo.Get<Cheer>()!.Times);
+        kippo.Get<Cheer>()!.End.OnNext(Unit.Default);
 
         kippo.AddTrait(busy);
-        Assert.False(kippo.Has(asleep));
+        Assert.Equal((false, 2), (kippo.Has(asleep), kippo.Get<Cheer>()!.Times));
         kippo.RemoveTrait(busy);
         seats.OfferToFree(kippo);
         Finger.Wait(3);

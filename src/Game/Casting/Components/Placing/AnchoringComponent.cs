@@ -32,11 +32,17 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
     private string[]? anchorNames;
     private Routine? glide;
     private bool isPegged;
+
+    /// <summary>Its size without a peg, and what that was on the peg at first.</summary>
+    private (Vector3 Own, Vector3 OnPeg) size;
     private bool mayFall = true;
 
     public string[] Anchors => anchorNames ??= [.. positions.Keys];
 
     public ISnapPeg? parentSnapPeg { get; private set; }
+
+    /// <summary>Pegs may be squeezed just when something comes or goes. That must not stay with it.</summary>
+    private Vector3 OwnSize => isPegged ? size.Own * Vectors.Divide(Transform.LocalScale, size.OnPeg) : Transform.WorldScale;
 
     public bool ContainsKey(string name) => positions.ContainsKey(name);
 
@@ -87,7 +93,9 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         }
 
         SetPosition(parent.Position + offset, anchor);
+        Vector3 ownSize = OwnSize;
         Transform.SetParent(parent);
+        size = (ownSize, Transform.LocalScale);
         isPegged = true;
         parentSnapPeg = snapPeg;
     }
@@ -213,11 +221,13 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void Unpeg()
     {
+        Vector3 ownSize = OwnSize;
         if (Transform.Parent != null)
         {
             Transform.SetParent(null);
         }
 
+        Transform.LocalScale = ownSize;
         isPegged = false;
         parentSnapPeg = null;
     }
