@@ -93,7 +93,10 @@ public sealed class NewTapBehavioursActivityComponent : Component
         {
             actorActivityTracker.SignalAsActive(actor);
             actorsDoingStuff.Add(actor, reaction);
-            reaction.Activate(actor);
+            if (!Guard.Run(() => reaction.Activate(actor), reaction))
+            {
+                Forget(actor, reaction);
+            }
         }
     }
 

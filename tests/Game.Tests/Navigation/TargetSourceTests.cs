@@ -38,6 +38,9 @@ public sealed class TargetSourceTests : NavigationTest
         Assert.True(floors.Count > 10);
         Assert.Equal(2, floors[^1].NavTargetPos.X, 0.05f);
 
+        wall.Get<RegisterableNavSurfaceData>()!.Destroy();
+        Finger.Wait(1).Tap(wall);
+        Assert.Equal(2, walls.Count);
         wall.Destroy();
         Finger.Wait(1).Tap(Camera.WorldToScreen(new Vector3(0, 2, 5)).XY());
         Assert.Equal(2, walls.Count);
