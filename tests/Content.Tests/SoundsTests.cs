@@ -1,3 +1,5 @@
+using Bravonauts.App;
+using Bulka;
 using NVorbis;
 
 namespace Bravonauts.Content.Tests;
@@ -23,6 +25,19 @@ public class SoundsTests : StageTest
         Assert.All(bank.playlists.Values.SelectMany(playlist => playlist.tracks), track => Assert.True(bank.Clip(track).Seconds > 5, track));
         Assert.All(bank.events.Keys, name => sounds.Fire(name, somewhere));
         Assert.Empty(sounds.Missing);
+    }
+
+    [Fact]
+    public void Every_language_counts_to_ten()
+    {
+        AudioSource mouth = Scene.Create("Mouth").Add<AudioSource>();
+        Languages languages = Stage.Get<Languages>();
+        foreach (string language in languages.Enabled)
+        {
+            languages.Choose(language);
+            var reader = new NumberReader(mouth);
+            Assert.All(Enumerable.Range(1, 10), number => Assert.InRange(reader.Read(number), 0.3f, 1.5f));
+        }
     }
 
     [Fact]

@@ -9,7 +9,7 @@ if (args.Length == 0)
 }
 
 string[] words = args[1..];
-Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. GardenEffects.All, .. BandEffects.All, .. VoiceRecipes.All, .. Song.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
+Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. GardenEffects.All, .. BandEffects.All, .. VoiceRecipes.All, .. Song.All, .. Numbers.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
 var report = new ConcurrentBag<string>();
 Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)), recipe =>
 {

@@ -13,6 +13,9 @@ namespace Bravonauts.Content.Figures;
 /// <summary>Makes templates of characters. All that every character carries stands here.</summary>
 public static class Character
 {
+    /// <summary>Half a head's width: heads are wider than all below them, and must not go through each other either.</summary>
+    private const float RoomForHead = 0.45f;
+
     /// <summary>How somebody stands, sits or lies follows from its traits. Where several hold, the animator knows the stronger one.</summary>
     private static readonly TraitToAnimatorMapSo Postures = new()
     {
@@ -117,7 +120,7 @@ public static class Character
         character.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(0.9f * figure.Size, height * 1.08f, 0.6f * figure.Size)));
         character.Add<ColliderComponent>();
         character.Add<Body>(body => body.isKinematic = true);
-        character.Add<NavAgent>();
+        character.Add<NavAgent>(agent => agent.radius = RoomForHead * figure.Size);
         character.Add<NavObstacle>();
         character.Add<MovementComponent>();
         character.Add<Legs>(legs => legs.walkingTrait = Traits.Walking);

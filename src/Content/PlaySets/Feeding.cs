@@ -5,7 +5,10 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets;
 
-/// <summary>Who is given food or drink before its face takes it to its mouth at once. What it gets into its hand it keeps until it is tapped.</summary>
+/// <summary>
+/// Who is given food or drink before its face, or takes it from the table, takes it to its mouth at once.
+/// What it gets into its hand it keeps until it is tapped.
+/// </summary>
 public sealed class Feeding : Component
 {
     /// <summary>So long the child sees that it was taken.</summary>
@@ -25,6 +28,10 @@ public sealed class Feeding : Component
         .SelectMany(pair => pair.Component!.OnDragEnd.Select(finger => finger.Position).SelectMany(at => After.Seconds(SecondsInHand).Select(_ => (pair.Actor, at))).Until(pair.Actor.OnDestroyed))
         .Subscribe(given => Serve(given.Actor, given.at))
         .AddTo(this);
+
+    /// <summary>Lets somebody who has just taken something have it.</summary>
+    public void LetEatSoon(IActor eater) =>
+        After.Seconds(SecondsInHand).Until(eater.OnDestroyed).Subscribe(_ => meals.ForEach(meal => meal.Feed(eater))).AddTo(this);
 
     private void Serve(IActor dish, Vector2 at)
     {

@@ -6,7 +6,7 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets;
 
-/// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another.</summary>
+/// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another, and no thing inside another thing.</summary>
 public sealed class MakesRoom : Component
 {
     private const float Aside = 1.2f;
@@ -22,7 +22,7 @@ public sealed class MakesRoom : Component
     private readonly Camera mainCamera = null!;
 
     protected override void OnStart() => castingService.ActorsStream()
-        .Where(IsSomebody)
+        .Where(actor => IsSomebody(actor) || actor.Has(Traits.Thing))
         .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
         .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
         .Subscribe(MakeRoomFor)
@@ -40,7 +40,12 @@ public sealed class MakesRoom : Component
     private void MakeRoomFor(IActor newcomer)
     {
         Vector3 place = newcomer.Place();
-        KickAside(place);
+        KickAside(newcomer, place);
+        if (!IsSomebody(newcomer))
+        {
+            return;
+        }
+
         foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && IsSomebody(actor) && actor.Has(Traits.Idle) && IsIn(actor.Place(), place)))
         {
             float side = other.Place().X < place.X ? -1 : 1;
@@ -52,9 +57,9 @@ public sealed class MakesRoom : Component
     }
 
     /// <summary>A ball that lies there is pushed off.</summary>
-    private void KickAside(Vector3 place)
+    private void KickAside(IActor newcomer, Vector3 place)
     {
-        foreach (IActor thing in castingService.AllActors.Where(actor => actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place)))
+        foreach (IActor thing in castingService.AllActors.Where(actor => actor != newcomer && actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place)))
         {
             Vector3 lies = thing.Place();
             float side = lies.X < place.X ? -1 : 1;

@@ -40,8 +40,7 @@ public static class PlaySetHandling
             (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground);
             (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
         });
-        AddHands(services);
-        AddMeals(services);
+        AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
         services.Add<MakesRoom>();
         services.Add<Pastimes>();
@@ -166,7 +165,7 @@ public static class PlaySetHandling
         });
     }
 
-    private static void AddHands(SceneObject services)
+    private static void AddHands(SceneObject services, Feeding feeding)
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
@@ -178,7 +177,7 @@ public static class PlaySetHandling
             (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
 
         // First: what has been taken then needs nobody to fetch it.
-        errands.Add<TakesFromSeat>(take => take.things = things);
+        errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
         {
             (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
@@ -186,7 +185,7 @@ public static class PlaySetHandling
         });
     }
 
-    private static void AddMeals(SceneObject services)
+    private static Feeding AddMeals(SceneObject services)
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
@@ -201,10 +200,10 @@ public static class PlaySetHandling
             (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
             drink.activityTraits.traits.Add(Traits.Meal);
         });
-        meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
+        return meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>

@@ -5,12 +5,13 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets;
 
-/// <summary>A tapped thing goes to whoever sits right at it: nobody gets up from a table to fetch what lies on it.</summary>
+/// <summary>A tapped thing goes to whoever sits right at it: nobody gets up from a table to fetch what lies on it. Food is eaten there.</summary>
 public sealed class TakesFromSeat : Component
 {
-    private const float Reach = 1.5f;
+    private const float Reach = 2;
 
     public TraitBasedActorSource? things;
+    public Feeding? feeding;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -25,6 +26,7 @@ public sealed class TakesFromSeat : Component
             && Can.HoldRight.Run<IHoldActorBehaviour>(neighbour).Behaviour is { } hold)
         {
             neighbour.GetActorComponent<INewInventoryComponent>()?.OfferActorPegging(thing, "hold", hold);
+            feeding!.LetEatSoon(neighbour);
         }
     }
 }

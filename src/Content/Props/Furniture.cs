@@ -65,15 +65,15 @@ public static class Furniture
     {
         for (int i = 0; i < 5; i++)
         {
-            make.Block(new Vector3(2.7f, 0.1f, 0.21f), new Vector3(0, 0.78f, (i - 2) * 0.225f), i % 2 == 0 ? Bright.Honey : Color.FromHex("F3B665"), round: 0.035f);
+            make.Block(new Vector3(3.1f, 0.1f, 0.21f), new Vector3(0, 0.78f, (i - 2) * 0.225f), i % 2 == 0 ? Bright.Honey : Color.FromHex("F3B665"), round: 0.035f);
         }
 
         foreach (float z in (ReadOnlySpan<float>)[-0.95f, 0.95f])
         {
-            make.Block(new Vector3(2.7f, 0.1f, 0.36f), new Vector3(0, 0.42f, z), Bright.Honey, round: 0.04f);
+            make.Block(new Vector3(3.1f, 0.1f, 0.36f), new Vector3(0, 0.42f, z), Bright.Honey, round: 0.04f);
         }
 
-        foreach (float side in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+        foreach (float side in (ReadOnlySpan<float>)[-1.15f, 1.15f])
         {
             make.Block(new Vector3(0.12f, 0.12f, 2.1f), new Vector3(side, 0.31f, 0), Bright.Toffee);
             make.Rod(new Vector3(side, 0.04f, -0.72f), new Vector3(side, 0.76f, -0.2f), 0.065f, Bright.Toffee);
@@ -82,12 +82,12 @@ public static class Furniture
 
         for (int i = 0; i < 3; i++)
         {
-            make.Spot($"Place {i + 1}", new Vector3((i - 1) * 0.85f, 0.88f, -0.1f));
-            make.Spot($"Seat {i + 1}", new Vector3((i - 1) * 0.85f, 0.52f, 0.95f));
+            make.Spot($"Place {i + 1}", new Vector3(i - 1, 0.88f, -0.1f));
+            make.Spot($"Seat {i + 1}", new Vector3(i - 1, 0.52f, 0.95f));
         }
 
-        make.Obstacle(new Vector3(2.7f, 0.88f, 1.1f), default);
-        make.Obstacle(new Vector3(2.7f, 0.52f, 2.3f), default);
+        make.Obstacle(new Vector3(3.1f, 0.88f, 1.1f), default);
+        make.Obstacle(new Vector3(3.1f, 0.52f, 2.3f), default);
     });
 
     /// <summary>Small and round, with the spots "Place 1" to "Place 3".</summary>

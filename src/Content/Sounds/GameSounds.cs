@@ -15,8 +15,22 @@ public static class GameSounds
             AddVoices(bank);
         }
 
+        AddNumbers(stage.Get<Resources>());
         stage.Get<SoundSystem>().Add(bank);
         return bank;
+    }
+
+    /// <summary>For those who count aloud: "numbers/English/one" is the clip "VO/English/one".</summary>
+    private static void AddNumbers(Resources resources)
+    {
+        string folder = Path.Combine(Folder, "numbers");
+        foreach (string language in Directory.Exists(folder) ? Directory.GetDirectories(folder) : [])
+        {
+            foreach (string file in Directory.GetFiles(language, "*.ogg"))
+            {
+                resources.Add($"VO/{Path.GetFileName(language)}/{Path.GetFileNameWithoutExtension(file)}", new AudioClip(file));
+            }
+        }
     }
 
     /// <summary>The files "kippo_yay_1" and "kippo_yay_2" are the takes of the group "vo_Zbv_kippo_yay".</summary>

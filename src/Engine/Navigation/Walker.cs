@@ -15,7 +15,7 @@ internal sealed class Walker(NavAgent agent)
     private const float PlanPause = 0.25f;
 
     /// <summary>Who gets no farther for this long pushes past others, and then gives up.</summary>
-    private const float PushesPastAfter = 0.4f;
+    private const float PushesPastAfter = 0.8f;
     private const float GivesUpAfter = 1.6f;
 
     private const int Never = -1;

@@ -24,7 +24,8 @@ public abstract class SwitchedComponent : Component, IActorBehaviour
 
     public void Stop() => Switch.TurnOff();
 
-    protected bool SwitchOn() => Switch.TurnOn();
+    /// <summary>Answers whether it is on: with those who are gone there is nothing to begin.</summary>
+    protected bool SwitchOn() => this.Exists() && Switch.TurnOn();
 
     /// <summary>Begins the work. What is added to <paramref name="work"/> ends when the behaviour is switched off: also what undoes it.</summary>
     protected virtual void OnActive(CompositeDisposable work) { }

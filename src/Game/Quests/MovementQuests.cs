@@ -102,7 +102,7 @@ public sealed class SwingToQuest : Component, IActorQuest
         actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
         var swingTarget = new WebSwingTargetable(goToTarget!.Position, webAttachment!.Position);
         return (webSwing.Run<ISwingToBehaviour>(actor).Behaviour?.Activate(swingTarget).WhenEnded() ?? Observable.Return(Unit.Default))
-            .Select(_ => QuestReturn.Free);
+            .AsQuest(_ => true, castingService, actor, hostActivity);
     }).Share();
 
     public sealed class WebSwingTargetable(Vector3 actorDestination, Vector3 webAttachPoint) : IWebSwingTargetable
@@ -167,7 +167,7 @@ public sealed class TurnToQuest : Component, IActorQuest
     public bool CanPerform(IActor actor, IActivity hostActivity) => castingService.IsOwner(actor, hostActivity);
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) =>
-        Cold.Defer(() => turnToBehaviour.MoveTo(actor, target!.Position).Select(_ => QuestReturn.Free));
+        Cold.Defer(() => turnToBehaviour.MoveTo(actor, target!.Position).AsQuest(_ => true, castingService, actor, hostActivity));
 }
 
 /// <summary>Looks at something for a while.</summary>

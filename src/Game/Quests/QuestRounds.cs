@@ -34,7 +34,7 @@ internal sealed class QuestRounds(
     {
         if (choose(actor) is not { } quest)
         {
-            After.Seconds(SecondsBeforeNextChoice).Where(_ => castingService.IsOwner(actor, host)).Subscribe(_ => Begin(actor)).AddTo(owner);
+            After.Seconds(SecondsBeforeNextChoice).Until(castingService.WhenLost(actor, host)).Subscribe(_ => Begin(actor)).AddTo(owner);
             return;
         }
 

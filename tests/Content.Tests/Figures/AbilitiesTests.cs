@@ -134,6 +134,41 @@ public sealed class AbilitiesTests : MeadowTest
         Assert.False(meadow.Container.Require<ICastingService>().IsOwner(Actors[0], driver));
     }
 
+    [Theory]
+    [InlineData("walk")]
+    [InlineData("jump")]
+    [InlineData("swing")]
+    [InlineData("path")]
+    public void Who_is_taken_away_on_the_way_is_not_pulled_on(string way)
+    {
+        Scene meadow = Stage.Scenes.Active;
+        Transform mark = new SceneObject("Mark", meadow.Create("Marks").Transform, new Vector3(6, 0, 2)).Transform;
+        Transform branch = new SceneObject("Branch", mark, new Vector3(-2, 6, -2)).Transform;
+        SceneObject errand = way switch
+        {
+            "walk" => meadow.Carrier<GoToQuest>(it => (it.goTo, it.target) = (Can.GoTo, mark)),
+            "jump" => meadow.Carrier<JumpToQuest>(it => (it.jumpTo, it.target) = (Can.JumpTo, mark)),
+            "swing" => meadow.Carrier<SwingToQuest>(it => (it.webAttachment, it.goToTarget) = (branch, mark)),
+            _ => meadow.Carrier<DoPathQuest>(it => (it.pathPoints, it.duration) = ([mark], 2)),
+        };
+        var casting = meadow.Container.Require<ICastingService>();
+        var everybody = meadow.Carrier<TraitBasedActorFilter>();
+        var driver = meadow.Carrier<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject) = (errand, everybody)).Get<OfferableQuestDriverActivity>()!;
+        Stage.Step();
+        Vector3 start = Actors[0].Transform.Position;
+        Assert.True(driver.Offer(Actors[0]));
+        for (int frame = 0; frame < 120 && Vector3.Distance(start, Actors[0].Transform.Position) < 0.2f; frame++)
+        {
+            Stage.Step();
+        }
+
+        casting.Free(Actors[0], driver);
+        Vector3 elsewhere = new(0, 0, -4);
+        Actors[0].Transform.Position = elsewhere;
+        Stage.Run(1);
+        Assert.Equal(elsewhere, Actors[0].Transform.Position);
+    }
+
     [Fact]
     public void Who_wakes_up_lets_others_snore_on()
     {

@@ -64,6 +64,23 @@ public sealed class BandRoomTests : GameTest
     }
 
     [Fact]
+    public void Nobody_walks_through_another_on_the_way_to_dance_and_back()
+    {
+        MonoActor[] heroes = [.. Heroes];
+        float nearest = float.MaxValue;
+        Stage.On(FramePhase.Draw, () => nearest = heroes.Min(one => heroes.Where(other => other != one && other.Place().Y < 0.1f && one.Place().Y < 0.1f)
+            .Select(other => Vector3.Distance(one.Place(), other.Place())).Append(nearest).Min()));
+        finger.Tap(Thing("Boom box")).Wait(7);
+        Assert.All(heroes, hero => Assert.True(hero.Has(Traits.Dancing)));
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Drag(Thing("Kippo_Character"), Spot.Viewport(0.1f + i * 0.4f, 0.1f)).Wait(5);
+        }
+
+        Assert.InRange(nearest, 0.7f, 5);
+    }
+
+    [Fact]
     public void Friends_called_to_instruments_go_on_playing_there_while_the_last_one_dances_and_ends_the_disco()
     {
         finger.Tap(Thing("Drum kit"));

@@ -192,6 +192,14 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Two_things_dropped_at_one_place_lie_side_by_side()
+    {
+        finger.Drag(apple, Spot.Viewport(0.5f, 0.1f)).Wait(1);
+        finger.Drag(juice, Spot.Viewport(0.5f, 0.1f)).Wait(2);
+        Assert.True(Vector3.Distance(apple.Transform.Position, juice.Transform.Position) > 0.8f);
+    }
+
+    [Fact]
     public void A_tap_on_the_floor_sends_whom_the_child_used_last()
     {
         finger.Tap(pip).Wait(3);
@@ -259,7 +267,7 @@ public sealed class HandlingTests : StageTest
         apple.Transform.Position = chair.Transform.Position with { Y = 0 } - new Vector3(0.3f, 0, 0.9f);
         finger.Tap(apple).Wait(0.5f);
         Assert.Same(apple, InHandOf(kippo));
-        finger.Tap(apple).Wait(4);
+        finger.Wait(4);
         Assert.True(apple.IsDestroyed);
         Assert.True(kippo.Has(Traits.Sitting));
     }

@@ -185,6 +185,59 @@ public sealed class EverydayTests : BehaviourTest
         Assert.Equal((1, 1, 2), (answers, MathF.Round(whale.Transform.Up.Y, 2), MathF.Round(whale.Transform.Position.Y, 2)));
     }
 
+    [Theory]
+    [InlineData(false, 20)]
+    [InlineData(true, 2.5f)]
+    public void Who_is_flicked_away_flies_with_a_trail_and_its_caller_always_hears_of_the_end(bool isStopped, float expected)
+    {
+        MonoActor villain = AddPerformer("Cacklor", Vector3.Zero, performer => performer.Add<ActorViewComponent>(it => it.view = performer.Find("Model")!.Transform));
+        var flick = Give<ITargetedEphemeralBehaviour<(TrailRenderer, ParticleSystem, Vector3, float), Unit>>(
+            villain, new TargetedEphemeralFlickDestroyBehaviourSo { isFalling = Act, soundMapSo = new SoundMapSo { Name = "whee" } });
+        int answers = 0;
+        flick.Activate((new SceneObject("Trail").Add<TrailRenderer>(), new SceneObject("Dust").Add<ParticleSystem>(), 2 * Vector3.UnitX, 1)).Subscribe(_ => answers++);
+        Stage.Run(0.5f);
+        Assert.Equal((0, false, "whee"), (answers, villain.Get<Collider>()!.Enabled, Heard(villain).Single()));
+        if (isStopped)
+        {
+            flick.Stop();
+        }
+
+        Stage.Run(0.6f);
+        Transform view = villain.Get<ActorViewComponent>()!.View;
+        Assert.Equal((1, view), (answers, PlaySet.FindAll<TrailRenderer>().Single().Transform.Parent));
+        Assert.Equal(expected, view.Position.X, 0.5f);
+    }
+
+    [Fact]
+    public void Legs_run_on_the_spot_and_who_stands_still_is_in_the_way_until_it_may_walk_again()
+    {
+        PlaySet.Create("Ground").Add<NavSurface>();
+        MonoActor kippo = AddPerformer("Kippo", Vector3.Zero, performer =>
+        {
+            performer.Add<NavAgent>();
+            performer.Add<NavObstacle>(it => it.Enabled = false);
+            performer.Add<MovementComponent>();
+        });
+        ISimpleBehaviour run = Give<ISimpleBehaviour>(kippo, new SimpleRunInPlaceBehaviourSo());
+        run.Activate();
+        Stage.Run(0.2f);
+        Assert.Equal((2.5f, "Walk"), (kippo.Get<AnimatorComponent>()!.GetFloat("walkSpeed"), kippo.Get<AnimatorComponent>()!.Animator.CurrentState().Name));
+        run.Stop();
+        Assert.Equal(0, kippo.Get<AnimatorComponent>()!.GetFloat("walkSpeed"));
+
+        ISimpleBehaviour stand = Give<ISimpleBehaviour>(kippo, new SimpleDeactivateMovementBehaviourSo());
+        kippo.Get<MovementComponent>()!.WalkTo(new Vector3(5, 0, 0)).Subscribe();
+        Stage.Run(0.3f);
+        stand.Activate();
+        Vector3 place = kippo.Transform.Position;
+        Stage.Run(0.3f);
+        Assert.Equal((place, true), (kippo.Transform.Position, kippo.Get<NavObstacle>()!.Enabled));
+        stand.Stop();
+        kippo.Get<MovementComponent>()!.WalkTo(new Vector3(5, 0, 0)).Subscribe();
+        Stage.Run(0.3f);
+        Assert.True(kippo.Transform.Position.X > place.X);
+    }
+
     private sealed class Eyes : Component, ILookAtComponent
     {
         public Vector3? Target { get; private set; }

@@ -38,6 +38,22 @@ public sealed class FallTests : BehaviourTest
     }
 
     [Fact]
+    public void Nobody_lands_on_what_was_taken_away_meanwhile()
+    {
+        SceneObject shelf = PlaySet.Create("Shelf");
+        shelf.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 2.5f, 0), new Vector3(2, 1, 2)));
+        MonoActor kippo = AddPerformer("Kippo", new Vector3(0, 7, 0));
+        GiveFall(kippo).Activate().Subscribe();
+        Stage.Run(0.2f);
+        shelf.Destroy();
+        Stage.Run(0.35f);
+        Assert.Equal((true, "whee"), (kippo.Has(InAir), string.Join(' ', Heard(kippo))));
+        Stage.Run(1.5f);
+        Assert.Equal((false, "whee thud oof"), (kippo.Has(InAir), string.Join(' ', Heard(kippo))));
+        Assert.Equal(0, kippo.Transform.Position.Y, 0.001f);
+    }
+
+    [Fact]
     public void Who_stands_is_done_at_once_and_whoever_is_stopped_in_mid_air_stays_there()
     {
         MonoActor kippo = AddPerformer("Kippo", Vector3.Zero);

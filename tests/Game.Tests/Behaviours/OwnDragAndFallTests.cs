@@ -38,6 +38,9 @@ public sealed class OwnDragAndFallTests : BehaviourTest
         Assert.True(kippo.Has(InAir));
         drag.Stop();
         Assert.Equal((false, false), (kippo.Has(dragged), kippo.Has(InAir)));
+        kippo.DestroyIt();
+        Stage.Step();
+        Assert.False(drag.Activate((0, new PointerData(), [])));
     }
 
     [Fact]

@@ -135,6 +135,21 @@ public sealed class WalkAndTurnTests : BehaviourTest
         Assert.Equal(-Vector3.UnitX, Rounded(kippo.Transform.Forward));
     }
 
+    [Fact]
+    public void It_flies_after_the_latest_target_only_and_carries_its_trait_meanwhile()
+    {
+        MonoActor bird = AddPerformer("Bird", Vector3.Zero, performer => performer.Add<Wings>());
+        Wings wings = bird.Get<Wings>()!;
+        IFollowTargetBehaviour follow = Give<IFollowTargetBehaviour>(bird, new TargetedFollowTargetBehaviourSo { traitToAdd = walking });
+        var kite = new Subject<Vector3>();
+        follow.Activate((Observable.Return(Vector3.UnitX), 3, 1));
+        follow.Activate((kite, 4, 2));
+        kite.OnNext(Vector3.UnitY);
+        Assert.Equal((Vector3.UnitY, 4, 2, true), (wings.Followed!.Value, wings.Speed, wings.Radius, bird.Has(walking)));
+        follow.Stop();
+        Assert.Equal((null, false), (wings.Followed, bird.Has(walking)));
+    }
+
     private static Vector3 Rounded(Vector3 way) => new(MathF.Round(way.X, 2), MathF.Round(way.Y, 2), MathF.Round(way.Z, 2));
 
     private static float LegSpeed(MonoActor actor) => actor.Get<AnimatorComponent>()!.GetFloat("walkSpeed");
@@ -147,4 +162,33 @@ public sealed class WalkAndTurnTests : BehaviourTest
         walkStateId = Walking,
         walkSoundNormalizedTimes = [0.25f, 0.75f],
     });
+
+    private sealed class Wings : Component, IFlyComponent
+    {
+        public ReadOnlyObservableValue<Vector3>? Followed { get; private set; }
+
+        public float Speed { get; private set; }
+
+        public float Radius { get; private set; }
+
+        public float NormalizedVelocity => 0;
+
+        public Vector3 Destination => Vector3.Zero;
+
+        public void StartFollowing(ReadOnlyObservableValue<Vector3> point, float speed, float stoppingRadius) => (Followed, Speed, Radius) = (point, speed, stoppingRadius);
+
+        public void StopFollowing() => Followed = null;
+
+        public void SetDestination(Vector3 destination, Action<bool>? callback) => throw new NotSupportedException();
+
+        public void ResetStartingPosition() => throw new NotSupportedException();
+
+        public void Cancel() => throw new NotSupportedException();
+
+        public Observable<bool> PathTweenToInWorldSpace(PathTweenToSettingsVo settings, float rotationSpeed, float speed) => throw new NotSupportedException();
+
+        public Observable<bool> FlyToWhileFacingDestination(Vector3 destination, float speed, float stoppingRadius) => throw new NotSupportedException();
+
+        public Observable<bool> PathTweenToWithSmoothEnd(PathTweenToSettingsVo settings, float pathEndDrift, float speed) => throw new NotSupportedException();
+    }
 }

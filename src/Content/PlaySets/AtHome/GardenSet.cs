@@ -35,7 +35,7 @@ public sealed class GardenSet
             Furniture.BlueChair.AddTo(scene, new Vector3(-2, 0, 2.9f), -12),
         ];
         BirdHouse = GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
-        LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(3.95f, 0, 4.1f), -15);
+        LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(4.5f, 0, 4.1f), -15);
         Pond = GardenThings.Pond.AddTo(scene, new Vector3(18.6f, 0, 3));
         Fence = [.. AddFence(scene, -28, -14), .. AddFence(scene, -9, -2.2f), .. AddFence(scene, 1, 9.2f), .. AddFence(scene, 16.2f, 30)];
         FlowerBeds = [.. new[] { -7.6f, -5.4f, -3.2f, 2.4f, 8.2f }.Select(x => Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f)))];

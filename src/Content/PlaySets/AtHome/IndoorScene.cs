@@ -38,9 +38,10 @@ public static class IndoorScene
         BandRoom room = new(scene, services, set);
         services.Get<MonoCastingService>()!.startingCast =
         [
-            HomeThings.AddHero(scene, Heroes.Kippo, -1.5f, -2.3f),
-            HomeThings.AddHero(scene, Heroes.Twirlo, 2.3f, -2.3f),
-            HomeThings.AddHero(scene, Heroes.Driftwing, 0.4f, -2.6f),
+            // They leave the stage in sight.
+            HomeThings.AddHero(scene, Heroes.Kippo, -1.95f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Twirlo, 0.4f, -2.3f),
+            HomeThings.AddHero(scene, Heroes.Driftwing, -0.8f, -2.6f),
         ];
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);

@@ -42,6 +42,9 @@ public sealed class KeepsDancing : Component
             .Subscribe(_ => body.SetTrigger(Steps[next++ % Steps.Length].Start))
             .AddTo(this);
         actor.GetTrait(Traits.Dancing).Skip(1).Where(isDancing => !isDancing).Until(actor.OnDestroyed).Subscribe(_ => body.SetTrigger(Move.StopEmotions)).AddTo(this);
+
+        // Others walk round a dancer, not through it.
+        actor.GetTrait(Traits.Dancing).Skip(1).Until(actor.OnDestroyed).Subscribe(isDancing => actor.GetActorComponent<IMovementComponent>()?.SetObstacleState(isDancing)).AddTo(this);
     }
 
     /// <summary>Each time that another dance begins.</summary>

@@ -26,11 +26,7 @@ public abstract class FingerDrag : SwitchedComponent, IDragBehaviour
     /// <summary>With which it runs after the finger.</summary>
     protected abstract IMovementComponent? Legs { get; }
 
-    public virtual bool Activate((float, PointerData, List<MovementConstraint>) target)
-    {
-        SwitchOn();
-        return follower.Aim(target);
-    }
+    public virtual bool Activate((float, PointerData, List<MovementConstraint>) target) => SwitchOn() && follower.Aim(target);
 
     protected override void OnWake() => follower = new FingerFollower(Actor, mainCamera)
     {

@@ -38,6 +38,7 @@ public sealed class EphemeralFallBehaviour(IActor actor, EphemeralFallBehaviourS
     : RunningBehaviour<EphemeralFallBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     private const string Feet = "base";
+    private const float SmallestDrop = 0.01f;
 
     private IAnchoringComponent anchoring = null!;
     private ISoundComponent sounds = null!;
@@ -61,17 +62,21 @@ public sealed class EphemeralFallBehaviour(IActor actor, EphemeralFallBehaviourS
         Actor.Mark(Settings.fallingTrait, inTheAir);
         Settings.optionalFallSoundIds.ForEach(sounds.PlayOwn);
 
-        Vector3 target = ground + new Vector3(0, Settings.landHeightOffset, 0);
-        Observable<Vector3> fallen = anchoring.Fall(target, Settings.fallSpeed, Feet, Settings.isLinear).Select(_ => ground);
-
         // Something may have come between.
         Observable<Vector3> caught = anchoring.Ground().Where(report => report.IsGrounded).Select(report => PlaceOn(report.Ground));
-        return fallen.Merge(caught).Take(1).SelectMany(place =>
+        return FallTo(ground).Merge(caught).Take(1).SelectMany(place =>
         {
             inTheAir.Dispose();
             return Land(place);
         });
     }
+
+    /// <summary>Answers with the place when there is still ground. If it was taken away meanwhile, the fall goes on.</summary>
+    private Observable<Vector3> FallTo(Vector3 ground) => anchoring
+        .Fall(ground + new Vector3(0, Settings.landHeightOffset, 0), Settings.fallSpeed, Feet, Settings.isLinear)
+        .SelectMany(_ => anchoring.Ground().Take(1))
+        .Select(now => PlaceOn(now.Ground))
+        .SelectMany(below => ground.Y - below.Y > SmallestDrop ? FallTo(below) : Observable.Return(ground));
 
     private Observable<Unit> Land(Vector3 ground)
     {
