@@ -10,7 +10,7 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     private const float Aside = 1.2f;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
-    private static readonly Vector2 Room = new(0.85f, 1.7f);
+    private static readonly Vector2 Room = new(0.85f, 2.4f);
 
     public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
