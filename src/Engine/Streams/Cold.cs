@@ -5,11 +5,41 @@ namespace Engine;
 /// <summary>Streams that begin anew for each subscriber.</summary>
 public static class Cold
 {
-    /// <summary>Asks for the stream only when somebody subscribes. One that can't be made counts as a stream that has failed.</summary>
-    public static Observable<T> Defer<T>(Func<Observable<T>> make) => new ColdStream<T>(observer => Make(make).Subscribe(observer));
+    /// <summary>
+    /// Asks for the stream only when somebody subscribes. One that can't be made throws there and then, so that it costs the subscriber one value;
+    /// a stream that fails would end the <c>SelectMany</c> or <c>Switch</c> around it.
+    /// </summary>
+    public static Observable<T> Defer<T>(Func<Observable<T>> make) => new ColdStream<T>(observer => make().Subscribe(observer));
 
     /// <summary>Runs the function for each subscriber. What it returns is disposed when the stream ends or is left.</summary>
     public static Observable<T> Create<T>(Func<Observer<T>, IDisposable> subscribe) => new ColdStream<T>(subscribe);
+
+    /// <summary>
+    /// Begins what somebody else has made, for those who must go on whatever becomes of it: if it can't begin, or fails, that is logged
+    /// and the stream just ends.
+    /// </summary>
+    public static Observable<T> Attempt<T>(Func<Observable<T>> make, object? place = null) => Create<T>(observer =>
+    {
+        try
+        {
+            return make().Subscribe(observer.OnNext, observer.OnErrorResume, result => End(result.Exception));
+        }
+        catch (Exception exception)
+        {
+            End(exception);
+            return Disposable.Empty;
+        }
+
+        void End(Exception? failure)
+        {
+            if (failure != null)
+            {
+                Log.Exception(failure, place);
+            }
+
+            observer.OnCompleted();
+        }
+    });
 
     /// <summary>This value first, then the stream.</summary>
     public static Observable<T> StartWith<T>(this Observable<T> source, T first) => new ColdStream<T>(observer =>
@@ -17,18 +47,6 @@ public static class Cold
         observer.OnNext(first);
         return source.Subscribe(observer);
     });
-
-    private static Observable<T> Make<T>(Func<Observable<T>> make)
-    {
-        try
-        {
-            return make();
-        }
-        catch (Exception exception)
-        {
-            return Observable.Throw<T>(exception);
-        }
-    }
 
     private sealed class ColdStream<T>(Func<Observer<T>, IDisposable> subscribe) : Observable<T>
     {

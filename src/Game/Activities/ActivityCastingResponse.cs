@@ -2,7 +2,10 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.Activities;
 
-/// <summary>Decides whether another activity may take an actor away.</summary>
+/// <summary>
+/// Decides whether another activity may take an actor away. Others may have a say too, so it only answers: what the actor has to end
+/// before it goes is up to its owner.
+/// </summary>
 public interface IActivityCastingResponse
 {
     CastingResponse GetCastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
@@ -34,11 +37,6 @@ public sealed class GenericActivityCastingResponse : ActivityCastingResponse
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     public override CastingResponse GetCastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        defaultResponse && castingService.GetActivityTraits(activity).HasAll(activityTraits)
-            ? persistentBehavioursService.LetGo(actor, castingService.GetActorOwner(actor), allowPersistentBehaviours)
-            : new CastingResponse(false, actor);
+        new(defaultResponse && castingService.GetActivityTraits(activity).HasAll(activityTraits), actor);
 }

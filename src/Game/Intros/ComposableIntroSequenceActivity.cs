@@ -85,7 +85,7 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
 
         IEnumerable<Observable<Unit>> quests = step.questMappings
             .Where(mapping => castingService.IsOwner(mapping.actor!, this))
-            .Select(mapping => Cold.Defer(() => mapping.Quest.StartQuest(mapping.actor!, this).AsUnitObservable()).Catch(Observable.Empty<Unit>()));
+            .Select(mapping => Cold.Attempt(() => mapping.Quest.StartQuest(mapping.actor!, this), mapping.Quest).AsUnitObservable());
         return step.questStreamMode == StreamMode.Merge ? Observable.Merge(quests) : Observable.Concat(quests);
     }
 

@@ -117,7 +117,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
     {
         if (GetGroundTargetData(anchoring.GetPosition("base")) is { } ground)
         {
-            Fall(stay.Actor, ground).Take(1).Catch<FallTargetData, Exception>(_ => Observable.Empty<FallTargetData>()).Append(ground).Take(1)
+            Cold.Attempt(() => Fall(stay.Actor, ground), this).Take(1).Append(ground).Take(1)
                 .SelectMany(landing => ComeDown(anchoring, landing))
                 .Subscribe(landing => Land(stay, landing))
                 .AddTo(stay);

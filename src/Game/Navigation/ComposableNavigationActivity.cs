@@ -82,7 +82,11 @@ public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQ
 
             if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
             {
-                SetOut(stay, target);
+                if (!Guard.Run(() => SetOut(stay, target), this))
+                {
+                    stay.Free();
+                }
+
                 return;
             }
         }
@@ -115,25 +119,25 @@ public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQ
     private INavigationStrategy Choose(IActor actor, NavTargetData target) => navigationStrategyMappings.Choose(actor, target, fallbackStrategy);
 
     /// <summary>A journey that fails or ends without a word has not arrived.</summary>
-    private Observable<(NavTargetData Target, bool HasArrived)> Travel(IActor actor, NavTargetData target) => Cold.Defer(() =>
-    {
-        INavigationStrategy strategy = Choose(actor, target);
-        castedActorStrategies[actor] = strategy;
-        return strategy.NavigateToTarget(actor, target)
-            .Take(1)
-            .Catch<bool, Exception>(error =>
+    private Observable<(NavTargetData Target, bool HasArrived)> Travel(IActor actor, NavTargetData target) => Cold
+        .Attempt(
+            () =>
             {
-                Log.Exception(error, strategy);
-                return Observable.Empty<bool>();
-            })
-            .DefaultIfEmpty(false)
-            .Select(hasArrived => (target, hasArrived));
-    });
+                INavigationStrategy strategy = Choose(actor, target);
+                castedActorStrategies[actor] = strategy;
+                return strategy.NavigateToTarget(actor, target);
+            },
+            this)
+        .Take(1)
+        .DefaultIfEmpty(false)
+        .Select(hasArrived => (target, hasArrived));
 
     private void Arrive(Stay stay, NavTargetData target, bool hasArrived)
     {
         castedActorStrategies.Remove(stay.Actor);
-        if (!hasArrived || !EndStrategies(target).Any(end => end.TryEndNavigation(stay.Actor, target.NavTargetTraits)))
+        bool isWanted = false;
+        Guard.Run(() => isWanted = hasArrived && EndStrategies(target).Any(end => end.TryEndNavigation(stay.Actor, target.NavTargetTraits)), this);
+        if (!isWanted)
         {
             stay.Free();
         }

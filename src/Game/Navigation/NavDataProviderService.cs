@@ -66,8 +66,8 @@ public sealed class NavDataProviderService : Component, INavDataProviderService,
 
     protected override void OnStart()
     {
-        this.NavSurfaceDataStream().SelectMany(surface => surface.Destroyed).Subscribe(gone => allNavSurfaceDatas.Remove(gone)).AddTo(this);
-        this.LedgeAreaNavDataStream().SelectMany(ledge => ledge.Destroyed).Subscribe(gone => allLedgeAreaNavDatas.Remove(gone)).AddTo(this);
+        this.NavSurfaceDataStream().SelectMany(surface => surface.Destroyed.Take(1)).Subscribe(gone => allNavSurfaceDatas.Remove(gone)).AddTo(this);
+        this.LedgeAreaNavDataStream().SelectMany(ledge => ledge.Destroyed.Take(1)).Subscribe(gone => allLedgeAreaNavDatas.Remove(gone)).AddTo(this);
     }
 }
 
@@ -92,6 +92,8 @@ public sealed class RegisterableNavSurfaceData : Component, INavSurfaceData
     public List<Collider> colliders = [];
     public TouchInputComponent? touchInputComponent;
 
+    private readonly Subject<INavSurfaceData> destroyed = new();
+
     [Inject]
     private readonly INavDataProviderService navDataProviderService = null!;
 
@@ -99,7 +101,7 @@ public sealed class RegisterableNavSurfaceData : Component, INavSurfaceData
 
     public IReadOnlyList<Collider> Colliders => colliders;
 
-    public Observable<INavSurfaceData> Destroyed => SceneObject.WhenDestroyed.Select(_ => (INavSurfaceData)this);
+    public Observable<INavSurfaceData> Destroyed => destroyed;
 
     public Observable<PointerData> OnClick => touchInputComponent!.OnPointerClick;
 
@@ -108,12 +110,16 @@ public sealed class RegisterableNavSurfaceData : Component, INavSurfaceData
     public Observable<PointerData> OnDragUpdate => touchInputComponent!.OnDragUpdate;
 
     protected override void OnStart() => navDataProviderService.RegisterNavSurfaceData(this);
+
+    protected override void OnDestroy() => destroyed.OnNext(this);
 }
 
 public sealed class RegisterableLedgeAreaNavData : Component, ILedgeAreaNavData
 {
     public List<Collider> landingAreas = [];
     public TouchInputComponent? touchInputComponent;
+
+    private readonly Subject<ILedgeAreaNavData> destroyed = new();
 
     [Inject]
     private readonly INavDataProviderService navDataProviderService = null!;
@@ -122,7 +128,9 @@ public sealed class RegisterableLedgeAreaNavData : Component, ILedgeAreaNavData
 
     public Observable<PointerData> OnPointerDown => touchInputComponent!.OnPointerDown;
 
-    public Observable<ILedgeAreaNavData> Destroyed => SceneObject.WhenDestroyed.Select(_ => (ILedgeAreaNavData)this);
+    public Observable<ILedgeAreaNavData> Destroyed => destroyed;
 
     protected override void OnStart() => navDataProviderService.RegisterLedgeAreaNavData(this);
+
+    protected override void OnDestroy() => destroyed.OnNext(this);
 }

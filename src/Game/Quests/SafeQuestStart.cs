@@ -8,11 +8,5 @@ internal static class SafeQuestStart
 {
     /// <summary>The quest's results. One that fails, or ends without a word, lets the actor go: nobody must stay with it for ever.</summary>
     public static Observable<IActorQuest.QuestReturn> StartSafely(this IActorQuest quest, IActor actor, IActivity hostActivity) =>
-        Cold.Defer(() => quest.StartQuest(actor, hostActivity))
-            .Catch<IActorQuest.QuestReturn, Exception>(error =>
-            {
-                Log.Exception(error, quest);
-                return Observable.Empty<IActorQuest.QuestReturn>();
-            })
-            .DefaultIfEmpty(IActorQuest.QuestReturn.Free);
+        Cold.Attempt(() => quest.StartQuest(actor, hostActivity), quest).DefaultIfEmpty(IActorQuest.QuestReturn.Free);
 }

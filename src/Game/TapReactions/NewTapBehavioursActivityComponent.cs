@@ -93,7 +93,10 @@ public sealed class NewTapBehavioursActivityComponent : Component
         {
             actorActivityTracker.SignalAsActive(actor);
             actorsDoingStuff.Add(actor, reaction);
-            reaction.Activate(actor);
+            if (!Guard.Run(() => reaction.Activate(actor), reaction))
+            {
+                Forget(actor, reaction);
+            }
         }
     }
 
@@ -114,10 +117,11 @@ public sealed class NewTapBehavioursActivityComponent : Component
     }
 
     /// <summary>Taps on what the actor carries in the older way count as taps on itself.</summary>
-    private static Observable<PointerData> TapsOn(IActor actor) => actor.GetActorComponent<IInventoryComponent>() is { } inventory
-        ? actor.Clicks().Merge(inventory.HeldActors.Each.Select(entry => entry.Key)
-            .SelectMany(held => held.Clicks().Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
-        : actor.Clicks();
+    private static Observable<PointerData> TapsOn(IActor actor) =>
+        actor.GetActorComponent<ITouchInputComponent>() != null && actor.GetActorComponent<IInventoryComponent>() is { } inventory
+            ? actor.Clicks().Merge(inventory.HeldActors.Each.Select(entry => entry.Key)
+                .SelectMany(held => held.Clicks().Until(inventory.UnpeggedStream().Where(unpegged => unpegged.Item1 == held)).Until(held.OnDestroyed)))
+            : actor.Clicks();
 
     [Authored]
     public sealed class BehaviourChance

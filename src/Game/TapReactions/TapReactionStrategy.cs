@@ -37,7 +37,7 @@ public abstract class PlayedTapReaction : TapReactionStrategy
         var run = new CompositeDisposable().AddTo(this);
         running.Add(actor, run);
         actor.OnDestroyed.Subscribe(Stop).AddTo(run);
-        Play(actor).Take(1).Subscribe(_ => { }, _ => Stop(actor)).AddTo(run);
+        Cold.Attempt(() => Play(actor), this).Take(1).Subscribe(_ => { }, _ => Stop(actor)).AddTo(run);
     }
 
     public sealed override void Stop(IActor actor)

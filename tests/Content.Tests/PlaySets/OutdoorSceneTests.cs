@@ -65,6 +65,17 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
+    public void A_hero_posts_a_ball_of_yarn_in_the_letter_box_that_is_tapped()
+    {
+        Enter();
+        int answers = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("letter_box", StringComparison.Ordinal)).Subscribe(_ => answers++);
+        finger.Tap(Garden.Find("Letter box")!);
+        Assert.Equal(1, answers);
+        Assert.True(Happens(() => answers == 2, 4));
+    }
+
+    [Fact]
     public void Heroes_throw_from_their_seats_and_let_a_sleeper_sleep()
     {
         Enter();

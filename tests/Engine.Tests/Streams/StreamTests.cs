@@ -87,21 +87,24 @@ public sealed class StreamTests : StageTest
     {
         var source = new Subject<int>();
         Listen(source.Select(value => 6 / value), "operator");
+        Listen(source.SelectMany(value => Cold.Defer(() => Observable.Return(6 / value))), "begun by each value");
         Listen(source.Select(_ => Observable.Throw<int>(new InvalidOperationException("refused")).Catch(Observable.Empty<int>())).Switch(), "caught");
         source.OnNext(0);
         source.OnNext(2);
 
-        Assert.Equal(["operator 3"], told);
-        Assert.Contains("DivideByZero", Assert.Single(TakeErrors()));
+        Assert.Equal(["operator 3", "begun by each value 3"], told);
+        Assert.All(TakeErrors(), error => Assert.Contains("DivideByZero", error));
     }
 
-    [Fact]
-    public void A_stream_that_cannot_be_made_has_failed_and_can_be_replaced()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attempt_just_ends_if_it_cannot_begin_or_fails(bool fails)
     {
-        Observable<int> unmade = Cold.Defer<int>(() => throw new InvalidOperationException("no stream"));
-        Listen(unmade, "unmade");
-        Listen(unmade.Catch(Observable.Return(1)), "replaced");
-        Assert.Equal(["unmade fails", "replaced 1", "replaced ends"], told);
+        Observable<int> attempt = Cold.Attempt(() => fails ? Observable.Throw<int>(new InvalidOperationException()) : throw new InvalidOperationException());
+        Listen(attempt.DefaultIfEmpty(1), "attempt");
+        Assert.Equal(["attempt 1", "attempt ends"], told);
+        Assert.Single(TakeErrors());
     }
 
     [Fact]

@@ -100,6 +100,26 @@ public sealed class ActivityActionTests : CastingTest
     }
 
     [Fact]
+    public void Who_is_not_given_away_after_all_goes_on_with_what_it_does()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>(), called);
+        SceneObject callers = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(called));
+        SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it =>
+            (it.toCastActorSourceObject, it.castingResponse) = (callers, New<GenericActivityCastingResponse>(answer => answer.defaultResponse = true)));
+        ComposableActivity host = New<ComposableActivity>(it => (it.activityActionObject, it.castingResponse) = (action, New<AlwaysFalseActivityCastingResponse>()));
+        Stage.Step();
+        Glow glow = kippo.Get<Glow>()!;
+        glow.Activate();
+        PlaySet.Container.Require<IPersistentBehavioursService>().AddBehaviour(kippo, host, glow);
+
+        Assert.False(Casting.TryCast(kippo, new Taker(), UrgencyLevel.High, allowPersistentBehaviours: false).Result);
+        Assert.True(glow.IsActive.Value);
+        host.castingResponse = New<AlwaysTrueActivityCastingResponse>();
+        Assert.True(Casting.TryCast(kippo, new Taker(), UrgencyLevel.High, allowPersistentBehaviours: false).Result);
+        Assert.False(glow.IsActive.Value);
+    }
+
+    [Fact]
     public void The_helper_knows_what_is_on_and_ends_it_with_the_actors_stay()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>());

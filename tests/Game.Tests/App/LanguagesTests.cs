@@ -63,9 +63,9 @@ public sealed class LanguagesTests : AppTest
             label.SceneObject.SetActive(true);
         }
 
-        label.text = "six five";
+        label.text = "six five\nfour";
         Stage.Run(0.1f);
-        Assert.Equal("five\nsix ", label.text);
+        Assert.Equal("four\nfive\nsix ", label.text);
     }
 
     [Fact]

@@ -84,6 +84,21 @@ public sealed class PanelTests : StageTest
     }
 
     [Fact]
+    public void A_quick_tap_that_opens_a_panel_beneath_another_leaves_the_way_back_open()
+    {
+        controller.OpenPanel(Question);
+        controller.OpenPanel(Help);
+        for (int i = 0; i < 2; i++)
+        {
+            Stage.Run(1);
+            controller.CloseActivePanel();
+        }
+
+        Stage.Run(1);
+        Assert.Equal("Home!", Shown);
+    }
+
+    [Fact]
     public void A_root_that_was_only_named_appears_on_the_way_back()
     {
         controller.OpenPanel(Question);

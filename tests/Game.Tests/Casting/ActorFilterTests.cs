@@ -30,6 +30,8 @@ public sealed class ActorFilterTests : CastingTest
         peg.PegActor(far, "base", true);
         Assert.Equal([true, false, false, true, false], filters.Select(filter => filter.IsAllowed(near)));
         Assert.False(notOwned.IsAllowed(far));
+        Assert.True(New<IsOwnedByActivityActorFilter>(it => it.activityObject = seat).IsAllowed(far));
+        Assert.True(New<InvertActorFilterDecorator>(it => it.actorFilterObject = notOwned.SceneObject).IsAllowed(far));
     }
 
     [Theory]

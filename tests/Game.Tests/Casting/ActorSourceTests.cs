@@ -58,6 +58,34 @@ public sealed class ActorSourceTests : CastingTest
     }
 
     [Fact]
+    public void An_area_in_which_somebody_has_ended()
+    {
+        MonoActor a = AddActor("A", Vector3.Zero);
+        BoxCollider box = PlaySet.Create("Pond").Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2), true));
+        MonoArea area = New<MonoArea>(it => it.areaCollider = box);
+        Stage.Run(0.2f);
+        a.SceneObject.Destroy();
+        Stage.Run(0.2f);
+        Listen(New<AreaBasedActorSource>(it => it.area = area));
+        Expect();
+    }
+
+    [Fact]
+    public void The_ground()
+    {
+        MonoActor a = AddActor("A", Vector3.Zero);
+        Listen(New<GroundedActorSource>());
+        Stage.Run(0.1f);
+        Expect("+A");
+        a.Transform.Position = new Vector3(0, 3, 0);
+        Stage.Run(0.1f);
+        Expect("-A");
+        a.Transform.Position = Vector3.Zero;
+        Stage.Run(0.1f);
+        Expect("+A");
+    }
+
+    [Fact]
     public void Traits_filtered_and_merged()
     {
         MonoActor a = AddActor("A", Vector3.Zero, civilian);

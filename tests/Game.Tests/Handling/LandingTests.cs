@@ -130,6 +130,19 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(0, stone.Place().Y, 0.001f);
     }
 
+    [Fact]
+    public void Whoever_falls_in_a_way_that_breaks_comes_down_all_the_same()
+    {
+        var careless = new Trait { Name = "Careless" };
+        SceneObject broken = PlaySet.Create("Broken");
+        broken.Add<BrokenFall>();
+        PlaySet.FindAll<FallActivity>()[0].fallStrategies.Add(new() { trait = careless, fallStrategyObject = broken });
+        MonoActor kippo = AddActor("Kippo", new Vector3(0, 3, 0), careless);
+        Finger.Wait(2);
+        Assert.Equal((0, nameof(IdleActivity)), (kippo.Place().Y, OwnerOf(kippo)));
+        Assert.Single(TakeErrors());
+    }
+
     protected override void Build(Scene scene)
     {
         base.Build(scene);
@@ -149,6 +162,11 @@ public sealed class LandingTests : HandlingTest
         SceneObject box = PlaySet.Create(name);
         box.Layer = Layers.Named(layer);
         return box.Add<BoxCollider>(collider => (collider.Center, collider.Size) = (center, size));
+    }
+
+    private sealed class BrokenFall : Component, IFallStrategy
+    {
+        public Observable<FallTargetData> Fall(IActor actor, FallTargetData fallTargetData) => throw new InvalidOperationException();
     }
 
     /// <summary>Only counts how often it was asked for.</summary>

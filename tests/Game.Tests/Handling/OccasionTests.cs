@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Activities;
 using Bravonauts.Casting;
+using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Tests.Casting;
@@ -79,6 +80,18 @@ public sealed class OccasionTests : HandlingTest
         Assert.Equal([over, won, over], happened);
         Assert.Equal(end.Position, rig.Transform.Position);
         Assert.Equal((nameof(IdleActivity), nameof(Ride)), (OwnerOf(kippo), OwnerOf(busy)));
+    }
+
+    [Fact]
+    public void An_intro_ends_also_when_one_of_its_quests_breaks()
+    {
+        MonoActor kippo = AddFan("Kippo", Vector3.Zero);
+        SceneObject nowhere = PlaySet.Carrier<GoToQuest>();
+        New<ComposableIntroSequenceActivity>(intro => (intro.cameraTransform, intro.steps) =
+            (intro.Transform, [new IntroStep { questMappings = { new ActorQuestMapping { actor = kippo, questObject = nowhere } } }]));
+        Finger.Wait(0.1f);
+        Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
+        Assert.Single(TakeErrors());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using R3;
 
@@ -80,6 +81,32 @@ public sealed class SceneChangeTests : StageTest
         Stage.Run(1);
         Assert.Null(ways.LatestSceneLoadingRequest);
         Stage.Run(0.4f);
+        Assert.Equal(1, ways.Count);
+    }
+
+    [Fact]
+    public void An_entrance_that_is_tapped_twice_closes_its_curtains_and_leads_on_once()
+    {
+        var cloth = new AnimatorController();
+        cloth.AddLayer("Base").AddState("CurtainClose", Clip.Still("Closed", Pose.Rest));
+        Button back = null!;
+        Open("jollop_main", root =>
+        {
+            root.Add<AudioService>();
+            Animator animator = root.Add<Animator>(it => it.controller = cloth);
+            CurtainController curtains = root.Add<CurtainController>(it => it.animator = animator);
+            SceneLoader loader = root.Add<SceneLoader>(it => it.allScenes = [new(SceneName.FunfairCapefolkHighStriker, "jollop_highStriker")]);
+            back = root.Add<Button>();
+            root.Add<FunfairMinigameSceneLoadingController>(it => (it.sceneLoader, it.targetScene, it.backButtom, it.curtains) = (loader, SceneName.FunfairCapefolkHighStriker, back, curtains));
+        });
+        Stage.Run(0.1f);
+
+        back.Click();
+        Stage.Run(0.5f);
+        back.Click();
+        Stage.Run(0.9f);
+        Assert.Equal(0, ways.Count);
+        Stage.Run(2);
         Assert.Equal(1, ways.Count);
     }
 

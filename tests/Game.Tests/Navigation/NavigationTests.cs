@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using Bravonauts.Tests.Handling;
 using quillory.bulkavalorix.castingSystem;
@@ -11,8 +12,8 @@ using FloorNavigationTargetSource = Bravonauts.Navigation.FloorNavigationTargetS
 
 namespace Bravonauts.Tests.Navigation;
 
-/// <summary>The child taps a floor, a wall, a ledge, a seat, and somebody comes.</summary>
-public sealed class NavigationTests : CastingTest
+/// <summary>The child taps somewhere, and somebody comes.</summary>
+public sealed class NavigationTests : NavigationTest
 {
     private readonly Trait isFloor = new() { Name = "Floor" };
     private readonly Trait hero = new() { Name = "Hero" };
@@ -59,6 +60,40 @@ public sealed class NavigationTests : CastingTest
         }
 
         Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+    }
+
+    [Theory]
+    [InlineData("the step before it")]
+    [InlineData("the condition for it")]
+    [InlineData("the way itself")]
+    [InlineData("its end")]
+    public void Nobody_stays_on_a_journey_of_which_a_part_breaks(string broken)
+    {
+        MonoActor kippo = AddWalker("Kippo", Vector3.Zero);
+        ComposableNavigationActivity activity = AddActivity();
+        SceneObject part = PlaySet.Carrier<Broken>();
+        switch (broken)
+        {
+            case "the step before it":
+                activity.optionalNavTargetEmissionActionObjects.Add(part);
+                break;
+            case "the condition for it":
+                activity.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping { conditionObject = part });
+                break;
+            case "the way itself":
+                activity.fallbackNavigationStrategyObject = part;
+                break;
+            default:
+                activity.optionalEndStrategyObjects.Add(part);
+                break;
+        }
+
+        AddFloor();
+        Stage.Step();
+        Finger.Tap(Camera.WorldToScreen(new Vector3(3, 0, 0)).XY());
+        kippo.Get<Walk>()!.Answer.OnNext(true);
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Theory]
@@ -117,38 +152,6 @@ public sealed class NavigationTests : CastingTest
         peg.PegActor(AddActor("Rival", Vector3.Zero), "base", false);
         Finger.Tap(seat);
         Assert.Single(kippo.Get<Walk>()!.Goals);
-    }
-
-    [Fact]
-    public void Walls_and_ledges_answer_calm_taps_with_the_place_to_stand_and_floors_follow_the_finger()
-    {
-        SceneObject wall = AddTouchable("Wall", new Vector3(0, 2, 5), new Vector3(10, 4, 1));
-        wall.Add<RegisterableNavSurfaceData>(it => (it.surfaceType, it.colliders, it.touchInputComponent) = (SurfaceType.Wall, [wall.Get<Collider>()!], wall.Get<TouchInputComponent>()));
-        SceneObject ledge = AddTouchable("Ledge", new Vector3(-6, 3, 0), new Vector3(2, 1, 1));
-        SceneObject landing = PlaySet.Create("Landing");
-        landing.Transform.Position = new Vector3(-6, 4, 0);
-        ledge.Add<RegisterableLedgeAreaNavData>(it => (it.landingAreas, it.touchInputComponent) = ([landing.Add<SphereCollider>(ball => ball.Radius = 0.1f)], ledge.Get<TouchInputComponent>()));
-        AddFloor();
-        List<NavTargetData> walls = Listen<WallNavigationTargetSource>();
-        List<NavTargetData> ledges = Listen<LedgeNavigationTargetSource>(it => it.layerMask = Layers.DefaultMask);
-        List<NavTargetData> floors = Listen<FloorNavigationTargetSource>();
-        Stage.Step();
-
-        Finger.Tap(wall).Tap(wall).Wait(0.6f).Tap(wall);
-        Assert.Equal(2, walls.Count);
-        Assert.Equal(walls[0].TouchPos - new Vector3(0, 0, 2), walls[0].NavTargetPos);
-        Assert.Equal(4.5f, walls[0].TouchPos.Z, 0.01f);
-
-        Finger.Tap(ledge);
-        Assert.InRange(Vector3.Distance(landing.Transform.Position, Assert.Single(ledges).NavTargetPos), 0, 0.11f);
-
-        Finger.Drag(Camera.WorldToScreen(new Vector3(-2, 0, -3)).XY(), Camera.WorldToScreen(new Vector3(2, 0, -3)).XY());
-        Assert.True(floors.Count > 10);
-        Assert.Equal(2, floors[^1].NavTargetPos.X, 0.05f);
-
-        wall.Destroy();
-        Finger.Wait(1).Tap(Camera.WorldToScreen(new Vector3(0, 2, 5)).XY());
-        Assert.Equal(2, walls.Count);
     }
 
     [Fact]
@@ -243,14 +246,6 @@ public sealed class NavigationTests : CastingTest
         Assert.Equal(3, depth.GetZPlane(new Vector3(9, 1, 0)));
     }
 
-    protected override void Build(Scene scene)
-    {
-        base.Build(scene);
-        SceneObject services = scene.Create("Ways");
-        services.Add<NavDataProviderService>();
-        services.Add<MonoAreaService>();
-    }
-
     private static void AssertPasses(INavigationCondition condition, IActor actor, params (Vector3 Place, bool Passes)[] cases) =>
         Assert.Equal(cases, cases.Select(it => (it.Place, condition.PassesCondition(actor, new NavTargetData(it.Place, it.Place, [])))));
 
@@ -277,40 +272,11 @@ public sealed class NavigationTests : CastingTest
             (it.navigationTargetSourceObject, it.actorsToCastStrategyObject, it.fallbackNavigationStrategyObject) = (carrier, carrier, carrier));
     }
 
-    private void AddFloor()
-    {
-        SceneObject floor = PlaySet.Find("Floor")!;
-        TouchInputComponent touch = floor.Add<TouchInputComponent>();
-        floor.Add<RegisterableNavSurfaceData>(it => (it.colliders, it.touchInputComponent) = ([floor.Get<Collider>()!], touch));
-    }
-
-    private SceneObject AddTouchable(string name, Vector3 center, Vector3 size)
-    {
-        SceneObject thing = AddBox(name, center, size);
-        thing.Add<TouchInputComponent>();
-        return thing;
-    }
-
-    private SceneObject AddBox(string name, Vector3 center, Vector3 size)
-    {
-        SceneObject thing = PlaySet.Create(name);
-        thing.Transform.Position = center;
-        thing.Add<BoxCollider>(box => box.Size = size);
-        return thing;
-    }
-
     private void AddArea(Vector3 center, Trait trait)
     {
         SceneObject area = AddBox("Area", center, new Vector3(4));
         area.Get<BoxCollider>()!.IsTrigger = true;
         area.Add<MonoArea>(it => (it.areaCollider, it.areaTraits) = (area.Get<Collider>(), [trait]));
-    }
-
-    private List<NavTargetData> Listen<T>(Action<T>? author = null) where T : Component, INavigationTargetSource, new()
-    {
-        var targets = new List<NavTargetData>();
-        New(author).NavTargetStream.Subscribe(targets.Add);
-        return targets;
     }
 
     private sealed class Offering : Component, IOfferableActivity
@@ -342,6 +308,19 @@ public sealed class NavigationTests : CastingTest
     }
 
     private sealed class Leap : Move<Vector3, bool>;
+
+    private sealed class Broken : Component, IActorActionActivityComponent, INavigationCondition, INavigationStrategy, INavigationEndStrategy
+    {
+        public Observable<Unit> DoAction(IActor actor) => throw new InvalidOperationException();
+
+        public bool PassesCondition(IActor actor, NavTargetData target) => throw new InvalidOperationException();
+
+        public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => throw new InvalidOperationException();
+
+        public bool CanCast(IActor actor) => false;
+
+        public bool TryEndNavigation(IActor actor, IEnumerable<ITrait> navTargetTraits) => throw new InvalidOperationException();
+    }
 
     private sealed class Swing : Move<IWebSwingTargetable, BehaviourEmission>
     {

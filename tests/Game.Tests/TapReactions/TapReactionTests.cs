@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using quillory.bulkavalorix.castingSystem;
 using R3;
@@ -63,6 +64,20 @@ public sealed class TapReactionTests : CastingTest
         }
 
         Assert.Equal([kippo], ended);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_reacted_in_a_way_that_broke_reacts_again(bool isOffered)
+    {
+        MonoActor kippo = AddJoker();
+        kippo.Get<Joke>()!.IsBroken = true;
+        SceneObject broken = PlaySet.Carrier<Ride>(it => it.IsBroken = true);
+        AddReactions(isOffered ? New<OfferToActivityTapReaction>(it => it.offerableActivityObject = broken) : New<BasicTapReaction>());
+        Stage.Run(0.5f);
+        Finger.Tap(kippo).Tap(kippo);
+        Assert.Equal(2, TakeErrors().Length);
     }
 
     [Fact]
@@ -129,8 +144,15 @@ public sealed class TapReactionTests : CastingTest
 
         public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
 
+        public bool IsBroken { get; set; }
+
         public Observable<Unit> Activate() => Cold.Defer(() =>
         {
+            if (IsBroken)
+            {
+                throw new InvalidOperationException();
+            }
+
             Running++;
             return Done.Do(onDispose: () => Running--);
         });
@@ -144,8 +166,15 @@ public sealed class TapReactionTests : CastingTest
     {
         public int Offers { get; private set; }
 
+        public bool IsBroken { get; set; }
+
         public bool Offer(IActor actor)
         {
+            if (IsBroken)
+            {
+                throw new InvalidOperationException();
+            }
+
             Offers++;
             return false;
         }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Sets;
+using Bravonauts.Projectiles;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.PlaySets.AtHome;
@@ -40,7 +41,19 @@ internal static class GardenThingsToTouch
             butterfly.Add<Butterfly>();
         }
 
+        AddPost(garden.LetterBox);
         AddSky(home);
+    }
+
+    /// <summary>Tapped, the letter box gets a ball of yarn from the nearest hero, and is as glad of it as of a touch.</summary>
+    private static void AddPost(SceneObject letterBox)
+    {
+        ComposableProjectileTarget slot = letterBox.Add<ComposableProjectileTarget>(target =>
+        {
+            target.optionalTargetPosition = new SceneObject("Slot", letterBox.Transform, new Vector3(0, 1.07f, -0.3f)).Transform;
+            target.onHit.Call(letterBox.Get<AnswersTouch>()!, it => it.Answer());
+        });
+        letterBox.Add<OnTapEvent>(tap => tap.tapEvent.Call(slot, it => it.FireAtTarget()));
     }
 
     /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>

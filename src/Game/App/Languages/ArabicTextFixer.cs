@@ -13,7 +13,8 @@ public sealed class ArabicTextFixer : Component
     {
         if (label.Stage.Get<Languages>().Current.Value == "Arabic")
         {
-            label.text = string.Join('\n', label.SplitLines().Reverse());
+            // A line break at the end of a line would leave an empty one.
+            label.text = string.Join('\n', label.SplitLines().Reverse().Select(static line => line.TrimEnd('\n')));
         }
     }
 

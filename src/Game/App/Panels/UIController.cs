@@ -14,6 +14,9 @@ public sealed class UIController : Component, IUIController
 
     /// <summary>From the root panel to the active one.</summary>
     private readonly List<PanelRequest> panelHistory = [];
+
+    /// <summary>By layer: what stands there.</summary>
+    private readonly Dictionary<int, PanelRequest> shown = [];
     private readonly ObservableValue<bool> isOnRootPanel = new();
     private readonly Subject<UIPanel> activatedPanel = new();
     private readonly Queue<Action> commandQueue = new();
@@ -69,7 +72,7 @@ public sealed class UIController : Component, IUIController
             panelHistory.RemoveAt(panelHistory.Count - 1);
             if (panelHistory[^1].layer < closingLayer)
             {
-                Uncover(panelHistory[^1].layer);
+                Uncover(panelHistory[^1]);
             }
             else
             {
@@ -97,10 +100,9 @@ public sealed class UIController : Component, IUIController
         PanelRequest root = panelHistory[0];
         for (int layer = 0; layer < panelContainers.Length; layer++)
         {
-            if (layer != root.layer && PanelOn(layer) is { } panel)
+            if (layer != root.layer)
             {
-                FadeAway(panel);
-                After.RealSeconds(panelTransitionTime).Subscribe(_ => panel.SceneObject.Destroy()).AddTo(this);
+                Clear(layer);
             }
         }
 
@@ -127,7 +129,7 @@ public sealed class UIController : Component, IUIController
         {
             if (load.Template?.Get<UIPanel>() is { } template)
             {
-                Replace(previous, template, request.layer);
+                Replace(previous, template, request);
             }
             else
             {
@@ -136,9 +138,10 @@ public sealed class UIController : Component, IUIController
         }).AddTo(this);
     }
 
-    private void Replace(UIPanel? previous, UIPanel template, int layer)
+    private void Replace(UIPanel? previous, UIPanel template, PanelRequest request)
     {
-        UIPanel panel = template.Spawn(panelContainers[layer].Transform);
+        shown[request.layer] = request;
+        UIPanel panel = template.Spawn(panelContainers[request.layer].Transform);
         panel.Setup(this);
         panel.SetActive(false);
         panel.FadeIn(panelTransitionTime);
@@ -147,7 +150,7 @@ public sealed class UIController : Component, IUIController
         RefreshIsOnRootPanel();
         if (panel.GetInChildren<Canvas>() is { } canvas)
         {
-            canvas.sortingOrder = layer;
+            canvas.sortingOrder = request.layer;
         }
 
         After.RealSeconds(panelTransitionTime).SelectMany(_ => After.Frames()).Subscribe(_ =>
@@ -173,25 +176,25 @@ public sealed class UIController : Component, IUIController
         RunWaitingCommands();
     }
 
-    /// <summary>Takes the active panel away from over the one on this layer, which is still there.</summary>
-    private void Uncover(int layer)
+    /// <summary>
+    /// Takes everything away from over the panel, which is still there. It is not if others were opened beneath the closing
+    /// one, or if it was only named as the root; then it comes anew.
+    /// </summary>
+    private void Uncover(PanelRequest request)
     {
-        UIPanel? closing = activePanel;
-        if (closing != null)
+        for (int layer = request.layer + 1; layer < panelContainers.Length; layer++)
         {
-            FadeAway(closing);
+            Clear(layer);
         }
 
         transitioning = true;
         After.RealSeconds(panelTransitionTime).Subscribe(_ =>
         {
             transitioning = false;
-            closing?.SceneObject.Destroy();
-            activePanel = PanelOn(layer);
-            if (activePanel == null)
+            activePanel = PanelOn(request.layer);
+            if (activePanel == null || shown[request.layer] != request)
             {
-                // A root panel that was only named never stood there.
-                Show(panelHistory[^1], isNew: false);
+                Show(request, isNew: false);
                 return;
             }
 
@@ -200,10 +203,14 @@ public sealed class UIController : Component, IUIController
         }).AddTo(this);
     }
 
-    private void FadeAway(UIPanel panel)
+    private void Clear(int layer)
     {
-        panel.SetActive(false);
-        panel.FadeOut(panelTransitionTime);
+        if (PanelOn(layer) is { } panel)
+        {
+            panel.SetActive(false);
+            panel.FadeOut(panelTransitionTime);
+            After.RealSeconds(panelTransitionTime).Subscribe(_ => panel.SceneObject.Destroy()).AddTo(this);
+        }
     }
 
     private void RunWaitingCommands()

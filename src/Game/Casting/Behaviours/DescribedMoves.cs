@@ -23,7 +23,7 @@ public static class DescribedMoves
     /// </summary>
     public static Observable<bool> Arrive(this IActorBehaviourQuery query, IActor actor, Vector3 place, float radius) =>
         query.Run<IGoToBehaviour>(actor).Behaviour is { } walk
-            ? walk.Activate((place, radius)).Take(1).Catch<bool, Exception>(_ => Observable.Empty<bool>()).DefaultIfEmpty(false)
+            ? Cold.Attempt(() => walk.Activate((place, radius)), walk).Take(1).DefaultIfEmpty(false)
             : Observable.Return(true);
 
     private static Observable<Unit> Over<T>(Observable<T>? run) => run?.Take(1).WhenEnded() ?? Observable.Return(Unit.Default);

@@ -23,7 +23,7 @@ public sealed class ActiveActorTraitActorSource : Component, IActorSource
 
     public ReadOnlyObservableValue<IActor?> LostActorsStream => previous;
 
-    public Observable<IActor> Actors => ActorsOf(negate ? previous : current);
+    public Observable<IActor> Actors => ActorsOf(negate ? previous : current).Where(actor => actor.Exists());
 
     public Observable<IActor> LostActor => ActorsOf(negate ? current : previous);
 

@@ -20,7 +20,7 @@ public sealed class AreaBasedActorSource : Component, IActorSource
 
     public Observable<IActor> GetActors() => invert
         ? castingService.FromEachActor(actor => NowOutside(actor).Merge(area!.ActorExits().Where(leaving => leaving == actor)))
-        : area!.ActorEntrances();
+        : area!.ActorEntrances().Where(actor => actor.Exists());
 
     public Observable<IActor> GetLostActors() =>
         Actors.LostWith(actor => (invert ? area!.ActorEntrances() : area!.ActorExits()).Where(other => other == actor));
