@@ -115,6 +115,7 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
+            furniture.Add<GivesUpSeat>(it => (it.seats, it.persistentBehavioursHelper) = (activity, KeepsHolding));
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
