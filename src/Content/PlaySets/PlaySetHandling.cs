@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
@@ -41,7 +42,7 @@ public static class PlaySetHandling
             (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
         });
         AddHands(services, AddMeals(services));
-        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -98,6 +99,11 @@ public static class PlaySetHandling
             }));
         }
 
+        if (pegs.Count == 0)
+        {
+            throw new ArgumentException($"'{furniture.Name}' has no spot '{spots}'. Add make.Spot(\"{spots}\", …) to its model.");
+        }
+
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
             (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
@@ -117,11 +123,11 @@ public static class PlaySetHandling
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
-                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do(Actions.WakeUp));
             }
             else
             {
-                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed));
             }
         }
 

@@ -24,9 +24,10 @@ internal static class HomeThings
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
     public static ComposablePeggedActivity AddSeat(SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
+        furniture.MakeTouchable();
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
         seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>() ?? furniture.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
         return seats;
     }
