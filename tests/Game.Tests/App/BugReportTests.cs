@@ -114,6 +114,19 @@ public sealed class BugReportTests : AppTest
         Assert.EndsWith("from the first window\n", ReadLog());
     }
 
+    [Fact]
+    public void A_log_that_has_grown_out_of_all_bounds_begins_anew()
+    {
+        using (FileStream grown = File.Create(LogFile))
+        {
+            grown.SetLength(30_000_000);
+        }
+
+        _ = FileSystemLog.Instance;
+        Log.Info("after");
+        Assert.Matches(@"^\S+ \[INFO\] - after\n$", ReadLog());
+    }
+
     private BugReportService Start(string remoteValues, string identifier = "Anna_1", string host = "help.example")
     {
         string data = Stage.Get<Folders>().Data;
