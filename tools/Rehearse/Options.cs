@@ -85,7 +85,7 @@ public sealed class Options
             }
         }
 
-        return options.SceneName.Length > 0 ? options : throw new FormatException("Which scene?");
+        return options;
     }
 
     private static float Number(string name, string text) =>

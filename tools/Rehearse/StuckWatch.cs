@@ -5,7 +5,7 @@ using R3;
 
 namespace Rehearsals;
 
-/// <summary>Complains when anybody is left in the air, or is kept by an activity for too long without sitting anywhere.</summary>
+/// <summary>Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, or stays squeezed.</summary>
 internal sealed class StuckWatch : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -14,6 +14,7 @@ internal sealed class StuckWatch : Component
     /// <summary>What somebody stands on may bob to its own music.</summary>
     private const float NoticeableGap = 0.15f;
     private const float LongestErrand = 30;
+    private const float LongestSqueeze = 3;
 
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
@@ -21,6 +22,7 @@ internal sealed class StuckWatch : Component
     private readonly Dictionary<IActor, float> hanging = [];
     private readonly Dictionary<IActor, float> busy = [];
     private readonly Dictionary<IActor, float> waiting = [];
+    private readonly Dictionary<IActor, float> squeezed = [];
     private readonly Dictionary<IActor, Vector3> places = [];
 
     [Inject]
@@ -61,6 +63,12 @@ internal sealed class StuckWatch : Component
         if (isStuck)
         {
             Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
+        }
+
+        Vector3 size = ((Component)actor).Transform.LocalScale;
+        if (Lasts(squeezed, actor, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)
+        {
+            Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
     }
 

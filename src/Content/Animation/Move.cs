@@ -14,6 +14,9 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
 
     private const float SecondsOfPlainFace = 0.15f;
 
+    /// <summary>By which activities ask for it: "Lose balance" is "LoseBalance".</summary>
+    public string Tag { get; } = string.Concat(Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
+
     /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
     public FacialExpressionPresetSo? Face { get; init; }
 

@@ -142,7 +142,8 @@ public static class Instruments
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);
             microphone.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * 0.118f, 0.3f + MathF.Sin(i * MathF.Tau / 12) * 0.03f, 0.14f + MathF.Sin(i * MathF.Tau / 12) * 0.114f))], 0.014f, Bright.Silver, steps: 1);
         });
-        make.Spot("Player", new Vector3(0, 0, 0.55f));
+        // Beside the stand, which would hide the mouth.
+        make.Spot("Player", new Vector3(-0.22f, 0, 0.5f));
     });
 
     public static readonly Model Xylophone = new("Xylophone", make =>
