@@ -79,6 +79,15 @@ internal static class BrokenToys
         }
     }
 
+    public sealed class Mumbler : Hopper
+    {
+        public override void OnPointerDown(PointerData data)
+        {
+            base.OnPointerDown(data);
+            Transform.PlaySound("sfx_mumble");
+        }
+    }
+
     public sealed class Eavesdropper : Hopper
     {
         private readonly Subject<int> gossip = new();

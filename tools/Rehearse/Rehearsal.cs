@@ -22,6 +22,7 @@ public sealed class Rehearsal : IDisposable
     private readonly List<string> unreported = [];
     private DirectoryInfo? data;
     private double nextReport;
+    private int missingSounds;
 
     private Rehearsal(Options options, TextWriter output)
     {
@@ -91,6 +92,7 @@ public sealed class Rehearsal : IDisposable
             WriteReport();
         }
 
+        NoteMissingSounds();
         if (options.Restless > 0)
         {
             LookForErrors();
@@ -111,12 +113,14 @@ public sealed class Rehearsal : IDisposable
         data = Directory.CreateTempSubdirectory("rehearsal");
         Stage.Get<Folders>().Data = data.FullName;
         Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
+        Stage.Get<Quality>().Level = options.Quality;
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
         if (!Stage.Scenes.IsDefined(options.SceneName))
         {
-            throw new FormatException($"There is no scene '{options.SceneName}'. There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
+            string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
+            throw new FormatException($"{problem} There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
         }
 
         Scene scene = Stage.Scenes.Open(options.SceneName);
@@ -167,6 +171,16 @@ public sealed class Rehearsal : IDisposable
 
         unreported.Add(text);
         errors.Add(message.StackTrace.Length > 0 ? $"{text}\n{message.StackTrace}" : text);
+    }
+
+    private void NoteMissingSounds()
+    {
+        IReadOnlySet<string> missing = Stage.Get<SoundSystem>().Missing;
+        if (missing.Count > missingSounds)
+        {
+            missingSounds = missing.Count;
+            errors.Add($"{Stage.Clock.RealNow.TotalSeconds:0.00} Nobody made these sounds: {string.Join(", ", missing.Order())}.");
+        }
     }
 
     private void LookForErrors()

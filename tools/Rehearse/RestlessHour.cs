@@ -38,10 +38,6 @@ internal sealed class RestlessHour(Rehearsal rehearsal, Options options)
             }
 
             growth.Judge();
-            if (rehearsal.Stage.Get<SoundSystem>().Missing is { Count: > 0 } missing)
-            {
-                throw new Breakage($"Nobody made these sounds: {string.Join(", ", missing.Order())}.");
-            }
         }
         catch (Breakage breakage)
         {

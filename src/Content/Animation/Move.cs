@@ -14,11 +14,17 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
 
     private const float SecondsOfPlainFace = 0.15f;
 
+    /// <summary>By which activities ask for it: "Lose balance" is "LoseBalance".</summary>
+    public string Tag { get; } = string.Concat(Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
+
     /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
     public FacialExpressionPresetSo? Face { get; init; }
 
     /// <summary>From when until when, as normalised times. The face is itself again a little before the body is.</summary>
     public (float From, float Until) FaceTime { get; init; } = (0, Clip.Loops ? float.PositiveInfinity : 1 - SecondsOfPlainFace / Clip.Length);
+
+    /// <summary>Other faces for moments of it, as normalised times.</summary>
+    public IReadOnlyList<(FacialExpressionPresetSo Face, float From, float Until)> PassingFaces { get; init; } = [];
 
     /// <summary>What somebody says with it when the child can hear it.</summary>
     public SoundId? Sound { get; init; }

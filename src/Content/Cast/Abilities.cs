@@ -48,7 +48,7 @@ public static class Abilities
             sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
             sleepSoundId = SoundIds.Snore,
         },
-        .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", NameOf(dance)), animationTrigger = dance.Trigger }),
+        .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
         new TargetedEphemeralEdibleBehaviourSo
         {
             Tags = Tags("Eat"),
@@ -57,7 +57,8 @@ public static class Abilities
             eatSoundId = SoundIds.Bite,
             eatReactionSoundId = SoundIds.Yum,
             eatParticle = Particles.Mouthful,
-            anchorOffset = new Vector3(0, 0.55f, 0),
+            anchor = "face",
+            anchorOffset = new Vector3(0, -0.16f, 0),
             foodList = [new() { type = Traits.Cupcake, colors = [Bright.Rose] }, new() { type = Traits.Pizza, colors = [Bright.Sun] }],
         },
         new DrinkBehaviourSo
@@ -105,8 +106,8 @@ public static class Abilities
     /// <summary>Plays a move to its end in the character's own voice, and tells the moments that its clip marks.</summary>
     private static EphemeralAnimationDrivenBehaviourSo Play(Move move) => new()
     {
-        Name = NameOf(move),
-        Tags = Tags(NameOf(move)),
+        Name = move.Tag,
+        Tags = Tags(move.Tag),
         animationTrigger = move.Trigger,
         behaviourEmissionMappings =
         [
@@ -123,9 +124,6 @@ public static class Abilities
             new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.CouldNotActivate },
         ],
     };
-
-    /// <summary>"Lose balance" is asked for as "LoseBalance".</summary>
-    private static string NameOf(Move move) => string.Concat(move.Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
 
     internal static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
 }

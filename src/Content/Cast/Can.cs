@@ -1,11 +1,12 @@
 using System.Runtime.CompilerServices;
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 
 namespace Bravonauts.Content.Cast;
 
 /// <summary>
 /// What activities can ask characters for, by tag. Who can do what stands in <see cref="Abilities"/>;
-/// every move of the shared animator can be asked for by its name too: <c>Can.Do("Salute")</c>.
+/// every move of the shared animator can be asked for too: <c>Can.Do(Emotions.Salute)</c>.
 /// </summary>
 public static class Can
 {
@@ -37,6 +38,9 @@ public static class Can
     public static readonly BehaviourDescriptor AimRight = Named();
     public static readonly BehaviourDescriptor AimLeft = Named();
 
+    public static BehaviourDescriptor Do(Move move) => Do(move.Tag);
+
+    /// <summary>What only some can do, such as "WebSwing". Nothing happens if nobody can.</summary>
     public static BehaviourDescriptor Do(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
 
     private static BehaviourDescriptor Named([CallerMemberName] string tag = "") => Do(tag);

@@ -12,28 +12,27 @@ public sealed class MakesRoom : Component
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
 
-    /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
-    private static readonly Vector2 Room = new(0.85f, 1.7f);
-
     [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => castingService.ActorsStream()
-        .Where(actor => IsSomebody(actor) || actor.Has(Traits.Thing))
-        .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-        .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
-        .Subscribe(MakeRoomFor)
-        .AddTo(this);
+    private FreeGround freeGround = null!;
 
-    private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+    protected override void OnStart()
+    {
+        freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
+        castingService.ActorsStream()
+            .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
+            .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
+            .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
+            .Subscribe(MakeRoomFor)
+            .AddTo(this);
+    }
 
     private static Observable<bool> Comings(IActor actor) =>
         actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
-
-    private static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
     private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
 
@@ -41,15 +40,16 @@ public sealed class MakesRoom : Component
     {
         Vector3 place = newcomer.Place();
         KickAside(newcomer, place);
-        if (!IsSomebody(newcomer))
+        if (!FreeGround.IsSomebody(newcomer))
         {
             return;
         }
 
-        foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && IsSomebody(actor) && actor.Has(Traits.Idle) && IsIn(actor.Place(), place)))
+        foreach (IActor other in castingService.AllActors.Where(actor =>
+            actor != newcomer && FreeGround.IsSomebody(actor) && actor.Has(Traits.Idle) && FreeGround.IsIn(actor.Place(), place)))
         {
             float side = other.Place().X < place.X ? -1 : 1;
-            if (FindRoom(other, place, side) is { } free)
+            if (freeGround.Beside(other.Place() with { X = place.X }, side, other) is { } free)
             {
                 HopTo(other, free);
             }
@@ -73,23 +73,6 @@ public sealed class MakesRoom : Component
             Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic);
             thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(0.5f)).Subscribe(_ => slide.Kill()).AddTo(this);
         }
-    }
-
-    /// <summary>On the side where it stands already, if there is room and the child sees it there.</summary>
-    private Vector3? FindRoom(IActor actor, Vector3 newcomer, float side)
-    {
-        foreach (float way in (ReadOnlySpan<float>)[side, -side])
-        {
-            Vector3 aside = actor.Place() with { X = newcomer.X + way * Aside };
-            if (Stage.Get<NavigationWorld>().TryFindNearest(aside, 0.3f, out Vector3 free)
-                && quillory.Utils.CheckInsideScreen(mainCamera, free)
-                && !castingService.AllActors.Any(other => other != actor && IsSomebody(other) && IsIn(other.Place(), free)))
-            {
-                return free;
-            }
-        }
-
-        return null;
     }
 
     private void HopTo(IActor actor, Vector3 place)

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using R3;
 
@@ -13,7 +14,7 @@ public sealed class Pastimes : Component
     private const int Body = 1;
 
     private static readonly BehaviourDescriptor[] Gestures =
-        [Can.Wave, Can.Do("AttractAttention"), Can.Do("Impatient1"), Can.Do("Impatient2"), Can.Do("Impatient3")];
+        [Can.Wave, Can.Do(Emotions.AttractAttention), Can.Do(Emotions.Impatient1), Can.Do(Emotions.Impatient2), Can.Do(Emotions.Impatient3)];
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
@@ -41,7 +42,7 @@ public static class PlaySetHandling
             (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
         });
         AddHands(services, AddMeals(services));
-        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"), Can.Do("Backflip"));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -79,9 +80,13 @@ public static class PlaySetHandling
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
-            // Whoever sits there looks at the child, and comes from the front.
-            spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
+            Transform? front = null;
+            if (!isForThings)
+            {
+                // Whoever sits there looks at the child, and comes from the front.
+                spot.LocalEulerAngles += new Vector3(0, 180, 0);
+                front = new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
+            }
 
             // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
             float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
@@ -89,9 +94,14 @@ public static class PlaySetHandling
             SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
-                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
+                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front);
                 peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
             }));
+        }
+
+        if (pegs.Count == 0)
+        {
+            throw new ArgumentException($"'{furniture.Name}' has no spot '{spots}'. Add make.Spot(\"{spots}\", …) to its model.");
         }
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
@@ -109,14 +119,15 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
+            furniture.Add<GivesUpSeat>(it => (it.seats, it.persistentBehavioursHelper) = (activity, KeepsHolding));
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
-                AddGreetings(furniture, [Traits.HoldingItem], Can.Do("WakeUp"));
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do(Actions.WakeUp));
             }
             else
             {
-                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do("Salute"), Can.Do("Amazed"));
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed));
             }
         }
 

@@ -135,14 +135,15 @@ public static class Instruments
     public static readonly Model Microphone = new("Microphone stand", make =>
     {
         make.Can(0.27f, 0.06f, default, Bright.Ink, round: 0.025f);
-        make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 1.12f, 0), 0.03f, Bright.Silver);
-        make.Part("Microphone", new Vector3(0, 1.1f, 0), microphone =>
+        make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 0.88f, 0), 0.03f, Bright.Silver);
+        make.Part("Microphone", new Vector3(0, 0.86f, 0), microphone =>
         {
             microphone.Turned([new(0, 0), new(0.045f, 0), new(0.075f, 0.24f), new(0, 0.24f)], default, Bright.Ink, new Vector3(25, 0, 0), round: 0.02f, sides: 14);
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);
             microphone.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * 0.118f, 0.3f + MathF.Sin(i * MathF.Tau / 12) * 0.03f, 0.14f + MathF.Sin(i * MathF.Tau / 12) * 0.114f))], 0.014f, Bright.Silver, steps: 1);
         });
-        make.Spot("Player", new Vector3(0, 0, 0.55f));
+        // Beside the stand, which would hide the mouth.
+        make.Spot("Player", new Vector3(-0.22f, 0, 0.5f));
     });
 
     public static readonly Model Xylophone = new("Xylophone", make =>

@@ -69,7 +69,12 @@ public sealed class Preferences : StageSystem
 
     protected override void OnOpen() => Stage.On(FramePhase.EndOfFrame, Save);
 
-    protected override void OnClose() => Save();
+    protected override void OnClose()
+    {
+        // What could not be written before gets a last chance.
+        hasChanged |= hasWarned;
+        Save();
+    }
 
     /// <summary>Otherwise the next change would copy the broken file over the last good one.</summary>
     private static void SetAside(string broken)

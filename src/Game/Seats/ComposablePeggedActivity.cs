@@ -81,6 +81,15 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
     public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
 
+    /// <summary>Lets somebody sit there at once.</summary>
+    public void Put(IActor actor, MonoSnapPeg peg)
+    {
+        if (TryTake(actor) is { } stay)
+        {
+            Seat(stay, peg);
+        }
+    }
+
     public bool OfferToFree(IActor actor)
     {
         if (!castingService.IsOwner(actor, this))
@@ -179,13 +188,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
             .Switch()
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
             .Until(actor.OnDestroyed)
-            .Subscribe(peg =>
-            {
-                if (TryTake(actor) is { } stay)
-                {
-                    Seat(stay, peg);
-                }
-            })
+            .Subscribe(peg => Put(actor, peg))
             .AddTo(this);
     }
 

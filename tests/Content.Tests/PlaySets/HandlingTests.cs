@@ -172,6 +172,19 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Who_is_put_on_a_taken_chair_gets_it_and_the_other_hops_off_with_what_it_holds()
+    {
+        finger.Drag(kippo, chair).Wait(1);
+        finger.Drag(apple, kippo.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject).Wait(1);
+        finger.Drag(pip, chair, 0.3f).Wait(0.2f);
+        Assert.True(pip.Has(Traits.Sitting));
+        finger.Wait(1.5f);
+        Assert.True(kippo.Has(Traits.Idle));
+        Assert.Equal(0, kippo.Transform.Position.Y, 0.05f);
+        Assert.Same(apple, InHandOf(kippo));
+    }
+
+    [Fact]
     public void Who_is_lifted_before_a_chair_or_carried_past_it_stays_with_the_finger()
     {
         kippo.Transform.Position = chair.Transform.Position with { Y = 0, Z = -0.5f };

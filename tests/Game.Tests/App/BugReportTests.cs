@@ -51,6 +51,17 @@ public sealed class BugReportTests : AppTest
     }
 
     [Theory]
+    [InlineData(true, "Success")]
+    [InlineData(false, "Internet Error")]
+    public void The_log_travels_only_to_a_server_that_can_prove_its_name(bool canProve, string expected)
+    {
+        using var server = new LocalServer();
+        Stage.Get<Web>().Handler = canProve ? server.Visitor : null;
+        Assert.Equal(expected, Report(Start("{}", host: server.Host)));
+        Assert.Equal(canProve ? "POST /filesys/Anna_1&Sandbox HTTP/1.1" : "", server.Asked);
+    }
+
+    [Theory]
     [InlineData("""{ "Common.Support.FileSystemLog.Enabled": false }""", "Anna_1", "help.example", "Failure")]
     [InlineData("{}", "", "help.example", "Failure")]
     [InlineData("{}", "../admin?x=", "help.example", "Failure")]

@@ -52,7 +52,7 @@ public sealed class BandRoomSet
         Keyboard = Instruments.Keyboard.AddTo(scene, new Vector3(2.6f, StageHeight, 4.6f), 10, 1.1f);
         Drums = Instruments.DrumKit.AddTo(scene, new Vector3(4.65f, StageHeight, 5), 0, 1.1f);
         Guitar = Instruments.GuitarOnStand.AddTo(scene, new Vector3(6.85f, StageHeight, 4.5f), -8, 1.1f);
-        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(1.05f, StageHeight, 3.6f), 0, 1.1f);
+        Microphone = Instruments.Microphone.AddTo(scene, new Vector3(1.2f, StageHeight, 3.6f), 0, 0.95f);
         SpeakerTower = Instruments.SpeakerTower.AddTo(scene, new Vector3(-0.1f, 0, 5.4f), 10, 1.15f);
         DiscoBall = Instruments.DiscoBall.AddTo(scene, new Vector3(-2, 12, 3.6f));
         DiscoBall.Get<MeshRenderer>()!.castsShadow = false;
@@ -61,8 +61,8 @@ public sealed class BandRoomSet
         Drapes = Cloth.AddTo(scene, new Vector3(StageMiddle, 0.25f, Depth - 0.3f));
         StageLamps = Rooms.StageLamps.AddTo(scene, new Vector3(StageMiddle, 6.45f, 4.6f));
         Crate = Box.AddTo(scene, BoomBoxPlace with { Y = 0 }, 6);
-        BeanBags = [Furniture.LimeBeanBag.AddTo(scene, new Vector3(4.8f, 0, 1.4f), -10, 0.9f), Furniture.BeanBag.AddTo(scene, new Vector3(-5.65f, 0, 0.4f), 20, 0.9f)];
-        SnackTable = Furniture.SnackTable.AddTo(scene, new Vector3(-4.25f, 0, -0.2f));
+        BeanBags = [Furniture.LimeBeanBag.AddTo(scene, new Vector3(5.35f, 0, -0.3f), -20, 0.9f), Furniture.BeanBag.AddTo(scene, new Vector3(-5.4f, 0, 0.4f), 20, 0.9f)];
+        SnackTable = Furniture.SnackTable.AddTo(scene, new Vector3(-4, 0, -0.2f));
         Rug = Rooms.PianoRug.AddTo(scene, new Vector3(0, 0, -4.55f));
         Posters = [.. Rooms.Posters.Select((poster, i) => poster.AddTo(scene, new Vector3(-4.2f + i % 2 * 3.3f, 2.9f + i / 2 * 2, Depth - 0.06f), 0, 1.15f))];
         Window = Pane.AddTo(scene, new Vector3(-2.55f, 3.9f, Depth - 0.02f));
