@@ -101,6 +101,27 @@ public sealed class Wave(float[] samples)
 
     public Wave High(double hertz) => Filtered(_ => hertz, 1.4, Filter.High);
 
+    /// <summary>Softens high tones in the moments when they are strong, for a bright vowel close to the ear hurts.</summary>
+    public Wave Mellow()
+    {
+        const double enough = 0.06;
+        double loudest = Power().Samples.Max();
+        float[] high = High(1500).Samples;
+        float[] power = new Wave(high).Power().Samples;
+        return Of(Seconds, t =>
+        {
+            int i = (int)Math.Round(t * Rate);
+            return samples[i] - high[i] * (1 - Math.Sqrt(Math.Min(1, enough * loudest / Math.Max(power[i], 1e-12))));
+        });
+    }
+
+    /// <summary>The mean square around each moment.</summary>
+    private Wave Power()
+    {
+        double power = 0;
+        return Mapped(sample => power += (sample * sample - power) / (0.01 * Rate));
+    }
+
     /// <summary>Rounds off what is too loud, like a warm old speaker.</summary>
     public Wave Warm(double drive) => Shaped(_ => drive).Mapped(value => Math.Tanh(value) / Math.Tanh(drive));
 

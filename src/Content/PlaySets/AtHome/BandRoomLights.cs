@@ -39,7 +39,9 @@ internal static class BandRoomLights
         for (int i = 0; i < Rooms.LampColors.Length; i++)
         {
             SceneObject beam = scene.Create("Beam");
-            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
+
+            // One behind another: they cross.
+            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f - i * 0.03f);
             MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
             light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
             yield return light;
@@ -50,12 +52,14 @@ internal static class BandRoomLights
     private static ParticleSystem AddSpots(Scene scene)
     {
         SceneObject wall = scene.Create("Spots of light");
-        wall.Transform.Position = new Vector3(0, 4, 5.9f);
+
+        // They wander to the right, and not through the side wall.
+        wall.Transform.Position = new Vector3(-2, 4, 5.9f);
         return wall.Add<ParticleSystem>(spots =>
         {
             spots.SharedMaterial = EffectPictures.Soft;
             (spots.playsOnEnable, spots.loops, spots.addsLight) = (false, true, true);
-            (spots.area, spots.towards, spots.spread) = (new Vector3(17, 7, 0), Vector3.UnitX, 0);
+            (spots.area, spots.towards, spots.spread) = (new Vector3(12, 7, 0), Vector3.UnitX, 0);
             (spots.speed, spots.lifetime, spots.ratePerSecond, spots.size) = (1.4f, (2, 3), 18, (0.3f, 0.55f));
             spots.startColors = new Gradient((0, Color.FromHex("E0559C")), (0.33f, Color.FromHex("3FA9D8")), (0.66f, Color.FromHex("D9A93C")), (1, Color.FromHex("8660E0")));
             spots.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));

@@ -32,15 +32,20 @@ internal static class HomeThings
         return seats;
     }
 
-    /// <summary>Keeps food or drink on a place of a table: what was eaten comes back.</summary>
-    public static void Serve(SceneObject place, SceneObject dish)
+    /// <summary>Lays a table with a dish on each "Place". What was eaten comes back, and the child can put down there what it likes.</summary>
+    public static void Serve(SceneObject table, params ReadOnlySpan<SceneObject> dishes)
     {
-        MonoSnapPeg peg = place.Add<MonoSnapPeg>(it => (it.pegType, it.peggedTrait) = (PegTypes.Seat, Traits.Served));
-        place.Add<KAH_RecurringPropPoint>(point =>
+        List<MonoSnapPeg> places = PlaySetHandling.AddSeats(table, spots: "Place").snapPegs;
+        for (int i = 0; i < dishes.Length; i++)
         {
-            (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), peg);
-            point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
-        });
+            (MonoSnapPeg place, SceneObject dish) = (places[i], dishes[i]);
+            place.peggedTrait = Traits.Served;
+            place.SceneObject.Add<KAH_RecurringPropPoint>(point =>
+            {
+                (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), place);
+                point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
+            });
+        }
     }
 
     /// <summary>Lets scenery answer a finger with a sound and a spring.</summary>
