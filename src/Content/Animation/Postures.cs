@@ -76,8 +76,8 @@ internal static class Postures
     public static readonly Clip HoldingRopes = Loop("Holding ropes", 2.4f, time => Pose.Rest
         .Chest(bow: -3 + 9 * Wave(time))
         .Head(nod: -5 - 5 * Wave(time - 0.06f), tilt: 4 * Wave(time))
-        .RightHand(0.4f, 0.5f, 0.1f)
-        .LeftHand(-0.4f, 0.5f, 0.1f));
+        .RightHand(0.5f, 0.46f, 0.06f)
+        .LeftHand(-0.5f, 0.46f, 0.06f));
 
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
