@@ -126,7 +126,7 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void A_dropped_thing_bounces_and_then_lies_still()
+    public void A_dropped_thing_bounces_and_then_lies_still_and_shows_its_front()
     {
         Transform body = apple.SceneObject.Find("Body")!.Transform;
         finger.Drag(apple, Spot.Viewport(0.6f, 0.8f));
@@ -140,6 +140,7 @@ public sealed class HandlingTests : StageTest
         int landing = heights.FindIndex(height => height < 0.05f);
         Assert.InRange(heights.Skip(landing).Max(), 0.15f, 0.8f);
         Assert.Equal(0, heights[^1], 0.01f);
+        Assert.Equal(0, Rotations.DeltaAngle(0, body.Children[0].EulerAngles.Y), 5f);
     }
 
     [Fact]
