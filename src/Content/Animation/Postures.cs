@@ -12,7 +12,7 @@ internal static class Postures
     /// <summary>Breathes, and shifts its weight from one leg to the other, whose knee then goes soft.</summary>
     public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
         .Stand(down: 0.012f + 0.006f * Wave(time * 3), side: 0.036f * Weight(time), tilt: 4 * Weight(time), left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
-        .Chest(bow: -1.2f * Wave(time * 3), turn: 3 * Weight(time - 0.05f), tilt: -6.5f * Weight(time))
+        .Chest(bow: -1.2f * Wave(time * 3), tilt: -5 * Weight(time))
         .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 5 * Weight(time - 0.06f))
         .RightArm(forward: 2 * Wave(time * 3 - 0.1f) + 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 + 5 * Weight(time - 0.08f))
         .LeftArm(forward: 2 * Wave(time * 3 - 0.1f) - 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 - 5 * Weight(time - 0.08f)))
