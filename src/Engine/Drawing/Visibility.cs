@@ -16,8 +16,6 @@ public sealed class Visibility : StageSystem
     private long lastNumber;
 
     /// <summary>The renderers that are switched on.</summary>
-    public IReadOnlyList<Renderer> Renderers => renderers;
-
     internal ReadOnlySpan<Renderer> RendererSpan => CollectionsMarshal.AsSpan(renderers);
 
     /// <summary>The cameras that are switched on, in the order in which they draw.</summary>
