@@ -7,18 +7,28 @@ using R3;
 namespace Bravonauts.Content.PlaySets;
 
 /// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another, and no thing inside another thing.</summary>
-public sealed class MakesRoom : Component
+public sealed class MakesRoom : Component, IActivity
 {
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
 
+    /// <summary>What they go on doing on the way.</summary>
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private FreeGround freeGround = null!;
+
+    /// <summary>Whoever hops can be caught.</summary>
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
 
     protected override void OnStart()
     {
@@ -26,7 +36,7 @@ public sealed class MakesRoom : Component
         castingService.ActorsStream()
             .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
             .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-            .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged))
+            .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged) && !castingService.IsOwner(actor, this))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
     }
@@ -75,14 +85,7 @@ public sealed class MakesRoom : Component
         }
     }
 
-    private void HopTo(IActor actor, Vector3 place)
-    {
-        IMovementComponent? movement = actor.GetActorComponent<IMovementComponent>();
-        movement?.Disable(enableObstacle: false);
-        Can.JumpTo.SuggestMoveTo(castingService, actor, place).Where(hasArrived => hasArrived && actor.Has(Traits.Idle)).Subscribe(_ =>
-        {
-            movement?.Enable();
-            Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Subscribe().AddTo(this);
-        }).AddTo(this);
-    }
+    /// <summary>It is ours on the way: whoever hops is neither falling nor a newcomer for whom others would hop in turn.</summary>
+    private void HopTo(IActor actor, Vector3 place) =>
+        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper)?.HopTo(place);
 }
