@@ -6,11 +6,25 @@ using R3;
 
 namespace Bravonauts.Content.PlaySets;
 
-/// <summary>Whoever stands where somebody is put down, or comes to, hops aside: nobody ends up inside or behind another, and no thing inside another thing.</summary>
+/// <summary>
+/// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
+/// nobody ends up inside or behind another, and no thing inside another thing.
+/// </summary>
 public sealed class MakesRoom : Component, IActivity
 {
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
+
+    /// <summary>So near, two are in each other.</summary>
+    private const float Inside = 0.8f;
+
+    private const float FarthestInFront = 8;
+
+    /// <summary>In pixels.</summary>
+    private const float HalfAFigure = 90;
+
+    /// <summary>Who sits up there is in nobody's way.</summary>
+    private const float HighSeat = 1.5f;
 
     /// <summary>What they go on doing on the way.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
@@ -36,7 +50,7 @@ public sealed class MakesRoom : Component, IActivity
         castingService.ActorsStream()
             .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
             .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-            .Where(actor => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() != true && !actor.Has(Traits.Dragged) && !castingService.IsOwner(actor, this))
+            .Where(actor => !actor.Has(Traits.Dragged) && !castingService.IsOwner(actor, this) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
     }
@@ -44,25 +58,54 @@ public sealed class MakesRoom : Component, IActivity
     private static Observable<bool> Comings(IActor actor) =>
         actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
 
+    private static bool IsPegged(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true;
+
     private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
+
+    /// <summary>Whether somebody stands between the child and who has just sat down.</summary>
+    private bool Hides(Vector3 standing, Vector3 seat) =>
+        seat.Z - standing.Z is > 0 and < FarthestInFront && MathF.Abs(mainCamera.WorldToScreen(standing).X - mainCamera.WorldToScreen(seat).X) < HalfAFigure;
 
     private void MakeRoomFor(IActor newcomer)
     {
         Vector3 place = newcomer.Place();
+        if (place.Y > HighSeat)
+        {
+            return;
+        }
+
         KickAside(newcomer, place);
         if (!FreeGround.IsSomebody(newcomer))
         {
             return;
         }
 
-        foreach (IActor other in castingService.AllActors.Where(actor =>
-            actor != newcomer && FreeGround.IsSomebody(actor) && actor.Has(Traits.Idle) && FreeGround.IsIn(actor.Place(), place)))
+        foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)))
         {
-            float side = other.Place().X < place.X ? -1 : 1;
-            if (freeGround.Beside(other.Place() with { X = place.X }, side, other) is { } free)
+            if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
             {
-                HopTo(other, free);
+                HopAside(other, place);
             }
+            else if (other.Has(Traits.Idle) && IsPegged(newcomer) && Hides(other.Place(), place))
+            {
+                HopAside(other, other.Place());
+            }
+            else if (newcomer.Has(Traits.Idle) && IsPegged(other) && Vector3.Distance(other.Place(), place) < Inside)
+            {
+                // Who sits or plays there stays.
+                HopAside(newcomer, other.Place());
+            }
+        }
+    }
+
+    /// <summary>On the side where it stands already. Between instruments there is no room: to the front, then.</summary>
+    private void HopAside(IActor actor, Vector3 place)
+    {
+        float side = actor.Place().X < place.X ? -1 : 1;
+        Vector3 beside = actor.Place() with { X = place.X };
+        if ((freeGround.Beside(beside, side, actor) ?? freeGround.Beside(beside with { Y = 0, Z = PlaySetServices.DragPlane }, side, actor)) is { } free)
+        {
+            HopTo(actor, free);
         }
     }
 
