@@ -9,6 +9,10 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
 
     public static Recipe Effect(string name, Func<Random, Wave> make) => Effect(name, 1, make);
 
+    /// <summary>A take for each melody, so that no two are alike.</summary>
+    public static IEnumerable<Recipe> Effects(string name, string[] melodies, Func<string, Random, Wave> make) =>
+        melodies.Select((melody, i) => Effect($"{name}_{i + 1}", dice => make(melody, dice)));
+
     /// <summary>An effect whose end runs into its beginning.</summary>
     public static Recipe Loop(string name, Func<Random, Wave> make) => new($"effects/{name}", 1, dice => Rendered.Effect(make(dice)));
 

@@ -82,7 +82,7 @@ public static class PlaySetHandling
         {
             // Whoever sits there looks at the child, and comes from the front.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            SceneObject front = new("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f));
+            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
 
             // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
             float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
@@ -90,7 +90,7 @@ public static class PlaySetHandling
             SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
-                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front.Transform);
+                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front);
                 peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
             }));
         }

@@ -11,6 +11,7 @@ public static class GameLoop
     public static void Run(Stage stage, GameWindow window, int pictures = int.MaxValue)
     {
         Device device = stage.Get<Device>();
+        Preferences preferences = stage.Get<Preferences>();
         Quality quality = stage.Get<Quality>();
         var pacer = new FramePacer();
         long last = Stopwatch.GetTimestamp();
@@ -28,7 +29,8 @@ public static class GameLoop
             last = now;
             if (window.IsHidden)
             {
-                // Nobody plays. The time that passes meanwhile is not made up for.
+                // Nobody plays. The time that passes meanwhile is not made up for, and the system may end the app without a word.
+                preferences.Save();
                 Thread.Sleep(HiddenPauseMilliseconds);
                 lastShown = now;
                 continue;

@@ -75,10 +75,19 @@ public sealed class Resources : StageSystem
         }
     }
 
+    /// <summary>A later resource takes the place of an earlier one of the same path.</summary>
     private void Register(Entry entry)
     {
+        if (entries.TryGetValue(entry.Path, out Entry? replaced))
+        {
+            inOrder[inOrder.IndexOf(replaced)] = entry;
+        }
+        else
+        {
+            inOrder.Add(entry);
+        }
+
         entries[entry.Path] = entry;
-        inOrder.Add(entry);
     }
 
     private sealed record Entry(string Path, Type Type, Func<object> Make);

@@ -17,6 +17,7 @@ public abstract partial class Component : IDestroyable
     private bool isOn;
     private bool isWaitingForStart;
     private bool isInjected;
+    private bool wasToldToEnd;
     private bool hasEnded;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
@@ -86,6 +87,7 @@ public abstract partial class Component : IDestroyable
             return;
         }
 
+        wasToldToEnd = true;
         MarkDestroyed();
         if (SceneObject.Scene is { } scene)
         {
@@ -137,13 +139,20 @@ public abstract partial class Component : IDestroyable
 
     internal void MarkDestroyed() => IsDestroyed = true;
 
-    internal void InjectOnce(Container container)
+    /// <summary>Its object was saved from an end that was not its own.</summary>
+    internal void GoOnLiving() => IsDestroyed = wasToldToEnd;
+
+    /// <returns>Whether it had not been injected before.</returns>
+    internal bool InjectOnce(Container container)
     {
-        if (!isInjected)
+        if (isInjected)
         {
-            isInjected = true;
-            container.Inject(this);
+            return false;
         }
+
+        isInjected = true;
+        container.Inject(this);
+        return true;
     }
 
     internal void RunWake()
@@ -161,7 +170,7 @@ public abstract partial class Component : IDestroyable
     internal void RefreshOn()
     {
         bool shouldBeOn = life != Life.Asleep && isEnabled && SceneObject.ActiveInHierarchy && !SceneObject.IsGone;
-        if (shouldBeOn == isOn)
+        if (shouldBeOn == isOn || (shouldBeOn && IsDestroyed))
         {
             return;
         }
@@ -208,6 +217,11 @@ public abstract partial class Component : IDestroyable
 
     internal void End()
     {
+        if (hasEnded)
+        {
+            return;
+        }
+
         IsDestroyed = true;
         hasEnded = true;
         SwitchOffForGood();

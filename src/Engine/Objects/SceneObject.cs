@@ -12,6 +12,7 @@ public sealed class SceneObject : IDestroyable
     private readonly List<Component> components = [];
     private Subject<Unit>? destroyed;
     private bool activeSelf = true;
+    private bool wasToldToEnd;
 
     /// <param name="at">Its place, as its parent sees it.</param>
     public SceneObject(string name, Transform? parent = null, Vector3 at = default)
@@ -36,7 +37,23 @@ public sealed class SceneObject : IDestroyable
     public string Tag { get; set; } = "";
 
     /// <summary>See <see cref="Layers"/>.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value)
+            {
+                return;
+            }
+
+            field = value;
+            foreach (Component component in components)
+            {
+                (component as Collider)?.MarkChanged();
+            }
+        }
+    }
 
     public Transform Transform { get; }
 
@@ -133,6 +150,7 @@ public sealed class SceneObject : IDestroyable
             return;
         }
 
+        wasToldToEnd = true;
         MarkDestroyed();
         if (Scene is { } scene)
         {
@@ -149,7 +167,7 @@ public sealed class SceneObject : IDestroyable
     /// <summary>Ends the object inside this call. Only for what nobody may see again, not even this frame.</summary>
     public void DestroyNow()
     {
-        MarkDestroyed();
+        wasToldToEnd = true;
         ((IDestroyable)this).FinishDestruction();
     }
 
@@ -160,6 +178,8 @@ public sealed class SceneObject : IDestroyable
             return;
         }
 
+        // Again: something may have been hung on it since it was told to end.
+        MarkDestroyed();
         SwitchOffTree();
         EndTree();
         Transform.Detach();
@@ -205,6 +225,28 @@ public sealed class SceneObject : IDestroyable
         {
             SwitchOffTree();
         }
+    }
+
+    /// <summary>For a child that leaves a destroyed parent in time. One that was destroyed itself still ends: then the answer is false.</summary>
+    internal bool GoOnLiving()
+    {
+        if (wasToldToEnd)
+        {
+            return false;
+        }
+
+        IsDestroyed = false;
+        foreach (Component component in components)
+        {
+            component.GoOnLiving();
+        }
+
+        foreach (Transform child in Transform.Children)
+        {
+            child.SceneObject.GoOnLiving();
+        }
+
+        return true;
     }
 
     internal Component AddSleeping(Component component)
@@ -256,9 +298,13 @@ public sealed class SceneObject : IDestroyable
             components[i].StopAllRoutines();
         }
 
-        for (int i = 0; i < Transform.Children.Count; i++)
+        TransformChildren children = Transform.Children;
+        for (int i = 0; i < children.Count;)
         {
-            Transform.Children[i].SceneObject.SwitchOffTree();
+            // Whoever leaves when switched off moves the others up: then it looks again from the start.
+            Transform child = children[i];
+            child.SceneObject.SwitchOffTree();
+            i = i < children.Count && children[i] == child ? i + 1 : 0;
         }
     }
 

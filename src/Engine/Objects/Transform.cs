@@ -182,8 +182,14 @@ public sealed class Transform : Component
 
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
-        if (parent == Parent)
+        if (parent == Parent || SceneObject.IsGone)
         {
+            return;
+        }
+
+        if (parent is { SceneObject.IsGone: true })
+        {
+            StandWhere(parent, keepWorldPose);
             return;
         }
 
@@ -214,7 +220,8 @@ public sealed class Transform : Component
         }
 
         SceneObject.Get<UIRect>()?.ParentChanged(keepWorldPose);
-        if (parent?.SceneObject.Scene is { } scene && scene != SceneObject.Scene)
+        bool isSaved = SceneObject.IsDestroyed && parent is not { SceneObject.IsDestroyed: true } && SceneObject.GoOnLiving();
+        if ((parent?.SceneObject.Scene ?? SceneObject.Scene) is { } scene && (scene != SceneObject.Scene || isSaved))
         {
             SceneObject.Enter(scene);
         }
@@ -285,6 +292,20 @@ public sealed class Transform : Component
         localScale = original.localScale;
         Remember(original.LocalTurn.LocalAngles, default);
         MarkStale();
+    }
+
+    /// <summary>A parent that has ended can't carry anything: the object stands by itself in the place that it would have had.</summary>
+    private void StandWhere(Transform gone, bool keepWorldPose)
+    {
+        (Vector3 position, Quaternion rotation) = keepWorldPose
+            ? (Position, Rotation)
+            : (gone.ToWorldPoint(localPosition), gone.Rotation * localRotation);
+        SetParent(null);
+        SetPositionAndRotation(position, rotation);
+        if (SceneObject.Scene == null && gone.SceneObject.Scene != null)
+        {
+            Stage.Scenes.Active.Add(SceneObject);
+        }
     }
 
     /// <summary>Looks from the end: what came last mostly goes first.</summary>

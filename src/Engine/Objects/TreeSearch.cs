@@ -71,7 +71,7 @@ public static class TreeSearch
             Queue<SceneObject> level = new([start]);
             while (level.TryDequeue(out SceneObject? at))
             {
-                if (at.Name == name)
+                if (at.Name == name && !at.IsDestroyed)
                 {
                     return at;
                 }

@@ -160,6 +160,12 @@ public abstract class Collider : Component
     protected void Change<T>(ref T setting, T value)
     {
         setting = value;
+        MarkChanged();
+    }
+
+    /// <summary>What it touches has to be found out anew, though it may not have moved.</summary>
+    internal void MarkChanged()
+    {
         isFitted = false;
         Entry?.MarkMoved();
     }

@@ -16,9 +16,9 @@ public abstract partial class Component
     {
         RoutineRunner runner = Stage.Get<RoutineRunner>();
         var routine = new Routine(this, runner, steps);
-        if (!SceneObject.ActiveInHierarchy || SceneObject.IsGone)
+        if (!SceneObject.ActiveInHierarchy || hasEnded)
         {
-            Log.Warning($"{this} is hidden and can't start a routine.");
+            Log.Warning($"{this} is hidden or has ended and can't start a routine.");
             routine.Stop();
             return routine;
         }
@@ -45,10 +45,10 @@ public abstract partial class Component
 
     /// <summary>Calls the action once after this much game time. It goes on while the object is hidden, until it is destroyed.</summary>
     /// <param name="name">For <see cref="CancelCalls"/>; several calls may share it.</param>
-    public void CallLater(string name, float seconds, Action action) => Calls.Add(name, seconds, null, action);
+    public void CallLater(string name, float seconds, Action action) => AddCall(name, seconds, null, action);
 
     /// <summary>As <see cref="CallLater"/>, and then again and again.</summary>
-    public void CallRepeatedly(string name, float first, float period, Action action) => Calls.Add(name, first, period, action);
+    public void CallRepeatedly(string name, float first, float period, Action action) => AddCall(name, first, period, action);
 
     public void CancelCalls(string name) => calls?.Cancel(name);
 
@@ -56,5 +56,11 @@ public abstract partial class Component
 
     public bool HasCall(string name) => calls?.Has(name) == true;
 
-    private NamedCalls Calls => calls ??= new NamedCalls(this);
+    private void AddCall(string name, float first, float? period, Action action)
+    {
+        if (!hasEnded)
+        {
+            (calls ??= new NamedCalls(this)).Add(name, first, period, action);
+        }
+    }
 }

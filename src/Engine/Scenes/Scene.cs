@@ -46,6 +46,11 @@ public sealed class Scene
     /// <summary>Takes in a sleeping tree, or one from another scene.</summary>
     public void Add(SceneObject root)
     {
+        if (root.IsGone)
+        {
+            return;
+        }
+
         if (root.Transform.Parent != null)
         {
             throw new InvalidOperationException($"{root} hangs on another object.");
@@ -84,22 +89,33 @@ public sealed class Scene
     /// <summary>Wakes all that was built so far, phase by phase.</summary>
     internal void Begin()
     {
-        List<Component> components = FindAll<Component>(includeInactive: true);
-        foreach (Component component in components)
+        foreach (IInstaller installer in FindAll<IInstaller>(includeInactive: true))
         {
-            if (component is IInstaller installer)
-            {
-                Guard.Run(() => installer.Install(Container), component);
-            }
+            Guard.Run(() => installer.Install(Container), installer);
         }
 
-        foreach (Component component in components)
-        {
-            component.InjectOnce(Container);
-        }
-
+        List<Component> components = InjectAll();
         IsRunning = true;
         Awakening.WakeAndEnable(components);
+    }
+
+    /// <summary>Services may make objects of their own when they are first asked for: these belong to the scene like all others.</summary>
+    private List<Component> InjectAll()
+    {
+        List<Component> components;
+        bool hasNew;
+        do
+        {
+            components = FindAll<Component>(includeInactive: true);
+            hasNew = false;
+            foreach (Component component in components)
+            {
+                hasNew |= component.InjectOnce(Container);
+            }
+        }
+        while (hasNew);
+
+        return components;
     }
 
     internal void End()

@@ -66,6 +66,7 @@ public sealed class SceneSet
     /// <inheritdoc cref="Open(SceneDefinition)"/>
     public Scene Open(string name)
     {
+        stage.MakeCurrent();
         Load(name).Advance(inOneGo: true);
         return Active;
     }
@@ -73,6 +74,7 @@ public sealed class SceneSet
     /// <summary>Adds objects that outlast scenes, with all phases of a scene start.</summary>
     public void Populate(Action<Scene> build)
     {
+        stage.MakeCurrent();
         var nursery = new Scene(stage, Persistent.Name, Persistent.Index, stage.Container);
         build(nursery);
         nursery.Begin();

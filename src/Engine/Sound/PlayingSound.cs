@@ -72,6 +72,9 @@ public sealed class PlayingSound
     /// <summary>Emits once in the frame after the end, whatever ended it.</summary>
     public Observable<Unit> Ended => isOver ? Observable.Return(Unit.Default) : ended ??= new Subject<Unit>();
 
+    /// <summary>It was asked for in this frame, to be heard at its end.</summary>
+    internal bool IsStarting => life == Life.Waiting && !isDelayed;
+
     internal bool IsFadingOut => lastLevels != null;
 
     internal bool HasLostScene => IsLoop && !scene.IsRunning;

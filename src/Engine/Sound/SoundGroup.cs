@@ -62,6 +62,7 @@ public sealed class SoundGroup : SoundChannel
         {
             Place = place,
             Loops = data.loop,
+            Volume = data.loop ? 1 : 1f / (1 + CountStarting()),
             Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
             Delay = delay,
         });
@@ -106,6 +107,18 @@ public sealed class SoundGroup : SoundChannel
                 sound.Stop(InterruptionSeconds);
             }
         }
+    }
+
+    /// <summary>What starts on one sample is one sound to the ear. Six steps at once would add up to a bang.</summary>
+    private int CountStarting()
+    {
+        int count = 0;
+        foreach (PlayingSound sound in Sounds.Running)
+        {
+            count += sound.IsStarting && sound.Channel.LeadsTo(this) ? 1 : 0;
+        }
+
+        return count;
     }
 
     private SoundVariation? Find(string? variation)

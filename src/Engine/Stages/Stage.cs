@@ -50,6 +50,9 @@ public sealed class Stage : IDisposable
 
     internal static bool IsCurrent(Stage stage) => current == stage;
 
+    /// <summary>All that asks for the current stage in this call means this one.</summary>
+    internal void MakeCurrent() => current = this;
+
     /// <summary>The system of this kind, made on first use.</summary>
     public T Get<T>() where T : StageSystem, new()
     {
@@ -126,6 +129,7 @@ public sealed class Stage : IDisposable
 
     public void Dispose()
     {
+        Stage? other = current == this ? null : current;
         current = this;
         Scenes.CloseAll();
         for (int i = systemsInOrder.Count - 1; i >= 0; i--)
@@ -133,7 +137,7 @@ public sealed class Stage : IDisposable
             Guard.Run(systemsInOrder[i].Close, this);
         }
 
-        current = null;
+        current = other;
     }
 
     private void Run(FramePhase phase) => phases[(int)phase].Run();

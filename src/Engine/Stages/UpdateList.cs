@@ -28,9 +28,12 @@ internal sealed class UpdateList(Func<Component, int> orderOf, Action<Component>
 
     public void Run()
     {
+        // An update may bring the first component of an order, which moves the groups after it.
         for (int i = 0; i < groups.Count; i++)
         {
-            groups[i].Run(call);
+            Group group = groups[i];
+            group.Run(call);
+            i = groups.IndexOf(group, i);
         }
     }
 

@@ -69,7 +69,12 @@ public sealed class Preferences : StageSystem
 
     protected override void OnOpen() => Stage.On(FramePhase.EndOfFrame, Save);
 
-    protected override void OnClose() => Save();
+    protected override void OnClose()
+    {
+        // What could not be written before gets a last chance.
+        hasChanged |= hasWarned;
+        Save();
+    }
 
     /// <summary>Otherwise the next change would copy the broken file over the last good one.</summary>
     private static void SetAside(string broken)
@@ -99,7 +104,7 @@ public sealed class Preferences : StageSystem
 
         try
         {
-            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? [])
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? throw new JsonException("They are empty."))
             {
                 values[key] = value;
             }

@@ -24,7 +24,9 @@ public abstract class Tween : IWait
     {
         this.subject = subject;
         Target = subject;
-        Duration = seconds;
+
+        // What is no length of time counts as none, or whoever waits for the tween would wait for ever.
+        Duration = seconds > 0 ? seconds : 0;
         tweener = Stage.Current.Get<Tweener>();
         tweener.Add(this);
     }
@@ -124,7 +126,7 @@ public abstract class Tween : IWait
 
     public void Pause()
     {
-        isPaused = true;
+        Hold();
 
         // One that never moved is forgotten until it is played: nobody may ever do that.
         if (!hasBegun)
@@ -132,6 +134,9 @@ public abstract class Tween : IWait
             tweener.Remove(this);
         }
     }
+
+    /// <summary>As <see cref="Pause"/>, for those who will look for it again among the tweens of its target.</summary>
+    internal void Hold() => isPaused = true;
 
     /// <summary>Ends the tween where it stands. What waits for its completion is not told; what waits for its end is.</summary>
     public void Kill()

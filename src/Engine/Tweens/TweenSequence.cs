@@ -14,10 +14,12 @@ public sealed class TweenSequence : Tween
     public TweenSequence() : base(null, 0) { }
 
     /// <summary>One whose tweens have all lost their objects has nothing left to do.</summary>
-    internal override bool IsAbandoned => base.IsAbandoned || (items.Exists(static item => item.Tween != null)
+    internal override bool IsAbandoned => base.IsAbandoned || (HasTweens
         && !items.Exists(static item => item.Tween is { IsAbandoned: false }));
 
     private protected override Ease DefaultEase => Ease.Linear;
+
+    private bool HasTweens => items.Exists(static item => item.Tween != null);
 
     /// <summary>After all that is in the sequence so far.</summary>
     public TweenSequence Append(Tween tween) => Insert(Duration, tween);
@@ -49,9 +51,9 @@ public sealed class TweenSequence : Tween
         return this;
     }
 
-    /// <summary>A sequence without a target of its own counts for the one that all its tweens share.</summary>
+    /// <summary>A sequence without a target of its own counts for the one that all its tweens share. One of calls and pauses alone counts for nobody.</summary>
     internal override bool BelongsTo(object target) =>
-        Target == null ? items.Count > 0 && items.TrueForAll(item => item.Tween?.BelongsTo(target) ?? true) : base.BelongsTo(target);
+        Target == null ? HasTweens && items.TrueForAll(item => item.Tween?.BelongsTo(target) ?? true) : base.BelongsTo(target);
 
     private protected override float ReadStart() => 0;
 

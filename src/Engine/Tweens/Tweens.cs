@@ -55,7 +55,7 @@ public static class Tweens
     public static void Complete(object target, bool callbacks = true) =>
         Tweener.ForEach(target, callbacks ? static tween => tween.Complete() : static tween => tween.Complete(callbacks: false));
 
-    public static void Pause(object target) => Tweener.ForEach(target, static tween => tween.Pause());
+    public static void Pause(object target) => Tweener.ForEach(target, static tween => tween.Hold());
 
     public static void Resume(object target) => Tweener.ForEach(target, static tween => tween.Play());
 

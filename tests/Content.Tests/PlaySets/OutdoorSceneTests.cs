@@ -115,6 +115,10 @@ public sealed class OutdoorSceneTests : GameTest
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Freak out")), 20));
         Assert.True(Happens(() => Villain.Transform.Position != perch, 5));
         Assert.True(Villain.Transform.Position.Y > 1);
+
+        // Elsewhere is no place for long.
+        Villain.Transform.Position = new Vector3(12, 2.6f, 3.6f);
+        Assert.True(Happens(() => IsSeen(Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cacklor))), 30));
     }
 
     [Fact]
@@ -166,6 +170,19 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
+    public void Who_stands_before_a_chair_steps_aside_when_somebody_is_put_on_it()
+    {
+        Enter();
+        SceneObject kippo = Garden.Find("Kippo_Character")!;
+        SceneObject twirlo = Garden.Find("Twirlo_Character")!;
+        finger.Drag(twirlo, Spot.Viewport(0.55f, 0.25f)).Wait(3);
+        finger.Drag(kippo, Garden.Find("Blue chair")!).Wait(2);
+        Assert.True(kippo.Get<IActor>()!.Has(Traits.Sitting));
+        Camera eye = Garden.Container.Require<Camera>("main");
+        Assert.True(MathF.Abs(eye.WorldToScreen(kippo.Transform.Position).X - eye.WorldToScreen(twirlo.Transform.Position).X) > 100);
+    }
+
+    [Fact]
     public void A_tickled_house_sneezes_gives_a_fright_and_somebody_gets_the_bloomers()
     {
         Enter();
@@ -195,6 +212,25 @@ public sealed class OutdoorSceneTests : GameTest
         Assert.NotNull(Food());
 
         SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
+    }
+
+    [Fact]
+    public void The_table_can_be_cleared_and_laid_anew_and_food_waits_for_a_free_place()
+    {
+        Enter();
+        SceneObject cake = Garden.Find("Cupcake(Clone)")!;
+        Vector3 place = cake.Transform.Position;
+        finger.Drag(cake, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Assert.Equal(0, cake.Transform.Position.Y, 0.05f);
+        finger.Drag(cake, Garden.Find("Place 2")!).Wait(1);
+        Assert.True(Vector3.Distance(place, cake.Transform.Position) < 0.05f);
+
+        finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f);
+        finger.Drag(Garden.Find("Star ball")!, Garden.Find("Place 2")!).Wait(6);
+        Assert.True(cake.IsDestroyed);
+        Assert.Null(Garden.Find("Cupcake(Clone)"));
+        finger.Drag(Garden.Find("Star ball")!, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Assert.NotNull(Garden.Find("Cupcake(Clone)"));
     }
 
     private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;

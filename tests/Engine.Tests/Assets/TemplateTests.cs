@@ -6,6 +6,16 @@ namespace Engine.Tests.Assets;
 public sealed class TemplateTests : StageTest
 {
     [Fact]
+    public void A_folder_lists_only_the_newest_of_each_path()
+    {
+        var resources = Stage.Get<Resources>();
+        resources.Add("Words/a", "old");
+        resources.Add("Words/b", "other");
+        resources.Add("Words/a", "new");
+        Assert.Equal(["new", "other"], resources.GetAll<string>("Words"));
+    }
+
+    [Fact]
     public void A_template_arrives_some_frames_later_and_then_at_once_and_a_missing_one_is_told()
     {
         Stage.Get<Resources>().Add("Props/Cup", () => new SceneObject("Cup"));

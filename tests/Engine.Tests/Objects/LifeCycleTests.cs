@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using R3;
 
@@ -52,6 +53,99 @@ public sealed class LifeCycleTests : StageTest
         Assert.Null(Scene.Find("Candle"));
     }
 
+    [Theory]
+    [InlineData("at once")]
+    [InlineData("disable")]
+    [InlineData("destroy")]
+    public void Who_leaves_a_destroyed_object_in_time_lives_on_and_the_scene_can_end(string moment)
+    {
+        SceneObject car = Scene.Create("Car");
+        SceneObject wheel = Scene.Create("Wheel", car.Transform);
+        SceneObject duck = Scene.Create("Duck", car.Transform);
+        var rider = duck.Add<Witness>();
+        car.Add<Witness>(witness => witness.OnTold = told =>
+        {
+            if (told == moment)
+            {
+                duck.Transform.SetParent(null);
+            }
+        });
+        Stage.Step();
+
+        car.Destroy();
+        if (moment == "at once")
+        {
+            duck.Transform.SetParent(null);
+        }
+
+        Stage.Step();
+        rider.Told.Clear();
+        Stage.Step();
+        Assert.True(wheel.IsDestroyed);
+
+        // When the car itself is told of its end, all that hung on it has ended.
+        bool isInTime = moment != "destroy";
+        Assert.Equal(isInTime, duck.Exists());
+        Assert.Equal(isInTime ? ["update", "late update"] : [], rider.Told);
+
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Assert.True(duck.IsDestroyed);
+    }
+
+    [Fact]
+    public void What_is_hung_on_something_gone_stands_by_itself_and_ends_with_the_scene()
+    {
+        SceneObject peg = Scene.Create("Peg");
+        peg.Transform.Position = new Vector3(0, 2, 0);
+        peg.Destroy();
+        Stage.Step();
+
+        SceneObject hat = Scene.Create("Hat");
+        hat.Transform.SetParent(peg.Transform, keepWorldPose: false);
+        SceneObject copy = hat.Spawn(new Vector3(5, 0, 0), Quaternion.Identity, peg.Transform);
+        Assert.Equal((new Vector3(0, 2, 0), new Vector3(5, 0, 0)), (hat.Transform.Position, copy.Transform.Position));
+        Assert.Equal((hat, copy), (Scene.Find("Hat"), Scene.Find("Hat(Clone)")));
+
+        Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
+        Assert.True(hat.IsDestroyed && copy.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_component_that_has_ended_ends_once_and_begins_nothing_anew()
+    {
+        SceneObject lamp = Scene.Create("Lamp");
+        var witness = lamp.Add<Witness>();
+        var other = lamp.Add<Witness>();
+        Stage.Step();
+        witness.Destroy();
+        Stage.Step();
+        witness.Told.Clear();
+
+        witness.Enabled = false;
+        witness.Enabled = true;
+        witness.CallLater("ring", 0, () => witness.Told.Add("ring"));
+        Assert.True(witness.StartRoutine(new List<int> { 1, 2 }.GetEnumerator()).IsOver);
+        Stage.Run(0.1f);
+        Assert.Empty(witness.Told);
+
+        other.Destroy();
+        lamp.DestroyNow();
+        Stage.Step();
+        Assert.Single(other.Told, "destroy");
+    }
+
+    [Fact]
+    public void Hiding_reaches_all_below_though_one_of_them_leaves_meanwhile()
+    {
+        SceneObject shelf = Scene.Create("Shelf");
+        SceneObject ball = Scene.Create("Ball", shelf.Transform);
+        ball.Add<Witness>(witness => witness.OnTold = told => ball.Transform.SetParent(told == "disable" ? null : ball.Transform.Parent));
+        var doll = Scene.Create("Doll", shelf.Transform).Add<Witness>();
+
+        shelf.SetActive(false);
+        Assert.Equal(["wake", "enable", "disable"], doll.Told);
+    }
+
     [Fact]
     public void What_a_start_creates_starts_in_the_same_frame_after_all_others()
     {
@@ -82,6 +176,23 @@ public sealed class LifeCycleTests : StageTest
         Stage.Step();
         string[] expected = ["First a", "First b", "First c", "Usual a", "Usual b", "Usual c", "Last a", "Last b", "Last c"];
         Assert.Equal([.. expected.Select(told => "start " + told), .. expected.Select(told => "update " + told)], order);
+    }
+
+    [Fact]
+    public void Nobody_updates_twice_when_the_first_of_an_earlier_kind_comes_meanwhile()
+    {
+        var order = new List<string>();
+        Scene.Create("a").Add<Usual>(usual => usual.Order = order);
+        Scene.Create("b").Add<Witness>(witness => witness.OnTold = told =>
+        {
+            if (told == "update")
+            {
+                Scene.Create("c").Add<First>(first => first.Order = order);
+            }
+        });
+
+        Stage.Step();
+        Assert.Single(order, "update Usual a");
     }
 
     [Fact]
@@ -121,20 +232,28 @@ public sealed class LifeCycleTests : StageTest
 
     private sealed class Witness : Component
     {
+        public Action<string> OnTold = _ => { };
+
         public List<string> Told { get; } = [];
 
-        protected internal override void OnWake() => Told.Add("wake");
+        protected internal override void OnWake() => Tell("wake");
 
-        protected internal override void OnEnable() => Told.Add("enable");
+        protected internal override void OnEnable() => Tell("enable");
 
-        protected internal override void OnStart() => Told.Add("start");
+        protected internal override void OnStart() => Tell("start");
 
-        protected internal override void OnUpdate() => Told.Add("update");
+        protected internal override void OnUpdate() => Tell("update");
 
-        protected internal override void OnLateUpdate() => Told.Add("late update");
+        protected internal override void OnLateUpdate() => Tell("late update");
 
-        protected internal override void OnDisable() => Told.Add("disable");
+        protected internal override void OnDisable() => Tell("disable");
 
-        protected internal override void OnDestroy() => Told.Add("destroy");
+        protected internal override void OnDestroy() => Tell("destroy");
+
+        private void Tell(string what)
+        {
+            Told.Add(what);
+            OnTold(what);
+        }
     }
 }

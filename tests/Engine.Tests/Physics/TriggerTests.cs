@@ -53,7 +53,6 @@ public sealed class TriggerTests : StageTest
         Assert.Empty(heard.Told);
 
         ghost.SceneObject.Layer = Layers.Default;
-        ghost.Transform.Position += new Vector3(0.1f, 0, 0);
         PassSteps(1);
         Assert.Equal(["enter Ghost"], heard.Told);
     }

@@ -48,6 +48,28 @@ public sealed class SceneChangeTests : StageTest
     }
 
     [Fact]
+    public void What_installers_and_services_make_at_the_start_wakes_with_the_scene()
+    {
+        Scene scene = Stage.Scenes.Open(new SceneDefinition("Workshop", 4, scene => scene.Create("Maker").Add<Maker>()));
+        Assert.Equal(["By the installer", "By the service"], scene.FindAll<User>().FindAll(user => user.IsAwake).Select(user => user.SceneObject.Name));
+        Assert.Equal(4, TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Two_stages_on_one_thread_keep_their_own_time()
+    {
+        Stage.Run(1);
+        using (var other = new Stage())
+        {
+            float woke = 0;
+            Stage.Scenes.Open(new SceneDefinition("Next", 4, scene => scene.Create("New").Add<Teller>(teller => teller.Tell = _ => woke = Time.Now)));
+            Assert.Equal(1, woke, 3);
+        }
+
+        Assert.Equal(1, Time.Now, 3);
+    }
+
+    [Fact]
     public void What_outlasts_scenes_serves_them_all()
     {
         Stage.Scenes.Populate(scene =>
@@ -111,6 +133,22 @@ public sealed class SceneChangeTests : StageTest
         {
             container.Bind(this);
             container.Bind(3.5f, "depth");
+        }
+    }
+
+    private sealed class Maker : Component, IInstaller
+    {
+        [Inject]
+        public IReadOnlyList<int>? Service { get; private set; }
+
+        public void Install(Container container)
+        {
+            SceneObject.Scene!.Create("By the installer").Add<User>();
+            container.BindLazily<IReadOnlyList<int>>(_ =>
+            {
+                SceneObject.Scene!.Create("By the service").Add<User>();
+                return [];
+            });
         }
     }
 

@@ -81,6 +81,38 @@ public class MixingTests : SoundTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 0.1f, 0.1f)]
+    [InlineData(5, 0.1f, 0.25f)]
+    [InlineData(20, 0.1f, 0.5f)]
+    public void A_crowd_of_sounds_is_hardly_louder_than_a_few(int count, float least, float most)
+    {
+        Add("tone", [.. Enumerable.Range(0, 96000).Select(i => 0.1f * MathF.Sin(2 * MathF.PI * 500 * i / 48000))]);
+        SoundGroup group = Group("tone", new SoundGroupData { clips = ["tone"], voices = 50 });
+        for (int i = 0; i < count; i++)
+        {
+            group.Play();
+            Stage.Step();
+        }
+
+        Hear(9600);
+        Assert.InRange(Hear(960).Max(), least - 0.001f, most);
+    }
+
+    [Fact]
+    public void What_starts_in_one_frame_does_not_add_up_to_a_bang()
+    {
+        AddSteady("step", 0.1f, 1);
+        SoundGroup group = Group("step", new SoundGroupData { clips = ["step"] });
+        for (int i = 0; i < 6; i++)
+        {
+            group.Play();
+        }
+
+        Stage.Step();
+        Assert.InRange(Hear(10)[9], 0.2f, 0.25f);
+    }
+
     [Fact]
     public void A_spectrum_shows_the_tone_that_plays()
     {

@@ -61,6 +61,15 @@ public sealed class TweenSequenceTests : StageTest
     }
 
     [Fact]
+    public void A_sequence_of_calls_alone_belongs_to_nobody()
+    {
+        new TweenSequence().Wait(0.1f).Call(() => told.Add("call"));
+        toy.KillTweens();
+        Stage.Run(0.2f);
+        Assert.Equal(["call"], told);
+    }
+
+    [Fact]
     public void Completing_passes_through_everything_that_was_left()
     {
         new TweenSequence()

@@ -15,6 +15,7 @@ public sealed class TweenTests : StageTest
     [InlineData(0.7f, 42)]
     [InlineData(0.05f, 3)]
     [InlineData(0f, 1)]
+    [InlineData(float.NaN, 1)]
     public void A_move_lasts_its_seconds_and_ends_exactly_on_its_point(float seconds, int frames)
     {
         var point = new Vector3(0.1f, 0.7f, 0.3f);
@@ -191,13 +192,14 @@ public sealed class TweenTests : StageTest
         Tween waiting = ball.MoveYTo(1, 1);
         waiting.Pause();
         Stage.Step();
+        Tween newborn = ball.MoveZTo(1, 0.5f);
         ball.PauseTweens();
         Stage.Run(2);
         Assert.True(move is { IsPlaying: false, IsAlive: true });
 
         ball.ResumeTweens();
         Stage.Run(1);
-        Assert.True(move.IsCompleted);
+        Assert.True(move.IsCompleted && newborn.IsCompleted);
         Assert.Equal(0, ball.Position.Y);
     }
 

@@ -6,8 +6,6 @@ namespace SoundKit;
 /// <summary>What lives, grows and hangs in a garden. All notes belong to G, as the garden's own tune does.</summary>
 public static class GardenEffects
 {
-    private static readonly string[] FlowerNotes = ["D5 G5", "G5 B5", "B5 D6", "A5 E6", "E5 B5", "D5 A5"];
-
     public static IEnumerable<Recipe> All =>
     [
         Effect("birds", 4, Chirps),
@@ -17,7 +15,7 @@ public static class GardenEffects
         Effect("letter_box", 2, LetterBox),
         Effect("swing", 3, dice => Rope(dice) * 0.6 + MotionEffects.Whoosh(dice, 260, dice.About(800), 0.7) * 0.6),
         Effect("ball", 4, dice => Bounce(dice, 1).With(Bounce(dice, 1.06) * 0.45, 0.24).With(Bounce(dice, 1.1) * 0.2, 0.4)),
-        .. FlowerNotes.Select((notes, i) => Effect($"flower_{i + 1}", dice => Orchestra.Phrase(Instrument.Kalimba, notes, 170, 0.8) + TouchEffects.Bubble(dice.About(330), 0.05) * 0.15)),
+        .. Effects("flower", ["D5 G5", "G5 B5", "B5 D6", "A5 E6", "E5 B5", "D5 A5"], (notes, dice) => Orchestra.Phrase(Instrument.Kalimba, notes, 170, 0.8) + TouchEffects.Bubble(dice.About(330), 0.05) * 0.15),
     ];
 
     /// <summary>A short talk between two small birds.</summary>
@@ -51,7 +49,7 @@ public static class GardenEffects
 
     /// <summary>A lid that squeaks and falls shut, and the little bell behind it.</summary>
     private static Wave LetterBox(Random dice) =>
-        (Wave.Tone(0.16, Arc(dice.About(520), dice.About(700), 560, 0.16).Swaying(31, 0.05), (1, 1), (2, 0.4), (3, 0.2)).Swelling(0.4) * 0.35)
+        (Wave.Tone(0.16, Arc(dice.About(520), dice.About(700), 560, 0.16).Swaying(31, 0.05), (1, 1), (2, 0.4), (3, 0.2)).Swelling(0.1) * 0.35)
             .With(TouchEffects.Clack(dice, 0.55) + MotionEffects.Thump(dice, 190, 0.3) * 0.5, 0.14)
             .With(Wave.Tone(1.1, 1174.7, (1, 1), (2, 0.35), (2.76, 0.2)).Fading(0.28) * 0.35, 0.16)
             .With(Wave.Tone(0.9, 1568, (1, 1), (2, 0.3)).Fading(0.25) * 0.25, 0.27);

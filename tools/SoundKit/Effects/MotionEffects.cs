@@ -28,9 +28,9 @@ public static class MotionEffects
         Effect("roll", dice => TouchEffects.Many(dice, 16, 0.9, () => TouchEffects.Knock(dice, dice.About(300, 0.1)) * 0.6)),
         Effect("yarn_shoot", 4, dice => Whoosh(dice, 1000, dice.About(2900), 0.16) * 0.8 + Wave.Tone(0.3, Glide(dice.About(420), 1250, 0.12), (1, 1), (2.01, 0.4), (3.02, 0.2)).Fading(0.07) * 0.45),
         Effect("yarn_stick", 3, dice => Thump(dice, dice.About(190), 0.35) + Wave.Noise(0.08, dice).Low(1500).Fading(0.02) * 0.6 + Spring(dice, dice.About(520), 0.22) * 0.35),
-        Effect("yarn_pull", 2, dice => Wave.Tone(0.45, Glide(180, 330, 0.4).Swaying(31, 0.06), (1, 1), (2, 0.6), (3, 0.4), (4, 0.2)).Low(1400).Swelling(0.7)),
-        Effect("vanish", 2, dice => Whoosh(dice, 2600, 500, 0.6) * 0.5 + Wave.Tone(0.7, Glide(1400, 380, 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.2).Room(0.4)),
-        Effect("appear", 2, dice => Whoosh(dice, 500, 2600, 0.6) * 0.5 + Wave.Tone(0.7, Glide(380, 1400, 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.8).Room(0.4)),
+        Effect("yarn_pull", 2, dice => Wave.Tone(0.45, Glide(dice.About(180), dice.About(330), 0.4).Swaying(31, 0.06), (1, 1), (2, 0.6), (3, 0.4), (4, 0.2)).Low(1400).Swelling(0.7)),
+        Effect("vanish", 2, dice => Whoosh(dice, 2600, 500, 0.6) * 0.5 + Wave.Tone(0.7, Glide(dice.About(1400), 380, 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.2).Room(0.4)),
+        Effect("appear", 2, dice => Whoosh(dice, 500, 2600, 0.6) * 0.5 + Wave.Tone(0.7, Glide(380, dice.About(1400), 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.8).Room(0.4)),
         Effect("curtain", 2, dice => Whoosh(dice, 400, 1300, 1.2) + TouchEffects.Many(dice, 14, 1, () => Wave.Tone(0.12, dice.About(2900, 0.2), (1, 1), (2.7, 0.4)).Fading(0.03) * 0.12)),
         Loop("hover_loop", dice => Wave.Tone(3, Glide(220, 220, 1).Swaying(5, 0.02), (1, 0.8), (2, 0.6), (3, 0.3), (5, 0.08)) * 0.5 + (Wave.Noise(3.4, dice).Band(700, 0.5) * 0.7).Closed()),
     ];
@@ -53,7 +53,7 @@ public static class MotionEffects
         + Wave.Noise(0.14 * size, dice).Low(1700).Fading(0.025 * size, 0.001) * 0.9;
 
     private static Wave Smash(Random dice) =>
-        (Thump(dice, 55, 2.2) + Wave.Noise(0.9, dice).Low(Glide(3200, 500, 0.7)).Fading(0.2) * 1.4)
+        (Thump(dice, 75, 2.2) + Wave.Noise(0.9, dice).Low(Glide(3200, 500, 0.7)).Fading(0.2) * 1.4)
             .With(TouchEffects.Many(dice, 18, 0.8, () => TouchEffects.Knock(dice, dice.About(260, 0.4)) * 0.35), 0.08)
             .Warm(1.6);
 }

@@ -27,17 +27,17 @@ public static class ThingEffects
         Effect("door_close", 2, dice => MotionEffects.Whoosh(dice, 200, 500, 0.25).With(MotionEffects.Thump(dice, 105, 0.7) + TouchEffects.Clack(dice, 0.55), 0.2)),
         Effect("box_open", 2, dice => TouchEffects.Clack(dice, 0.7).With(TouchEffects.Slide(240, 420, 0.22) * 0.4, 0.03)),
         Effect("box_close", 2, dice => MotionEffects.Thump(dice, 140, 0.5) + TouchEffects.Clack(dice, 0.65)),
-        Effect("horn", 2, dice => (Wave.Tone(0.16, dice.About(420, 0.03), (1, 1), (1.26, 0.8), (2, 0.5), (3, 0.3)).Swelling(0.3)).Then(Wave.Tone(0.26, 420, (1, 1), (1.26, 0.8), (2, 0.5), (3, 0.3)).Swelling(0.2), 0.05)),
+        Effect("horn", 2, dice => (Wave.Tone(dice.About(0.16), 392, (1, 1), (1.26, 0.8), (2, 0.5), (3, 0.3)).Swelling(0.3)).Then(Wave.Tone(0.26, 392, (1, 1), (1.26, 0.8), (2, 0.5), (3, 0.3)).Swelling(0.2), 0.05)),
         Effect("zip", 2, dice => Wave.Noise(0.3, dice).Band(Glide(900, 3600, 0.28), 0.25).Shaped(t => 0.6 + 0.4 * Math.Sign(Math.Sin(2 * Math.PI * (60 * t + 160 * t * t)))).Swelling(0.7)),
         Effect("creak", 2, dice => Wave.Tone(0.6, Arc(110, dice.About(170), 120, 0.6).Swaying(29, 0.14), (1, 1), (2, 0.8), (3, 0.6), (4, 0.5), (6, 0.2)).Low(1500).Swelling()),
         Effect("fart", 4, dice => Raspberry(dice)),
         Effect("burp", 2, dice => Raspberry(dice).Pitched(0.8).Low(900)),
         Effect("seagull", 2, dice => Gull(dice).Then(Gull(dice) * 0.7, 0.05)),
         Effect("plane", 2, dice => Wave.Tone(1.6, Arc(85, dice.About(165), 70, 1.6).Swaying(23, 0.02), (1, 1), (2, 0.7), (3, 0.5), (4, 0.35), (6, 0.2)).Low(1500).Swelling() + MotionEffects.Whoosh(dice, 300, 1200, 1.5) * 0.5),
-        Effect("sun", 3, dice => Orchestra.Phrase(Instrument.SteelDrums, new[] { "C5 E5 G5", "E5 G5 C6", "D5 G5 B5" }[dice.Next(3)], 190, 1).With(TouchEffects.Twinkle(dice, 6, 0.4) * 0.15, 0.1)),
+        .. Effects("sun", ["C5 E5 G5", "E5 G5 C6", "D5 G5 B5"], (melody, dice) => Orchestra.Phrase(Instrument.SteelDrums, melody, 190, 1).With(TouchEffects.Twinkle(dice, 6, 0.4) * 0.15, 0.1)),
         Effect("cloud", 3, dice => Wave.Noise(0.35, dice).Low(Glide(1300, 500, 0.3)).Swelling(0.2) + TouchEffects.Bubble(dice.About(260), 0.08) * 0.5),
-        Effect("bell", 2, dice => Wave.Tone(1.6, dice.About(1180, 0.02), (0.5, 0.4), (1, 1), (1.19, 0.5), (1.5, 0.35), (2, 0.5), (2.74, 0.25)).Fading(0.45)),
-        Effect("electric", 3, dice => Wave.Tone(0.4, Glide(dice.About(95), 120, 0.4).Swaying(53, 0.4), (1, 1), (3, 0.7), (5, 0.5), (7, 0.4), (9, 0.3)).Low(2600).Swelling(0.2)),
+        Effect("bell", 2, dice => Wave.Tone(dice.About(1.6), 1174.7, (0.5, 0.4), (1, 1), (1.19, 0.5), (1.5, 0.35), (2, 0.5), (2.74, 0.25)).Fading(0.45)),
+        Effect("electric", 3, dice => Wave.Tone(0.4, Glide(dice.About(95), 120, 0.4).Swaying(53, 0.4), (1, 1), (3, 0.7), (5, 0.5), (7, 0.4), (9, 0.3)).Low(2600).High(80).Swelling(0.05)),
         Loop("garden_loop", Garden),
         Loop("rain_loop", dice => (Wave.Noise(6.4, dice).Band(2600, 1.2) * 0.5).Closed() + Drops(dice, 150, 6)),
         Loop("water_loop", dice => (Wave.Noise(4.4, dice).Band(t => 1100 + 260 * Math.Sin(9 * t) + 170 * Math.Sin(23 * t), 0.5) + Wave.Noise(4.4, dice).Band(3400, 0.8) * 0.4).Closed() + Drops(dice, 60, 4)),
@@ -53,7 +53,7 @@ public static class ThingEffects
         + Wave.Noise(0.42, dice).Band(4200, 0.5).Swelling(0.7) * 0.2;
 
     public static Wave Crunch(Random dice) =>
-        TouchEffects.Many(dice, 9, 0.13, () => Wave.Noise(0.03, dice).Band(dice.About(2400, 0.5), 0.7).Fading(0.006, 0.0005))
+        TouchEffects.Many(dice, 9, 0.13, () => Wave.Noise(0.03, dice).Band(dice.About(1900, 0.5), 0.7).Fading(0.006, 0.0005))
         + Wave.Noise(0.12, dice).Low(900).Fading(0.03) * 0.5;
 
     public static Wave Splash(Random dice, double size) =>

@@ -15,21 +15,21 @@ public static class TouchEffects
         Effect("brick_drop", 4, dice => Clack(dice, 0.8) + Knock(dice, 210) * 0.8),
         Effect("bricks_pour", 2, dice => Many(dice, 34, 1.1, () => Clack(dice, dice.About(1.1, 0.35)))),
         Effect("bricks_fall", 2, dice => Many(dice, 22, 0.7, () => Clack(dice, dice.About(0.85, 0.3)) + Knock(dice, dice.About(190, 0.2)) * 0.5)),
-        Effect("tap", 3, dice => Knock(dice, dice.About(620)) * 0.8 + Bubble(dice.About(700), 0.04) * 0.4),
+        Effect("tap", 5, dice => Knock(dice, dice.About(620)) * 0.8 + Bubble(dice.About(700), 0.04) * 0.4),
         Effect("button_on", _ => Bubble(480, 0.06).With(Bubble(720, 0.08), 0.07).Room(0.25)),
         Effect("button_off", _ => Bubble(640, 0.06).With(Bubble(400, 0.08), 0.07).Room(0.25)),
-        Effect("prompt", 3, dice => Orchestra.Phrase(Instrument.Marimba, dice.Next(2) == 0 ? "G5 . C6 ." : "E5 . G5 .", 150, 0.7)),
+        .. Effects("prompt", ["G5 . C6 .", "E5 . G5 .", "C6 . G5 ."], (melody, _) => Orchestra.Phrase(Instrument.Marimba, melody, 150, 0.7)),
         Effect("menu_open", _ => Slide(260, 900, 0.28) * 0.5 + Orchestra.Phrase(Instrument.Kalimba, "C5 E5 G5 C6", 210, 0.6)),
         Effect("menu_close", _ => Slide(800, 240, 0.26) * 0.5 + Orchestra.Phrase(Instrument.Kalimba, "C6 G5 E5 C5", 210, 0.6)),
-        Effect("no_way", 2, _ => Orchestra.Phrase(Instrument.Bassoon, "E3 . D#3 -", 130, 0.25)),
+        .. Effects("no_way", ["E3 . D#3 -", "G3 . E3 -"], (melody, _) => Orchestra.Phrase(Instrument.Bassoon, melody, 130, 0.25)),
         Effect("light_switch", 2, dice => Clack(dice, 1.6)),
         Effect("camera", dice => Clack(dice, 1.3).With(Wave.Noise(0.09, dice).Band(3800, 0.5).Fading(0.03) * 0.4, 0.03).With(Clack(dice, 1), 0.11)),
-        Effect("star", 4, dice => Orchestra.Phrase(Instrument.Celesta, new[] { "C6 E6", "D6 G6", "E6 C7", "G5 C6" }[dice.Next(4)], 180, 0.9)),
+        .. Effects("star", ["C6 E6", "D6 G6", "A5 D6", "G5 C6", "G5 E6"], (melody, _) => Orchestra.Phrase(Instrument.Celesta, melody, 180, 0.9)),
         Effect("sparkle", 3, dice => Twinkle(dice, 9, 0.5)),
         Effect("sparkle_long", dice => Twinkle(dice, 26, 1.6)),
         Effect("success", _ => Orchestra.Phrase(Instrument.Marimba, "C5 E5 G5 C6", 150, 0.4).With(Orchestra.Phrase(Instrument.Glockenspiel, "E6 G6 C7", 170, 1) * 0.6, 0.12)),
         Effect("flourish", dice => Orchestra.Phrase(Instrument.Harp, "C4 E4 G4 C5 E5 G5 C6 E6", 240, 1.3).With(Twinkle(dice, 12, 0.8) * 0.5, 0.3)),
-        Effect("wrong", 2, _ => Orchestra.Phrase(Instrument.MutedTrumpet, "G4 - F#4 - F4 - - -", 170, 0.25).Swelling(0.15)),
+        .. Effects("wrong", ["G4 - F#4 - F4 - - -", "G4 - E4 - D4 - - -"], (melody, _) => Orchestra.Phrase(Instrument.MutedTrumpet, melody, 170, 0.25).Swelling(0.05)),
     ];
 
     /// <summary>A round drop of sound that jumps up.</summary>
@@ -65,13 +65,13 @@ public static class TouchEffects
         }).Room(0.3, 0.6);
     }
 
-    /// <summary>Lets many fall, most of them early.</summary>
+    /// <summary>Lets many fall, the first at once and most of them early.</summary>
     public static Wave Many(Random dice, int count, double seconds, Func<Wave> one)
     {
         Wave all = Wave.Silence(0.01);
         for (int i = 0; i < count; i++)
         {
-            double share = Math.Pow(dice.NextDouble(), 1.4);
+            double share = i == 0 ? 0 : Math.Pow(dice.NextDouble(), 1.4);
             all = all.With(one(), share * seconds, 1 - 0.7 * share);
         }
 

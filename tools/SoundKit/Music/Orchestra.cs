@@ -11,6 +11,9 @@ public static class Orchestra
     private const double DecibelsPerLoudness = 0.4;
     private const double DrumsBehind = 6;
 
+    /// <summary>No speaker that a child has plays tones below this. They would only make it rattle.</summary>
+    private const double LowestTone = 55;
+
     private static readonly Lazy<SoundFont> Font = new(() => new SoundFont(Environment.GetEnvironmentVariable("SOUND_FONT") ?? UsualFont));
 
     /// <summary>The left and the right channel, this many samples long.</summary>
@@ -26,9 +29,10 @@ public static class Orchestra
             float gain = (float)Math.Pow(10, (target - Levels.Loudness(sound)) / 20);
             for (int side = 0; side < 2; side++)
             {
+                var rumble = new StateFilter();
                 for (int i = 0; i < length; i++)
                 {
-                    all[side][i] += sound[side][i] * gain;
+                    all[side][i] += (float)rumble.Pass(sound[side][i], LowestTone, 1.4, Filter.High) * gain;
                 }
             }
         }

@@ -75,8 +75,12 @@ public sealed class Wave(float[] samples)
     /// <summary>Changes the loudness over time.</summary>
     public Wave Shaped(Func<double, double> loudness) => Of(Seconds, t => samples[Math.Min(samples.Length - 1, (int)Math.Round(t * Rate))] * loudness(t));
 
-    /// <summary>Dies away: after this many seconds a third is left.</summary>
-    public Wave Fading(double seconds, double attack = 0.002) => Shaped(t => Math.Min(1, t / attack) * Math.Exp(-t / seconds));
+    /// <summary>Dies away: after this many seconds a third is left. The last tenth goes down to silence, or the end would tick.</summary>
+    public Wave Fading(double seconds, double attack = 0.002)
+    {
+        double length = Seconds;
+        return Shaped(t => Math.Min(1, t / attack) * Math.Exp(-t / seconds) * Math.Min(1, (length - t) / length * 10));
+    }
 
     /// <summary>Swells and dies away, loudest at this share of its length.</summary>
     public Wave Swelling(double peak = 0.4)
@@ -100,6 +104,27 @@ public sealed class Wave(float[] samples)
     public Wave Low(double hertz) => Low(_ => hertz);
 
     public Wave High(double hertz) => Filtered(_ => hertz, 1.4, Filter.High);
+
+    /// <summary>Softens high tones in the moments when they are strong, for a bright vowel close to the ear hurts.</summary>
+    public Wave Mellow()
+    {
+        const double enough = 0.06;
+        double loudest = Power().Samples.Max();
+        float[] high = High(1500).Samples;
+        float[] power = new Wave(high).Power().Samples;
+        return Of(Seconds, t =>
+        {
+            int i = (int)Math.Round(t * Rate);
+            return samples[i] - high[i] * (1 - Math.Sqrt(Math.Min(1, enough * loudest / Math.Max(power[i], 1e-12))));
+        });
+    }
+
+    /// <summary>The mean square around each moment.</summary>
+    private Wave Power()
+    {
+        double power = 0;
+        return Mapped(sample => power += (sample * sample - power) / (0.01 * Rate));
+    }
 
     /// <summary>Rounds off what is too loud, like a warm old speaker.</summary>
     public Wave Warm(double drive) => Shaped(_ => drive).Mapped(value => Math.Tanh(value) / Math.Tanh(drive));

@@ -55,7 +55,7 @@ public static class VoiceRecipes
 
     private static Wave Say(Figure figure, Way way, Random dice)
     {
-        Wave said = new Mouth(figure, dice).Say(way.Phones, way.Melody);
+        Wave said = new Mouth(figure, dice).Say(way.Phones, way.Melody).Mellow();
         return (way.Noise == null ? said : Levels.Even(way.Noise(dice)).With(Levels.Even(said), NoiseAlone)).Room(0.1, 0.2);
     }
 

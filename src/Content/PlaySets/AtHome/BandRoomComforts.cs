@@ -13,9 +13,10 @@ internal static class BandRoomComforts
             PlaySetHandling.InviteBored(room.Services, HomeThings.AddSeat(beanBag, Traits.Sitting, sound: "sfx_bean_bag"));
         }
 
-        SceneObject table = room.Set.SnackTable;
-        HomeThings.Serve(table.Find("Place 1")!, Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza));
-        HomeThings.Serve(table.Find("Place 2")!, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
-        HomeThings.Serve(table.Find("Place 3")!, Thing.Make(Food.Cookie, Traits.Food));
+        HomeThings.Serve(
+            room.Set.SnackTable,
+            Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza),
+            Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull),
+            Thing.Make(Food.Cookie, Traits.Food));
     }
 }

@@ -23,26 +23,23 @@ internal static class BandRoomLights
     }
 
     /// <summary>One below each lamp, in its colour.</summary>
-    private static IEnumerable<MeshRenderer> AddBeams(Scene scene, Vector3 lamps)
+    private static IEnumerable<LineRenderer> AddBeams(Scene scene, Vector3 lamps)
     {
-        const float length = 6;
-        var builder = new MeshBuilder();
-        Color bright = Color.White.WithAlpha(0.42f);
-        Color gone = Color.White.WithAlpha(0);
-        builder.AddQuad(
-            builder.AddCorner(new Vector3(-0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(1.1f, -length, 0), -Vector3.UnitZ, color: gone),
-            builder.AddCorner(new Vector3(-1.1f, -length, 0), -Vector3.UnitZ, color: gone));
-        Mesh mesh = builder.Build("Beam of light");
-        var material = new Material("Beam of light", Shaders.UnlitTransparent);
+        const float length = 6.4f;
+        const int bits = 12;
+        Vector3[] way = [.. Enumerable.Range(0, bits + 1).Select(i => new Vector3(0, -length * i / bits, 0))];
         for (int i = 0; i < Rooms.LampColors.Length; i++)
         {
             SceneObject beam = scene.Create("Beam");
-            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f);
-            MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
-            light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
-            yield return light;
+            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.5f, -0.35f);
+            Color color = Rooms.LampColors[i];
+            yield return beam.Add<LineRenderer>(light =>
+            {
+                (light.SharedMaterial, light.useWorldSpace, light.addsLight) = (EffectPictures.Beam, false, true);
+                (light.startWidth, light.endWidth) = (0.5f, 2.9f);
+                (light.startColor, light.endColor) = (color.WithAlpha(0.62f), color.WithAlpha(0));
+                light.SetPoints(way);
+            });
         }
     }
 
@@ -50,12 +47,14 @@ internal static class BandRoomLights
     private static ParticleSystem AddSpots(Scene scene)
     {
         SceneObject wall = scene.Create("Spots of light");
-        wall.Transform.Position = new Vector3(0, 4, 5.9f);
+
+        // They wander to the right, and not through the side wall.
+        wall.Transform.Position = new Vector3(-2, 4, 5.9f);
         return wall.Add<ParticleSystem>(spots =>
         {
             spots.SharedMaterial = EffectPictures.Soft;
             (spots.playsOnEnable, spots.loops, spots.addsLight) = (false, true, true);
-            (spots.area, spots.towards, spots.spread) = (new Vector3(17, 7, 0), Vector3.UnitX, 0);
+            (spots.area, spots.towards, spots.spread) = (new Vector3(12, 7, 0), Vector3.UnitX, 0);
             (spots.speed, spots.lifetime, spots.ratePerSecond, spots.size) = (1.4f, (2, 3), 18, (0.3f, 0.55f));
             spots.startColors = new Gradient((0, Color.FromHex("E0559C")), (0.33f, Color.FromHex("3FA9D8")), (0.66f, Color.FromHex("D9A93C")), (1, Color.FromHex("8660E0")));
             spots.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));

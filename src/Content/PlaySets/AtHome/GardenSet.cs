@@ -36,11 +36,11 @@ public sealed class GardenSet
         ];
         BirdHouse = GardenThings.BirdHouse.AddTo(scene, new Vector3(-4.4f, 0, FenceLine + 0.7f));
         LetterBox = GardenThings.LetterBox.AddTo(scene, new Vector3(4.5f, 0, 4.1f), -15);
-        Pond = GardenThings.Pond.AddTo(scene, new Vector3(18.6f, 0, 3));
+        Pond = GardenThings.Pond.AddTo(scene, new Vector3(19.7f, 0, 3));
         Fence = [.. AddFence(scene, -28, -14), .. AddFence(scene, -9, -2.2f), .. AddFence(scene, 1, 9.2f), .. AddFence(scene, 16.2f, 30)];
         FlowerBeds = [.. new[] { -7.6f, -5.4f, -3.2f, 2.4f, 8.2f }.Select(x => Plants.FlowerBed.AddTo(scene, new Vector3(x, 0, FenceLine - 0.55f)))];
         Trees = [.. Rows.Scatter(scene, new Vector2(-26, 8), new Vector2(26, 11.5f), 16, 21, [.. Sets.Trees.Leafy, .. Sets.Trees.Birches, .. Sets.Trees.Blossoming])];
-        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 0.9f), new Vector2(24, FenceLine + 1.8f), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes])];
+        Bushes = [.. Rows.Scatter(scene, new Vector2(-24, FenceLine + 1.3f), new Vector2(24, FenceLine + 2), 22, 22, [.. Plants.Bushes, .. Plants.BerryBushes])];
         Rows.Scatter(scene, new Vector2(-17, 3.4f), new Vector2(17, 4.3f), 26, 23, [.. Plants.Grass, .. Plants.Daisies], IsLawn);
         Rows.Scatter(scene, new Vector2(-19, -4.5f), new Vector2(20, -3.5f), 17, 29, [.. Plants.Daisies, .. Plants.Grass], spread: 0.1f, scale: 0.75f);
         AddLawn(scene);
@@ -49,7 +49,7 @@ public sealed class GardenSet
     /// <summary>With the ground on which everybody walks.</summary>
     public SceneObject Lawn { get; }
 
-    /// <summary>Has a part "Door" and the spots "Doorway", "Roof perch" and "Eaves perch".</summary>
+    /// <summary>Has a part "Door" and the spots "Doorway", "Roof perch", "Eaves perch" and "Right eaves perch".</summary>
     public SceneObject BandRoom { get; }
 
     /// <summary>Has the spot "Perch" on its top.</summary>

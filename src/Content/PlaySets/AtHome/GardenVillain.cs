@@ -35,15 +35,15 @@ internal static class GardenVillain
         SceneObject target = home.Scene.Create("Villain");
         TeleportToWaypoint moves = target.Add<TeleportToWaypoint>(way =>
         {
-            way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch")];
+            way.waypoints = [Perch(home.Garden.Gateway, "Perch"), Perch(home.Garden.House, "Awning perch"), Perch(home.Garden.BandRoom, "Roof perch"), Perch(home.Garden.BandRoom, "Right eaves perch")];
             way.ToIndex(0);
             way.optionalArrivalEffect = Particles.Smoke;
         });
 
+        target.Add<ComesBackIntoView>(it => it.moves = moves);
         SceneObject villain = Character.Make(Villains.Cacklor);
         home.Scene.Add(villain);
         villain.Transform.Position = target.Transform.Position;
-        villain.Add<AnswersTouch>();
         Transform away = home.Scene.Create("Away").Transform;
         away.Position = Away;
         target.Add<CacklorStationaryTarget>(it =>

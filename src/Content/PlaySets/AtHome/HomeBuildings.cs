@@ -56,6 +56,7 @@ internal static class HomeBuildings
         make.Spot("Doorway", new Vector3(0, 0, -2.1f));
         make.Spot("Roof perch", new Vector3(-0.8f, 3.76f, -1.1f));
         make.Spot("Eaves perch", new Vector3(-1.95f, 3.33f, -1.3f));
+        make.Spot("Right eaves perch", new Vector3(1.75f, 3.45f, -1.2f));
     });
 
     private static void BuildNote(ModelBuilder make, Vector3 at)

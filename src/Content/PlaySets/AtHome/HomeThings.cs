@@ -24,23 +24,34 @@ internal static class HomeThings
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
     public static ComposablePeggedActivity AddSeat(SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
-        furniture.MakeTouchable();
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        CallOnTap(seats, furniture);
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
         return seats;
     }
 
-    /// <summary>Keeps food or drink on a place of a table: what was eaten comes back.</summary>
-    public static void Serve(SceneObject place, SceneObject dish)
+    /// <summary>A tap on the thing sends somebody to one of its free places.</summary>
+    public static void CallOnTap(ComposablePeggedActivity places, SceneObject thing)
     {
-        MonoSnapPeg peg = place.Add<MonoSnapPeg>(it => (it.pegType, it.peggedTrait) = (PegTypes.Seat, Traits.Served));
-        place.Add<KAH_RecurringPropPoint>(point =>
+        thing.MakeTouchable();
+        places.goToOnTap = true;
+        places.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = thing.Get<TouchInputComponent>(), targetSnapPegs = places.snapPegs });
+    }
+
+    /// <summary>Lays a table with a dish on each "Place". What was eaten comes back, and the child can put down there what it likes.</summary>
+    public static void Serve(SceneObject table, params ReadOnlySpan<SceneObject> dishes)
+    {
+        List<MonoSnapPeg> places = PlaySetHandling.AddSeats(table, spots: "Place").snapPegs;
+        for (int i = 0; i < dishes.Length; i++)
         {
-            (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), peg);
-            point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
-        });
+            (MonoSnapPeg place, SceneObject dish) = (places[i], dishes[i]);
+            place.peggedTrait = Traits.Served;
+            place.SceneObject.Add<KAH_RecurringPropPoint>(point =>
+            {
+                (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), place);
+                point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
+            });
+        }
     }
 
     /// <summary>Lets scenery answer a finger with a sound and a spring.</summary>

@@ -32,7 +32,9 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     public void Begin(in VoiceSettings first, double at)
     {
         Change(first);
-        (left, right) = Loudness();
+
+        // What begins in the middle of a swing would click.
+        (left, right) = loops || at > 0 ? (0, 0) : Loudness();
         position = Math.Clamp(at, 0, Math.Max(0, Length - 1));
         Publish();
     }

@@ -24,6 +24,7 @@ public sealed class VoiceMixer
     private readonly List<Voice> voices = new(UsualVoices);
     private readonly List<AudioCallback> callbacks = new(16);
     private readonly float[] unheard = new float[Rate / Clock.FramesPerSecond * Channels];
+    private readonly Leveler leveler = new();
     private readonly Limiter limiter = new();
     private int commits;
     private int seenCommits;
@@ -127,6 +128,7 @@ public sealed class VoiceMixer
         }
 
         RunCallbacks(output);
+        leveler.Level(output);
         limiter.Limit(output);
     }
 

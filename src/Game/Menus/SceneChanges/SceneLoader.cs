@@ -3,10 +3,8 @@ using R3;
 
 namespace Bravonauts.Menus;
 
-[Authored]
 public sealed record SceneAndName(SceneName sceneName, string scene);
 
-[Authored]
 public sealed record TargetSceneToTransitionViewType(SceneAndName targetScene, TransitionViewType transitionViewType);
 
 /// <summary>Takes the child from this scene to another, with the curtains that belong to the way.</summary>

@@ -39,6 +39,9 @@ public sealed class KAH_RecurringPropPoint : Component, IActivity
     {
         created.SelectMany(gone => gone.OnDestroyed)
             .Delay(2)
+
+            // The child may have put something else there meanwhile.
+            .SelectMany(_ => snapPeg!.PeggedActors.Where(there => !there.Exists()).Take(1))
             .Do(_ => instantiateEffect?.Spawn(snapPeg!.ApproachPosition(), Quaternion.Identity).Play())
             .Delay(0.2f)
             .Subscribe(_ => SetupActor())
