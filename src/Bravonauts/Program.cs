@@ -28,6 +28,6 @@ try
 }
 catch (GraphicsException exception)
 {
-    Console.Error.WriteLine($"{exception.Message} To watch without a screen, use ./rehearse SCENE.");
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

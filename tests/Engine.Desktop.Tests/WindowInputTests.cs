@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine.Tests;
 using SDL;
@@ -37,6 +38,21 @@ public sealed unsafe class WindowInputTests : StageTest
         Assert.False(Stage.Get<Device>().HasFocus);
         Play(window);
         Assert.False(Stage.Get<Pointers>().Main.IsHeld);
+    }
+
+    [Fact]
+    public void The_system_s_wish_to_end_is_followed_in_good_order()
+    {
+        using GameWindow window = Open();
+        using var kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
+        kill.WaitForExit();
+        for (int i = 0; i < 500 && !Stage.Get<Device>().IsQuitting; i++)
+        {
+            Thread.Sleep(10);
+            window.Listen();
+        }
+
+        Assert.True(Stage.Get<Device>().IsQuitting);
     }
 
     private GameWindow Open()

@@ -10,7 +10,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>A frame of a play-set in which two hundred actors are left alone.</summary>
-internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Figure
+internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Benchmark
 {
     private const int Actors = 200;
     private const float SecondsToSettle = 15;
@@ -42,7 +42,7 @@ internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Fi
 }
 
 /// <summary>One event of a drag. In a full hand-over a seat asks for the dragged hero, the hand undoes its work, and the seat takes him.</summary>
-internal sealed class DragEvent(bool handsOver) : Figure
+internal sealed class DragEvent(bool handsOver) : Benchmark
 {
     private static readonly Vector3 Home = new(-4, 0, 0);
 

@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
+using Bravonauts.Faces;
 using Engine;
 using Engine.Desktop;
 
@@ -14,7 +16,7 @@ internal sealed class FilmStrip(float every, int frames, float turn, string who)
     private static readonly Type[] Cast = [typeof(Heroes), typeof(Villains), typeof(People), typeof(Animals)];
 
     private const int Width = 190;
-    private const int Height = 250;
+    private const int Height = 270;
 
     public Picture Draw(string[] moves)
     {
@@ -49,7 +51,7 @@ internal sealed class FilmStrip(float every, int frames, float turn, string who)
                 DollFigure.Add(scene.Create("Mark").Transform, Shapes.Box(new Vector3(0.9f, 0.02f, 0.06f)), "F4F1EA", new Vector3(0, 0, i * 0.5f));
             }
 
-            SceneObject doll = who.Length == 0 ? DollFigure.Build() : Doll.Make(Named(who));
+            SceneObject doll = who.Length == 0 ? DollFigure.Build() : Actor(Named(who));
             doll.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             animator = doll.GetInChildren<Animator>() ?? doll.Find("Model")!.Add<Animator>(made => made.controller = BaseCharacter.Controller);
             scene.Add(doll);
@@ -86,10 +88,20 @@ internal sealed class FilmStrip(float every, int frames, float turn, string who)
             }
 
             Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(0, turn, 0));
-            eye!.Position = new Vector3(0, 1.3f, figure.Position.Z) + way * 5.6f;
-            eye.LookAt(new Vector3(0, 0.92f, figure.Position.Z));
+            eye!.Position = new Vector3(0, 1.3f, figure.Position.Z) + way * 5.9f;
+            eye.LookAt(new Vector3(0, 1.06f, figure.Position.Z));
             take(frame++, OffscreenPictures.Take(stage, Width, Height));
         }
+    }
+
+    /// <summary>A doll that makes faces.</summary>
+    private static SceneObject Actor(Figure figure)
+    {
+        var stand = new SceneObject(figure.Name);
+        Doll doll = Doll.Add(figure, stand);
+        stand.Add<PrefabReferences>(references => references.FaceRenderer = doll.Face);
+        stand.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
+        return stand;
     }
 
     private static Figure Named(string name) =>

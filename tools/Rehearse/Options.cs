@@ -11,6 +11,7 @@ public sealed class Options
           --seconds N          how long; 5 unless the finger or the pictures take longer
           --seed N             another seed, another course of chance
           --size 1280x720      the window's size
+          --quality 0          as machines without a graphics card draw it; 2, the best, if not said
           --pictures 0.5,3,10  saves a picture at these seconds
           --strip              … and puts them side by side into one
           --near NAME          … of somebody from near by, wherever it goes
@@ -36,6 +37,8 @@ public sealed class Options
     public long Seed { get; private set; } = 1;
 
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
+
+    public int Quality { get; private set; } = Engine.Quality.High;
 
     public float[] Pictures { get; private set; } = [];
 
@@ -104,6 +107,9 @@ public sealed class Options
                 Size = value.Split(SizeMarks) is [var width, var height] && Number(name, width) >= 1 && Number(name, height) >= 1
                     ? ((int)Number(name, width), (int)Number(name, height))
                     : throw new FormatException($"--size takes a size such as 1280x720, not '{value}'.");
+                break;
+            case "--quality":
+                Quality = (int)Number(name, value);
                 break;
             case "--pictures":
                 Pictures = [.. value.Split(',').Select(moment => Number(name, moment)).Order()];

@@ -113,6 +113,7 @@ public sealed class Rehearsal : IDisposable
         data = Directory.CreateTempSubdirectory("rehearsal");
         Stage.Get<Folders>().Data = data.FullName;
         Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
+        Stage.Get<Quality>().Level = options.Quality;
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);

@@ -8,28 +8,30 @@ namespace Bravonauts.Content.Animation;
 /// <summary>What figures do with things, with their marks: the moments at which something leaves a hand, is bitten or struck.</summary>
 public static class Actions
 {
+    private static readonly float[] MomentsOfBites = [0.24f, 0.48f, 0.72f];
+
     /// <summary>That was good: strokes its belly.</summary>
     public static readonly Move Savour = new(
         Clip.Named("Savour", 1.5f)
             .Pose(0, Relaxed)
-            .Pose(0.2f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: 8).RightHand(0.12f, 0.02f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20), Ease.OutBack)
-            .Pose(0.8f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: -8).RightHand(0.12f, 0.02f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20))
+            .Pose(0.2f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: 8).RightHand(0.23f, 0.04f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20), Ease.OutBack)
+            .Pose(0.8f, Relaxed.Stand(forward: 0.03f, bow: -4).Chest(bow: -8).Head(nod: -6, tilt: -8).RightHand(0.23f, 0.04f, 0.36f).LeftArm(forward: -8, outward: 26, bend: 20))
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 9, cycles: 3, from: 0.18f, to: 0.84f).Swing(z: 11, cycles: 3, from: 0.18f, to: 0.84f, phase: 0.25f),
         "Savour")
     { Face = Expressions.Proud };
 
     public static readonly Move Eat = new(
-        Bites(Clip.Named("Eat", 2.1f), 0.24f, 0.48f, 0.72f),
+        Bites(Clip.Named("Eat", 2.1f), MomentsOfBites),
         "Eat", "StopEat")
-    { Face = Expressions.Eating, Next = Savour };
+    { Face = Expressions.Eating, PassingFaces = [.. MomentsOfBites.Select(bite => (Expressions.Biting, bite - 0.1f, bite))], Next = Savour };
 
     public static readonly Move Drink = new(
         Clip.Named("Drink", 2.2f)
             .Pose(0, Holding)
             .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.08f, 0.5f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
-            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.04f, 0.6f, 0.4f).LeftArm(forward: 4, outward: 26, bend: 40))
-            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.04f, 0.64f, 0.4f).LeftArm(forward: 4, outward: 28, bend: 44))
+            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.07f, 0.5f, 0.36f).LeftArm(forward: 4, outward: 26, bend: 40))
+            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.07f, 0.54f, 0.36f).LeftArm(forward: 4, outward: 28, bend: 44))
             .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.4f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
             .Pose(1, Holding)
             .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
@@ -164,8 +166,8 @@ public static class Actions
     /// <summary>Takes its time over a cup.</summary>
     internal static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()
         .Pose(0, Pose.Rest.Chest(bow: 2).Head(nod: 2).RightHand(0.14f, 0.36f, 0.36f))
-        .Pose(0.3f, Pose.Rest.Chest(bow: -6).Head(nod: -12).RightHand(0.04f, 0.6f, 0.4f))
-        .Pose(0.55f, Pose.Rest.Chest(bow: -8).Head(nod: -15).RightHand(0.04f, 0.62f, 0.4f))
+        .Pose(0.3f, Pose.Rest.Chest(bow: -6).Head(nod: -12).RightHand(0.07f, 0.5f, 0.36f))
+        .Pose(0.55f, Pose.Rest.Chest(bow: -8).Head(nod: -15).RightHand(0.07f, 0.53f, 0.36f))
         .Pose(0.8f, Pose.Rest.Chest(bow: 2).Head(nod: 4, tilt: 5).RightHand(0.14f, 0.36f, 0.36f))
         .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
 

@@ -188,6 +188,11 @@ public static class BaseCharacter
         {
             state.Hook(() => new MoodOfState(face, move.FaceTime.From, move.FaceTime.Until));
         }
+
+        foreach ((FacialExpressionPresetSo passing, float from, float until) in move.PassingFaces)
+        {
+            state.Hook(() => new MoodOfState(passing, from, until));
+        }
     }
 
     private static void AddSteps(AnimatorState state) => state.Hook(() => new ValorixAnimatorStateSounds

@@ -8,7 +8,7 @@ namespace Bravonauts.Content.Animation;
 /// <summary>What figures show with their bodies. Each comes to its own end.</summary>
 public static class Emotions
 {
-    private static readonly Pose HandsOnHips = Relaxed.Arms(forward: -12, outward: 52, bend: 74, fold: 52);
+    private static readonly Pose HandsOnHips = Relaxed.RightHand(0.37f, 0.12f, 0.07f, elbowOut: 8).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8);
 
     public static readonly Move Wave = new(
         Clip.Named("Wave", 1.4f)
@@ -55,10 +55,10 @@ public static class Emotions
         Clip.Named("Laugh", 1.7f)
             .Pose(0, Relaxed)
             .Pose(0.12f, Relaxed.Chest(bow: 10).Head(nod: 12).Arms(forward: 30, outward: 16, bend: 70, fold: 30))
-            .Pose(0.26f, Relaxed.Stand(down: 0.03f, forward: 0.03f, bow: -8).Chest(bow: -16).Head(nod: -24, tilt: 6).RightHand(0.14f, 0.04f, 0.35f).LeftHand(-0.14f, 0.04f, 0.35f), Ease.OutBack)
-            .Pose(0.52f, Relaxed.Stand(down: 0.03f, forward: 0.03f, bow: -6).Chest(bow: -12).Head(nod: -20, tilt: -6).RightHand(0.14f, 0.04f, 0.35f).LeftHand(-0.14f, 0.04f, 0.35f))
-            .Pose(0.68f, Relaxed.Stand(down: 0.09f, forward: -0.05f, bow: 12).Chest(bow: 14).Head(nod: -22, tilt: 5).RightHand(0.16f, -0.16f, 0.3f).LeftHand(-0.14f, 0.04f, 0.35f))
-            .Pose(0.84f, Relaxed.Stand(down: 0.07f, forward: -0.04f, bow: 9).Chest(bow: 11).Head(nod: -18, tilt: -5).RightHand(0.16f, -0.12f, 0.3f).LeftHand(-0.14f, 0.04f, 0.35f))
+            .Pose(0.26f, Relaxed.Stand(down: 0.03f, forward: 0.03f, bow: -8).Chest(bow: -16).Head(nod: -24, tilt: 6).RightHand(0.23f, 0.06f, 0.35f).LeftHand(-0.23f, 0.06f, 0.35f), Ease.OutBack)
+            .Pose(0.52f, Relaxed.Stand(down: 0.03f, forward: 0.03f, bow: -6).Chest(bow: -12).Head(nod: -20, tilt: -6).RightHand(0.23f, 0.06f, 0.35f).LeftHand(-0.23f, 0.06f, 0.35f))
+            .Pose(0.68f, Relaxed.Stand(down: 0.09f, forward: -0.05f, bow: 12).Chest(bow: 14).Head(nod: -22, tilt: 5).RightHand(0.16f, -0.16f, 0.3f).LeftHand(-0.23f, 0.06f, 0.35f))
+            .Pose(0.84f, Relaxed.Stand(down: 0.07f, forward: -0.04f, bow: 9).Chest(bow: 11).Head(nod: -18, tilt: -5).RightHand(0.16f, -0.12f, 0.3f).LeftHand(-0.23f, 0.06f, 0.35f))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Chest).Swing(x: 4, cycles: 8, from: 0.2f, to: 0.9f).Pulse(y: 0.03f, z: 0.04f, cycles: 8, from: 0.2f, to: 0.9f)
             .Bone(Skeleton.Head).Swing(x: 4, cycles: 8, from: 0.23f, to: 0.93f)
@@ -71,8 +71,8 @@ public static class Emotions
         Clip.Named("Sad", 1.5f)
             .Pose(0, Relaxed)
             .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -6).Head(nod: -10).Arms(outward: 24, bend: 20))
-            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.05f).Chest(bow: 15).Head(nod: 7, tilt: 8).Arms(forward: 18, outward: 2, bend: 6), Ease.InOutQuad)
-            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.06f).Chest(bow: 17).Head(nod: 9, tilt: 8).Arms(forward: 18, outward: 2, bend: 6))
+            .Pose(0.34f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.05f).Chest(bow: 14).Head(nod: -5, tilt: 8).Arms(forward: 18, outward: 2, bend: 6), Ease.InOutQuad)
+            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.06f).Chest(bow: 16).Head(nod: -5, tilt: 8).Arms(forward: 18, outward: 2, bend: 6))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Head).Swing(y: 16, cycles: 2, from: 0.38f, to: 0.82f)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.4f, x: 40).Turn(0.8f, x: 38).Turn(1),
@@ -129,9 +129,9 @@ public static class Emotions
     public static readonly Move Threaten = new(
         Clip.Named("Threaten", 1.5f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stand(down: 0.03f, forward: -0.05f, bow: -6).Chest(bow: -10, turn: 12).Head(nod: 8).RightArm(forward: -30, outward: 30, bend: 80).LeftArm(forward: -10, outward: 50, bend: 74, fold: 50))
-            .Pose(0.3f, Relaxed.Stand(down: 0.08f, forward: 0.06f, bow: 10, left: new Step(Forward: 0.14f)).Chest(bow: 12, turn: -14).Head(nod: -14, tilt: -5).RightArm(forward: 96, outward: 42, bend: 70).LeftArm(forward: -10, outward: 50, bend: 74, fold: 50), Ease.OutBack)
-            .Pose(0.82f, Relaxed.Stand(down: 0.08f, forward: 0.07f, bow: 10, left: new Step(Forward: 0.14f)).Chest(bow: 14, turn: -14).Head(nod: -14, tilt: 5).RightArm(forward: 100, outward: 42, bend: 68).LeftArm(forward: -10, outward: 50, bend: 74, fold: 50))
+            .Pose(0.14f, Relaxed.Stand(down: 0.03f, forward: -0.05f, bow: -6).Chest(bow: -10, turn: 12).Head(nod: 8).RightArm(forward: -30, outward: 30, bend: 80).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
+            .Pose(0.3f, Relaxed.Stand(down: 0.08f, forward: 0.06f, bow: 10, left: new Step(Forward: 0.14f)).Chest(bow: 12, turn: -14).Head(nod: -14, tilt: -5).RightArm(forward: 60, outward: 96, bend: 62).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8), Ease.OutBack)
+            .Pose(0.82f, Relaxed.Stand(down: 0.08f, forward: 0.07f, bow: 10, left: new Step(Forward: 0.14f)).Chest(bow: 14, turn: -14).Head(nod: -14, tilt: 5).RightArm(forward: 64, outward: 98, bend: 60).LeftHand(-0.37f, 0.12f, 0.07f, elbowOut: 8))
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 20, cycles: 4, from: 0.3f, to: 0.84f)
             .Bone(Skeleton.Head).Swing(x: 5, cycles: 4, from: 0.32f, to: 0.86f),
@@ -213,8 +213,8 @@ public static class Emotions
         Clip.Named("Impatient 3", 1.8f)
             .Pose(0, Relaxed)
             .Pose(0.28f, Relaxed.Stretch(Skeleton.Root, 1.05f).Chest(bow: -9).Head(nod: -14).Arms(forward: -6, outward: 24, bend: 20))
-            .Pose(0.5f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.07f, bow: 6).Chest(bow: 20).Head(nod: 14, tilt: 8).Arms(forward: 24, outward: 3, bend: 6), Ease.InOutQuad)
-            .Pose(0.82f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.07f, bow: 6).Chest(bow: 20).Head(nod: 14, tilt: 12).Arms(forward: 24, outward: 3, bend: 6))
+            .Pose(0.5f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.07f, bow: 4).Chest(bow: 16).Head(nod: -6, tilt: 8).Arms(forward: 24, outward: 3, bend: 6), Ease.InOutQuad)
+            .Pose(0.82f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.07f, bow: 4).Chest(bow: 16).Head(nod: -6, tilt: 12).Arms(forward: 24, outward: 3, bend: 6))
             .Pose(1, Relaxed)
             .Bone(Skeleton.ArmRight).Swing(x: 8, cycles: 2, from: 0.5f, to: 0.84f)
             .Bone(Skeleton.ArmLeft).Swing(x: 8, cycles: 2, from: 0.52f, to: 0.86f),
@@ -236,8 +236,8 @@ public static class Emotions
         Clip.Named("Disbelieve", 1.8f)
             .Pose(0, Relaxed)
             .Pose(0.12f, Relaxed.Chest(bow: -6).Head(nod: -10).RightArm(forward: 10, outward: 40, bend: 40))
-            .Pose(0.28f, Relaxed.Stand(down: 0.02f).Chest(bow: 12).Head(nod: 16).RightHand(0.06f, 0.66f, 0.3f).LeftArm(forward: -6, outward: 24, bend: 20), Ease.OutQuad)
-            .Pose(0.84f, Relaxed.Stand(down: 0.02f).Chest(bow: 14).Head(nod: 18).RightHand(0.06f, 0.66f, 0.3f).LeftArm(forward: -6, outward: 24, bend: 20))
+            .Pose(0.28f, Relaxed.Stand(down: 0.02f).Chest(bow: 8).Head(nod: 2, tilt: -6).RightHand(0.17f, 0.7f, 0.36f).LeftArm(forward: -6, outward: 24, bend: 20), Ease.OutQuad)
+            .Pose(0.84f, Relaxed.Stand(down: 0.02f).Chest(bow: 9).Head(nod: 3, tilt: -6).RightHand(0.17f, 0.7f, 0.36f).LeftArm(forward: -6, outward: 24, bend: 20))
             .Pose(1, Relaxed)
             .Bone(Skeleton.Chest).Swing(y: 11, cycles: 2, from: 0.32f, to: 0.84f),
         "Disbelieve")

@@ -23,6 +23,9 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     /// <summary>From when until when, as normalised times. The face is itself again a little before the body is.</summary>
     public (float From, float Until) FaceTime { get; init; } = (0, Clip.Loops ? float.PositiveInfinity : 1 - SecondsOfPlainFace / Clip.Length);
 
+    /// <summary>Other faces for moments of it, as normalised times.</summary>
+    public IReadOnlyList<(FacialExpressionPresetSo Face, float From, float Until)> PassingFaces { get; init; } = [];
+
     /// <summary>What somebody says with it when the child can hear it.</summary>
     public SoundId? Sound { get; init; }
 

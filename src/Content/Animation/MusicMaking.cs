@@ -30,11 +30,11 @@ public static class MusicMaking
         .RightHand(0.13f, 0.14f + 0.07f * Wave(beat * 2), 0.3f)
         .LeftHand(-0.42f + 0.04f * Wave(beat / 4), 0.26f, 0.26f)).Looping();
 
-    /// <summary>One hand at the microphone, the other one tells the story.</summary>
+    /// <summary>One hand holds the microphone below the mouth, the other one tells the story.</summary>
     public static readonly Clip Singing = InTime("Sing", beat => Relaxed
         .Stand(down: 0.03f - 0.02f * Wave(beat), side: 0.06f * Wave(beat / 4), tilt: 6 * Wave(beat / 4))
         .Chest(bow: -3, tilt: 6 * Wave(beat / 4))
         .Head(nod: -5 + 4 * Wave(beat / 2), tilt: 10 * Wave(beat / 4 - 0.05f))
-        .RightHand(0.08f, 0.34f, 0.36f)
+        .RightHand(0.17f, 0.32f, 0.36f)
         .LeftArm(forward: 40 + 30 * Wave(beat / 8), outward: 62 + 26 * Wave(beat / 4), bend: 30)).Looping();
 }

@@ -12,6 +12,7 @@ internal static class Posing
 {
     private const float ToDegrees = 180 / MathF.PI;
     private const float HipWidth = 0.13f;
+    private const float LongestStretch = 0.1f;
 
     /// <summary>Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.</summary>
     public static Pose Upright(this Pose pose) => pose.Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root);
@@ -31,11 +32,12 @@ internal static class Posing
 
     /// <summary>
     /// Brings the hand to a place, measured from the chest's joint, with a hanging elbow: (0, 0.6, 0.3) is before the mouth.
-    /// A place out of reach is pointed at.
+    /// Arms are short and bellies round, so a sleeve stretches a little for it. What is still out of reach is pointed at.
     /// </summary>
-    public static Pose RightHand(this Pose pose, float x, float y, float z) => Hand(pose, "Right", 1, new Vector3(x, y, z));
+    /// <param name="elbowOut">How far the elbow stands out: above 3 it no longer hangs.</param>
+    public static Pose RightHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) => Hand(pose, "Right", 1, new Vector3(x, y, z), elbowOut);
 
-    public static Pose LeftHand(this Pose pose, float x, float y, float z) => Hand(pose, "Left", -1, new Vector3(x, y, z));
+    public static Pose LeftHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) => Hand(pose, "Left", -1, new Vector3(x, y, z), elbowOut);
 
     /// <summary>Degrees: nods down, turns to its right, tilts to its left.</summary>
     public static Pose Head(this Pose pose, float nod = 0, float turn = 0, float tilt = 0) => pose.Turn(Skeleton.Head, nod, turn, tilt);
@@ -65,7 +67,7 @@ internal static class Posing
     public static Pose Legs(this Pose pose, float forward = 0, float knee = 0, float outward = 0, float toes = 0) =>
         pose.LeftLeg(forward, knee, outward, toes).RightLeg(forward, knee, outward, toes);
 
-    private static Pose Hand(Pose pose, string name, int side, Vector3 place)
+    private static Pose Hand(Pose pose, string name, int side, Vector3 place, float elbowOut)
     {
         const float upper = Skeleton.UpperArmLength;
         const float lower = Skeleton.ForearmLength;
@@ -76,9 +78,11 @@ internal static class Posing
         Vector3 hanging = new Vector3(0, -upper, 0) + Vector3.Transform(new Vector3(0, -lower, 0), Rotations.FromEuler(-bend, 0, 0));
         Quaternion aimed = Rotations.FromTo(hanging, way);
         Vector3 elbow = Vector3.Transform(-Vector3.UnitY, aimed);
-        float roll = Vectors.SignedAngle(Vectors.ProjectOnPlane(elbow, way), Vectors.ProjectOnPlane(new Vector3(side * 0.6f, -1, -0.2f), way), way);
+        float roll = Vectors.SignedAngle(Vectors.ProjectOnPlane(elbow, way), Vectors.ProjectOnPlane(new Vector3(side * elbowOut, -1, -0.2f), way), way);
         Vector3 turn = Smallest(Rotations.About(way, roll) * aimed);
-        return pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
+        pose = pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
+        float missing = MathF.Min(way.Length() - upper - lower, LongestStretch);
+        return missing > 0 ? pose.Move("Forearm" + name, y: -missing) : pose;
     }
 
     private static Pose Leg(Pose pose, string thigh, string shin, string foot, int side, Vector3 hips, Quaternion hipsTurn, Step step)

@@ -57,7 +57,8 @@ public static class Abilities
             eatSoundId = SoundIds.Bite,
             eatReactionSoundId = SoundIds.Yum,
             eatParticle = Particles.Mouthful,
-            anchorOffset = new Vector3(0, 0.55f, 0),
+            anchor = "face",
+            anchorOffset = new Vector3(0, -0.16f, 0),
             foodList = [new() { type = Traits.Cupcake, colors = [Bright.Rose] }, new() { type = Traits.Pizza, colors = [Bright.Sun] }],
         },
         new DrinkBehaviourSo

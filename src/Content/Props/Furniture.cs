@@ -49,8 +49,10 @@ public static class Furniture
     {
         const float length = 2.55f;
         make.IsOffGround = true;
-        make.Block(new Vector3(0.95f, 0.1f, 0.42f), new Vector3(0, -length, 0), Bright.Cherry);
-        foreach (float side in (ReadOnlySpan<float>)[-0.4f, 0.4f])
+        make.Block(new Vector3(1.2f, 0.1f, 0.42f), new Vector3(0, -length, 0), Bright.Cherry);
+
+        // Wide enough for the largest hat.
+        foreach (float side in (ReadOnlySpan<float>)[-0.54f, 0.54f])
         {
             make.Rod(new Vector3(side, -length + 0.04f, 0), new Vector3(side * 0.85f, 0, 0), 0.032f, Bright.Cream);
             make.Tube([new(side * 0.85f - 0.02f, -0.04f, 0.16f), new(side * 0.85f, 0.2f, 0), new(side * 0.85f + 0.02f, -0.04f, -0.16f)], 0.045f, Bright.Cream);

@@ -135,8 +135,8 @@ public static class Instruments
     public static readonly Model Microphone = new("Microphone stand", make =>
     {
         make.Can(0.27f, 0.06f, default, Bright.Ink, round: 0.025f);
-        make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 1.12f, 0), 0.03f, Bright.Silver);
-        make.Part("Microphone", new Vector3(0, 1.1f, 0), microphone =>
+        make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 0.88f, 0), 0.03f, Bright.Silver);
+        make.Part("Microphone", new Vector3(0, 0.86f, 0), microphone =>
         {
             microphone.Turned([new(0, 0), new(0.045f, 0), new(0.075f, 0.24f), new(0, 0.24f)], default, Bright.Ink, new Vector3(25, 0, 0), round: 0.02f, sides: 14);
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);

@@ -41,7 +41,7 @@ public sealed unsafe class GraphicsContext : IDisposable
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            throw new GraphicsException($"No picture can be shown here: {SDL_GetError()}.");
+            throw new GraphicsException($"There is no screen here ({SDL_GetError()}).");
         }
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -60,7 +60,7 @@ public sealed unsafe class GraphicsContext : IDisposable
         {
             string? reason = SDL_GetError();
             SDL_DestroyWindow(window);
-            throw new GraphicsException($"This machine offers no OpenGL 3.3: {reason}.");
+            throw new GraphicsException($"The graphics driver is missing or too old: 3D pictures need OpenGL 3.3 ({reason}). Install the newest driver for this machine's graphics card.");
         }
 
         return new GraphicsContext(window, state);

@@ -14,6 +14,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly PictureSurface surface;
     private readonly WindowInput input;
     private readonly NetworkWatch network;
+    private readonly EndSignals endSignals = new();
     private PictureFrame frame;
     private bool hasBars;
 
@@ -52,6 +53,11 @@ public sealed unsafe class GameWindow : IDisposable
     {
         Measure();
         input.Listen(frame);
+        if (endSignals.HasCome)
+        {
+            stage.Get<Device>().Quit();
+        }
+
         if (stage.Get<Device>().MaySleep != SDL_ScreenSaverEnabled())
         {
             _ = stage.Get<Device>().MaySleep ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
@@ -76,6 +82,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        endSignals.Dispose();
         network.Dispose();
         context.Dispose();
     }

@@ -10,7 +10,7 @@ public sealed class Folders : StageSystem
     {
         get
         {
-            data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Bravonauts");
+            data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Bravonauts");
             try
             {
                 Directory.CreateDirectory(data);

@@ -104,7 +104,7 @@ public sealed class Preferences : StageSystem
 
         try
         {
-            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? [])
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? throw new JsonException("They are empty."))
             {
                 values[key] = value;
             }

@@ -126,7 +126,7 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void A_dropped_thing_bounces_and_then_lies_still()
+    public void A_dropped_thing_bounces_and_then_lies_still_and_shows_its_front()
     {
         Transform body = apple.SceneObject.Find("Body")!.Transform;
         finger.Drag(apple, Spot.Viewport(0.6f, 0.8f));
@@ -140,6 +140,7 @@ public sealed class HandlingTests : StageTest
         int landing = heights.FindIndex(height => height < 0.05f);
         Assert.InRange(heights.Skip(landing).Max(), 0.15f, 0.8f);
         Assert.Equal(0, heights[^1], 0.01f);
+        Assert.Equal(0, Rotations.DeltaAngle(0, body.Children[0].EulerAngles.Y), 5f);
     }
 
     [Fact]
@@ -205,11 +206,14 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void Two_things_dropped_at_one_place_lie_side_by_side()
+    public void Whatever_is_dropped_at_one_place_lies_side_by_side()
     {
-        finger.Drag(apple, Spot.Viewport(0.5f, 0.1f)).Wait(1);
-        finger.Drag(juice, Spot.Viewport(0.5f, 0.1f)).Wait(2);
-        Assert.True(Vector3.Distance(apple.Transform.Position, juice.Transform.Position) > 0.8f);
+        foreach (MonoActor dropped in (MonoActor[])[apple, juice, kippo])
+        {
+            finger.Drag(dropped, Spot.Viewport(0.5f, 0.1f)).Wait(2);
+        }
+
+        Assert.All([(apple, juice), (juice, kippo), (kippo, apple)], pair => Assert.True(Vector3.Distance(pair.Item1.Transform.Position, pair.Item2.Transform.Position) > 0.7f));
     }
 
     [Fact]

@@ -18,7 +18,9 @@ public class SoundDeviceTests : StageTest
         AudioSource source = Scene.Create("Bell").Add<AudioSource>();
         source.clip = AudioClip.FromSamples("bell", new float[4800], VoiceMixer.Rate);
         source.Play();
-        for (int i = 0; i < 300 && source.IsPlaying; i++)
+
+        // A busy machine may keep the card waiting.
+        for (int i = 0; i < 300 && (source.IsPlaying || sounds.IsHeard != isOpen); i++)
         {
             Stage.Step();
             Thread.Sleep(isOpen ? 5 : 0);

@@ -6,8 +6,11 @@ public sealed class PreferencesTests : StageTest
 {
     private readonly string file = Path.Combine(Directory.CreateTempSubdirectory("preferences").FullName, "preferences.json");
 
-    [Fact]
-    public void Values_outlive_the_app_and_a_broken_file_gives_way_to_the_last_good_one()
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{\"count\": 4")]
+    public void Values_outlive_the_app_and_a_broken_file_gives_way_to_the_last_good_one(string broken)
     {
         var preferences = Stage.Get<Preferences>();
         preferences.KeepIn(file);
@@ -21,7 +24,7 @@ public sealed class PreferencesTests : StageTest
 
         for (int crash = 0; crash < 2; crash++)
         {
-            File.WriteAllText(file, "{\"count\": 4");
+            File.WriteAllText(file, broken);
             Assert.Equal((3, "\"Kippo\"\n", 7), Reopened());
             preferences.SetInt("count", 5);
             Stage.Step();

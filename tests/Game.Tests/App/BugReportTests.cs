@@ -51,6 +51,17 @@ public sealed class BugReportTests : AppTest
     }
 
     [Theory]
+    [InlineData(true, "Success")]
+    [InlineData(false, "Internet Error")]
+    public void The_log_travels_only_to_a_server_that_can_prove_its_name(bool canProve, string expected)
+    {
+        using var server = new LocalServer();
+        Stage.Get<Web>().Handler = canProve ? server.Visitor : null;
+        Assert.Equal(expected, Report(Start("{}", host: server.Host)));
+        Assert.Equal(canProve ? "POST /filesys/Anna_1&Sandbox HTTP/1.1" : "", server.Asked);
+    }
+
+    [Theory]
     [InlineData("""{ "Common.Support.FileSystemLog.Enabled": false }""", "Anna_1", "help.example", "Failure")]
     [InlineData("{}", "", "help.example", "Failure")]
     [InlineData("{}", "../admin?x=", "help.example", "Failure")]
@@ -112,6 +123,19 @@ public sealed class BugReportTests : AppTest
         second.Start();
         second.Join();
         Assert.EndsWith("from the first window\n", ReadLog());
+    }
+
+    [Fact]
+    public void A_log_that_has_grown_out_of_all_bounds_begins_anew()
+    {
+        using (FileStream grown = File.Create(LogFile))
+        {
+            grown.SetLength(30_000_000);
+        }
+
+        _ = FileSystemLog.Instance;
+        Log.Info("after");
+        Assert.Matches(@"^\S+ \[INFO\] - after\n$", ReadLog());
     }
 
     private BugReportService Start(string remoteValues, string identifier = "Anna_1", string host = "help.example")

@@ -57,7 +57,7 @@ internal sealed class Mouth(Action<MouthPen> draw)
     /// <summary>Full cheeks and a small shut mouth with crumbs round it.</summary>
     public static Mouth Chewing(float shift) => new(pen =>
     {
-        pen.Line([new(-0.17f + shift, 0), new(-0.06f + shift, -0.05f), new(0.05f + shift, 0.02f), new(0.17f + shift, -0.03f)], 0.085f);
+        pen.Line([new(-0.18f + shift, 0.06f), new(-0.08f + shift, -0.025f), new(0.05f + shift, -0.02f), new(0.17f + shift, 0.09f)], 0.085f);
         pen.Oval(new Vector2(0.26f, -0.1f), new Vector2(0.026f), pen.Crumb);
         pen.Oval(new Vector2(-0.24f, -0.14f), new Vector2(0.022f), pen.Crumb);
         pen.Oval(new Vector2(0.18f, -0.2f), new Vector2(0.02f), pen.Crumb);

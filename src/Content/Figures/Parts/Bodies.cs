@@ -34,7 +34,7 @@ public static class Bodies
     /// <summary>A coat like a tent, almost down to the ground.</summary>
     public static Action<FigureBuilder> Tent(Color coat, Color trim) => make =>
     {
-        make.Chest.Turned([new(0, -0.36f), new(0.4f, -0.4f), new(0.39f, -0.3f), new(0.28f, 0.1f), new(0.15f, 0.42f), new(0, 0.44f)], default, coat, round: 0.06f, sides: 24);
+        make.Chest.Turned([new(0, -0.36f), new(0.4f, -0.4f), new(0.39f, -0.3f), new(0.343f, -0.12f), new(0.3f, 0.04f), new(0.255f, 0.18f), new(0.205f, 0.31f), new(0.15f, 0.42f), new(0, 0.44f)], default, coat, round: 0.06f, sides: 24);
         make.Chest.Tube([.. Ring(0.395f, -0.36f, 16)], 0.045f, trim, steps: 2);
         for (int i = 0; i < 3; i++)
         {

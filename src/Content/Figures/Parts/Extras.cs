@@ -22,9 +22,11 @@ public static class Extras
             make.Chest.Rod(ring[i], ring[i + 1], 0.065f, i % 2 == 0 ? one : other);
         }
 
-        for (int i = 0; i < 5; i++)
+        // Its end falls over a wide shoulder and hangs free below.
+        ReadOnlySpan<(float Behind, float Lean)> fall = [(-0.07f, 42), (-0.15f, 28), (-0.19f, 8), (-0.19f, 0), (-0.185f, -4)];
+        for (int i = 0; i < fall.Length; i++)
         {
-            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.105f, 0.06f), new Vector3(0.17f + i * 0.028f, -0.09f - i * 0.095f, -0.04f), i % 2 == 0 ? one : other, new Vector3(0, 0, 16), 0.025f);
+            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.115f, 0.06f), new Vector3(0.15f + i * 0.022f, -0.08f - i * 0.092f, fall[i].Behind), i % 2 == 0 ? one : other, new Vector3(fall[i].Lean, 0, 12), 0.025f);
         }
     };
 

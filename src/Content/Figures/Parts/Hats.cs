@@ -13,7 +13,7 @@ public static class Hats
     /// <summary>A knitted cap, far too large, with a bobble that wobbles.</summary>
     public static Action<FigureBuilder> BobbleCap(Color cap, Color brim, Color bobble) => make =>
     {
-        make.Head.Turned([new(0.3f, 0.42f), new(0.375f, 0.46f), new(0.385f, 0.58f), new(0.27f, 0.78f), new(0.1f, 0.85f), new(0, 0.85f)], default, cap, round: 0.13f, sides: 24);
+        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.375f, 0.46f), new(0.385f, 0.58f), new(0.27f, 0.78f), new(0.1f, 0.85f), new(0, 0.85f)], default, cap, round: 0.13f, sides: 24);
         make.Head.Tube([.. Bodies.Ring(0.355f, 0.45f, 16)], 0.068f, brim, steps: 2);
         for (int i = 0; i < Ribs; i++)
         {
@@ -34,7 +34,7 @@ public static class Hats
     /// <summary>The handle of a humming top.</summary>
     public static Action<FigureBuilder> TopHandle(Color cap, Color knob) => make =>
     {
-        make.Head.Turned([new(0.3f, 0.41f), new(0.37f, 0.43f), new(0.34f, 0.53f), new(0.15f, 0.63f), new(0.055f, 0.69f), new(0, 0.69f)], default, cap, round: 0.05f, sides: 24);
+        make.Head.Turned([new(0, 0.41f), new(0.3f, 0.41f), new(0.37f, 0.43f), new(0.34f, 0.53f), new(0.15f, 0.63f), new(0.055f, 0.69f), new(0, 0.69f)], default, cap, round: 0.05f, sides: 24);
         make.Head.Tube([.. Bodies.Ring(0.362f, 0.435f, 14)], 0.036f, knob, steps: 2);
         make.Topping.Can(0.05f, 0.2f, new Vector3(0, 0.13f, 0), cap, round: 0.02f);
         make.Topping.Ball(new Vector3(0.13f, 0.075f, 0.13f), new Vector3(0, 0.36f, 0), knob);
@@ -43,7 +43,7 @@ public static class Hats
     /// <summary>A flying cap with ear flaps, goggles pushed up, and a small kite that flutters on top.</summary>
     public static Action<FigureBuilder> FlyingCap(Color cap, Color trim) => make =>
     {
-        make.Head.Turned([new(0.3f, 0.42f), new(0.352f, 0.44f), new(0.33f, 0.56f), new(0.19f, 0.68f), new(0, 0.7f)], new Vector3(0, 0, -0.015f), cap, round: 0.14f, sides: 24);
+        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.352f, 0.44f), new(0.33f, 0.56f), new(0.19f, 0.68f), new(0, 0.7f)], new Vector3(0, 0, -0.015f), cap, round: 0.14f, sides: 24);
         foreach (float side in (float[])[-1, 1])
         {
             make.Head.Ball(new Vector3(0.055f, 0.17f, 0.13f), new Vector3(side * 0.315f, 0.32f, -0.05f), cap, new Vector3(0, 0, side * 4));
@@ -53,13 +53,14 @@ public static class Hats
         }
 
         make.Head.Tube([.. Bodies.Ring(0.345f, 0.5f, 14).Select(point => point - new Vector3(0, 0, 0.02f))], 0.03f, trim, steps: 2);
+        make.Topping.Rod(new Vector3(0, 0.1f, -0.02f), new Vector3(0, 0.25f, -0.02f), 0.028f, cap);
         make.Topping.Cutout([new(0, -0.17f), new(0.15f, 0.04f), new(0, 0.17f), new(-0.15f, 0.04f)], 0.05f, new Vector3(0, 0.34f, -0.02f), trim, round: 0.022f);
     };
 
     /// <summary>A goose looks over the wearer's forehead.</summary>
     public static Action<FigureBuilder> GooseHood(Color feathers, Color beak) => make =>
     {
-        make.Head.Turned([new(0.3f, 0.38f), new(0.385f, 0.42f), new(0.4f, 0.58f), new(0.26f, 0.8f), new(0, 0.84f)], new Vector3(0, 0, -0.03f), feathers, round: 0.16f, sides: 24);
+        make.Head.Turned([new(0, 0.38f), new(0.3f, 0.38f), new(0.385f, 0.42f), new(0.4f, 0.58f), new(0.26f, 0.8f), new(0, 0.84f)], new Vector3(0, 0, -0.03f), feathers, round: 0.16f, sides: 24);
         make.Head.Ball(new Vector3(0.39f, 0.36f, 0.31f), new Vector3(0, 0.27f, -0.13f), feathers);
         make.Head.Ball(new Vector3(0.2f, 0.062f, 0.26f), new Vector3(0, 0.49f, 0.4f), beak, new Vector3(8, 0, 0));
         make.Head.Ball(new Vector3(0.17f, 0.04f, 0.2f), new Vector3(0, 0.435f, 0.37f), Color.Lerp(beak, Bright.Ink, 0.2f), new Vector3(14, 0, 0));

@@ -8,6 +8,9 @@ public static class Limbs
 {
     private const float ArmLength = Skeleton.UpperArmLength + Skeleton.ForearmLength;
 
+    /// <summary>Round, because who sits shows it to the child.</summary>
+    private static readonly Vector2[] Sole = [.. Enumerable.Range(0, 12).Select(i => MathF.SinCos(MathF.Tau * (i + 0.5f) / 12)).Select(corner => new Vector2(corner.Cos * 0.122f, corner.Sin * 0.17f))];
+
     public static Action<FigureBuilder> Arms(Color sleeves, Color? gloves = null, Color? cuffs = null, float width = 0.088f) => make =>
     {
         make.OnBoth("Arm", (arm, side) => arm.Tube([new(side * -0.03f, 0.01f, 0), new(0, -0.07f, 0), new(0, -0.16f, 0), new(0, -0.24f, 0), new(0, -ArmLength + 0.05f, 0)], width, sleeves, width * 0.92f, steps: 2));
@@ -27,7 +30,7 @@ public static class Limbs
             float ground = -Skeleton.AnkleHeight;
             foot.Can(width * 1.1f, 0.12f, new Vector3(0, ground + 0.05f, 0), boots, round: 0.035f);
             foot.Ball(new Vector3(0.12f, 0.095f, 0.165f), new Vector3(0, ground + 0.096f, 0.055f), boots);
-            foot.Block(new Vector3(0.225f, 0.05f, 0.315f), new Vector3(0, ground, 0.05f), soles ?? Color.Lerp(boots, Bright.Ink, 0.28f), round: 0.025f);
+            foot.Cutout(Sole, 0.045f, new Vector3(0, ground + 0.0225f, 0.05f), soles ?? Color.Lerp(boots, Bright.Ink, 0.28f), new Vector3(90, 0, 0), 0.015f);
         });
     };
 }

@@ -44,6 +44,8 @@ internal static class BandRoomInstruments
             (it.musician, it.anchor, it.place) = (guitar, "spine", new Vector3(0.14f, 0.08f, 0.34f));
             it.turn = Rotations.FromEuler(0, 180, 0) * Rotations.FromEuler(0, 0, 16) * Quaternion.Inverse(Rotations.FromEuler(10, 0, 90));
         });
+        set.Microphone.Find("Microphone")!.Add<TakenByMusician>(it =>
+            (it.musician, it.anchor, it.place, it.turn) = (microphone, "rightHand", new Vector3(0, 0, -0.1f), Rotations.FromEuler(130, 0, 0) * Rotations.FromEuler(0, 180, 0)));
         foreach ((string stick, string hand) in (ReadOnlySpan<(string, string)>)[("Left stick", "leftHand"), ("Right stick", "rightHand")])
         {
             set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));
@@ -56,9 +58,8 @@ internal static class BandRoomInstruments
             SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, 0));
             place.overrideApproachPos = ground.Transform;
             AddMagnets(place, instrument.Transform.Position.X);
-            (seats.goToOnTap, seats.optionalGoToActorFilter, seats.snapping) = (true, calledFilter, Snapping.WhenLetGo);
-            instrument.MakeTouchable();
-            seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+            (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);
+            HomeThings.CallOnTap(seats, instrument);
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));
             instrument.Add<PlaysSolo>(it => it.musician = place);
             ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Particles.MakeNotes);

@@ -10,6 +10,9 @@ namespace Bravonauts.App;
 /// </summary>
 public sealed class FileSystemLog : Singleton<FileSystemLog>
 {
+    /// <summary>A fault that comes back in every frame would fill the disk within a day.</summary>
+    private const long MostBytes = 20_000_000;
+
     private StreamWriter? writer;
     private bool isOver;
 
@@ -64,7 +67,15 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         }
     }
 
-    private void Open() => writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None)) { AutoFlush = true };
+    private void Open()
+    {
+        if (new FileInfo(FilePath) is { Exists: true, Length: > MostBytes })
+        {
+            File.Delete(FilePath);
+        }
+
+        writer = new StreamWriter(new FileStream(FilePath, FileMode.Append, FileAccess.Write, FileShare.None)) { AutoFlush = true };
+    }
 
     private void Write(LogMessage message)
     {
@@ -76,6 +87,10 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
         string time = DateTime.Now.ToString("T", CultureInfo.CurrentCulture);
         string trace = message.Level == LogLevel.Exception ? message.StackTrace + Environment.NewLine : "";
         writer!.Write($"{time} [{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}");
+        if (writer.BaseStream.Length > MostBytes)
+        {
+            DisposeFileStream();
+        }
     }
 
     private void Delete()

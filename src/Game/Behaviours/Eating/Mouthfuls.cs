@@ -48,7 +48,8 @@ internal static class Mouthfuls
     }
 
     /// <summary>
-    /// Lets what is eaten grow smaller: the action takes the share that is left. If the meal is broken off, the rest is whole again.
+    /// Lets what is eaten grow smaller around the hand that holds it: the action takes the share that is left.
+    /// If the meal is broken off, the rest is whole again.
     /// </summary>
     public static Action<float> Shrinking(ITraitQueryable food, CompositeDisposable meal)
     {
@@ -57,16 +58,28 @@ internal static class Mouthfuls
             return static _ => { };
         }
 
+        Transform? hand = eaten.Parent;
         Vector3 whole = eaten.LocalScale;
+        Vector3 place = eaten.LocalPosition;
+        Vector3 middle = (food as IActor)?.Place("hold") ?? eaten.Position;
+        middle = hand?.ToLocalPoint(middle) ?? middle;
         meal.Add(Disposable.Create(() =>
         {
             if (eaten.Exists())
             {
                 eaten.KillTweens();
                 eaten.LocalScale = whole;
+                if (eaten.Parent == hand)
+                {
+                    eaten.LocalPosition = place;
+                }
             }
         }));
-        return left => eaten.ScaleTo(whole * left, SecondsOfShrinking);
+        return left =>
+        {
+            eaten.ScaleTo(whole * left, SecondsOfShrinking);
+            eaten.MoveLocalTo(Vector3.Lerp(middle, place, left), SecondsOfShrinking);
+        };
     }
 
     /// <summary>Crumbs or drops, in the colours of what is eaten if there are any.</summary>
