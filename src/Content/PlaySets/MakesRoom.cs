@@ -18,6 +18,9 @@ public sealed class MakesRoom : Component
     /// <summary>So near, two are in each other.</summary>
     private const float Inside = 0.8f;
 
+    /// <summary>So near to somebody, a thing lies on its feet.</summary>
+    private const float OnFeet = 0.45f;
+
     private const float FarthestInFront = 8;
 
     /// <summary>In pixels.</summary>
@@ -67,6 +70,11 @@ public sealed class MakesRoom : Component
         KickAside(newcomer, place);
         if (!FreeGround.IsSomebody(newcomer))
         {
+            if (castingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
+            {
+                KickAside(standing, standing.Place());
+            }
+
             return;
         }
 
@@ -99,23 +107,55 @@ public sealed class MakesRoom : Component
         }
     }
 
-    /// <summary>A ball that lies there is pushed off.</summary>
+    /// <summary>What lies there is pushed off, one thing here and the next there.</summary>
     private void KickAside(IActor newcomer, Vector3 place)
     {
-        foreach (IActor thing in castingService.AllActors.Where(actor => actor != newcomer && actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place)))
+        List<Vector3> taken = [place];
+        List<IActor> underfoot = [];
+        foreach (IActor actor in castingService.AllActors.Where(actor => actor != newcomer && !actor.Has(Traits.Dragged)))
         {
-            Vector3 lies = thing.Place();
-            float side = lies.X < place.X ? -1 : 1;
-            Vector3 aside = lies with { X = place.X + side * Aside };
-            if (!quillory.Utils.CheckInsideScreen(mainCamera, aside))
+            if (actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place))
             {
-                aside.X = place.X - side * Aside;
+                underfoot.Add(actor);
+            }
+            else
+            {
+                taken.Add(actor.Place());
+            }
+        }
+
+        foreach (IActor thing in underfoot)
+        {
+            Vector3 aside = Beside(thing.Place(), place.X, taken);
+            if (aside == thing.Place())
+            {
+                continue;
             }
 
-            // Along the ground: whoever is in the air without an owner is taken for falling.
-            Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic);
+            // Along the ground: whoever is in the air without an owner is taken for falling. What has come to lie there meanwhile is next.
+            taken.Add(aside);
+            Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic).OnComplete(() => KickAside(thing, aside));
             thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(0.5f)).Subscribe(_ => slide.Kill()).AddTo(this);
         }
+    }
+
+    /// <summary>The nearest place in the picture where nothing lies, first on the side where the thing is already.</summary>
+    private Vector3 Beside(Vector3 thing, float middle, List<Vector3> taken)
+    {
+        float side = thing.X < middle ? -Aside : Aside;
+        for (int steps = 1; steps <= 4; steps++)
+        {
+            foreach (float way in (ReadOnlySpan<float>)[side, -side])
+            {
+                Vector3 aside = thing with { X = middle + way * steps };
+                if (quillory.Utils.CheckInsideScreen(mainCamera, aside) && !taken.Exists(other => IsUnderfoot(aside, other)))
+                {
+                    return aside;
+                }
+            }
+        }
+
+        return thing;
     }
 
     private void HopTo(IActor actor, Vector3 place)

@@ -206,11 +206,14 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void Two_things_dropped_at_one_place_lie_side_by_side()
+    public void Whatever_is_dropped_at_one_place_lies_side_by_side()
     {
-        finger.Drag(apple, Spot.Viewport(0.5f, 0.1f)).Wait(1);
-        finger.Drag(juice, Spot.Viewport(0.5f, 0.1f)).Wait(2);
-        Assert.True(Vector3.Distance(apple.Transform.Position, juice.Transform.Position) > 0.8f);
+        foreach (MonoActor dropped in (MonoActor[])[apple, juice, kippo])
+        {
+            finger.Drag(dropped, Spot.Viewport(0.5f, 0.1f)).Wait(2);
+        }
+
+        Assert.All([(apple, juice), (juice, kippo), (kippo, apple)], pair => Assert.True(Vector3.Distance(pair.Item1.Transform.Position, pair.Item2.Transform.Position) > 0.7f));
     }
 
     [Fact]
