@@ -102,7 +102,9 @@ public static class PlaySetHandling
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
+            // A table doesn't take what is being handed to somebody beside it.
+            seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
+            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
 
