@@ -216,6 +216,20 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void Of_two_who_land_together_one_hops_aside_and_then_both_rest()
+    {
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        pip.Transform.Position = new Vector3(1, 1, 0);
+        Stage.Run(2);
+        float apart = kippo.Transform.Position.X - pip.Transform.Position.X;
+        Assert.True(MathF.Abs(apart) > 0.8f);
+        int hops = 0;
+        kippo.GetTrait(Traits.Idle).Merge(pip.GetTrait(Traits.Idle)).Where(isIdle => !isIdle).Subscribe(_ => hops++);
+        Stage.Run(4);
+        Assert.Equal((0, apart), (hops, kippo.Transform.Position.X - pip.Transform.Position.X));
+    }
+
+    [Fact]
     public void Whatever_is_dropped_at_one_place_lies_side_by_side()
     {
         foreach (MonoActor dropped in (MonoActor[])[apple, juice, kippo])
