@@ -85,11 +85,15 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
 
-        if (Lasts(absent, actor, isPictureFixed && isIdle && !isHeld && !quillory.Utils.CheckInsideScreen(mainCamera, anchoring.GetPosition("drag"))) > LongestAbsence)
+        if (Lasts(absent, actor, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
         {
             Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
         }
     }
+
+    /// <summary>Others may stand before it: that is no harm.</summary>
+    private bool IsOutOfReach(IActor actor) =>
+        !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
 
     private static float Lasts(Dictionary<IActor, float> states, IActor actor, bool isSo) =>
         states[actor] = isSo ? states.GetValueOrDefault(actor) + SecondsBetweenLooks : 0;
