@@ -101,4 +101,32 @@ internal static class BrokenToys
             }
         }
     }
+
+    /// <summary>Sound, but somebody sits on it who is never still.</summary>
+    public sealed class Carrier : Component, IPointerDownHandler
+    {
+        public void OnPointerDown(PointerData data)
+        {
+            Tweens.Complete(Transform);
+            Transform.PunchScale(Vector3.UnitX * 0.3f, 0.3f);
+        }
+
+        protected override void OnStart()
+        {
+            SceneObject rider = new("Rider", Transform, Vector3.UnitY);
+            rider.Add<BoxCollider>();
+            rider.Add<Fidget>();
+        }
+    }
+
+    private sealed class Fidget : Hopper
+    {
+        protected override void OnUpdate()
+        {
+            float sway = MathF.Sin(Time.Now * 5);
+            Transform.LocalPosition = Transform.LocalPosition with { X = sway * 0.1f };
+            Transform.LocalEulerAngles = new Vector3(0, sway * 10, 0);
+            Transform.LocalScale = new Vector3(1 + sway * 0.1f);
+        }
+    }
 }

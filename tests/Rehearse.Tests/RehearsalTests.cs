@@ -29,6 +29,13 @@ public sealed class RehearsalTests : IDisposable
     }
 
     [Fact]
+    public void A_toy_is_not_blamed_for_who_fidgets_on_it()
+    {
+        Assert.True(Run("Carrier --restless 0.1", BrokenToys.Scene<BrokenToys.Carrier>("Carrier")), output.ToString());
+        Assert.Contains(" things answer to a touch.", output.ToString());
+    }
+
+    [Fact]
     public void A_sound_scene_stands_a_restless_child_and_plays_alike_with_the_same_seed()
     {
         string[][] runs = [Play("a"), Play("b")];

@@ -17,7 +17,7 @@ internal enum Load
 }
 
 /// <summary>A frame of a scene that is as full as any the app has.</summary>
-internal sealed class BusyStage(Load load) : Figure
+internal sealed class BusyStage(Load load) : Benchmark
 {
     private const int Objects = 2000;
     private const int Updated = 500;

@@ -4,7 +4,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>Copies a character of 25 components that know each other, until it is awake.</summary>
-internal sealed class CharacterCopy : Figure
+internal sealed class CharacterCopy : Benchmark
 {
     private const int Components = 25;
     private const int Parts = 10;

@@ -7,7 +7,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>Copies a whole character, with all it carries, until it is awake.</summary>
-internal sealed class HeroCopy : Figure
+internal sealed class HeroCopy : Benchmark
 {
     private readonly SceneObject template = Character.Make(Heroes.Kippo);
     private Stage stage = null!;

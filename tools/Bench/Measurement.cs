@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How long the runs of one figure took, and what memory they left behind.</summary>
-internal sealed class Measurement(Figure figure)
+/// <summary>How long the runs of one benchmark took, and what memory they left behind.</summary>
+internal sealed class Measurement(Benchmark benchmark)
 {
     private readonly List<double> milliseconds = [];
     private long bytes;
     private TimeSpan processors;
 
-    public Figure Figure => figure;
+    public Benchmark Benchmark => benchmark;
 
     public double Median => milliseconds.Order().ElementAt(milliseconds.Count / 2);
 
@@ -23,33 +23,33 @@ internal sealed class Measurement(Figure figure)
 
     public long BytesPerRun => bytes / milliseconds.Count;
 
-    /// <summary>Measures a figure, and its peer in turn with it.</summary>
-    public static (Measurement Own, Measurement? Peer) Of(Figure figure)
+    /// <summary>Measures a benchmark, and its peer in turn with it.</summary>
+    public static (Measurement Own, Measurement? Peer) Of(Benchmark benchmark)
     {
-        var own = new Measurement(figure);
-        Measurement? peer = figure.Peer is { } other ? new Measurement(other) : null;
+        var own = new Measurement(benchmark);
+        Measurement? peer = benchmark.Peer is { } other ? new Measurement(other) : null;
         own.Open();
         peer?.Open();
-        for (int run = 0; run < figure.Runs; run++)
+        for (int run = 0; run < benchmark.Runs; run++)
         {
             own.Run();
             peer?.Run();
         }
 
-        figure.Close();
-        peer?.Figure.Close();
+        benchmark.Close();
+        peer?.Benchmark.Close();
         return (own, peer);
     }
 
     /// <summary>Runs it until the compiler has done its best.</summary>
     private void Open()
     {
-        figure.Open();
+        benchmark.Open();
         var warming = Stopwatch.StartNew();
         while (warming.Elapsed < TimeSpan.FromSeconds(2))
         {
-            figure.Run();
-            figure.Rest();
+            benchmark.Run();
+            benchmark.Rest();
         }
     }
 
@@ -58,11 +58,11 @@ internal sealed class Measurement(Figure figure)
         long before = GC.GetAllocatedBytesForCurrentThread();
         TimeSpan used = Environment.CpuUsage.TotalTime;
         long start = Stopwatch.GetTimestamp();
-        figure.Run();
+        benchmark.Run();
         TimeSpan taken = Stopwatch.GetElapsedTime(start);
         processors += Environment.CpuUsage.TotalTime - used;
         bytes += GC.GetAllocatedBytesForCurrentThread() - before;
         milliseconds.Add(taken.TotalMilliseconds);
-        figure.Rest();
+        benchmark.Rest();
     }
 }

@@ -7,7 +7,7 @@ namespace Bench;
 
 /// <summary>One frame of a real play-set, without its picture, while a restless child plays with all that is in it.</summary>
 /// <param name="toy">Is tapped before, and may set something going.</param>
-internal sealed class PlayedScene(string scene, string? toy = null) : Figure
+internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
 {
     private readonly string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
     private Stage stage = null!;

@@ -6,11 +6,10 @@ using Bravonauts.Content.Props;
 using Bravonauts.Content;
 using Bravonauts.Content.PlaySets.AtHome;
 using Engine;
-using Figure = Bench.Figure;
 using Gallery;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-Figure[] figures =
+Benchmark[] benchmarks =
 [
     new BusyStage(Load.Everything),
     new BusyStage(Load.Updates),
@@ -43,12 +42,12 @@ Figure[] figures =
 ];
 
 Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
-foreach (Figure figure in figures.Where(figure => args.All(word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+foreach (Benchmark benchmark in benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
 {
-    (Measurement own, Measurement? peer) = Measurement.Of(figure);
-    string limit = figure.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
-    string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Figure.Name}";
-    Console.WriteLine($"{figure.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+    (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
+    string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
+    string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
+    Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
 static void OpenGallery(Stage stage)

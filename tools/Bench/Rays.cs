@@ -7,7 +7,7 @@ using Jitter2.Dynamics;
 namespace Bench;
 
 /// <summary>Eighty rays through a crowd of boxes, of which a hundred have just moved.</summary>
-internal sealed class Rays : Figure
+internal sealed class Rays : Benchmark
 {
     private const int Boxes = 2000;
     private const int Moved = 100;
@@ -20,7 +20,7 @@ internal sealed class Rays : Figure
 
     public override string Name => "80 rays among 2,000 boxes";
 
-    public override Figure Peer { get; } = new OfLibrary();
+    public override Benchmark Peer { get; } = new OfLibrary();
 
     public override void Open()
     {
@@ -60,7 +60,7 @@ internal sealed class Rays : Figure
     private static Ray RayOf(int index) => new(new Vector3(index, 20, -20), new Vector3(-0.3f, -1, 1 + index % 7 * 0.2f));
 
     /// <summary>The same with the physics library's own rays.</summary>
-    private sealed class OfLibrary : Figure
+    private sealed class OfLibrary : Benchmark
     {
         private readonly List<RigidBody> boxes = [];
         private readonly World world = new();

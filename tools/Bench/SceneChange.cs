@@ -4,7 +4,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>Leaves a full scene for another one.</summary>
-internal sealed class SceneChange : Figure
+internal sealed class SceneChange : Benchmark
 {
     private const int Objects = 5000;
 

@@ -52,6 +52,7 @@ internal static class TouchRoomLife
 
     private static void Serve(SceneObject place, SceneObject dish)
     {
+        place.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         MonoSnapPeg peg = place.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Pegged);
         place.Add<ComposablePeggedActivity>(plate =>
         {

@@ -18,7 +18,14 @@ internal sealed class FilmRecorder(string path, (int Width, int Height) size)
 
     public void Record(Stage stage)
     {
-        stage.Get<SoundSystem>().Mixer.Render(frame);
+        SoundSystem sounds = stage.Get<SoundSystem>();
+        foreach (PlayingSound playing in sounds.Playing)
+        {
+            // A film can run ahead of the thread that reads sounds while they play.
+            playing.Clip.Load();
+        }
+
+        sounds.Mixer.Render(frame);
         sound.AddRange(frame);
         if (frames++ % (Clock.FramesPerSecond / PicturesPerSecond) == 0)
         {

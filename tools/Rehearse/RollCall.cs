@@ -99,8 +99,13 @@ internal sealed class RollCall(Rehearsal rehearsal)
         return false;
     }
 
-    private bool CanBeAsked(SceneObject toy) =>
-        Stage.Scenes.Active == scene && toy is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(toy, out _);
+    private bool CanBeAsked(SceneObject toy) => TryReach(toy, out _);
+
+    private bool TryReach(SceneObject toy, out Vector2 place)
+    {
+        place = default;
+        return Stage.Scenes.Active == scene && toy is { IsDestroyed: false, ActiveInHierarchy: true } && ScreenPlaces.TryFindTouchable(toy, out place);
+    }
 
     /// <summary>Taps the toy, and pulls it if that did nothing.</summary>
     private bool Answers(SceneObject toy)
@@ -113,15 +118,14 @@ internal sealed class RollCall(Rehearsal rehearsal)
             signs.Compare();
         }
 
+        // Who has gone meanwhile, or goes because of the tap, can't be blamed.
         var finger = new Finger(Stage) { PlaysStage = false };
-        finger.Tap(toy);
-        if (Watch(signs, finger))
+        if (!TryReach(toy, out Vector2 place) || Watch(signs, finger.Tap(place)) || !TryReach(toy, out place))
         {
             return true;
         }
 
-        finger.Down(toy).MoveTo(finger.Position + new Vector2(120, 120), 0.3f).Wait(0.2f).Up();
-        return Watch(signs, finger);
+        return Watch(signs, finger.Down(place).MoveTo(place + new Vector2(120, 120), 0.3f).Wait(0.2f).Up());
     }
 
     private bool Watch(SignsOfLife signs, Finger finger)

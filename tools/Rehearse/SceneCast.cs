@@ -34,7 +34,7 @@ internal static class SceneCast
 
     public static string CleanName(SceneObject named) => NameEndings.Aggregate(named.Name, (name, ending) => name.Replace(ending, "")).Trim();
 
-    private static bool IsTouchable(SceneObject candidate) =>
+    public static bool IsTouchable(SceneObject candidate) =>
         candidate.Hears(PointerEvent.Down) || candidate.Hears(PointerEvent.Click)
         || candidate.Hears(PointerEvent.BeginDrag) || candidate.Hears(PointerEvent.Drag);
 

@@ -6,18 +6,22 @@ namespace Rehearsals;
 /// </summary>
 internal sealed class SignsOfLife : IDisposable
 {
+    /// <summary>The first signs are the toy's own; the others tell of the whole scene.</summary>
+    private const int OwnSigns = 6;
+
     private readonly Stage stage;
     private readonly SceneObject toy;
     private readonly IDisposable listening;
     private int[] before = [];
     private bool[] wasCalm = [];
     private int sounds;
+    private int ownSounds;
 
     public SignsOfLife(Stage stage, SceneObject toy)
     {
         this.stage = stage;
         this.toy = toy;
-        listening = R3.ObservableSubscribeExtensions.Subscribe(stage.Get<SoundSystem>().Started, _ => sounds++);
+        listening = R3.ObservableSubscribeExtensions.Subscribe(stage.Get<SoundSystem>().Started, Hear);
     }
 
     /// <summary>Nothing at all went on between the last two looks.</summary>
@@ -33,30 +37,34 @@ internal sealed class SignsOfLife : IDisposable
         before = now;
     }
 
-    /// <summary>True when a calm sign has changed. If nothing was calm there is no way to tell, and the toy gets the benefit of the doubt.</summary>
+    /// <summary>True when a calm sign has changed. If the toy itself was never calm there is no way to tell, and it gets the benefit of the doubt.</summary>
     public bool Show()
     {
         int[] now = Read();
-        bool anyCalm = false;
         for (int i = 0; i < now.Length; i++)
         {
-            anyCalm |= wasCalm[i];
             if (wasCalm[i] && now[i] != before[i])
             {
                 return true;
             }
         }
 
-        return !anyCalm;
+        return !wasCalm.AsSpan(0, OwnSigns).Contains(true);
     }
 
     public void Dispose() => listening.Dispose();
+
+    private void Hear(PlayingSound sound)
+    {
+        sounds++;
+        ownSounds += sound.Origin?.IsBelow(toy.Transform) == true ? 1 : 0;
+    }
 
     private int[] Read()
     {
         // Apart, since a thing that walks may still grow, and one that swings may still jump.
         HashCode places = new(), heights = new(), turns = new(), sizes = new(), looks = new();
-        foreach (Component part in toy.GetAllInChildren<Component>(includeInactive: true))
+        foreach (Component part in OwnParts(toy))
         {
             looks.Add(part.IsOn);
             switch (part)
@@ -86,8 +94,12 @@ internal sealed class SignsOfLife : IDisposable
         }
 
         int shown = SceneCast.All(stage).Count(candidate => candidate.ActiveInHierarchy);
-        return [sounds, shown, places.ToHashCode(), heights.ToHashCode(), turns.ToHashCode(), sizes.ToHashCode(), looks.ToHashCode()];
+        return [ownSounds, places.ToHashCode(), heights.ToHashCode(), turns.ToHashCode(), sizes.ToHashCode(), looks.ToHashCode(), sounds, shown];
     }
+
+    /// <summary>Without those who sit on it or lie there: they answer for themselves.</summary>
+    private static IEnumerable<Component> OwnParts(SceneObject thing) =>
+        thing.GetAll<Component>().Concat(thing.Transform.Children.Where(child => !SceneCast.IsTouchable(child.SceneObject)).SelectMany(child => OwnParts(child.SceneObject)));
 
     private static int HashOfStates(Animator animator)
     {

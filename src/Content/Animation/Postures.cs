@@ -9,12 +9,13 @@ internal static class Postures
     /// <summary>Standing at ease. Most movements start from it and come back to it.</summary>
     public static readonly Pose Relaxed = Pose.Rest.Upright().Arms(outward: 14, bend: 14).Chest().Head().Stand();
 
-    /// <summary>Breathes, and shifts its weight from one leg to the other.</summary>
+    /// <summary>Breathes, and shifts its weight from one leg to the other, whose knee then goes soft.</summary>
     public static readonly Clip Idle = Loop("Idle", 4.2f, time => Relaxed
-        .Stand(down: 0.01f + 0.006f * Wave(time * 3), side: 0.024f * Wave(time), tilt: 2.5f * Wave(time))
-        .Chest(bow: -1.2f * Wave(time * 3), tilt: -3.6f * Wave(time))
-        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 2.5f * Wave(time - 0.06f))
-        .Arms(forward: 2 * Wave(time * 3 - 0.1f), outward: 14 - 2.5f * Wave(time * 3), bend: 14))
+        .Stand(down: 0.012f + 0.006f * Wave(time * 3), side: 0.036f * Weight(time), tilt: 4 * Weight(time), left: new Step(Pitch: 15 * MathF.Max(0, Weight(time))), right: new Step(Pitch: 15 * MathF.Max(0, -Weight(time))))
+        .Chest(bow: -1.2f * Wave(time * 3), tilt: -5 * Weight(time))
+        .Head(nod: 1.5f * Wave(time * 3 - 0.15f), turn: 2 * Wave(time + 0.2f), tilt: 5 * Weight(time - 0.06f))
+        .RightArm(forward: 2 * Wave(time * 3 - 0.1f) + 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 + 5 * Weight(time - 0.08f))
+        .LeftArm(forward: 2 * Wave(time * 3 - 0.1f) - 5 * Weight(time - 0.08f), outward: 14 - 2.5f * Wave(time * 3), bend: 16 - 5 * Weight(time - 0.08f)))
         .Bone(Skeleton.Chest).Pulse(x: 0.012f, y: 0.014f, z: 0.03f, cycles: 3)
         .Bone(Skeleton.Topping).Swing(x: 3, z: 4, phase: 0.1f)
         .Bone(Skeleton.Tail).Swing(y: 12, cycles: 2);
@@ -106,6 +107,13 @@ internal static class Postures
 
     /// <summary>Goes to 1 and to −1 and back in each round.</summary>
     internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+
+    /// <summary>From one leg to the other: rests on each for a while.</summary>
+    private static float Weight(float rounds)
+    {
+        float wave = Wave(rounds);
+        return wave * (1.5f - 0.5f * wave * wave);
+    }
 
     /// <summary>A movement without an end, given as the pose at each share of a round.</summary>
     public static Clip Loop(string name, float seconds, Func<float, Pose> poseAt, int poses = 24)

@@ -71,13 +71,13 @@ internal static class LineSlingers
         var ribbon = new SceneObject("Ribbon");
         ribbon.Add<TrailRenderer>(trail =>
         {
-            trail.SharedMaterial = new Material("Ribbon", Shaders.UnlitTransparent);
+            trail.SharedMaterial = EffectPictures.Ribbon;
             trail.lifetime = 0.35f;
 
             // Nobody who just stands there leaves a blot.
             trail.smallestStep = 0.4f;
-            (trail.startWidth, trail.endWidth) = (0.3f, 0.02f);
-            (trail.startColor, trail.endColor) = (Bright.Tangerine.WithAlpha(0.6f), Bright.Sun.WithAlpha(0));
+            (trail.startWidth, trail.endWidth) = (0.7f, 0.1f);
+            (trail.startColor, trail.endColor) = (Bright.White.WithAlpha(0.8f), Bright.Sun.WithAlpha(0));
         });
         return ribbon;
     }

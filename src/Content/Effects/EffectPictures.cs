@@ -10,6 +10,12 @@ internal static class EffectPictures
 
     public static readonly Material Soft = Wear(Dots.Stencil("Soft dot", Size, place => (0.95f - place.Length()) * 1.5f));
 
+    /// <summary>For a line of light: soft at both sides.</summary>
+    public static readonly Material Beam = Wear(Dots.Stencil("Beam", Size, place => (1 - place.Y * place.Y) * (1 - place.Y * place.Y)));
+
+    /// <summary>For a trail: soft at both sides, and clear where it leaves the one who draws it.</summary>
+    public static readonly Material Ribbon = Wear(Dots.Stencil("Ribbon", Size, place => (1 - place.Y * place.Y) * Math.Clamp((0.9f - place.X) * 1.6f, 0, 1)));
+
     public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
 
     public static readonly Material Flake = Shape("Flake", place => MathF.Max(MathF.Abs(place.X) - 0.5f, MathF.Abs(place.Y) - 0.8f));

@@ -141,7 +141,7 @@ public static class Character
     private static MonoSnapPeg AddGrip(Transform hand, IReadOnlyDictionary<string, Transform> bones)
     {
         Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
-        grip.LocalRotation = Rotations.FromEuler(90, 0, 0) * Rotations.FromEuler(0, 180, 0);
+        grip.LocalRotation = Rotations.FromEuler(90, 0, 0);
         return grip.SceneObject.Add<MonoSnapPeg>(peg =>
         {
             (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged);

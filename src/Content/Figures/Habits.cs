@@ -8,8 +8,8 @@ namespace Bravonauts.Content.Figures;
 public sealed class Habits : Component
 {
     private const int HabitsOfEach = 4;
-    private const float ShortestRest = 4;
-    private const float LongestRest = 13;
+    private const float ShortestRest = 3;
+    private const float LongestRest = 10;
     private const float MostChangeOfPace = 0.15f;
 
     public Animator? animator;

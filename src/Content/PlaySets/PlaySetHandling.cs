@@ -43,7 +43,7 @@ public static class PlaySetHandling
         });
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
-        services.Add<MakesRoom>();
+        services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -80,13 +80,9 @@ public static class PlaySetHandling
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
-            Transform? front = null;
-            if (!isForThings)
-            {
-                // Whoever sits there looks at the child, and comes from the front.
-                spot.LocalEulerAngles += new Vector3(0, 180, 0);
-                front = new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
-            }
+            // Whoever sits there looks at the child, and comes from the front.
+            spot.LocalEulerAngles += new Vector3(0, 180, 0);
+            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
 
             // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
             float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;

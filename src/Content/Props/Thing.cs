@@ -18,8 +18,12 @@ public static class Thing
         var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
         float bottom = model.Bounds.Min.Y;
         float height = model.Bounds.Size.Y;
+
+        // It looks at the child as everybody does, also when a finger has turned it.
+        Vector3 toChild = new(0, 180, 0);
+        thing.Transform.LocalEulerAngles = toChild;
         SceneObject body = new("Body", thing.Transform);
-        model.Make(body.Transform, new Vector3(0, -bottom, 0));
+        model.Make(body.Transform, new Vector3(0, -bottom, 0)).Transform.LocalEulerAngles = toChild;
         thing.Add<SoftBody>(soft =>
         {
             (soft.body, soft.height, soft.bounce) = (body.Transform, height, Bounce);

@@ -35,8 +35,8 @@ public sealed record Landscape
 
     public static readonly Landscape Evening = new()
     {
-        Ground = Color.FromHex("7DAE86"),
-        Hills = [Color.FromHex("5C9088"), Color.FromHex("6A79B0"), Color.FromHex("8B73B8")],
+        Ground = Color.FromHex("8CC070"),
+        Hills = [Color.FromHex("74A87C"), Color.FromHex("8A8FBE"), Color.FromHex("A283C4")],
         OnHills = Trees.Autumnal,
         Tall = Trees.Autumnal,
         Middle = Plants.Bushes,

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -10,6 +11,7 @@ namespace Engine.Desktop;
 /// </summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>What a device takes at once: less than a frame of the game, or a touch would be seen before it is heard.</summary>
     private const int BufferFrames = 512;
 
     private readonly VoiceMixer mixer;
@@ -22,6 +24,7 @@ public sealed unsafe class SoundDevice : IDisposable
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
         AlsaSilencer.Silence();
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, BufferFrames.ToString(CultureInfo.InvariantCulture));
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = VoiceMixer.Channels, freq = VoiceMixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {

@@ -92,6 +92,7 @@ internal sealed class AnimatedFigure
 
     private static Transform? BoneOf(object? target) => (target as SceneObject)?.Transform ?? (target as Component)?.Transform;
 
+    /// <param name="name">Of any object below; a path such as "Hips/Tail" leads from child to child.</param>
     private static Transform? FindBone(Transform from, string name)
     {
         if (name.Length == 0)
@@ -99,49 +100,25 @@ internal sealed class AnimatedFigure
             return from;
         }
 
-        int slash = name.IndexOf('/');
-        if (slash < 0)
+        if (!name.Contains('/'))
         {
             return FindBelow(from, name);
         }
 
-        foreach (Transform child in from.Children)
+        Transform? at = from;
+        foreach (string step in name.Split('/'))
         {
-            if (name.AsSpan(0, slash).SequenceEqual(child.SceneObject.Name))
-            {
-                return FindChild(child, name[(slash + 1)..]);
-            }
+            at = at == null ? null : ChildOf(at, step);
         }
 
-        return null;
-    }
-
-    private static Transform? FindChild(Transform from, string path)
-    {
-        if (path.Contains('/'))
-        {
-            return FindBone(from, path);
-        }
-
-        foreach (Transform child in from.Children)
-        {
-            if (child.SceneObject.Name == path)
-            {
-                return child;
-            }
-        }
-
-        return null;
+        return at;
     }
 
     private static Transform? FindBelow(Transform from, string name)
     {
-        foreach (Transform child in from.Children)
+        if (ChildOf(from, name) is { } near)
         {
-            if (child.SceneObject.Name == name)
-            {
-                return child;
-            }
+            return near;
         }
 
         foreach (Transform child in from.Children)
@@ -155,34 +132,19 @@ internal sealed class AnimatedFigure
         return null;
     }
 
+    private static Transform? ChildOf(Transform parent, string name)
+    {
+        foreach (Transform child in parent.Children)
+        {
+            if (child.SceneObject.Name == name)
+            {
+                return child;
+            }
+        }
+
+        return null;
+    }
+
     /// <param name="Bone">Null where something else is moved than a bone.</param>
     private readonly record struct Joint(Transform? Bone, AnimatedProperty.Kind MovedBy, Vector4 Rest);
-}
-
-/// <summary>How things stood before anything moved them. It only grows, and copies of a figure share it.</summary>
-internal sealed class RestPose(AnimatedPart[] parts, Vector4[] values)
-{
-    public static readonly RestPose Unknown = new([], []);
-
-    /// <summary>The rest values of these parts; those that aren't known yet are read from the figure.</summary>
-    /// <returns>What is known from now on.</returns>
-    public RestPose Read(AnimatedPart[] wanted, object?[] targets, out Vector4[] found)
-    {
-        if (wanted == parts)
-        {
-            found = values;
-            return this;
-        }
-
-        found = new Vector4[wanted.Length];
-        bool isAllKnown = true;
-        for (int i = 0; i < wanted.Length; i++)
-        {
-            int known = Array.IndexOf(parts, wanted[i]);
-            found[i] = known >= 0 ? values[known] : targets[i] is { } target ? wanted[i].Property.Read(target) : default;
-            isAllKnown &= known >= 0;
-        }
-
-        return isAllKnown ? this : parts.Length == 0 ? new RestPose(wanted, found) : new RestPose([.. wanted, .. parts], [.. found, .. values]);
-    }
 }

@@ -80,8 +80,6 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(screen / new Vector3(PixelSize, 1));
 
-    public Vector3 ScreenToViewport(Vector2 screen) => new(screen / PixelSize, 0);
-
     /// <summary>From the near plane into the scene.</summary>
     public Ray ScreenRay(Vector2 screen) => ViewportRay(screen / PixelSize);
 

@@ -20,8 +20,6 @@ public sealed class Screen : StageSystem
 
     public float Aspect => (float)Width / Height;
 
-    public float DiagonalInches => Size.Length() / Dpi;
-
     /// <summary>What no notch or rounded corner covers: on a desktop the whole window.</summary>
     public Rect SafeArea { get; private set; } = new(0, 0, 1920, Height);
 

@@ -15,6 +15,9 @@ public abstract class StripRenderer : Renderer
     /// <summary>How often the texture repeats along the line; 0 stretches it once over the whole length.</summary>
     public float textureRepeatsPerUnit;
 
+    /// <summary>Brightens what is behind instead of covering it.</summary>
+    public bool addsLight;
+
     private readonly List<StripPoint> strip = [];
 
     protected StripRenderer() => castsShadow = false;
@@ -59,7 +62,7 @@ public abstract class StripRenderer : Renderer
             return;
         }
 
-        painting.Use(new PaintLook(SharedMaterial?.MainTexture, SharedMaterial));
+        painting.Use(new PaintLook(SharedMaterial?.MainTexture, SharedMaterial, AddsLight: addsLight));
         float repeats = textureRepeatsPerUnit > 0 ? textureRepeatsPerUnit : 1 / Math.Max(1e-6f, LengthOf(points));
         float way = 0;
         (PaintCorner left, PaintCorner right) = Edges(points, 0, 0, camera);

@@ -62,7 +62,8 @@ public sealed class TrailRenderer : StripRenderer
             Add(strip, place, age / lifetime);
         }
 
-        if (isEmitting && points.Count > 0)
+        // Who hardly moves has left no trail yet.
+        if (isEmitting && points.Count > 1)
         {
             Add(strip, Transform.Position, 0);
         }

@@ -22,8 +22,6 @@ public sealed class Curve
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 
-    public float StartTime => keys.Length == 0 ? 0 : keys[0].Time;
-
     /// <summary>The time of the last key: how long the curve runs, if it starts at 0.</summary>
     public float EndTime => keys.Length == 0 ? 0 : keys[^1].Time;
 

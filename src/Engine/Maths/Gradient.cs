@@ -18,8 +18,6 @@ public sealed class Gradient
     /// <summary>From one colour at 0 to the other at 1.</summary>
     public Gradient(Color from, Color to) : this((0, from), (1, to)) { }
 
-    public ReadOnlySpan<(float Time, Color Color)> Stops => stops;
-
     public Color Evaluate(float time)
     {
         if (stops.Length == 0)

@@ -21,10 +21,6 @@ public sealed class RunOrderAttribute : Attribute
 /// </summary>
 public static class LateOrder
 {
-    public const int Dragged = -50;
-    public const int PegAgent = -40;
-    public const int Figure = -30;
     public const int Camera = -20;
-    public const int Recentring = -10;
     public const int Followers = 0;
 }

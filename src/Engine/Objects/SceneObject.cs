@@ -190,11 +190,18 @@ public sealed class SceneObject : IDestroyable
     /// <summary>Puts a sleeping tree into a scene. In a running scene everything active in it wakes inside this call.</summary>
     internal void Enter(Scene scene)
     {
+        bool wasActive = ActiveInHierarchy;
         SetScene(scene);
         RefreshActiveFlags();
-        if (scene.IsRunning)
+        if (!scene.IsRunning)
         {
-            Awakening.WakeNewTree(this, scene.Container);
+            return;
+        }
+
+        Awakening.WakeNewTree(this, scene.Container);
+        if (wasActive && !ActiveInHierarchy)
+        {
+            SwitchOffTree();
         }
     }
 

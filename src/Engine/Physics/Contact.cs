@@ -9,8 +9,6 @@ public readonly struct Contact(Collider own, Collider other)
 
     public Collider Other => other;
 
-    public Body? OtherBody => other.Body;
-
     /// <summary>A point where they touch now.</summary>
     public Vector3 Point => (own, other) switch
     {

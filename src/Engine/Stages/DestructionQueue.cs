@@ -8,7 +8,7 @@ internal sealed class DestructionQueue(Stage stage)
 
     public void Add(IDestroyable target) => ending.Add(target);
 
-    public void AddLater(IDestroyable target, float seconds) => later.Add((stage.Clock.Now + TimeSpan.FromSeconds(seconds), target));
+    public void AddLater(IDestroyable target, float seconds) => later.Add((stage.Clock.Now + GameTime.Span(seconds), target));
 
     public void Run()
     {

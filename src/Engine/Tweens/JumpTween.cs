@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One hop: straight ahead, and an arc on top of it.</summary>
-internal sealed class JumpTween(Transform transform, bool isLocal, Vector3 end, float height, float seconds) : Tween(transform, seconds)
+internal sealed class JumpTween(Transform transform, Vector3 end, float height, float seconds) : Tween(transform, seconds)
 {
     private Vector3 start;
 
     private protected override float ReadStart()
     {
-        start = isLocal ? transform.LocalPosition : transform.Position;
+        start = transform.Position;
         if (IsRelative)
         {
             end += start;
@@ -21,14 +21,6 @@ internal sealed class JumpTween(Transform transform, bool isLocal, Vector3 end, 
     private protected override void Write(float share, long waysDone)
     {
         Vector3 ground = share == 1 && waysDone == 0 ? end : start + (end - start) * (waysDone + share);
-        Vector3 place = ground with { Y = ground.Y + height * 4 * share * (1 - share) };
-        if (isLocal)
-        {
-            transform.LocalPosition = place;
-        }
-        else
-        {
-            transform.Position = place;
-        }
+        transform.Position = ground with { Y = ground.Y + height * 4 * share * (1 - share) };
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Colours and strengths of what is seen and heard, over time. Canvases have theirs beside them.</summary>
@@ -21,21 +19,9 @@ public static class LookTweens
     public static Tween<float> FloatTo(this Material material, ShaderProperty name, float number, float seconds) =>
         material.Tween(m => m.Values.GetFloat(name), (m, value) => m.Values.SetFloat(name, value), number, seconds);
 
-    public static Tween<Vector2> MainTextureOffsetTo(this Material material, Vector2 offset, float seconds) =>
-        material.Tween(static m => m.MainTextureOffset, static (m, value) => m.MainTextureOffset = value, offset, seconds);
-
     public static Tween<Color> ColorTo(this Light light, Color color, float seconds) =>
         light.Tween(static l => l.color, static (l, value) => l.color = value, color, seconds);
 
-    public static Tween<float> IntensityTo(this Light light, float intensity, float seconds) =>
-        light.Tween(static l => l.intensity, static (l, value) => l.intensity = value, intensity, seconds);
-
-    public static Tween<float> FieldOfViewTo(this Camera camera, float degrees, float seconds) =>
-        camera.Tween(static c => c.fieldOfView, static (c, value) => c.fieldOfView = value, degrees, seconds);
-
     public static Tween<float> VolumeTo(this AudioSource source, float volume, float seconds) =>
         source.Tween(static s => s.Volume, static (s, value) => s.Volume = value, volume, seconds);
-
-    public static Tween<float> PitchTo(this AudioSource source, float pitch, float seconds) =>
-        source.Tween(static s => s.Pitch, static (s, value) => s.Pitch = value, pitch, seconds);
 }

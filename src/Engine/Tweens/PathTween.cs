@@ -15,7 +15,6 @@ public sealed class PathTween : Tween
     private Action<int>? reached;
     private int segmentsDone;
     private long loop;
-    private int samples = 10;
     private float lookAhead;
     private Vector3 up;
     private Quaternion bodyTurn = Quaternion.Identity;
@@ -26,13 +25,6 @@ public sealed class PathTween : Tween
         this.isLocal = isLocal;
         this.type = type;
         this.points = [Vector3.Zero, .. points];
-    }
-
-    /// <summary>How finely curves are measured, in pieces between two points.</summary>
-    public PathTween Resolution(int pieces)
-    {
-        samples = pieces;
-        return this;
     }
 
     /// <summary>Turns the object along the path.</summary>
@@ -66,7 +58,7 @@ public sealed class PathTween : Tween
         }
 
         points[0] = start;
-        route = new Route(points.Length > 1 ? points : [start, start], type, samples);
+        route = new Route(points.Length > 1 ? points : [start, start], type);
         return route.Length;
     }
 

@@ -7,25 +7,27 @@ internal sealed class Route
 {
     private const float Nearby = 0.01f;
 
+    /// <summary>How many straight pieces measure the length of one segment of a curve.</summary>
+    private const int PiecesOfCurve = 10;
+
     private readonly Vector3[] points;
     private readonly PathType type;
-    private readonly int samples;
+    private readonly int pieces;
     private readonly float[] distances;
 
     /// <param name="points">The start and the points that follow.</param>
-    /// <param name="samples">How many straight pieces measure the length of each segment.</param>
-    public Route(Vector3[] points, PathType type, int samples)
+    public Route(Vector3[] points, PathType type)
     {
         this.points = points;
         bool lacksControls = type == PathType.CubicBezier && (points.Length - 1) % 3 != 0;
         this.type = lacksControls ? PathType.CatmullRom : type;
-        this.samples = this.type == PathType.Linear ? 1 : Math.Max(1, samples);
+        pieces = this.type == PathType.Linear ? 1 : PiecesOfCurve;
         Segments = (points.Length - 1) / PointsPerSegment;
-        distances = new float[Segments * this.samples + 1];
+        distances = new float[Segments * pieces + 1];
         Vector3 last = points[0];
         for (int i = 1; i < distances.Length; i++)
         {
-            Vector3 next = OnSegments((float)i / this.samples);
+            Vector3 next = OnSegments((float)i / pieces);
             distances[i] = distances[i - 1] + Vector3.Distance(last, next);
             last = next;
         }
@@ -39,7 +41,7 @@ internal sealed class Route
     public int PointsPerSegment => type == PathType.CubicBezier ? 3 : 1;
 
     /// <summary>The share of the length at which a segment ends.</summary>
-    public float EndOf(int segment) => Length > 0 ? distances[(segment + 1) * samples] / Length : 1;
+    public float EndOf(int segment) => Length > 0 ? distances[(segment + 1) * pieces] / Length : 1;
 
     /// <summary>The point after this share of the length. Beyond the ends the line goes straight on.</summary>
     public Vector3 At(float share)
@@ -59,8 +61,8 @@ internal sealed class Route
         float distance = share * Length;
         int next = Array.BinarySearch(distances, distance);
         next = Math.Clamp(next < 0 ? ~next : next, 1, distances.Length - 1);
-        float piece = distances[next] - distances[next - 1];
-        return OnSegments((next - 1 + (piece > 0 ? (distance - distances[next - 1]) / piece : 1)) / samples);
+        float length = distances[next] - distances[next - 1];
+        return OnSegments((next - 1 + (length > 0 ? (distance - distances[next - 1]) / length : 1)) / pieces);
     }
 
     private Vector3 OnSegments(float place)

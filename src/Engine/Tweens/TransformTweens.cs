@@ -54,9 +54,7 @@ public static class TransformTweens
             new(transform, isLocal: true, points, type, seconds);
 
         /// <summary>One hop to a point, or on the spot. A height below zero dips.</summary>
-        public Tween JumpTo(Vector3 point, float height, float seconds) => new JumpTween(transform, isLocal: false, point, height, seconds);
-
-        public Tween JumpLocalTo(Vector3 point, float height, float seconds) => new JumpTween(transform, isLocal: true, point, height, seconds);
+        public Tween JumpTo(Vector3 point, float height, float seconds) => new JumpTween(transform, point, height, seconds);
 
         public Tween RotateTo(Vector3 eulerAngles, float seconds, RotateMode mode = RotateMode.Shortest) =>
             TurnTween.By(mode, transform, isLocal: false, eulerAngles, seconds);

@@ -56,9 +56,6 @@ public sealed class Canvas : Renderer, IOverlay, IPointerCaster
     /// <summary>Where a point of the screen lies on the canvas, in units from its middle.</summary>
     public Vector2 FromScreen(Vector2 screenPoint) => Box.TryGetLocalPoint(screenPoint, Camera, out Vector2 local) ? local : Vector2.Zero;
 
-    /// <summary>Where a thing in the scene appears on the canvas, in units from its middle.</summary>
-    public Vector2 FromWorld(Vector3 point, Camera seenBy) => FromScreen(seenBy.WorldToScreen(point).XY());
-
     /// <summary>Draws all graphics, in their order.</summary>
     public void Paint(Painting painting) => PaintFor(null, painting);
 

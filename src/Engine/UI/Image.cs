@@ -15,16 +15,6 @@ public class Image : Graphic
 
     public Sprite? ShownSprite => overrideSprite ?? sprite;
 
-    /// <summary>Gives the element the picture's own size.</summary>
-    public void SetNativeSize()
-    {
-        if (ShownSprite is { } shown)
-        {
-            Box.AnchorMax = Box.AnchorMin;
-            Box.Size = NativeSize(shown);
-        }
-    }
-
     protected internal override void Paint(CanvasBrush brush)
     {
         Rect rect = Box.LocalRect;

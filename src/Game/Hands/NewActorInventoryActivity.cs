@@ -20,8 +20,8 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
     public List<BehaviourDescriptor> simpleBehaviourDescriptors = [];
     public ActivityTraits activityTraits = new();
 
-    private readonly Subject<(ITrait, IActor)> heldStream = new();
-    private readonly Subject<(ITrait, IActor)> releasedStream = new();
+    private readonly Subject<(ITrait Slot, IActor Held)> heldStream = new();
+    private readonly Subject<(ITrait Slot, IActor Held)> releasedStream = new();
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -46,9 +46,9 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
     public IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection => field ??=
         HoldInventory.ToDictionary(slot => slot.Key, slot => slot.Value.HeldActor);
 
-    public Observable<(ITrait, IActor)> HeldStream => heldStream;
+    public Observable<(ITrait Slot, IActor Held)> HeldStream => heldStream;
 
-    public Observable<(ITrait, IActor)> ReleasedStream => releasedStream;
+    public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;
 
     public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
 
@@ -147,7 +147,7 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     protected override void OnStart()
     {
-        new DraggedActorToBeUnpegged(heldStream.Select(held => held.Item2), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
+        new DraggedActorToBeUnpegged(heldStream.Select(taken => taken.Held), HoldInventory.Values.Select(slot => slot.SnapPeg), zPlane, mainCamera, snapping)
             .Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
 
         // Whoever comes into the scene with something in its hand has it already.

@@ -4,7 +4,7 @@ public static class Carriers
 {
     /// <summary>
     /// An object that does nothing but carry a filter, a source, a quest, a condition … for those who ask for such an object:
-    /// <c>seat.actorFilterObject = scene.Carrier&lt;TraitBasedActorFilter&gt;(who =&gt; who.mustHaveAll = [hero]);</c>
+    /// <c>seats.optionalGoToActorFilter = scene.Carrier&lt;TraitBasedActorFilter&gt;(who =&gt; who.mustHaveAll = [hero]);</c>
     /// </summary>
     public static SceneObject Carrier<T>(this Scene scene, Action<T>? author = null) where T : Component, new()
     {

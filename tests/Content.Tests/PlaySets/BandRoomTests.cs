@@ -115,6 +115,15 @@ public sealed class BandRoomTests : GameTest
     }
 
     [Fact]
+    public void Who_finds_its_place_at_the_microphone_taken_makes_room()
+    {
+        finger.Tap(Thing("Microphone stand")).Wait(2);
+        finger.Drag(Thing("Driftwing_Character"), Thing("Microphone stand"), 0.4f).Wait(4);
+        Assert.True(Thing("Driftwing_Character").Get<MonoActor>()!.Has(Traits.Singing));
+        Assert.All(Heroes.Where(hero => !hero.Has(Traits.Singing)), hero => Assert.True(Vector3.Distance(hero.Place(), Thing("Driftwing_Character").Transform.Position) > 0.8f));
+    }
+
+    [Fact]
     public void Who_sits_comfortably_still_answers_a_tap()
     {
         SceneObject kippo = Thing("Kippo_Character");

@@ -75,6 +75,16 @@ public sealed class HandlingTests : StageTest
         }
     }
 
+    [Theory]
+    [InlineData(-0.02f)]
+    [InlineData(1.02f)]
+    public void What_is_dropped_beyond_the_edge_of_the_picture_can_be_taken_again(float edge)
+    {
+        finger.Drag(apple, Spot.Viewport(edge, 0.3f)).Wait(3);
+        Assert.InRange(Camera.WorldToViewport(apple.Place()).X, 0, 1);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
     [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
@@ -126,7 +136,7 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void A_dropped_thing_bounces_and_then_lies_still()
+    public void A_dropped_thing_bounces_and_then_lies_still_and_shows_its_front()
     {
         Transform body = apple.SceneObject.Find("Body")!.Transform;
         finger.Drag(apple, Spot.Viewport(0.6f, 0.8f));
@@ -140,6 +150,7 @@ public sealed class HandlingTests : StageTest
         int landing = heights.FindIndex(height => height < 0.05f);
         Assert.InRange(heights.Skip(landing).Max(), 0.15f, 0.8f);
         Assert.Equal(0, heights[^1], 0.01f);
+        Assert.Equal(0, Rotations.DeltaAngle(0, body.Children[0].EulerAngles.Y), 5f);
     }
 
     [Fact]
@@ -205,11 +216,28 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void Two_things_dropped_at_one_place_lie_side_by_side()
+    public void Of_two_who_land_together_one_hops_aside_and_then_both_rest()
     {
-        finger.Drag(apple, Spot.Viewport(0.5f, 0.1f)).Wait(1);
-        finger.Drag(juice, Spot.Viewport(0.5f, 0.1f)).Wait(2);
-        Assert.True(Vector3.Distance(apple.Transform.Position, juice.Transform.Position) > 0.8f);
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        pip.Transform.Position = new Vector3(1, 1, 0);
+        Stage.Run(2);
+        float apart = kippo.Transform.Position.X - pip.Transform.Position.X;
+        Assert.True(MathF.Abs(apart) > 0.8f);
+        int hops = 0;
+        kippo.GetTrait(Traits.Idle).Merge(pip.GetTrait(Traits.Idle)).Where(isIdle => !isIdle).Subscribe(_ => hops++);
+        Stage.Run(4);
+        Assert.Equal((0, apart), (hops, kippo.Transform.Position.X - pip.Transform.Position.X));
+    }
+
+    [Fact]
+    public void Whatever_is_dropped_at_one_place_lies_side_by_side()
+    {
+        foreach (MonoActor dropped in (MonoActor[])[apple, juice, kippo])
+        {
+            finger.Drag(dropped, Spot.Viewport(0.5f, 0.1f)).Wait(2);
+        }
+
+        Assert.All([(apple, juice), (juice, kippo), (kippo, apple)], pair => Assert.True(Vector3.Distance(pair.Item1.Transform.Position, pair.Item2.Transform.Position) > 0.7f));
     }
 
     [Fact]

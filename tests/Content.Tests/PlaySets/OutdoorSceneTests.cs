@@ -170,6 +170,19 @@ public sealed class OutdoorSceneTests : GameTest
     }
 
     [Fact]
+    public void Who_stands_before_a_chair_steps_aside_when_somebody_is_put_on_it()
+    {
+        Enter();
+        SceneObject kippo = Garden.Find("Kippo_Character")!;
+        SceneObject twirlo = Garden.Find("Twirlo_Character")!;
+        finger.Drag(twirlo, Spot.Viewport(0.55f, 0.25f)).Wait(3);
+        finger.Drag(kippo, Garden.Find("Blue chair")!).Wait(2);
+        Assert.True(kippo.Get<IActor>()!.Has(Traits.Sitting));
+        Camera eye = Garden.Container.Require<Camera>("main");
+        Assert.True(MathF.Abs(eye.WorldToScreen(kippo.Transform.Position).X - eye.WorldToScreen(twirlo.Transform.Position).X) > 100);
+    }
+
+    [Fact]
     public void A_tickled_house_sneezes_gives_a_fright_and_somebody_gets_the_bloomers()
     {
         Enter();

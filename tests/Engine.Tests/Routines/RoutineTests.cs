@@ -92,6 +92,13 @@ public sealed class RoutineTests : StageTest
         actor.SceneObject.SetActive(false);
         Assert.True(actor.StartRoutine(Count()).IsOver);
         Assert.Equal(3, told.Count);
+
+        actor.SceneObject.SetActive(true);
+        Routine hiddenByParent = actor.StartRoutine(Count());
+        SceneObject store = Stage.Scenes.Persistent.Create("Store");
+        store.SetActive(false);
+        actor.Transform.SetParent(store.Transform);
+        Assert.True(hiddenByParent.IsOver);
     }
 
     [Fact]

@@ -72,6 +72,30 @@ public sealed class LineTests : BehaviourTest
         Assert.Empty(PlaySet.FindAll<TrailRenderer>());
     }
 
+    [Fact]
+    public void Who_swings_on_at_once_holds_the_next_line()
+    {
+        MonoActor kippo = AddHero(out Lines lines);
+        ISwingToBehaviour swing = GiveSwing(kippo);
+        bool isFurther = false;
+        To(10).Take(1).SelectMany(_ =>
+        {
+            isFurther = true;
+            return To(20);
+        }).Subscribe();
+        for (int frame = 0; frame < 600 && !isFurther; frame++)
+        {
+            Stage.Step();
+        }
+
+        Stage.Run(0.1f);
+        Assert.True(lines.IsOut);
+        Stage.Run(4);
+        Assert.False(lines.IsOut);
+
+        Observable<BehaviourEmission> To(float x) => swing.Activate(new Swing(new Vector3(x, 1, 0), new Vector3(x, 6, 0), UseHandPolicy.Either, false));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

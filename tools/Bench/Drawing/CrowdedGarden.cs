@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>The garden with the whole cast in view, and a plain meadow with even more of them.</summary>
 internal static class CrowdedGarden
 {
-    private static readonly Bravonauts.Content.Figures.Figure[] Cast =
+    private static readonly Figure[] Cast =
         [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Villains.Cacklor, Animals.Cat, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo];
 
     public static void Open(Stage stage) => Open(stage, scene => GardenSet.AddTo(scene), 12);

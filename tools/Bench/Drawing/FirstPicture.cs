@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>Starts the app, without a screen, and waits until it has shown its first picture and ended.</summary>
-internal sealed class FirstPicture : Figure
+internal sealed class FirstPicture : Benchmark
 {
     private readonly string program = Path.Combine(AppContext.BaseDirectory, "Bravonauts.dll");
 

@@ -6,7 +6,7 @@ namespace Bench;
 
 /// <summary>The bricks as the app draws them: each an object of its own, with light and shadow.</summary>
 /// <param name="isWhole">Until the picture is finished, not just until the driver has all of it.</param>
-internal sealed class OurBricks(bool isWhole) : Figure
+internal sealed class OurBricks(bool isWhole) : Benchmark
 {
     private readonly DrawingThread thread = new();
     private Stage stage = null!;
@@ -17,7 +17,7 @@ internal sealed class OurBricks(bool isWhole) : Figure
     public override string Name => isWhole ? "20,000 bricks drawn" : "20,000 bricks handed to the driver";
 
     /// <summary>Raylib needs an X server.</summary>
-    public override Figure? Peer { get; } = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } ? new RaylibBricks(isWhole) : null;
+    public override Benchmark? Peer { get; } = Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } ? new RaylibBricks(isWhole) : null;
 
     public override int Runs => 20;
 

@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Bench;
 
 /// <summary>The same bricks with Raylib's instanced drawing under one plain light, without shadows.</summary>
-internal sealed unsafe class RaylibBricks(bool isWhole) : Figure
+internal sealed unsafe class RaylibBricks(bool isWhole) : Benchmark
 {
     private const string Vertex = """
         #version 330

@@ -5,7 +5,7 @@ namespace Bench;
 
 /// <summary>Pictures of a scene, 1280×720, by whatever this machine draws with.</summary>
 /// <param name="open">Opens it on a new stage.</param>
-internal sealed class ScenePicture(string what, int quality, Action<Stage> open) : Figure
+internal sealed class ScenePicture(string what, int quality, Action<Stage> open) : Benchmark
 {
     private readonly DrawingThread thread = new();
     private Stage stage = null!;

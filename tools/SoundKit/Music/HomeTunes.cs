@@ -93,7 +93,7 @@ public static class HomeTunes
             .Beat(Drum.Ride, 60, "x...x..ox...x..o")
             .Beat(Drum.Rim, 54, "....x.......x...")
             .During(0, 16)
-            .Play(Instrument.Clarinet, 90, -0.2, Melody)
+            .Play(Instrument.AltoSax, 90, -0.2, Melody)
             .During(16, 32)
             .Play(Instrument.Vibraphone, 92, -0.2, Melody)
             .Strum(Instrument.JazzGuitar, 66, -0.4, Chords, "x.x.x.xo", "E3");

@@ -1,6 +1,9 @@
 namespace SoundKit;
 
-/// <summary>The General MIDI numbers of the instruments that our tunes use.</summary>
+/// <summary>
+/// The General MIDI numbers of the instruments that our tunes use. The clarinet is missing because its notes end with a
+/// click in the sound font.
+/// </summary>
 public enum Instrument
 {
     Piano = 0,
@@ -33,7 +36,7 @@ public enum Instrument
     MutedTrumpet = 59,
     Horn = 60,
     Brass = 61,
-    Clarinet = 71,
+    AltoSax = 65,
     Bassoon = 70,
     Oboe = 68,
     Piccolo = 72,

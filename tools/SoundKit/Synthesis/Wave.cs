@@ -75,8 +75,12 @@ public sealed class Wave(float[] samples)
     /// <summary>Changes the loudness over time.</summary>
     public Wave Shaped(Func<double, double> loudness) => Of(Seconds, t => samples[Math.Min(samples.Length - 1, (int)Math.Round(t * Rate))] * loudness(t));
 
-    /// <summary>Dies away: after this many seconds a third is left.</summary>
-    public Wave Fading(double seconds, double attack = 0.002) => Shaped(t => Math.Min(1, t / attack) * Math.Exp(-t / seconds));
+    /// <summary>Dies away: after this many seconds a third is left. The last tenth goes down to silence, or the end would tick.</summary>
+    public Wave Fading(double seconds, double attack = 0.002)
+    {
+        double length = Seconds;
+        return Shaped(t => Math.Min(1, t / attack) * Math.Exp(-t / seconds) * Math.Min(1, (length - t) / length * 10));
+    }
 
     /// <summary>Swells and dies away, loudest at this share of its length.</summary>
     public Wave Swelling(double peak = 0.4)

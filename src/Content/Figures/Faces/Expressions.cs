@@ -21,7 +21,7 @@ public static class Expressions
     public static readonly FacialExpressionPresetSo Scared = Make(new(new Eyes(Wide: 1.15f, Pupil: 0.55f), 0.9f, -20, Mouth.Gritted(0.3f, 0.1f, -0.05f)));
     public static readonly FacialExpressionPresetSo Angry = Make(new(new Eyes(Wide: 0.78f, Slant: 0.55f, Pupil: 0.9f), -0.9f, 22, Mouth.Gritted(0.26f, 0.09f, -0.06f)));
     public static readonly FacialExpressionPresetSo Sad = Make(new(new Eyes(Wide: 0.85f, Slant: -0.45f, LookY: -0.7f), 0.3f, -20, Mouth.Line(0.2f, -0.15f)));
-    public static readonly FacialExpressionPresetSo Sleepy = Make(new(new Eyes(Wide: 0.5f, LookY: -0.6f), 0.3f, -6, Mouth.Line(0.14f, -0.03f)));
+    public static readonly FacialExpressionPresetSo Sleepy = Make(new(new Eyes(Wide: 0.56f, Slant: -0.3f, LookY: -0.8f), 1, -16, Mouth.Line(0.15f, 0.08f)));
 
     public static readonly FacialExpressionPresetSo Asleep = Make(new(new Eyes(EyeForm.Shut), 0, -5, Mouth.Round(0.08f, 0.08f, tongue: 0)));
     public static readonly FacialExpressionPresetSo Eating = Make(new(new Eyes(Cheek: 0.25f), 0.3f, 0, Mouth.Chewing(0.03f)) { HasFullCheeks = true });

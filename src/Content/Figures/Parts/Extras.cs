@@ -6,6 +6,13 @@ namespace Bravonauts.Content.Figures.Parts;
 /// <summary>What somebody wears or carries beside clothes. Loose things hang on bones of their own, so they follow the body.</summary>
 public static class Extras
 {
+    /// <summary>A bib over a skirt with round corners.</summary>
+    private static readonly Vector2[] ApronOutline =
+    [
+        new(0, -0.2f), new(0.12f, -0.195f), new(0.195f, -0.165f), new(0.222f, -0.1f), new(0.22f, -0.01f), new(0.175f, 0.045f), new(0.14f, 0.1f), new(0.132f, 0.24f), new(0.1f, 0.28f),
+        new(-0.1f, 0.28f), new(-0.132f, 0.24f), new(-0.14f, 0.1f), new(-0.175f, 0.045f), new(-0.22f, -0.01f), new(-0.222f, -0.1f), new(-0.195f, -0.165f), new(-0.12f, -0.195f),
+    ];
+
     public static Action<FigureBuilder> YarnReel(Color yarn) => make => make.Hips.Within(new Vector3(0.21f, 0.08f, 0.29f), new Vector3(90, 38, 0), () =>
     {
         make.Hips.Can(0.1f, 0.13f, new Vector3(0, -0.065f, 0), yarn, round: 0.03f);
@@ -22,9 +29,11 @@ public static class Extras
             make.Chest.Rod(ring[i], ring[i + 1], 0.065f, i % 2 == 0 ? one : other);
         }
 
-        for (int i = 0; i < 5; i++)
+        // Its end falls over a wide shoulder and hangs free below.
+        ReadOnlySpan<(float Behind, float Lean)> fall = [(-0.07f, 42), (-0.15f, 28), (-0.19f, 8), (-0.19f, 0), (-0.185f, -4)];
+        for (int i = 0; i < fall.Length; i++)
         {
-            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.105f, 0.06f), new Vector3(0.17f + i * 0.028f, -0.09f - i * 0.095f, -0.04f), i % 2 == 0 ? one : other, new Vector3(0, 0, 16), 0.025f);
+            make.On(Skeleton.Cloak).Block(new Vector3(0.17f, 0.115f, 0.06f), new Vector3(0.15f + i * 0.022f, -0.08f - i * 0.092f, fall[i].Behind), i % 2 == 0 ? one : other, new Vector3(fall[i].Lean, 0, 12), 0.025f);
         }
     };
 
@@ -56,9 +65,8 @@ public static class Extras
 
     public static Action<FigureBuilder> Apron(Color cloth) => make =>
     {
-        make.Chest.Block(new Vector3(0.3f, 0.3f, 0.04f), new Vector3(0, 0.08f, 0.175f), cloth, round: 0.018f);
-        make.Chest.Block(new Vector3(0.45f, 0.3f, 0.04f), new Vector3(0, -0.19f, 0.19f), cloth, round: 0.018f);
-        make.Chest.Block(new Vector3(0.2f, 0.11f, 0.03f), new Vector3(0, -0.1f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
+        make.Chest.Cutout(ApronOutline, 0.045f, new Vector3(0, 0, 0.185f), cloth, round: 0.02f);
+        make.Chest.Cutout([new(-0.06f, -0.055f), new(0.06f, -0.055f), new(0.105f, -0.02f), new(0.11f, 0.05f), new(-0.11f, 0.05f), new(-0.105f, -0.02f)], 0.03f, new Vector3(0, -0.05f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
         make.Chest.Tube([.. Bodies.Ring(0.16f, 0.415f, 14)], 0.025f, cloth, steps: 2);
     };
 

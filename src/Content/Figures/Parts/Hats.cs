@@ -53,6 +53,7 @@ public static class Hats
         }
 
         make.Head.Tube([.. Bodies.Ring(0.345f, 0.5f, 14).Select(point => point - new Vector3(0, 0, 0.02f))], 0.03f, trim, steps: 2);
+        make.Topping.Rod(new Vector3(0, 0.1f, -0.02f), new Vector3(0, 0.25f, -0.02f), 0.028f, cap);
         make.Topping.Cutout([new(0, -0.17f), new(0.15f, 0.04f), new(0, 0.17f), new(-0.15f, 0.04f)], 0.05f, new Vector3(0, 0.34f, -0.02f), trim, round: 0.022f);
     };
 

@@ -58,9 +58,8 @@ internal static class BandRoomInstruments
             SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, 0));
             place.overrideApproachPos = ground.Transform;
             AddMagnets(place, instrument.Transform.Position.X);
-            (seats.goToOnTap, seats.optionalGoToActorFilter, seats.snapping) = (true, calledFilter, Snapping.WhenLetGo);
-            instrument.MakeTouchable();
-            seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = instrument.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+            (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);
+            HomeThings.CallOnTap(seats, instrument);
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));
             instrument.Add<PlaysSolo>(it => it.musician = place);
             ParticleSystem music = HomeThings.AddParticles(instrument, "Music", new Vector3(0, 2.1f, 0.9f), Particles.MakeNotes);

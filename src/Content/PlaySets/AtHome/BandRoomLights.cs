@@ -23,28 +23,23 @@ internal static class BandRoomLights
     }
 
     /// <summary>One below each lamp, in its colour.</summary>
-    private static IEnumerable<MeshRenderer> AddBeams(Scene scene, Vector3 lamps)
+    private static IEnumerable<LineRenderer> AddBeams(Scene scene, Vector3 lamps)
     {
-        const float length = 6;
-        var builder = new MeshBuilder();
-        Color bright = Color.White.WithAlpha(0.42f);
-        Color gone = Color.White.WithAlpha(0);
-        builder.AddQuad(
-            builder.AddCorner(new Vector3(-0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(0.2f, 0, 0), -Vector3.UnitZ, color: bright),
-            builder.AddCorner(new Vector3(1.1f, -length, 0), -Vector3.UnitZ, color: gone),
-            builder.AddCorner(new Vector3(-1.1f, -length, 0), -Vector3.UnitZ, color: gone));
-        Mesh mesh = builder.Build("Beam of light");
-        var material = new Material("Beam of light", Shaders.UnlitTransparent);
+        const float length = 6.4f;
+        const int bits = 12;
+        Vector3[] way = [.. Enumerable.Range(0, bits + 1).Select(i => new Vector3(0, -length * i / bits, 0))];
         for (int i = 0; i < Rooms.LampColors.Length; i++)
         {
             SceneObject beam = scene.Create("Beam");
-
-            // One behind another: they cross.
-            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.55f, -0.35f - i * 0.03f);
-            MeshRenderer light = beam.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial, it.castsShadow) = (mesh, material, false));
-            light.Overrides.SetColor("_Color", Rooms.LampColors[i]);
-            yield return light;
+            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.5f, -0.35f);
+            Color color = Rooms.LampColors[i];
+            yield return beam.Add<LineRenderer>(light =>
+            {
+                (light.SharedMaterial, light.useWorldSpace, light.addsLight) = (EffectPictures.Beam, false, true);
+                (light.startWidth, light.endWidth) = (0.5f, 2.9f);
+                (light.startColor, light.endColor) = (color.WithAlpha(0.62f), color.WithAlpha(0));
+                light.SetPoints(way);
+            });
         }
     }
 

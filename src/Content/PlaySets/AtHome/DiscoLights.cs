@@ -15,9 +15,9 @@ public sealed class DiscoLights : Component
     private const float BeamSwing = 16;
     private const float SecondsPerSwing = 4;
 
-    private static readonly Color DarkAbove = Color.FromHex("8F80DC");
-    private static readonly Color DarkBelow = Color.FromHex("8A66BC");
-    private static readonly Color Moonlight = Color.FromHex("FFD9F2");
+    private static readonly Color DarkAbove = Color.FromHex("B0A2EE");
+    private static readonly Color DarkBelow = Color.FromHex("B48FD2");
+    private static readonly Color Moonlight = Color.FromHex("FFE3EE");
 
     public DanceActivity? disco;
     public SceneLook? air;
@@ -25,7 +25,7 @@ public sealed class DiscoLights : Component
     public ParticleSystem? spots;
     public List<MeshRenderer> tiles = [];
     public List<Transform> speakers = [];
-    public List<MeshRenderer> beams = [];
+    public List<LineRenderer> beams = [];
 
     private Material tileByDay = null!;
     private Daylight day = null!;
@@ -54,7 +54,7 @@ public sealed class DiscoLights : Component
         air!.ambientTop = Color.Lerp(day.AmbientTop, DarkAbove, darkness);
         air.ambientBottom = Color.Lerp(day.AmbientBottom, DarkBelow, darkness);
         sun!.color = Color.Lerp(day.Sun, Moonlight, darkness);
-        sun.intensity = float.Lerp(day.Intensity, 0.85f, darkness);
+        sun.intensity = float.Lerp(day.Intensity, 1.12f, darkness);
         if (isOn)
         {
             Beat((Time.Now - startedAt) / BeatSeconds);
@@ -71,7 +71,7 @@ public sealed class DiscoLights : Component
             tile.SharedMaterial = toOn ? Finishes.Of(Finish.Glowing) : tileByDay;
         }
 
-        foreach (MeshRenderer beam in beams)
+        foreach (LineRenderer beam in beams)
         {
             beam.SceneObject.SetActive(toOn);
         }

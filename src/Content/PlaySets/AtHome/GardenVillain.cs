@@ -44,7 +44,6 @@ internal static class GardenVillain
         SceneObject villain = Character.Make(Villains.Cacklor);
         home.Scene.Add(villain);
         villain.Transform.Position = target.Transform.Position;
-        villain.Add<AnswersTouch>();
         Transform away = home.Scene.Create("Away").Transform;
         away.Position = Away;
         target.Add<CacklorStationaryTarget>(it =>

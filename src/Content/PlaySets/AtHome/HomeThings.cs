@@ -24,12 +24,18 @@ internal static class HomeThings
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
     public static ComposablePeggedActivity AddSeat(SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
     {
-        furniture.MakeTouchable();
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = furniture.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        CallOnTap(seats, furniture);
         furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
         return seats;
+    }
+
+    /// <summary>A tap on the thing sends somebody to one of its free places.</summary>
+    public static void CallOnTap(ComposablePeggedActivity places, SceneObject thing)
+    {
+        thing.MakeTouchable();
+        places.goToOnTap = true;
+        places.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = thing.Get<TouchInputComponent>(), targetSnapPegs = places.snapPegs });
     }
 
     /// <summary>Lays a table with a dish on each "Place". What was eaten comes back, and the child can put down there what it likes.</summary>

@@ -40,7 +40,7 @@ public sealed class TargetedEphemeralShrinkLeapBehaviour(IActor actor, TargetedE
     {
         cleanUp.Add(Disposable.Create(GrowAtOnce));
         return anchoring.GetGroundedStream("base", 1).Take(1)
-            .SelectMany(report => Join.AllEnded([TakeOff(report.Item1), TurnTo(target)]))
+            .SelectMany(report => Join.AllEnded([TakeOff(report.IsGrounded), TurnTo(target)]))
             .SelectMany(_ => Fly(target))
             .Select(_ => Settings.endedEmission);
     });

@@ -54,12 +54,14 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
     private ISoundComponent sounds = null!;
     private IAnimatorComponent animator = null!;
     private IAnchoringComponent anchoring = null!;
+    private int newestSwing;
 
     private PhysicsWorld Physics => mainCamera.Stage.Get<PhysicsWorld>();
 
     public Observable<BehaviourEmission> Activate(IWebSwingTargetable target) => Run(cleanUp =>
     {
-        cleanUp.Add(Disposable.Create(web.Stop));
+        int swing = ++newestSwing;
+        cleanUp.Add(Disposable.Create(() => LetGo(swing)));
         CarryTrails(cleanUp);
         ShootWebAnimData shot = ChooseShot(target.UseHandPolicy);
         return Shoot(target, shot).SelectMany(_ => Swing(target, shot.handAnchor, cleanUp)).Select(_ => Settings.endedEmission);
@@ -71,6 +73,15 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         sounds = Need<ISoundComponent>();
         animator = Need<IAnimatorComponent>();
         anchoring = Need<IAnchoringComponent>();
+    }
+
+    /// <summary>Who swings on from place to place holds the next line before the last one has ended.</summary>
+    private void LetGo(int swing)
+    {
+        if (swing == newestSwing)
+        {
+            web.Stop();
+        }
     }
 
     private void CarryTrails(CompositeDisposable cleanUp)

@@ -32,12 +32,12 @@ public static class IActorCastingServiceExtensions
 {
     /// <summary>Each actor with its component of a kind; <paramref name="allNonNull"/> leaves out those without one.</summary>
     public static Observable<(IActor Actor, T? Component)> ActorsWithComponent<T>(this ICastingService castingService, bool allNonNull) where T : class =>
-        castingService.ActorsStream().Select(actor => (actor, actor.GetActorComponent<T>())).Where(pair => !allNonNull || pair.Item2 != null);
+        castingService.ActorsStream().Select(actor => (Actor: actor, Component: actor.GetActorComponent<T>())).Where(pair => !allNonNull || pair.Component != null);
 
     public static Observable<(IActor Actor, T? First, K? Second)> ActorsWithBehavioursStream<T, K>(this ICastingService castingService, bool allNonNull)
         where T : class
         where K : class =>
         castingService.ActorsStream()
-            .Select(actor => (actor, actor.GetActorComponent<T>(), actor.GetActorComponent<K>()))
-            .Where(triple => !allNonNull || (triple.Item2 != null && triple.Item3 != null));
+            .Select(actor => (Actor: actor, First: actor.GetActorComponent<T>(), Second: actor.GetActorComponent<K>()))
+            .Where(triple => !allNonNull || (triple.First != null && triple.Second != null));
 }

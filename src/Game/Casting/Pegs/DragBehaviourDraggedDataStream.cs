@@ -25,10 +25,10 @@ public sealed class DragBehaviourDraggedDataStream
         DraggedDataStream = active.Select(isActive => isActive ? eventStream : Observable.Empty<PointerData>()).Switch().Select(Follow).Share();
     }
 
-    /// <summary>The place for the anchor "drag", what the ray through the finger met, and whether it met anything.</summary>
-    public Observable<(Vector3, Hit, bool)> DraggedDataStream { get; }
+    /// <summary>The place is meant for the anchor "drag"; the ground is what the ray through the finger met.</summary>
+    public Observable<(Vector3 Place, Hit Ground, bool IsOverGround)> DraggedDataStream { get; }
 
-    private (Vector3, Hit, bool) Follow(PointerData pointer)
+    private (Vector3 Place, Hit Ground, bool IsOverGround) Follow(PointerData pointer)
     {
         bool isGroundThere = Stage.Current.Get<PhysicsWorld>().Raycast(mainCamera.ScreenRay(pointer.Position), out Hit hit, LongestRay, groundLayers);
         return (PlaceFor(pointer), hit, isGroundThere);

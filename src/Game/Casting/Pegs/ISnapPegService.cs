@@ -12,7 +12,7 @@ public interface ISnapPegService
 
     Observable<SuggestedActorPegging> SuggestedActorPeggings { get; }
 
-    Observable<(IActor, ISnapPeg)> SuggestedActorUnpeggings { get; }
+    Observable<(IActor Actor, ISnapPeg SnapPeg)> SuggestedActorUnpeggings { get; }
 
     Observable<IProp> SuggestedPropUnpeggings { get; }
 

@@ -6,7 +6,7 @@ public sealed class MonoSnapPegService : Component, ISnapPegService, IInstaller
 {
     private readonly ObservableList<ISnapPeg> allSnapPegs = new();
     private readonly Subject<SuggestedActorPegging> suggestedActorPegging = new();
-    private readonly Subject<(IActor, ISnapPeg)> suggestedActorUnpegging = new();
+    private readonly Subject<(IActor Actor, ISnapPeg SnapPeg)> suggestedActorUnpegging = new();
     private readonly Subject<IProp> suggestedPropUnpegging = new();
     private readonly Subject<SuggestedPropPegging> suggestedPropPegging = new();
 
@@ -14,7 +14,7 @@ public sealed class MonoSnapPegService : Component, ISnapPegService, IInstaller
 
     public Observable<SuggestedActorPegging> SuggestedActorPeggings => suggestedActorPegging;
 
-    public Observable<(IActor, ISnapPeg)> SuggestedActorUnpeggings => suggestedActorUnpegging;
+    public Observable<(IActor Actor, ISnapPeg SnapPeg)> SuggestedActorUnpeggings => suggestedActorUnpegging;
 
     public Observable<IProp> SuggestedPropUnpeggings => suggestedPropUnpegging;
 

@@ -23,16 +23,16 @@ public sealed class PegBehaviourSuggestedPeggingStream
         this.zPlane = zPlane;
         SuggestedPeggingStream = snapPegStream.SelectMany(peg => touchInputComponent.OnDragUpdate
             .Where(_ => active.Value && !anchoringComponent.IsPegged())
-            .Select(pointer => (peg, AnchorsThatSnap(peg, pointer)))
-            .Where(suggestion => suggestion.Item2.Count > 0 && !peg.PeggedActors.Value.Exists())
+            .Select(pointer => (SnapPeg: peg, Anchors: AnchorsThatSnap(peg, pointer)))
+            .Where(suggestion => suggestion.Anchors.Count > 0 && !peg.PeggedActors.Value.Exists())
             .Until(peg.OnDestroyed));
     }
 
-    public Observable<(ISnapPeg, List<(string, Vector3)>)> SuggestedPeggingStream { get; }
+    public Observable<(ISnapPeg SnapPeg, List<(string Anchor, Vector3 Place)> Anchors)> SuggestedPeggingStream { get; }
 
-    private List<(string, Vector3)> AnchorsThatSnap(ISnapPeg peg, PointerData pointer)
+    private List<(string Anchor, Vector3 Place)> AnchorsThatSnap(ISnapPeg peg, PointerData pointer)
     {
-        List<(string, Vector3)> found = [];
+        List<(string Anchor, Vector3 Place)> found = [];
         foreach (string anchor in anchoringComponent.Anchors)
         {
             if (peg.GetPegType is not { } kind || !anchoringComponent.GetAllowedPegTypes(anchor).Contains(kind))

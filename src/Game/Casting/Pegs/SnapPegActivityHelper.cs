@@ -59,9 +59,9 @@ public sealed class SnapPegActivityHelper : Component
             }
 
             Observable<IUnpeggingEvent> pulled = helper.snapPegCollection.ActorToBeUnpeggedStream(Observable.Return((Actor, Anchor, peg)))
-                .Select(unpegged => (IUnpeggingEvent)new UnpeggingAttempt(unpegged.Item1, unpegged.Item3, teleport: true, helper));
+                .Select(unpegged => (IUnpeggingEvent)new UnpeggingAttempt(unpegged.Actor, unpegged.SnapPeg, teleport: true, helper));
             Observable<IUnpeggingEvent> suggested = helper.snapPegCollection.SuggestedActorUnpeggingStream()
-                .Select(unpegged => (IUnpeggingEvent)new UnpeggingAttempt(unpegged.Item1, unpegged.Item2, teleport: false, helper));
+                .Select(unpegged => (IUnpeggingEvent)new UnpeggingAttempt(unpegged.Actor, unpegged.SnapPeg, teleport: false, helper));
             return pulled.Merge(suggested).Until(peg.PeggedActors.Skip(1));
         }
     }

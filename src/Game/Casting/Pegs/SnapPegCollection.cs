@@ -47,44 +47,44 @@ public sealed class SnapPegCollection : Component
     public Observable<SuggestedActorPegging> SuggestedActorPeggingStream() =>
         snapPegSerivce.SuggestedActorPeggings.Where(suggestion => IsListed(suggestion.SnapPeg));
 
-    public Observable<(IActor, ISnapPeg)> SuggestedActorUnpeggingStream() =>
-        snapPegSerivce.SuggestedActorUnpeggings.Where(suggestion => IsListed(suggestion.Item2));
+    public Observable<(IActor Actor, ISnapPeg SnapPeg)> SuggestedActorUnpeggingStream() =>
+        snapPegSerivce.SuggestedActorUnpeggings.Where(suggestion => IsListed(suggestion.SnapPeg));
 
     public Observable<SuggestedPropPegging> SuggestedPropPeggingStream() =>
         snapPegSerivce.SuggestedPropPeggings.Where(suggestion => IsListed(suggestion.SnapPeg));
 
     /// <summary>For actors that the owner has pegged: each drag that pulls one off its peg, with the point under the finger.</summary>
-    public Observable<(IActor, Vector3, ISnapPeg)> ActorToBeUnpeggedStream(Observable<(IActor, string, ISnapPeg)> owned) =>
+    public Observable<(IActor Actor, Vector3 Place, ISnapPeg SnapPeg)> ActorToBeUnpeggedStream(Observable<(IActor, string, ISnapPeg)> owned) =>
         owned.SelectMany(pegged =>
         {
             (IActor actor, _, ISnapPeg peg) = pegged;
             IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
             return (actor.GetActorComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
                 .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
-                .Where(test => test.Item1)
-                .Select(test => (actor, test.Item2, peg))
+                .Where(test => test.IsPulledOff)
+                .Select(test => (actor, test.Place, peg))
                 .Until(peg.PeggedActors.Skip(1).Where(now => now != actor));
         });
 
     /// <summary>For props that the owner has pegged: each drag that pulls one off, and each suggestion to take it off.</summary>
-    public Observable<(IProp, Vector3, ISnapPeg)> PropToBeUnpeggedStream(Observable<(IProp, string, ISnapPeg)> owned) =>
+    public Observable<(IProp Prop, Vector3 Place, ISnapPeg SnapPeg)> PropToBeUnpeggedStream(Observable<(IProp, string, ISnapPeg)> owned) =>
         owned.SelectMany(pegged =>
         {
             (IProp prop, _, ISnapPeg peg) = pegged;
             IAnchoringComponent anchoring = prop.GetPropComponent<IAnchoringComponent>()!;
-            Observable<(IProp, Vector3, ISnapPeg)> pulled = (prop.GetPropComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
+            Observable<(IProp Prop, Vector3 Place, ISnapPeg SnapPeg)> pulled = (prop.GetPropComponent<ITouchInputComponent>()?.OnDragUpdate ?? Observable.Empty<PointerData>())
                 .Where(_ => prop.CanBeDragged)
                 .Select(pointer => CanBeUnpegged(pointer, peg, anchoring))
-                .Where(test => test.Item1)
-                .Select(test => (prop, test.Item2, peg));
-            Observable<(IProp, Vector3, ISnapPeg)> suggested = snapPegSerivce.SuggestedPropUnpeggings
+                .Where(test => test.IsPulledOff)
+                .Select(test => (prop, test.Place, peg));
+            Observable<(IProp Prop, Vector3 Place, ISnapPeg SnapPeg)> suggested = snapPegSerivce.SuggestedPropUnpeggings
                 .Where(suggestion => suggestion == prop)
                 .Select(_ => (prop, peg.ApproachPosition(), peg));
             return pulled.Merge(suggested).Until(peg.PeggedProps.Skip(1).Where(now => now != prop));
         });
 
     /// <summary>Whether this drag pulls the thing off the peg, and the point under the finger.</summary>
-    public (bool, Vector3) CanBeUnpegged(PointerData eventData, ISnapPeg snapPeg, IAnchoringComponent anchoringComponent) =>
+    public (bool IsPulledOff, Vector3 Place) CanBeUnpegged(PointerData eventData, ISnapPeg snapPeg, IAnchoringComponent anchoringComponent) =>
         (snapPeg.CanUnsnap(mainCamera.DraggedAnchor(eventData, zPlane, anchoringComponent, "base"), eventData.Movement()),
             mainCamera.PointOnPlane(eventData.Position, zPlane));
 

@@ -127,12 +127,12 @@ public sealed class ActorPropHandler : Component, IActorPropHandler
     {
         var held = new Subject<(IProp, string, ISnapPeg)>();
         snapPegCollection.PropToBeUnpeggedStream(held)
-            .Where(pulled => Owner.CanActorReleaseProp(actor, pulled.Item1, pulled.Item3, true))
+            .Where(pulled => Owner.CanActorReleaseProp(actor, pulled.Prop, pulled.SnapPeg, true))
             .Subscribe(pulled =>
             {
-                DoneWithProp(pulled.Item1, pulled.Item3, free: false);
-                pulled.Item1.GetPropComponent<IAnchoringComponent>()!.SetPosition(pulled.Item2, "base");
-                propService.Free(pulled.Item1, this);
+                DoneWithProp(pulled.Prop, pulled.SnapPeg, free: false);
+                pulled.Prop.GetPropComponent<IAnchoringComponent>()!.SetPosition(pulled.Place, "base");
+                propService.Free(pulled.Prop, this);
             })
             .AddTo(this);
         snapPegCollection.SuggestedPropPeggingStream()

@@ -46,7 +46,7 @@ public sealed class DragPropOwner : Component, IPropOwner
     }
 
     protected override void OnStart() => propService.PropsWithComponent<ITouchInputComponent>(allNonNull: true)
-        .Subscribe(pair => FollowDrags(pair.Item1, pair.Item2!))
+        .Subscribe(pair => FollowDrags(pair.Prop, pair.Component!))
         .AddTo(this);
 
     private void FollowDrags(IProp prop, ITouchInputComponent touch) => touch.OnDragBegin.Merge(touch.OnDragUpdate)

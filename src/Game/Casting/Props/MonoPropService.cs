@@ -123,6 +123,6 @@ public static class IPropServiceExtensions
     /// <summary>The registered props, then those that come later.</summary>
     public static Observable<IProp> PropsStream(this IPropService propService) => propService.AllProps.Each;
 
-    public static Observable<(IProp, T?)> PropsWithComponent<T>(this IPropService propService, bool allNonNull) where T : class, IPropComponent =>
-        propService.PropsStream().Select(prop => (prop, prop.GetPropComponent<T>())).Where(pair => !allNonNull || pair.Item2 != null);
+    public static Observable<(IProp Prop, T? Component)> PropsWithComponent<T>(this IPropService propService, bool allNonNull) where T : class, IPropComponent =>
+        propService.PropsStream().Select(prop => (Prop: prop, Component: prop.GetPropComponent<T>())).Where(pair => !allNonNull || pair.Component != null);
 }

@@ -54,8 +54,8 @@ public sealed class NonActorPropHandler : Component, IPropOwner
     {
         var held = new Subject<(IProp, string, ISnapPeg)>();
         snapPegCollection.PropToBeUnpeggedStream(held)
-            .Where(unpegged => ownerActivity.CanNonActorReleaseProp(unpegged.Item1, unpegged.Item3, true))
-            .Subscribe(unpegged => DoneWithProp(unpegged.Item1, unpegged.Item3, free: true))
+            .Where(unpegged => ownerActivity.CanNonActorReleaseProp(unpegged.Prop, unpegged.SnapPeg, true))
+            .Subscribe(unpegged => DoneWithProp(unpegged.Prop, unpegged.SnapPeg, free: true))
             .AddTo(this);
         snapPegCollection.SuggestedPropPeggingStream()
             .Where(suggestion => suggestion.SnapPeg.IsEmpty() && suggestion.SnapPeg.AllowsProps())

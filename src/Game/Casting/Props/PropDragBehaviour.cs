@@ -18,7 +18,7 @@ public sealed class PropDragBehaviour : PropBehaviour
         IAnchoringComponent anchoring = Get<IAnchoringComponent>()!;
         Observable<PointerData> drags = touch.OnDragBegin.Merge(touch.OnDragUpdate).Where(_ => prop.CanBeDragged);
         new DragBehaviourDraggedDataStream(IsActive, drags, anchoring, mainCamera, groundLayers).DraggedDataStream
-            .Subscribe(dragged => Follow(anchoring, dragged.Item1))
+            .Subscribe(dragged => Follow(anchoring, dragged.Place))
             .AddTo(this);
     }
 

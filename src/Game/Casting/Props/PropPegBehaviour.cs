@@ -20,7 +20,7 @@ public sealed class PropPegBehaviour : PropBehaviour
         IProp prop = Get<IProp>()!;
         Observable<ISnapPeg> pegs = snapPegService.AllSnapPegs.Each.Where(peg => peg.AllowsProps());
         new PegBehaviourSuggestedPeggingStream(pegs, IsActive, Get<IAnchoringComponent>()!, Get<ITouchInputComponent>()!, mainCamera, zPlane).SuggestedPeggingStream
-            .Subscribe(suggestion => snapPegService.SuggestPropPegging(prop, Nearest(suggestion.Item1, suggestion.Item2), suggestion.Item1, isManual: true))
+            .Subscribe(suggestion => snapPegService.SuggestPropPegging(prop, Nearest(suggestion.SnapPeg, suggestion.Anchors), suggestion.SnapPeg, isManual: true))
             .AddTo(this);
     }
 

@@ -65,10 +65,10 @@ public sealed class NewActorsHoldingPropsSource : HolderActorSource
 
     protected override Observable<int>? HeldChanges(IActor holder) => holder.GetActorComponent<INewInventoryComponent>() is { } hands
         ? hands.HeldStream
-            .Select(taken => taken.Item2)
+            .Select(taken => taken.Held)
             .Where(HoldableFilter.IsAllowed)
             .SelectMany(held => Observable.Return(held)
-                .LostWith(_ => hands.ReleasedStream.Where(released => released.Item2 == held))
+                .LostWith(_ => hands.ReleasedStream.Where(released => released.Held == held))
                 .Select(_ => -1)
                 .StartWith(1))
         : null;

@@ -92,7 +92,7 @@ public sealed class HeldActorTappedHolderActorSource : LiveActorSource
         .AddTo(this);
 
     private Observable<PointerData> TapsOnHeld(INewInventoryComponent hands) => hands.HeldStream
-        .Select(taken => taken.Item2)
+        .Select(taken => taken.Held)
         .Where(heldActorFilter.IsAllowed)
-        .SelectMany(held => held.Clicks().Until(hands.ReleasedStream.Where(released => released.Item2 == held)));
+        .SelectMany(held => held.Clicks().Until(hands.ReleasedStream.Where(released => released.Held == held)));
 }

@@ -15,6 +15,9 @@ public sealed class CatRescueActivity : Component, IActivity
     private const float SecondsBetweenLooks = 2;
     private const float JumpSeconds = 0.4f;
 
+    /// <summary>Between the ground and the place it jumps to. It doesn't stay up there.</summary>
+    private static readonly Vector3 Clearance = new(0, 0.1f, 0);
+
     public MonoActor? catActor;
     public Trait? peggedTrait;
 
@@ -86,7 +89,7 @@ public sealed class CatRescueActivity : Component, IActivity
                 Vector3 place = Vector3.Lerp(edge, area.AreaCenter, (float)i / rescuePointIterations);
                 if (Stage.Get<PhysicsWorld>().Raycast(new Ray(place + Vector3.UnitY, -Vector3.UnitY), out Hit ground, 1.5f, layerMask))
                 {
-                    return (area, ground.Point + new Vector3(0, 0.1f, 0));
+                    return (area, ground.Point + Clearance);
                 }
             }
         }
@@ -194,13 +197,14 @@ public sealed class CatRescueActivity : Component, IActivity
 
     private Observable<Unit> PullDown(IActor hero)
     {
-        Vector3 ground = GetBestAreaForActor(CatPosition).Point;
+        (IArea? area, Vector3 target) = GetBestAreaForActor(CatPosition);
+        Vector3 ground = area == null ? target : target - Clearance;
         Observable<Unit> jump = Cold.Defer(() =>
         {
             LeaveHidingPlace();
 
             // It gets there whatever becomes of its rescuer: half-way it would drop into a building.
-            return JumpCatToTarget(ground, JumpSeconds).Do(onDispose: () => catAnchoringComponent.SetPosition(ground, "default"));
+            return JumpCatToTarget(target, JumpSeconds).Do(onDispose: () => catAnchoringComponent.SetPosition(ground, "default"));
         });
         return webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((CatPosition, catAnchoringComponent.GetPostionStream("default"), jump)) ?? jump;
     }

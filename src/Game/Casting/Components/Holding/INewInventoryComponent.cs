@@ -8,9 +8,9 @@ public interface INewInventoryComponent : IActorComponent
 {
     IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection { get; }
 
-    Observable<(ITrait, IActor)> HeldStream { get; }
+    Observable<(ITrait Slot, IActor Held)> HeldStream { get; }
 
-    Observable<(ITrait, IActor)> ReleasedStream { get; }
+    Observable<(ITrait Slot, IActor Held)> ReleasedStream { get; }
 
     HoldActorResponse HoldActor(HoldActorData data, IActivity activity);
 

@@ -45,8 +45,8 @@ public sealed class ActorShadowComponent : Component, IActorShadowComponent
         shadowSpriteRenderer = shadow.Get<SpriteRenderer>()!;
         SceneObject.WhenDestroyed.Subscribe(_ => shadow.Destroy());
         isComponentActive.Where(isActive => !isActive).Subscribe(_ => Hide()).AddTo(this);
-        isComponentActive.Select(isActive => isActive ? anchoring.Ground() : Observable.Empty<(bool, Hit)>()).Switch()
-            .Subscribe(ground => Lay(ground.Item1, ground.Item2)).AddTo(this);
+        isComponentActive.Select(isActive => isActive ? anchoring.Ground() : Observable.Empty<(bool IsGrounded, Hit Ground)>()).Switch()
+            .Subscribe(report => Lay(report.IsGrounded, report.Ground)).AddTo(this);
     }
 
     /// <summary>Who is hidden throws no shadow.</summary>

@@ -116,7 +116,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
         Transform.SetPositionAndRotation(pivot + Vector3.Transform(Transform.Position - pivot, turn), turn * Transform.Rotation);
     }
 
-    public Observable<(bool, Hit)> GetGroundedStream(string anchor, float rayDistance)
+    public Observable<(bool IsGrounded, Hit Ground)> GetGroundedStream(string anchor, float rayDistance)
     {
         if (!groundedStreamCache.TryGetValue((anchor, rayDistance), out GroundProbe? probe))
         {
@@ -242,7 +242,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void Enable() => mayFall = true;
 
-    internal (bool, Hit) ProbeGround(string anchor, float rayDistance)
+    internal (bool IsGrounded, Hit Ground) ProbeGround(string anchor, float rayDistance)
     {
         var down = new Ray(GetPosition(anchor) + new Vector3(0, 0.01f, 0), -Vector3.UnitY);
         bool isThere = Stage.Get<PhysicsWorld>().Raycast(down, out Hit hit, rayDistance, groundLayers);

@@ -14,9 +14,9 @@ internal sealed class GroundProbe(AnchoringComponent anchoring, string anchor, T
     private Vector3 lastPlace;
     private int framesAtRest;
 
-    public Observable<(bool, Hit)> Reports => field ??= Cold.Defer(() => Later.StartWith(anchoring.ProbeGround(anchor, rayDistance)));
+    public Observable<(bool IsGrounded, Hit Ground)> Reports => field ??= Cold.Defer(() => Later.StartWith(anchoring.ProbeGround(anchor, rayDistance)));
 
-    private Observable<(bool, Hit)> Later => field ??= Every.LateFrame
+    private Observable<(bool IsGrounded, Hit Ground)> Later => field ??= Every.LateFrame
         .Where(_ => IsDue())
         .Select(_ => anchoring.ProbeGround(anchor, rayDistance))
         .Until(anchoring.SceneObject.WhenDestroyed)

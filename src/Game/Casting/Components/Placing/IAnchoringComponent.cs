@@ -55,7 +55,7 @@ public interface IAnchoringComponent : IActorComponent, IPropComponent
 
     void RotateAround(Vector3 axis, float angle, string anchor);
 
-    Observable<(bool, Hit)> GetGroundedStream(string anchor, float rayDistance);
+    Observable<(bool IsGrounded, Hit Ground)> GetGroundedStream(string anchor, float rayDistance);
 
     Observable<Vector3> GetPostionStream(string anchor);
 

@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>One row of the table: something that is done again and again, each time on the clock. Add new ones in Program.</summary>
-internal abstract class Figure
+internal abstract class Benchmark
 {
     public abstract string Name { get; }
 
@@ -9,7 +9,7 @@ internal abstract class Figure
     public virtual double? Limit => null;
 
     /// <summary>The same work done by others. It takes turns with this one, so that both meet the same machine.</summary>
-    public virtual Figure? Peer => null;
+    public virtual Benchmark? Peer => null;
 
     public virtual int Runs => 1000;
 
