@@ -27,7 +27,7 @@ internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Be
         stage = CastRoom.Open(out ICastingService casting);
         for (int i = 0; i < Actors; i++)
         {
-            casting.RegisterActor(template.Get<MonoActor>()!.Spawn(new Vector3(i % 20 - 10, 0, i / 20), Quaternion.Identity));
+            casting.RegisterActor(template.Get<MonoActor>()!.Spawn(PlaceOf(i), Quaternion.Identity));
         }
 
         for (int frames = (int)(SecondsToSettle * Clock.FramesPerSecond); frames > 0; frames--)
@@ -39,6 +39,9 @@ internal sealed class IdleCast(string kind, Func<SceneObject> makeTemplate) : Be
     public override void Run() => stage.Step();
 
     public override void Close() => stage.Dispose();
+
+    /// <summary>All in view, and nobody in another's way: they would hop aside.</summary>
+    private static Vector3 PlaceOf(int number) => new((number % 20 - 9.5f) * 1.8f, 0, number / 20 * 5);
 }
 
 /// <summary>One event of a drag. In a full hand-over a seat asks for the dragged hero, the hand undoes its work, and the seat takes him.</summary>
@@ -123,10 +126,10 @@ internal static class CastRoom
     private static void Build(Scene scene)
     {
         SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3, -12);
+        eye.Transform.Position = new Vector3(0, 3, -30);
         scene.Container.Bind(eye.Add<Camera>(), "main");
         SceneObject floor = scene.Create("Floor");
-        floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 5), new Vector3(40, 1, 20)));
+        floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 20), new Vector3(40, 1, 60)));
         scene.Create("Ground").Add<NavSurface>();
         PlaySetHandling.AddTo(PlaySetServices.AddTo(scene), front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
     }

@@ -61,7 +61,6 @@ public sealed class GivesUpSeat : Component, IActivity
     {
         Vector3 front = new(seat.X, 0, zPlane);
         var freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        Can.JumpTo.MoveTo(stay.Actor, freeGround.Beside(front, side: 1, stay.Actor) ?? front).Subscribe(_ => stay.Free()).AddTo(stay);
+        stay.HopTo(freeGround.Beside(front, side: 1, stay.Actor) ?? front);
     }
 }

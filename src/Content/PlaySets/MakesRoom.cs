@@ -10,7 +10,7 @@ namespace Bravonauts.Content.PlaySets;
 /// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
 /// nobody ends up inside or behind another, and no thing inside another thing.
 /// </summary>
-public sealed class MakesRoom : Component
+public sealed class MakesRoom : Component, IActivity
 {
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
@@ -29,13 +29,23 @@ public sealed class MakesRoom : Component
     /// <summary>Who sits up there is in nobody's way.</summary>
     private const float HighSeat = 1.5f;
 
+    /// <summary>What they go on doing on the way.</summary>
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private FreeGround freeGround = null!;
+
+    /// <summary>Whoever hops can be caught.</summary>
+    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
 
     protected override void OnStart()
     {
@@ -43,7 +53,7 @@ public sealed class MakesRoom : Component
         castingService.ActorsStream()
             .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
             .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-            .Where(actor => !actor.Has(Traits.Dragged) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
+            .Where(actor => !actor.Has(Traits.Dragged) && !castingService.IsOwner(actor, this) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
     }
@@ -158,14 +168,7 @@ public sealed class MakesRoom : Component
         return thing;
     }
 
-    private void HopTo(IActor actor, Vector3 place)
-    {
-        IMovementComponent? movement = actor.GetActorComponent<IMovementComponent>();
-        movement?.Disable(enableObstacle: false);
-        Can.JumpTo.SuggestMoveTo(castingService, actor, place).Where(hasArrived => hasArrived && actor.Has(Traits.Idle)).Subscribe(_ =>
-        {
-            movement?.Enable();
-            Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position).Subscribe().AddTo(this);
-        }).AddTo(this);
-    }
+    /// <summary>It is ours on the way: whoever hops is neither falling nor a newcomer for whom others would hop in turn.</summary>
+    private void HopTo(IActor actor, Vector3 place) =>
+        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper)?.HopTo(place);
 }

@@ -75,6 +75,16 @@ public sealed class HandlingTests : StageTest
         }
     }
 
+    [Theory]
+    [InlineData(-0.02f)]
+    [InlineData(1.02f)]
+    public void What_is_dropped_beyond_the_edge_of_the_picture_can_be_taken_again(float edge)
+    {
+        finger.Drag(apple, Spot.Viewport(edge, 0.3f)).Wait(3);
+        Assert.InRange(Camera.WorldToViewport(apple.Place()).X, 0, 1);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
     [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
@@ -203,6 +213,20 @@ public sealed class HandlingTests : StageTest
         finger.Drag(pip, Spot.Viewport(0.5f, 0.6f)).Wait(3);
         Assert.True(MathF.Abs(kippo.Transform.Position.X - pip.Transform.Position.X) > 0.8f);
         Assert.All([kippo, pip], actor => Assert.True(actor.Has(Traits.Idle) && MathF.Abs(Rotations.DeltaAngle(180, actor.Transform.EulerAngles.Y)) < 30));
+    }
+
+    [Fact]
+    public void Of_two_who_land_together_one_hops_aside_and_then_both_rest()
+    {
+        kippo.Transform.Position = new Vector3(1, 1, -1);
+        pip.Transform.Position = new Vector3(1, 1, 0);
+        Stage.Run(2);
+        float apart = kippo.Transform.Position.X - pip.Transform.Position.X;
+        Assert.True(MathF.Abs(apart) > 0.8f);
+        int hops = 0;
+        kippo.GetTrait(Traits.Idle).Merge(pip.GetTrait(Traits.Idle)).Where(isIdle => !isIdle).Subscribe(_ => hops++);
+        Stage.Run(4);
+        Assert.Equal((0, apart), (hops, kippo.Transform.Position.X - pip.Transform.Position.X));
     }
 
     [Fact]
