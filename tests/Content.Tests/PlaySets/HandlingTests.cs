@@ -86,6 +86,15 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void What_falls_down_right_beside_the_picture_rolls_into_it()
+    {
+        apple.Transform.Position = new Vector3(5.3f, 1, -2.4f);
+        Assert.False(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+        finger.Wait(3);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
+    [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
         finger.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.9f), 0.3f).Wait(2);
