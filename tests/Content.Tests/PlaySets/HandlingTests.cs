@@ -76,6 +76,25 @@ public sealed class HandlingTests : StageTest
         }
     }
 
+    [Theory]
+    [InlineData(-0.02f)]
+    [InlineData(1.02f)]
+    public void What_is_dropped_beyond_the_edge_of_the_picture_can_be_taken_again(float edge)
+    {
+        finger.Drag(apple, Spot.Viewport(edge, 0.3f)).Wait(3);
+        Assert.InRange(Camera.WorldToViewport(apple.Place()).X, 0, 1);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
+    [Fact]
+    public void What_falls_down_right_beside_the_picture_rolls_into_it()
+    {
+        apple.Transform.Position = new Vector3(5.3f, 1, -2.4f);
+        Assert.False(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+        finger.Wait(3);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
     [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
