@@ -41,6 +41,25 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
+    public void A_finger_that_vanishes_lets_go_after_a_while_and_one_that_rests_does_not()
+    {
+        using GameWindow window = Open();
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 5);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 6);
+        Play(window);
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.Equal(2, Stage.Get<Pointers>().Touches.Count);
+            Stage.Run(10);
+            Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, finger: 6);
+            Play(window);
+        }
+
+        Play(window);
+        Assert.Equal(1, Assert.Single(Stage.Get<Pointers>().Touches).Id);
+    }
+
+    [Fact]
     public void The_system_s_wish_to_end_is_followed_in_good_order()
     {
         using GameWindow window = Open();
@@ -63,6 +82,9 @@ public sealed unsafe class WindowInputTests : StageTest
         window.Listen();
         return window;
     }
+
+    private static void Touch(SDL_EventType type, ulong finger) =>
+        Push(new SDL_Event { tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = 0.5f, y = 0.5f } });
 
     private static void Push(SDL_Event happened) => SDL_PushEvent(&happened);
 

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using R3;
 
 namespace Rehearsals;
 
-/// <summary>Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, or stays squeezed.</summary>
+/// <summary>Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of the picture for good.</summary>
 internal sealed class StuckWatch : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -16,6 +17,8 @@ internal sealed class StuckWatch : Component
     private const float LongestErrand = 30;
     private const float LongestSqueeze = 3;
 
+    private const float LongestAbsence = 20;
+
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
 
@@ -23,10 +26,17 @@ internal sealed class StuckWatch : Component
     private readonly Dictionary<IActor, float> busy = [];
     private readonly Dictionary<IActor, float> waiting = [];
     private readonly Dictionary<IActor, float> squeezed = [];
+    private readonly Dictionary<IActor, float> absent = [];
     private readonly Dictionary<IActor, Vector3> places = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    /// <summary>Where the picture moves along, everybody comes into view again.</summary>
+    private bool isPictureFixed;
 
     /// <summary>Looks after the actors of each scene that has any.</summary>
     public static void Watch(Scene scene)
@@ -37,13 +47,17 @@ internal sealed class StuckWatch : Component
         }
     }
 
-    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
+    protected override void OnStart()
     {
-        foreach (IActor actor in castingService.AllActors)
+        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count == 0;
+        Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
-            Look(actor);
-        }
-    }).AddTo(this);
+            foreach (IActor actor in castingService.AllActors)
+            {
+                Look(actor);
+            }
+        }).AddTo(this);
+    }
 
     private void Look(IActor actor)
     {
@@ -70,7 +84,16 @@ internal sealed class StuckWatch : Component
         {
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
+
+        if (Lasts(absent, actor, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
+        {
+            Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
+        }
     }
+
+    /// <summary>Others may stand before it: that is no harm.</summary>
+    private bool IsOutOfReach(IActor actor) =>
+        !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
 
     private static float Lasts(Dictionary<IActor, float> states, IActor actor, bool isSo) =>
         states[actor] = isSo ? states.GetValueOrDefault(actor) + SecondsBetweenLooks : 0;

@@ -28,6 +28,11 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         {
             Handle(happened);
         }
+
+        while (fingers.TryForgetVanished(stage.Clock.RealNow, out int vanished))
+        {
+            pointers.Report(new PointerSample(vanished, PointerPhase.Lost, default));
+        }
     }
 
     private static Key? KeyOf(SDL_Keycode code) => code switch
@@ -148,7 +153,7 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
     {
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        Report(fingers.Of(touch.fingerID), phase, touch.x * width, touch.y * height);
+        Report(fingers.Of(touch.fingerID, stage.Clock.RealNow), phase, touch.x * width, touch.y * height);
         if (phase is PointerPhase.Up or PointerPhase.Lost)
         {
             fingers.Forget(touch.fingerID);

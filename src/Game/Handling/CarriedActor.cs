@@ -13,6 +13,9 @@ internal sealed class CarriedActor
     private const float TurnsPerSecond = 10;
     private const float LowestFeet = 0.35f;
 
+    /// <summary>A share of the screen's width. What is dropped at its very edge, or beyond, could not be taken again.</summary>
+    private const float Margin = 0.04f;
+
     private static readonly Vector3 TowardChild = -Vector3.UnitZ;
 
     private readonly NewDragActivity activity;
@@ -51,11 +54,12 @@ internal sealed class CarriedActor
     private void Place(PointerData pointer)
     {
         view = CurrentView;
-        bool isOnFloor = TryFindFloor(activity.Camera.ScreenRay(pointer.Position), out Vector3 place);
+        Vector2 finger = WithinPicture(pointer.Position);
+        bool isOnFloor = TryFindFloor(activity.Camera.ScreenRay(finger), out Vector3 place);
         if (!isOnFloor)
         {
             Vector3 drag = anchoring.GetPosition("drag");
-            place = activity.Camera.PointOnPlane(pointer.Position, activity.ZPlane?.GetZPlane(drag) ?? activity.zPlane);
+            place = activity.Camera.PointOnPlane(finger, activity.ZPlane?.GetZPlane(drag) ?? activity.zPlane);
         }
 
         foreach (MovementConstraint constraint in activity.Constraints)
@@ -77,6 +81,12 @@ internal sealed class CarriedActor
         {
             Hang(place);
         }
+    }
+
+    private Vector2 WithinPicture(Vector2 finger)
+    {
+        float width = activity.SceneObject.Stage.Get<Screen>().Width;
+        return finger with { X = Math.Clamp(finger.X, width * Margin, width * (1 - Margin)) };
     }
 
     /// <summary>Of several floors under the finger the one nearest to the actor counts.</summary>

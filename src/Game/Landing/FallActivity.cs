@@ -64,19 +64,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    public FallTargetData? GetGroundTargetData(Vector3 actorPos) => FallTargetCalculator.GetGroundTargetData(
-        actorPos,
-        layerMask,
-        blockFallingLayerMask,
-        obstacleLayerMask,
-        mainCamera,
-        areaService,
-        preferredFallAreaTraits,
-        unpreferredFallAreaTraits,
-        zStepDistance,
-        zStepsFromActor,
-        SearchRadius,
-        maxWorldZ);
+    public FallTargetData? GetGroundTargetData(Vector3 actorPos) => GetGroundTargetData(actorPos, obstacleLayerMask);
 
     /// <summary>Lets the actor fall as its traits say. Emits when it has landed.</summary>
     public Observable<FallTargetData> Fall(IActor actor, FallTargetData groundTarget) =>
@@ -113,9 +101,29 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
         }
     }
 
+    private FallTargetData? GetGroundTargetData(Vector3 actorPos, int hidingLayerMask) => FallTargetCalculator.GetGroundTargetData(
+        actorPos,
+        layerMask,
+        blockFallingLayerMask,
+        hidingLayerMask,
+        mainCamera,
+        areaService,
+        preferredFallAreaTraits,
+        unpreferredFallAreaTraits,
+        zStepDistance,
+        zStepsFromActor,
+        SearchRadius,
+        maxWorldZ);
+
+    /// <summary>Better behind something than out of the picture, where no finger comes.</summary>
+    private FallTargetData? FindGround(Vector3 feet) =>
+        GetGroundTargetData(feet) is { } ground && quillory.Utils.CheckInsideScreen(mainCamera, ground.FallTarget)
+            ? ground
+            : GetGroundTargetData(feet, hidingLayerMask: 0);
+
     private void Search(Stay stay, IAnchoringComponent anchoring, int triesLeft)
     {
-        if (GetGroundTargetData(anchoring.GetPosition("base")) is { } ground)
+        if (FindGround(anchoring.GetPosition("base")) is { } ground)
         {
             Cold.Attempt(() => Fall(stay.Actor, ground), this).Take(1).Append(ground).Take(1)
                 .SelectMany(landing => ComeDown(anchoring, landing))

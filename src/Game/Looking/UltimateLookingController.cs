@@ -26,6 +26,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     /// <summary>Degrees that nobody sees. Telling the animator only of more spares it work.</summary>
     private const float SmallestTurn = 0.1f;
 
+    /// <summary>The head follows smoothly, so nobody sees that it is not aimed anew in every frame.</summary>
+    private const int FramesBetweenAims = 3;
+
     /// <summary>The cosine of the widest turn away from the child.</summary>
     private const float BehindTheBack = -0.6f;
 
@@ -47,6 +50,9 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private Vector2 lookAngleConstraints;
     private Transform? helperTransform;
     private Vector3 lookAtPosition;
+    private Vector2 aim;
+    private bool isDrawn;
+    private int framesToAim;
     private Vector2 smoothedLookAngles;
     private Vector2 shownLookAngles;
     private Vector2 velocity;
@@ -161,9 +167,15 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
 
     protected override void OnLateUpdate()
     {
-        Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
-        Vector2 target = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
-        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, happening == null ? smoothing : LookingAtTargetSmoothing);
+        if (--framesToAim <= 0)
+        {
+            framesToAim = FramesBetweenAims;
+            Vector3? happening = isFree ? OnTheWay() ?? WhatHappens() : null;
+            isDrawn = happening != null;
+            aim = Vector2.Clamp(AnglesTo(happening ?? lookAtPosition), -lookAngleConstraints, lookAngleConstraints);
+        }
+
+        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, aim, ref velocity, isDrawn ? LookingAtTargetSmoothing : smoothing);
         if (Vector2.Distance(smoothedLookAngles, shownLookAngles) > SmallestTurn)
         {
             Show(smoothedLookAngles);
@@ -197,6 +209,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
     private void EndRoutine()
     {
         isFree = false;
+        framesToAim = 0;
         lookCoroutine?.Stop();
         lookCoroutine = null;
     }
@@ -211,6 +224,7 @@ public sealed class UltimateLookingController : Component, IUltimateLookingContr
         {
             wasAtCamera = !wasAtCamera && mainCam.Exists() && Rng.Range(0, GlancesForOneAtCamera) == 0;
             lookAtPosition = wasAtCamera ? mainCam!.Transform.Position : RandomPoint();
+            framesToAim = 0;
             yield return Wait.Seconds(Rng.Range(ShortestGlance, LongestGlance));
         }
     }

@@ -47,6 +47,20 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(height, kippo.Place().Y);
     }
 
+    [Fact]
+    public void Nobody_lands_out_of_the_picture_because_the_ground_in_it_is_hidden()
+    {
+        PlaySet.FindAll<FallActivity>()[0].obstacleLayerMask = Curtain;
+        Camera.Transform.SetPositionAndRotation(new Vector3(0, 2, -5), Quaternion.Identity);
+        AddBox("Cloth", "Curtain", new Vector3(0, 1, -1.6f), new Vector3(20, 2, 0.05f));
+        Stage.Step();
+
+        MonoActor kippo = AddActor("Kippo", new Vector3(0, 1.5f, 0));
+        Finger.Wait(2);
+
+        Assert.Equal(Vector3.Zero, kippo.Place());
+    }
+
     [Theory]
     [InlineData("nearest", 0)]
     [InlineData("not on what blocks", 2)]

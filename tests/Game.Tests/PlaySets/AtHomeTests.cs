@@ -69,8 +69,15 @@ public sealed class AtHomeTests : CastingTest
         Assert.True(Casting.IsOwner(first, point));
 
         first.DestroyIt();
-        Stage.Run(2);
+        Stage.Run(2.1f);
         Assert.Null(peg.PeggedActors.Value);
+
+        // The child is quicker, and puts something else there.
+        MonoActor ball = AddActor("Ball", Vector3.Zero);
+        peg.PegActor(ball, "base", true);
+        Stage.Run(1);
+        Assert.Equal([eaten, ball], Casting.AllActors);
+        peg.UnpegActor();
         Stage.Run(0.4f);
         Assert.NotNull(peg.PeggedActors.Value);
     }

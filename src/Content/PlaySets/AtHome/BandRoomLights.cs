@@ -25,7 +25,7 @@ internal static class BandRoomLights
     /// <summary>One below each lamp, in its colour.</summary>
     private static IEnumerable<LineRenderer> AddBeams(Scene scene, Vector3 lamps)
     {
-        const float length = 6.4f;
+        const float length = 6;
         const int bits = 12;
         Vector3[] way = [.. Enumerable.Range(0, bits + 1).Select(i => new Vector3(0, -length * i / bits, 0))];
         for (int i = 0; i < Rooms.LampColors.Length; i++)
@@ -36,7 +36,7 @@ internal static class BandRoomLights
             yield return beam.Add<LineRenderer>(light =>
             {
                 (light.SharedMaterial, light.useWorldSpace, light.addsLight) = (EffectPictures.Beam, false, true);
-                (light.startWidth, light.endWidth) = (0.5f, 2.9f);
+                (light.startWidth, light.endWidth) = (0.46f, 2.4f);
                 (light.startColor, light.endColor) = (color.WithAlpha(0.62f), color.WithAlpha(0));
                 light.SetPoints(way);
             });

@@ -27,6 +27,9 @@ internal static class BandRoomThingsToTouch
         HomeThings.AnswerTouch(set.StageLamps, "sfx_Zbv_lightSwitch", Particles.Sparkle, new Vector3(0, -0.5f, -0.3f), swing: 3);
         HomeThings.AnswerTouch(set.StringLights, "sfx_star", swing: 1);
         HomeThings.AnswerTouch(set.Bunting, "sfx_Zbv_swish_small", swing: 1);
+
+        // Only for fingers: whatever falls near by would lie down on it, out of a wide picture.
+        set.Rug.AddTouchBox(default, new Vector3(7, 0.06f, 1.7f));
         HomeThings.AnswerTouch(set.Rug, "sfx_keyboard", Particles.Notes, new Vector3(0, 0.2f, 0));
         HomeThings.AnswerTouch(set.Crate, "sfx_Zbv_brick_click_01");
         HomeThings.AnswerTouch(set.SnackTable, "sfx_knock");

@@ -26,8 +26,10 @@ public static class IndoorScene
         SceneObject paths = scene.Create("Paths");
         paths.Add<NavSurface>();
 
-        // Nobody walks about on tables: who gets off a seat stands on the floor.
-        paths.Add<NavArea>(high => (high.isClosed, high.center, high.size) = (true, new Vector3(0, 6.4f, 0), new Vector3(BandRoomSet.Width * 2, 12, 40)));
+        // Nobody walks about on tables: who gets off a seat stands on the floor. Nor along the front of the side walls: that is out of the picture.
+        Close(new Vector3(0, 6.4f, 0), new Vector3(BandRoomSet.Width * 2, 12, 40));
+        Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
+        Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
         PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<TouchInputComponent>();
@@ -51,6 +53,8 @@ public static class IndoorScene
         HomeDoor.ToGarden(scene, set.WayOut);
         PlayAudio music = scene.Create("Music").Add<PlayAudio>();
         scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent("play_KAH_indoor_music")));
+
+        void Close(Vector3 center, Vector3 size) => paths.Add<NavArea>(area => (area.isClosed, area.center, area.size) = (true, center, size));
     }
 
     private static void AddInvitation(BandRoom room)

@@ -37,18 +37,18 @@ public sealed class KAH_RecurringPropPoint : Component, IActivity
 
     protected override void OnStart()
     {
-        created.SelectMany(gone => gone.OnDestroyed)
-            .Delay(2)
-
-            // The child may have put something else there meanwhile.
-            .SelectMany(_ => snapPeg!.PeggedActors.Where(there => !there.Exists()).Take(1))
-            .Do(_ => instantiateEffect?.Spawn(snapPeg!.ApproachPosition(), Quaternion.Identity).Play())
-            .Delay(0.2f)
-            .Subscribe(_ => SetupActor())
-            .AddTo(this);
+        created.SelectMany(gone => gone.OnDestroyed).Delay(2).SelectMany(_ => PuffWhenFree()).Subscribe(_ => SetupActor()).AddTo(this);
         if (onStart)
         {
             SetupActor();
         }
     }
+
+    /// <summary>The child may put something else there, even in the moment between the puff and the new thing.</summary>
+    private Observable<Unit> PuffWhenFree() => snapPeg!.PeggedActors.CombineLatest(snapPeg.PeggedProps, (_, _) => snapPeg.IsEmpty())
+        .Where(isFree => isFree)
+        .Take(1)
+        .Do(_ => instantiateEffect?.Spawn(snapPeg.ApproachPosition(), Quaternion.Identity).Play())
+        .Delay(0.2f)
+        .SelectMany(_ => snapPeg.IsEmpty() ? Observable.Return(Unit.Default) : PuffWhenFree());
 }
