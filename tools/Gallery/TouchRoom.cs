@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -43,6 +44,7 @@ internal static class TouchRoom
         eye.Transform.Position = new Vector3(0, 3, -12);
         eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
         scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
+        eye.Add<KeepsWidth>();
         eye.Add<EventSystem>();
         scene.Create("Air").Add<SceneLook>(look => (look.ambientTop, look.ambientBottom) = (Calm.Paper, Calm.Peach));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
