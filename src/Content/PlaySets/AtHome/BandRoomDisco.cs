@@ -10,8 +10,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>Boom box, disco ball and dance floor.</summary>
 internal static class BandRoomDisco
 {
-    /// <summary>One for each hero: wide apart, so that nobody hides another or the boom box.</summary>
-    private static readonly int[] DancedOn = [2, 4, 11];
+    /// <summary>More than heroes, so that there is a choice. Each is in a column of its own: nobody hides another or the boom box.</summary>
+    private static readonly int[] DancedOn = [1, 2, 4, 11];
 
     public static DanceActivity AddTo(BandRoom room)
     {
