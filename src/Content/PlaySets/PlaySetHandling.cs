@@ -44,6 +44,7 @@ public static class PlaySetHandling
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
+        services.Add<RollsIntoPicture>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }
@@ -67,7 +68,7 @@ public static class PlaySetHandling
             (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
             (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
             walk.activityTraits.traits.Add(Traits.GoTo);
-            walk.optionalAdditionalWalkColliders = [.. furtherFloors.Select(ground => ground.Get<Collider>()!)];
+            walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }
@@ -102,7 +103,9 @@ public static class PlaySetHandling
 
         ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
         {
-            (seats.snapPegs, seats.snapping, seats.persistentBehavioursHelper) = (pegs, Snapping.WhenMeant, KeepsHolding);
+            // A table doesn't take what is being handed to somebody beside it.
+            seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
+            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
             (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
             (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
 

@@ -219,18 +219,19 @@ public sealed class SceneObject : IDestroyable
     {
         bool wasActive = ActiveInHierarchy;
         RefreshActiveFlags();
-        if (ActiveInHierarchy == wasActive || Scene is not { IsRunning: true })
+        if (Scene is not { IsRunning: true })
         {
             return;
         }
 
-        if (ActiveInHierarchy)
+        if (!ActiveInHierarchy)
+        {
+            // Even if it was hidden before: it may have left a parent that was just being switched off, before its own turn came.
+            SwitchOffTree();
+        }
+        else if (!wasActive)
         {
             Awakening.WakeNewTree(this, Scene.Container);
-        }
-        else
-        {
-            SwitchOffTree();
         }
     }
 
@@ -305,12 +306,17 @@ public sealed class SceneObject : IDestroyable
             components[i].StopAllRoutines();
         }
 
+        ForEachChild(static child => child.SwitchOffTree());
+    }
+
+    /// <summary>Reaches every child, though some may leave meanwhile: then it looks again from the start, and may come to one twice.</summary>
+    private void ForEachChild(Action<SceneObject> act)
+    {
         TransformChildren children = Transform.Children;
         for (int i = 0; i < children.Count;)
         {
-            // Whoever leaves when switched off moves the others up: then it looks again from the start.
             Transform child = children[i];
-            child.SceneObject.SwitchOffTree();
+            act(child.SceneObject);
             i = i < children.Count && children[i] == child ? i + 1 : 0;
         }
     }
@@ -331,11 +337,14 @@ public sealed class SceneObject : IDestroyable
 
     private void EndTree()
     {
-        IsGone = true;
-        for (int i = 0; i < Transform.Children.Count; i++)
+        if (IsGone)
         {
-            Transform.Children[i].SceneObject.EndTree();
+            return;
         }
+
+        // It may have been hung here a moment ago, and not have been told yet.
+        IsDestroyed = IsGone = true;
+        ForEachChild(static child => child.EndTree());
 
         for (int i = 0; i < components.Count; i++)
         {

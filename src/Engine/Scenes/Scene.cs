@@ -118,13 +118,28 @@ public sealed class Scene
         return components;
     }
 
+    /// <summary>
+    /// Ends all objects. Some are put here anew whenever they go: what comes meanwhile ends after all that was there,
+    /// with whoever sends it, and from then on nothing wakes any more.
+    /// </summary>
     internal void End()
     {
-        while (RootTransforms.Count > 0)
+        const int mostRounds = 10;
+        for (int round = 0; round < mostRounds && RootTransforms.Count > 0; round++)
         {
-            RootTransforms[^1].SceneObject.DestroyNow();
+            for (int i = RootTransforms.Count - 1; i >= 0; i--)
+            {
+                // Whoever ends may take others along.
+                if (i < RootTransforms.Count)
+                {
+                    RootTransforms[i].SceneObject.DestroyNow();
+                }
+            }
+
+            IsRunning = false;
         }
 
         IsRunning = false;
+        RootTransforms.Clear();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -86,6 +87,15 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
+    public void What_falls_down_right_beside_the_picture_rolls_into_it()
+    {
+        apple.Transform.Position = new Vector3(5.3f, 1, -2.4f);
+        Assert.False(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+        finger.Wait(3);
+        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+    }
+
+    [Fact]
     public void Who_hangs_from_a_finger_swings_with_joy_and_grumbles_when_it_is_forgotten()
     {
         finger.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.9f), 0.3f).Wait(2);
@@ -113,6 +123,21 @@ public sealed class HandlingTests : StageTest
         float LegsBehindHead() => kippo.SceneObject.Find("FootLeft")!.Transform.Position.X - kippo.SceneObject.Find("Head")!.Transform.Position.X;
 
         Vector2 Face() => kippo.Get<PrefabReferences>()!.FaceRenderer!.Overrides.GetVector("_Offset").AsVector2();
+    }
+
+    [Fact]
+    public void However_fast_the_finger_whoever_hangs_from_it_is_seen_right_there()
+    {
+        SoftBody soft = kippo.Get<SoftBody>()!;
+        finger.Down(kippo).MoveTo(Spot.Viewport(0.2f, 0.9f), 0.3f).Wait(0.5f);
+        float farthest = 0;
+        Stage.On(FramePhase.Draw, () =>
+        {
+            Vector3 held = Vector3.Transform(new Vector3(0, soft.height, 0), soft.body!.WorldMatrix);
+            farthest = MathF.Max(farthest, Vector2.Distance(Camera.WorldToScreen(held).XY(), finger.Position));
+        });
+        finger.MoveTo(Spot.Viewport(0.9f, 0.8f), 0.1f).MoveTo(Spot.Viewport(0.3f, 0.9f), 0.2f);
+        Assert.InRange(farthest, 0, 5);
     }
 
     [Fact]
@@ -166,6 +191,26 @@ public sealed class HandlingTests : StageTest
         finger.Drag(kippo, Spot.Viewport(0.4f, 0.9f)).Wait(4);
         Assert.True(kippo.Has(Traits.Idle));
         Assert.False(kippo.Has(Traits.Sitting));
+    }
+
+    [Theory]
+    [InlineData(0.9f)]
+    [InlineData(2.5f)]
+    public void A_chair_and_a_hand_take_what_comes_near_and_keep_it_while_the_finger_goes_on_to_them(float seconds)
+    {
+        SceneObject hand = pip.Get<PrefabReferences>()!.RightHandAnchor!.SceneObject;
+        foreach ((MonoActor actor, SceneObject goal) in ((MonoActor, SceneObject)[])[(kippo, chair), (apple, hand)])
+        {
+            finger.Down(actor).MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
+            sounds.Clear();
+            finger.MoveTo(goal, seconds);
+            Assert.True(actor.Has(Traits.Pegged) || actor.Has(Traits.Sitting));
+            Assert.Single(sounds, sound => sound.StartsWith("peg_on"));
+            Assert.DoesNotContain(sounds, sound => sound.StartsWith("peg_off"));
+            finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
+            Assert.True(actor.Has(Traits.Dragged));
+            finger.Up().Wait(2);
+        }
     }
 
     /// <summary>One child points at the chair, another lowers the friend until it covers it, a third puts its feet there.</summary>

@@ -147,6 +147,20 @@ public sealed class LifeCycleTests : StageTest
     }
 
     [Fact]
+    public void Who_is_moved_from_one_hidden_place_to_another_before_its_turn_is_hidden_too()
+    {
+        SceneObject cupboard = Scene.Create("Cupboard");
+        cupboard.SetActive(false);
+        SceneObject shelf = Scene.Create("Shelf");
+        Witness doll = null!;
+        shelf.Add<Witness>(witness => witness.OnTold = told => doll?.Transform.SetParent(cupboard.Transform));
+        doll = Scene.Create("Doll", shelf.Transform).Add<Witness>();
+
+        shelf.SetActive(false);
+        Assert.Equal(["wake", "enable", "disable"], doll.Told);
+    }
+
+    [Fact]
     public void What_a_start_creates_starts_in_the_same_frame_after_all_others()
     {
         var order = new List<string>();

@@ -31,6 +31,21 @@ public sealed class SceneChangeTests : StageTest
             told);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_scene_ends_though_something_in_it_is_served_anew_whenever_it_goes(bool isServerPersistent)
+    {
+        Server server = (isServerPersistent ? Stage.Scenes.Persistent : Scene).Create("Counter").Add<Server>(it => it.cake = new SceneObject("Cake"));
+        Scene.Find("Cake(Clone)")!.Destroy();
+        Stage.Step();
+        Assert.Equal(2, server.Served);
+
+        Assert.Equal("Next", Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { })).Name);
+        Assert.InRange(server.Served, 3, 20);
+        Assert.Empty(Scene.Roots);
+    }
+
     [Fact]
     public void Installers_bind_before_anything_is_injected_and_hidden_ones_count_too()
     {
@@ -162,6 +177,24 @@ public sealed class SceneChangeTests : StageTest
 
         [Inject(Optional = true)]
         public IDisposable? Missing { get; private set; }
+    }
+
+    private sealed class Server : Component
+    {
+        public SceneObject cake = null!;
+
+        public int Served { get; private set; }
+
+        protected internal override void OnWake() => Serve();
+
+        private void Serve()
+        {
+            // Without an end to it the test would never end either.
+            if (++Served < 1000)
+            {
+                Own(cake.Spawn().WhenDestroyed.Subscribe(_ => Serve()));
+            }
+        }
     }
 
     private sealed class Teller : Component

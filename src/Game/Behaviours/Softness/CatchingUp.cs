@@ -29,11 +29,12 @@ internal struct CatchingUp
 
     /// <summary>Answers the step that the leader has really gone; a leap doesn't count.</summary>
     /// <param name="velocity">With which it came so far.</param>
-    public Vector3 Follow(Transform leader, Vector3 velocity, float seconds, out bool hasArrived)
+    /// <param name="isInHand">A finger leads it, which may be as fast as it likes.</param>
+    public Vector3 Follow(Transform leader, Vector3 velocity, bool isInHand, float seconds, out bool hasArrived)
     {
         Vector3 step = leader.Position - place;
         place += step;
-        if (step.Length() > ShortestLeap + 2 * velocity.Length() * seconds)
+        if (!isInHand && step.Length() > ShortestLeap + 2 * velocity.Length() * seconds)
         {
             Way -= step.Length() < LongestLeap ? step : Vector3.Zero;
             step = velocity * seconds;

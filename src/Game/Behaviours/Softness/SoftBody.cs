@@ -39,6 +39,8 @@ public sealed class SoftBody : Component
 
     private readonly ObservableValue<bool> isHanging = new();
 
+    private IActor? actor;
+    private Grip grip;
     private CatchingUp behind;
     private Vector3 velocity;
     private Spring sideways;
@@ -68,7 +70,8 @@ public sealed class SoftBody : Component
     protected override void OnStart()
     {
         Get<ITouchInputComponent>()?.OnPointerDown.Subscribe(_ => Squash()).AddTo(this);
-        if (Get<IActor>() is { } actor && draggedTrait != null && inAirTrait != null)
+        actor = Get<IActor>();
+        if (actor != null && draggedTrait != null && inAirTrait != null)
         {
             actor.GetTrait(draggedTrait)
                 .CombineLatest(actor.GetTrait(inAirTrait), static (isDragged, isInAir) => isDragged && isInAir)
@@ -118,7 +121,10 @@ public sealed class SoftBody : Component
     /// <summary>Answers how fast the body's speed changes.</summary>
     private Vector3 Follow(float seconds)
     {
-        Vector3 step = behind.Follow(Transform, velocity, seconds, out bool hasArrived);
+        // Only where a finger takes hold, or sets down and lifts again, the body glides.
+        Grip before = grip;
+        grip = isHanging.Value ? Grip.Hanging : actor?.Has(draggedTrait) == true ? Grip.Standing : Grip.None;
+        Vector3 step = behind.Follow(Transform, velocity, grip != Grip.None && grip == before, seconds, out bool hasArrived);
         if (hasArrived)
         {
             Squash(1.2f);
@@ -131,9 +137,9 @@ public sealed class SoftBody : Component
         }
 
         fallingSpeed = falls;
-        Vector3 before = velocity;
+        Vector3 slower = velocity;
         velocity = Vector3.Lerp(velocity, step / seconds, 1 - MathF.Exp(-seconds / SecondsOfSmoothing));
-        return (velocity - before) / seconds;
+        return (velocity - slower) / seconds;
     }
 
     private void Swing(Vector3 push, float seconds)
@@ -179,6 +185,13 @@ public sealed class SoftBody : Component
                 part.Bone!.Rotation = Tilt(looseForward.Value * share, looseSideways.Value * share) * part.Bone.Rotation;
             }
         }
+    }
+
+    private enum Grip
+    {
+        None,
+        Standing,
+        Hanging,
     }
 
     private static Quaternion Tilt(float forward, float sideways) => Rotations.About(Vector3.UnitX, forward) * Rotations.About(Vector3.UnitZ, sideways);

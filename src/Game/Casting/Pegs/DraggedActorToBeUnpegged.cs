@@ -5,7 +5,8 @@ namespace Bravonauts.Casting;
 
 /// <summary>
 /// Tells an activity when the child has pulled a pegged actor off. It takes four moves away from the peg,
-/// so that a shaky finger tears nobody from a seat. From a peg that takes only what is meant for it, a short pull is enough.
+/// so that a shaky finger tears nobody from a seat. Who is grasped anew on a peg that takes only what is meant for it
+/// needn't be pulled as far.
 /// </summary>
 public sealed class DraggedActorToBeUnpegged
 {
@@ -46,8 +47,11 @@ public sealed class DraggedActorToBeUnpegged
             return Observable.Empty<(IActor, PointerData)>();
         }
 
-        return touch.OnDragUpdate
-            .Where(snapping == Snapping.InPassing ? LeavesPeg(peg, anchoring) : IsPulled())
+        // The finger that brought it may still hold it, and has to leave the peg.
+        Observable<Func<PointerData, bool>> graspedAnew = snapping == Snapping.InPassing ? Observable.Empty<Func<PointerData, bool>>() : touch.OnDragBegin.Select(PullsAway);
+        return graspedAnew.StartWith(LeavesPeg(peg, anchoring))
+            .Select(isPull => touch.OnDragUpdate.Where(isPull))
+            .Switch()
             .Select(pointer => (actor, pointer))
             .Until(peg.PeggedActors.Where(now => now != actor));
     }
@@ -58,19 +62,15 @@ public sealed class DraggedActorToBeUnpegged
         return pointer => peg.CanUnsnap(mainCamera.DraggedAnchor(pointer, zPlane, anchoring, "base"), pointer.Movement()) && ++moves > MovesThatDoNotCount;
     }
 
-    /// <summary>The finger that brought it may still hold it: what counts is where it was first seen since then.</summary>
-    private static Func<PointerData, bool> IsPulled()
+    private static Func<PointerData, bool> PullsAway(PointerData finger)
     {
-        Vector2? press = null;
-        Vector2 start = default;
-        return pointer =>
-        {
-            if (press != pointer.PressPosition)
-            {
-                (press, start) = (pointer.PressPosition, pointer.Position);
-            }
+        int moves = 0;
+        return pointer => pointer == finger && IsLeaving(finger) && ++moves > MovesThatDoNotCount;
+    }
 
-            return Vector2.Distance(start, pointer.Position) > ShortPull;
-        };
+    private static bool IsLeaving(PointerData finger)
+    {
+        Vector2 way = finger.Position - finger.PressPosition;
+        return way.Length() > ShortPull && Vector2.Dot(way, finger.Movement().XY()) > 0;
     }
 }

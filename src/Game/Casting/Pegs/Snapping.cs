@@ -9,7 +9,10 @@ public enum Snapping
     /// <summary>At once, also what is only carried past.</summary>
     InPassing,
 
-    /// <summary>When the finger rests there, or lets go there. What it has just picked up beside the peg may leave.</summary>
+    /// <summary>
+    /// At once, unless the finger rushes past; then when it rests or lets go there.
+    /// What it has just picked up beside the peg may leave.
+    /// </summary>
     WhenMeant,
 
     /// <summary>When the finger lets go there.</summary>
@@ -31,7 +34,7 @@ public static class SnappingDrags
         }
 
         Observable<PointerData> letsGo = touch.OnDragEnd.Where(IsNear);
-        return snapping == Snapping.WhenLetGo ? letsGo : letsGo.Merge(touch.OnDragUpdate.Take(1).SelectMany(Rests));
+        return snapping == Snapping.WhenLetGo ? letsGo : letsGo.Merge(touch.OnDragUpdate.Take(1).SelectMany(Comes));
 
         bool IsNear(PointerData finger) => IsNearTo(place(finger));
 
@@ -48,34 +51,37 @@ public static class SnappingDrags
             return false;
         }
 
-        Observable<PointerData> Rests(PointerData finger)
+        Observable<PointerData> Comes(PointerData finger)
         {
-            var hover = new Hover(place(finger), IsNearTo);
-            return Every.Frame.Until(touch.OnDragEnd).Where(_ => hover.IsMeant(place(finger))).Select(_ => finger);
+            var approach = new Approach(place(finger), IsNearTo, canSnap);
+            return Every.Frame.Until(touch.OnDragEnd).Where(_ => approach.IsMeant(place(finger))).Select(_ => finger);
         }
     }
 
-    private sealed class Hover(Vector3 start, Predicate<Vector3> isNear)
+    private sealed class Approach(Vector3 start, Predicate<Vector3> isNear, Func<Vector3, Vector3, bool> canSnap)
     {
         /// <summary>Units a frame. What moves faster, with the finger or with the picture, is on its way to somewhere else.</summary>
-        private const float Calm = 0.03f;
+        private const float Rush = 0.09f;
+        private const float Rest = 0.03f;
         private const int FramesOfRest = 6;
 
         private Vector3 last = start;
-        private int calmFrames;
+        private int framesAtRest;
         private bool hasComeFromElsewhere;
 
         public bool IsMeant(Vector3 place)
         {
-            calmFrames = Vector3.Distance(place, last) <= Calm ? calmFrames + 1 : 0;
+            Vector3 way = place - last;
+            float speed = way.Length();
             last = place;
+            framesAtRest = speed <= Rest ? framesAtRest + 1 : 0;
             if (!hasComeFromElsewhere)
             {
                 hasComeFromElsewhere = !isNear(place);
                 return false;
             }
 
-            return calmFrames >= FramesOfRest && isNear(place);
+            return (speed <= Rush && canSnap(place, way)) || (framesAtRest >= FramesOfRest && isNear(place));
         }
     }
 }
