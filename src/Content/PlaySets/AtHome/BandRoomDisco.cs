@@ -35,10 +35,11 @@ internal static class BandRoomDisco
             (disco.turnToDescriptor, disco.goToDescriptor, disco.jumpToDescriptor) = (Can.TurnTo, Can.GoTo, Can.JumpTo);
             (disco.dancingTrait, disco.inAirTrait, disco.goToTrait) = (Traits.Dancing, Traits.InAir, Traits.GoTo);
             (disco.boombox, disco.discoBall, disco.yaySoundId) = (set.BoomBox, set.DiscoBall, SoundIds.Yay);
-            disco.traitBasedActorFilter = room.Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, .. Traits.MakingMusic]));
+            disco.traitBasedActorFilter = disco.SceneObject;
             (disco.musicNotes, disco.discoSparkles) = (notes, sparkles);
             disco.danceSpots = [.. DancedOn.Select(tile => new DanceSpot { snapPeg = AddSpot(set.DanceFloor[tile]) })];
         });
+        disco.SceneObject.Add<MayDance>(who => who.disco = disco);
         disco.SceneObject.Add<KeepsDancing>(dancers => dancers.disco = disco);
         BandRoomLights.AddTo(room, disco);
         return disco;
