@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -20,7 +21,9 @@ internal static class TouchRoom
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = Open(scene);
-        PlaySetHandling.AddWalks(services, floor);
+        SceneObject stairs = Ways.Stairs.AddTo(scene, new Vector3(5.4f, 0, 3.3f));
+        stairs.Add<TouchInputComponent>();
+        PlaySetHandling.AddWalks(services, floor, stairs);
         AddFurniture(scene);
         TouchRoomLife.AddParty(scene, new Vector3(-6.6f, 0, 1));
         TouchRoomLife.BringBack(scene);
@@ -41,17 +44,20 @@ internal static class TouchRoom
         eye.Transform.Position = new Vector3(0, 3, -12);
         eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
         scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
+        eye.Add<KeepsWidth>();
         eye.Add<EventSystem>();
         scene.Create("Air").Add<SceneLook>(look => (look.ambientTop, look.ambientBottom) = (Calm.Paper, Calm.Peach));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
-        Rooms.Walls(17, 9, 4.5f, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
+        SceneObject walls = Rooms.Walls(17, 9, 4.5f, Calm.Powder, Calm.Mint, Calm.LightPlank).AddTo(scene, default);
+        walls.Add<TouchInputComponent>();
         SceneObject floor = scene.Create("Floor");
         floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
         floor.Add<TouchInputComponent>();
         scene.Create("Ground").Add<NavSurface>();
         SceneObject services = PlaySetServices.AddTo(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -2.6f), new Vector3(15, 1, 1)));
+        services.Get<TouchSounds>()!.things.Add(walls);
         return (services, floor);
     }
 
@@ -73,20 +79,22 @@ internal static class TouchRoom
 
     private static void AddFurniture(Scene scene)
     {
-        Ways.Stairs.AddTo(scene, new Vector3(5.4f, 0, 3.3f));
-        TouchRoomLife.AddSupply(Furniture.PicnicTable.AddTo(scene, new Vector3(-5, 0, 2.8f)));
-        PlaySetHandling.AddSeats(Furniture.GardenChair.AddTo(scene, new Vector3(2.6f, 0, 2.8f)), Traits.Sitting);
-        PlaySetHandling.AddSeats(Furniture.ToyBox.AddTo(scene, new Vector3(0.4f, 0, 3.2f)), spots: "Inside");
+        TouchRoomLife.AddSupply(Put(scene, Furniture.PicnicTable, new Vector3(-5, 0, 2.8f)));
+        PlaySetHandling.AddSeats(Put(scene, Furniture.GardenChair, new Vector3(2.6f, 0, 2.8f)), Traits.Sitting);
+        PlaySetHandling.AddSeats(Put(scene, Furniture.ToyBox, new Vector3(0.4f, 0, 3.2f)), spots: "Inside");
 
-        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(-2, 0, 2.9f));
+        SceneObject bench = Put(scene, Furniture.Bench, new Vector3(-2, 0, 2.9f));
         ComposablePeggedActivity seats = PlaySetHandling.AddSeats(bench, Traits.Sitting);
         seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Add<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
         TouchRoomLife.AddSleep(bench);
-        bench.Transform.WhenTapped(it =>
-        {
-            it.Wobble();
-            it.Stage.Get<SoundSystem>().FindGroup("sfx_tap")?.Play(it);
-        });
+    }
+
+    private static SceneObject Put(Scene scene, Model model, Vector3 place)
+    {
+        SceneObject furniture = model.AddTo(scene, place);
+        furniture.Add<TouchInputComponent>();
+        furniture.Add<AnswersTouch>();
+        return furniture;
     }
 }

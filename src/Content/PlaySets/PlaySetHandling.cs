@@ -68,7 +68,7 @@ public static class PlaySetHandling
             (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
             (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
             walk.activityTraits.traits.Add(Traits.GoTo);
-            walk.optionalAdditionalWalkColliders = [.. furtherFloors.Select(ground => ground.Get<Collider>()!)];
+            walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
     }

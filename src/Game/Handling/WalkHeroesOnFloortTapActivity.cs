@@ -65,7 +65,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
     {
         ITouchInputComponent floor = touchInput!.Get<ITouchInputComponent>()!;
         floor.OnPointerDown.Merge(floor.OnDragUpdate).Subscribe(Send).AddTo(this);
-        foreach (ITouchInputComponent ground in optionalAdditionalWalkColliders.Select(collider => collider.Get<ITouchInputComponent>()!))
+        foreach (ITouchInputComponent ground in optionalAdditionalWalkColliders.Select(collider => collider.Get<ITouchInputComponent>()!).Distinct())
         {
             ground.OnPointerDown.Merge(ground.OnDragEnd).Subscribe(Send).AddTo(this);
         }

@@ -100,6 +100,22 @@ public sealed class BandRoomTests : GameTest
         Assert.Equal(12, BallHeight, 1);
     }
 
+    [Fact]
+    public void Who_is_put_on_a_bean_bag_rests_until_the_next_party_and_the_last_dancer_ends_this_one()
+    {
+        finger.Tap(Thing("Boom box")).Wait(10);
+        finger.Drag(Thing("Kippo_Character"), Thing("Lime bean bag"), 0.6f).Wait(3);
+        finger.Drag(Thing("Twirlo_Character"), Thing("Bean bag"), 0.6f).Wait(3);
+        Assert.Equal(2, Heroes.Count(hero => hero.Has(Traits.Sitting)));
+        Assert.True(IsHeard("mus_ghettoBlaster"));
+
+        finger.Drag(Thing("Driftwing_Character"), Spot.Viewport(0.6f, 0.1f), 0.6f).Wait(2);
+        Assert.False(IsHeard("mus_ghettoBlaster"));
+
+        finger.Tap(Thing("Boom box")).Wait(10);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Dancing), hero.SceneObject.Name));
+    }
+
     [Theory]
     [InlineData("Kippo_Character", "Guitar on a stand", "band_guitar")]
     [InlineData("Twirlo_Character", "Microphone stand", "twirlo_song")]

@@ -73,6 +73,19 @@ public sealed class LineTests : BehaviourTest
     }
 
     [Fact]
+    public void Lines_leave_marks_but_not_without_end()
+    {
+        ISwingToBehaviour swing = GiveSwing(AddHero(out _));
+        for (int x = 1; x <= 20; x++)
+        {
+            swing.Activate(new Swing(new Vector3(x % 2 * 5, 1, 0), new Vector3(0, 6, 0), UseHandPolicy.Either, false)).Subscribe();
+            Stage.Run(2);
+        }
+
+        Assert.InRange(PlaySet.FindAll<Transform>().Count(mark => mark.SceneObject.Name.StartsWith("Decal", StringComparison.Ordinal)), 5, 15);
+    }
+
+    [Fact]
     public void Who_swings_on_at_once_holds_the_next_line()
     {
         MonoActor kippo = AddHero(out Lines lines);
@@ -168,6 +181,7 @@ public sealed class LineTests : BehaviourTest
             clippingLayerMask = 1 << Layers.Default,
             webShootSound = shot,
             trailsPrefab = trails,
+            webDecal = new SceneObject("Decal"),
             webSwingingTrait = swinging,
         });
     }

@@ -10,8 +10,8 @@ namespace Bravonauts.Content.PlaySets.AtHome;
 /// <summary>Boom box, disco ball and dance floor.</summary>
 internal static class BandRoomDisco
 {
-    /// <summary>One for each hero: wide apart, so that nobody hides another or the boom box.</summary>
-    private static readonly int[] DancedOn = [2, 4, 11];
+    /// <summary>More than heroes, so that there is a choice. Each is in a column of its own: nobody hides another or the boom box.</summary>
+    private static readonly int[] DancedOn = [1, 2, 4, 11];
 
     public static DanceActivity AddTo(BandRoom room)
     {
@@ -35,10 +35,11 @@ internal static class BandRoomDisco
             (disco.turnToDescriptor, disco.goToDescriptor, disco.jumpToDescriptor) = (Can.TurnTo, Can.GoTo, Can.JumpTo);
             (disco.dancingTrait, disco.inAirTrait, disco.goToTrait) = (Traits.Dancing, Traits.InAir, Traits.GoTo);
             (disco.boombox, disco.discoBall, disco.yaySoundId) = (set.BoomBox, set.DiscoBall, SoundIds.Yay);
-            disco.traitBasedActorFilter = room.Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, .. Traits.MakingMusic]));
+            disco.traitBasedActorFilter = disco.SceneObject;
             (disco.musicNotes, disco.discoSparkles) = (notes, sparkles);
             disco.danceSpots = [.. DancedOn.Select(tile => new DanceSpot { snapPeg = AddSpot(set.DanceFloor[tile]) })];
         });
+        disco.SceneObject.Add<MayDance>(who => who.disco = disco);
         disco.SceneObject.Add<KeepsDancing>(dancers => dancers.disco = disco);
         BandRoomLights.AddTo(room, disco);
         return disco;

@@ -23,7 +23,7 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
     /// <summary>To what lines stick, and what the hero must not end up in.</summary>
     public int clippingLayerMask;
 
-    /// <summary>Left where a line stuck, for as long as the template itself says.</summary>
+    /// <summary>Left where a line stuck. The oldest goes when there are many.</summary>
     public SceneObject? webDecal;
     public SoundId? webShootSound;
     public SoundId? webSwingSound;
@@ -43,6 +43,9 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
 {
     private const string Middle = "default";
     private const float UnitsPerSecond = 30;
+    private const int MostDecals = 12;
+
+    private readonly Queue<SceneObject> decals = new();
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -130,11 +133,25 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
     {
         sounds.PlayOwn(Settings.webShootSound);
         Settings.webImpactParticle?.Burst(point, Quaternion.Identity);
-        Settings.webDecal?.Spawn(point, Quaternion.Identity);
+        LeaveDecal(point);
         if (Settings.handParticle is { } particles)
         {
             Vector3 from = anchoring.GetPosition(hand);
             anchoring.SetChild(particles.Burst(from, Rotations.Look(point - from)).Transform, hand);
+        }
+    }
+
+    private void LeaveDecal(Vector3 point)
+    {
+        if (Settings.webDecal is not { } template)
+        {
+            return;
+        }
+
+        decals.Enqueue(template.Spawn(point, Quaternion.Identity));
+        if (decals.Count > MostDecals)
+        {
+            decals.Dequeue().Destroy();
         }
     }
 
