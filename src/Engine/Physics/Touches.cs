@@ -21,21 +21,21 @@ internal sealed class Touches(ColliderTree colliders, LayerMatrix collisions)
         LookAround();
         foreach ((Touch touch, TouchChange change) in news)
         {
-            Tell(touch.A.Collider, touch.B.Collider, touch.IsTrigger, change);
-            Tell(touch.B.Collider, touch.A.Collider, touch.IsTrigger, change);
+            Tell(touch, touch.A.Collider, touch.B.Collider, change);
+            Tell(touch, touch.B.Collider, touch.A.Collider, change);
         }
 
         news.Clear();
     }
 
-    private static void Tell(Collider own, Collider other, bool isTrigger, TouchChange change)
+    private static void Tell(in Touch touch, Collider own, Collider other, TouchChange change)
     {
-        if (!AreThere(own, other))
+        if (!touch.IsThere)
         {
             return;
         }
 
-        if (isTrigger)
+        if (touch.IsTrigger)
         {
             own.Streams?.Trigger.Tell(change, other);
         }
@@ -44,20 +44,20 @@ internal sealed class Touches(ColliderTree colliders, LayerMatrix collisions)
             own.Streams?.Contact.Tell(change, new Contact(own, other));
         }
 
-        TellListeners(own.SceneObject, own, other, isTrigger, change);
+        TellListeners(own.SceneObject, touch, own, other, change);
         if (own.Body is { } body && body.SceneObject != own.SceneObject)
         {
-            TellListeners(body.SceneObject, own, other, isTrigger, change);
+            TellListeners(body.SceneObject, touch, own, other, change);
         }
     }
 
-    private static void TellListeners(SceneObject host, Collider own, Collider other, bool isTrigger, TouchChange change)
+    private static void TellListeners(SceneObject host, in Touch touch, Collider own, Collider other, TouchChange change)
     {
         IReadOnlyList<Component> components = host.Components;
         for (int i = 0, count = components.Count; i < count; i++)
         {
-            // Any listener may end one of the two, or the next listener.
-            if (!AreThere(own, other))
+            // Any listener may end one of the two, or the next listener. Who was switched off and on again will be met anew.
+            if (!touch.IsThere)
             {
                 return;
             }
@@ -70,7 +70,7 @@ internal sealed class Touches(ColliderTree colliders, LayerMatrix collisions)
 
             try
             {
-                if (isTrigger)
+                if (touch.IsTrigger)
                 {
                     TellTrigger(component, other, change);
                 }
@@ -127,8 +127,6 @@ internal sealed class Touches(ColliderTree colliders, LayerMatrix collisions)
                 break;
         }
     }
-
-    private static bool AreThere(Collider a, Collider b) => a.IsOn && b.IsOn && !a.IsDestroyed && !b.IsDestroyed;
 
     /// <summary>What touched in the last step and still does, or no longer.</summary>
     private void FollowUp()

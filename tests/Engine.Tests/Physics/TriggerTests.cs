@@ -74,6 +74,17 @@ public sealed class TriggerTests : StageTest
     }
 
     [Fact]
+    public void Who_is_switched_off_and_on_by_a_listener_is_met_anew_before_anything_else_is_told()
+    {
+        Collider area = Box("Area", Vector3.Zero, isTrigger: true);
+        Collider visitor = Box("Visitor", Vector3.Zero, isTrigger: false);
+        area.TriggerStay.Take(1).Subscribe(_ => (visitor.Enabled, visitor.Enabled) = (false, true));
+        var heard = area.SceneObject.Add<Ear>();
+        PassSteps(3);
+        Assert.Equal(["enter Visitor", "enter Visitor"], heard.Told.Take(2));
+    }
+
+    [Fact]
     public void A_listener_may_end_the_other_and_nobody_hears_of_it_any_more()
     {
         Collider mouth = Box("Mouth", Vector3.Zero, isTrigger: true);
