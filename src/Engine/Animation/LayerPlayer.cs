@@ -229,6 +229,12 @@ internal sealed class LayerPlayer
         double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
         if (way.FadeSeconds <= 0)
         {
+            if (isFading && current.State == way.Target)
+            {
+                // A state that fades out must have ended before it begins anew, or its end is taken for that of the new run.
+                EndFade();
+            }
+
             // In the midst of a cross-fade the new state takes the place of the one that is fading in.
             PlayingState replaced = Newest;
             StateInfo left = replaced.Info;

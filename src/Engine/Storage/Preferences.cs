@@ -54,11 +54,7 @@ public sealed class Preferences : StageSystem
         hasChanged = false;
         try
         {
-            if (File.Exists(file))
-            {
-                File.Copy(file, file + ".old", overwrite: true);
-            }
-
+            KeepLastGoodOne(file);
             SafeFile.WriteText(file, JsonSerializer.Serialize(values));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -74,6 +70,21 @@ public sealed class Preferences : StageSystem
         // What could not be written before gets a last chance.
         hasChanged |= hasWarned;
         Save();
+    }
+
+    /// <summary>A second window may be doing the same at this moment. Then that copy will do.</summary>
+    private static void KeepLastGoodOne(string good)
+    {
+        try
+        {
+            if (File.Exists(good))
+            {
+                File.Copy(good, good + ".old", overwrite: true);
+            }
+        }
+        catch (IOException)
+        {
+        }
     }
 
     /// <summary>Otherwise the next change would copy the broken file over the last good one.</summary>

@@ -99,6 +99,26 @@ public sealed class AnimatorTests : StageTest
     }
 
     [Fact]
+    public void A_movement_that_fades_out_has_ended_before_it_begins_anew()
+    {
+        var controller = new AnimatorController { Name = "Hopping" }.Triggers("Hop");
+        AnimatorLayer layer = controller.AddLayer("Base");
+        AnimatorState idle = layer.AddState("Idle");
+        AnimatorState hop = layer.AddState("Hop", Clip.Named("Hop", 0.2f).Bone("Body").Pulse(y: 0.1f)).Hook(() => new Reporter(reports));
+        layer.AnyTo(hop).When("Hop").Over(0);
+        hop.To(idle).AtEnd().Over(0.2f);
+        Animator animator = Figure(controller);
+
+        animator.SetTrigger("Hop");
+        Stage.Run(0.3f);
+        Assert.Equal("Idle", animator.NextState()?.Name);
+        animator.SetTrigger("Hop");
+        Stage.Run(0.1f);
+
+        Assert.Equal(["Enter", "Exit", "Enter"], reports.Select(report => report.Split(' ')[0]).Where(moment => moment != "Update"));
+    }
+
+    [Fact]
     public void Who_was_hidden_begins_anew_but_keeps_numbers_and_switches()
     {
         Animator animator = Figure(Waving());

@@ -49,6 +49,23 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Fact]
+    public void Another_window_that_saves_at_the_same_moment_costs_no_value()
+    {
+        var preferences = Stage.Get<Preferences>();
+        preferences.KeepIn(file);
+        preferences.SetInt("count", 1);
+        Stage.Step();
+        using (new FileStream(file + ".old", FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            preferences.SetInt("count", 2);
+            Stage.Step();
+        }
+
+        Assert.Equal(2, Reopened().Count);
+        Assert.Empty(Messages);
+    }
+
+    [Fact]
     public void A_folder_that_cannot_be_made_gives_way_to_another()
     {
         File.WriteAllText(file, "");
