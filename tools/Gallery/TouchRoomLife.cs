@@ -57,6 +57,7 @@ internal static class TouchRoomLife
         place.Add<ComposablePeggedActivity>(plate =>
         {
             (plate.snapPegs, plate.draggedTrait, plate.directorTrait) = ([peg], Traits.Dragged, Traits.Director);
+            plate.snapping = Snapping.WhenLetGo;
             plate.mustHaveTraits.Add(Traits.Food);
             plate.cannotHaveActivityTraits.Add(Traits.DragActivity);
         });

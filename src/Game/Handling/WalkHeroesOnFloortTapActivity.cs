@@ -73,6 +73,12 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
 
     private void Send(PointerData pointer)
     {
+        // A mouse can be dragged out of the window. Nobody follows it there.
+        if (!new Rect(0, 0, Stage.Get<Screen>().Width, Screen.Height).Contains(pointer.Position))
+        {
+            return;
+        }
+
         if (!pointer.TryFindPlaceOn(optionalAdditionalWalkColliders.Prepend(floorCollider!), out Vector3 place) || BestActorFor(place) is not { } actor)
         {
             return;

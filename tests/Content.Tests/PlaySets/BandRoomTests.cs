@@ -140,6 +140,15 @@ public sealed class BandRoomTests : GameTest
     }
 
     [Fact]
+    public void Nobody_follows_the_mouse_out_of_the_picture()
+    {
+        finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);
+        Camera eye = Stage.Scenes.Active.Container.Require<Camera>("main");
+        Assert.Contains(Heroes, hero => hero.Place().X < -3);
+        Assert.All(Heroes, hero => Assert.True(quillory.Utils.CheckInsideScreen(eye, hero.Place("drag")), hero.SceneObject.Name));
+    }
+
+    [Fact]
     public void Who_sits_comfortably_still_answers_a_tap()
     {
         SceneObject kippo = Thing("Kippo_Character");
