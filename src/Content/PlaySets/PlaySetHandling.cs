@@ -44,7 +44,7 @@ public static class PlaySetHandling
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
-        services.Add<RollsIntoPicture>();
+        services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }

@@ -87,12 +87,16 @@ public sealed class HandlingTests : StageTest
     }
 
     [Fact]
-    public void What_falls_down_right_beside_the_picture_rolls_into_it()
+    public void Who_comes_down_right_beside_the_picture_comes_into_it()
     {
-        apple.Transform.Position = new Vector3(5.3f, 1, -2.4f);
-        Assert.False(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
-        finger.Wait(3);
-        Assert.True(ScreenPlaces.TryFindTouchable(apple.SceneObject, out _));
+        foreach ((MonoActor actor, float x) in ((MonoActor, float)[])[(apple, 5.3f), (kippo, -5.6f)])
+        {
+            actor.Transform.Position = new Vector3(x, 1, -2.4f);
+            Assert.False(ScreenPlaces.TryFindTouchable(actor.SceneObject, out _));
+            finger.Wait(4);
+            Assert.True(ScreenPlaces.TryFindTouchable(actor.SceneObject, out _), actor.Name);
+            Assert.InRange(Camera.WorldToViewport(actor.Place()).X, 0, 1);
+        }
     }
 
     [Fact]
