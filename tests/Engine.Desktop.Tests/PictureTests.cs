@@ -90,6 +90,20 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void A_renderer_s_own_values_win_over_its_material_under_any_name()
+    {
+        var material = new Material("Face", Shaders.Plastic);
+        material.Values.SetVector("_DecalOffset", new Vector4(0.5f, 0, 0, 0));
+        material.Values.SetTexture("_DecalMap", new Texture("Awake", 1, 1));
+        var overrides = new MaterialValues();
+        overrides.SetVector("_Offset", new Vector4(0.25f, 0, 0, 0));
+        overrides.SetTexture("_MainTex", new Texture("Asleep", 1, 1));
+
+        var look = new LookReader(material, overrides);
+        Assert.Equal((0.25f, "Asleep"), (look.PictureShift.Z, look.Picture?.Name));
+    }
+
+    [Fact]
     public void There_is_a_sky_over_an_empty_scene()
     {
         AddCamera(new Vector3(0, 0, -8), Vector3.Zero);

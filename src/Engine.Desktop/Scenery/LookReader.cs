@@ -69,24 +69,28 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
         }
     }
 
-    private Vector4 Read(ShaderProperty[] names, Vector4 usual)
+    private Vector4 Read(ShaderProperty[] names, Vector4 usual) => Find(overrides, names) ?? Find(material.Values, names) ?? usual;
+
+    private Texture? Read(ShaderProperty[] names) => FindTexture(overrides, names) ?? FindTexture(material.Values, names);
+
+    private static Vector4? Find(MaterialValues values, ShaderProperty[] names)
     {
         foreach (ShaderProperty name in names)
         {
-            if (overrides.TryGetVector(name, out Vector4 value) || material.Values.TryGetVector(name, out value))
+            if (values.TryGetVector(name, out Vector4 value))
             {
                 return value;
             }
         }
 
-        return usual;
+        return null;
     }
 
-    private Texture? Read(ShaderProperty[] names)
+    private static Texture? FindTexture(MaterialValues values, ShaderProperty[] names)
     {
         foreach (ShaderProperty name in names)
         {
-            if (overrides.TryGetTexture(name, out Texture? found) || material.Values.TryGetTexture(name, out found))
+            if (values.TryGetTexture(name, out Texture? found))
             {
                 return found;
             }

@@ -63,10 +63,16 @@ public sealed class Material(string name, string shader)
         }
     } = Vector2.One;
 
-    public Material Copy()
+    /// <summary>The renderer that made it for itself, and knows it again after wearing another.</summary>
+    internal Renderer? Owner { get; init; }
+
+    public Material Copy() => CopyFor(null);
+
+    internal Material CopyFor(Renderer? owner)
     {
         var copy = new Material(name, shader)
         {
+            Owner = owner,
             RenderQueue = RenderQueue,
             MainTextureOffset = MainTextureOffset,
             MainTextureScale = MainTextureScale,

@@ -16,7 +16,6 @@ public abstract class Renderer : Component
     [Authored]
     private Material[] materials = [];
 
-    private bool ownsMaterials;
     private Subject<bool>? seen;
 
     /// <summary>The box in the world around what is drawn.</summary>
@@ -32,11 +31,7 @@ public abstract class Renderer : Component
     public IReadOnlyList<Material> SharedMaterials
     {
         get => materials;
-        set
-        {
-            materials = [.. value];
-            ownsMaterials = false;
-        }
+        set => materials = [.. value];
     }
 
     /// <summary>The renderer's own material. Even reading it makes the copy.</summary>
@@ -93,14 +88,19 @@ public abstract class Renderer : Component
 
     private void OwnMaterials()
     {
-        if (ownsMaterials)
+        if (materials.Length == 0)
         {
-            return;
+            materials = [new Material("None", Shaders.Plastic) { Owner = this }];
         }
 
-        ownsMaterials = true;
-        materials = materials.Length == 0
-            ? [new Material("None", Shaders.Plastic)]
-            : Array.ConvertAll(materials, material => material.Copy());
+        foreach (Material material in materials)
+        {
+            if (material.Owner != this)
+            {
+                // A new array, since a copy of this renderer may share the old one.
+                materials = Array.ConvertAll(materials, each => each.Owner == this ? each : each.CopyFor(this));
+                return;
+            }
+        }
     }
 }

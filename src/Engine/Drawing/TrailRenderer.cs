@@ -17,7 +17,7 @@ public sealed class TrailRenderer : StripRenderer
     /// <summary>Leaves new points behind. Switched off, the old ones still fade.</summary>
     public bool isEmitting = true;
 
-    /// <summary>Ends the object once nothing is left to see and no more is to come.</summary>
+    /// <summary>Ends the object once its last point has faded, also when it merely stands still.</summary>
     public bool destroysItself;
 
     private readonly List<(Vector3 Place, float Age)> points = [];
@@ -42,16 +42,17 @@ public sealed class TrailRenderer : StripRenderer
             points[i] = (points[i].Place, points[i].Age + Time.Delta);
         }
 
-        points.RemoveAll(isTooOld ??= point => point.Age >= lifetime);
+        bool hasFaded = points.RemoveAll(isTooOld ??= point => point.Age >= lifetime) > 0 || !isEmitting;
+        if (destroysItself && hasDrawn && hasFaded && points.Count == 0)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+
         if (isEmitting && (points.Count == 0 || Vector3.Distance(points[^1].Place, Transform.Position) >= smallestStep))
         {
             points.Add((Transform.Position, 0));
             hasDrawn = true;
-        }
-
-        if (destroysItself && hasDrawn && !isEmitting && points.Count == 0)
-        {
-            SceneObject.Destroy();
         }
     }
 

@@ -31,9 +31,19 @@ public sealed class SoundGroup : SoundChannel
     public PlayingSound? Play(Vector3 point, string? variation = null, float delay = 0) =>
         Play(new SoundPlace(null, point, false, data.placed), variation, delay);
 
-    /// <summary>Plays at an object. It may be stopped there later, also when it does not follow.</summary>
-    public PlayingSound? Play(Transform? origin, bool follow = true, string? variation = null, float delay = 0) =>
-        origin.Exists() ? Play(new SoundPlace(origin, origin.Position, follow, data.placed), variation, delay) : Play(variation, delay);
+    /// <summary>
+    /// Plays at an object. It may be stopped there later, also when it does not follow. At one that has gone a loop does not
+    /// begin: nobody could stop it.
+    /// </summary>
+    public PlayingSound? Play(Transform? origin, bool follow = true, string? variation = null, float delay = 0)
+    {
+        if (origin.Exists())
+        {
+            return Play(new SoundPlace(origin, origin.Position, follow, data.placed), variation, delay);
+        }
+
+        return origin != null && data.loop ? null : Play(variation, delay);
+    }
 
     internal override void Reset()
     {

@@ -13,7 +13,7 @@ internal sealed class CarriedActor
     private const float TurnsPerSecond = 10;
     private const float LowestFeet = 0.35f;
 
-    /// <summary>A share of the screen's width. What is dropped at its very edge, or beyond, could not be taken again.</summary>
+    /// <summary>A share of the screen. What is dropped at its very edge, or beyond, could not be taken again.</summary>
     private const float Margin = 0.04f;
 
     private static readonly Vector3 TowardChild = -Vector3.UnitZ;
@@ -83,10 +83,11 @@ internal sealed class CarriedActor
         }
     }
 
+    /// <summary>Above the picture there is no harm: from there it falls back into it.</summary>
     private Vector2 WithinPicture(Vector2 finger)
     {
         float width = activity.SceneObject.Stage.Get<Screen>().Width;
-        return finger with { X = Math.Clamp(finger.X, width * Margin, width * (1 - Margin)) };
+        return new Vector2(Math.Clamp(finger.X, width * Margin, width * (1 - Margin)), MathF.Max(finger.Y, Screen.Height * Margin));
     }
 
     /// <summary>Of several floors under the finger the one nearest to the actor counts.</summary>

@@ -140,6 +140,14 @@ public sealed class BandRoomTests : GameTest
     }
 
     [Fact]
+    public void What_is_dropped_below_the_picture_lies_in_it()
+    {
+        SceneObject pizza = Thing("Pizza slice(Clone)");
+        finger.Drag(pizza, Spot.Viewport(0.3f, -0.007f)).Wait(3);
+        Assert.InRange(Stage.Scenes.Active.Container.Require<Camera>("main").WorldToViewport(pizza.Transform.Position).Y, 0.01f, 0.2f);
+    }
+
+    [Fact]
     public void Nobody_follows_the_mouse_out_of_the_picture()
     {
         finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);

@@ -63,6 +63,10 @@ public class SoundGroupTests : SoundTest
         Assert.Single(Sounds.Playing, sound => sound.IsPlaying);
         Stage.Run(0.5f);
         Assert.Empty(Sounds.Playing);
+
+        // Nobody could ever stop a loop that begins at an object which has gone.
+        Assert.Null(group.Play(here));
+        Assert.NotNull(once.Play(here));
     }
 
     [Fact]
