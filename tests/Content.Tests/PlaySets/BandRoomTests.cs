@@ -172,7 +172,7 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Curtains_lead_to_the_garden_and_back()
     {
-        finger.Tap(Thing("Curtain arch"));
+        finger.Tap(ScreenPlaces.Of(Thing("Curtain arch").Find("Left curtain")!).Center);
         Stage.Run(5);
         Assert.Equal(OutdoorScene.Name, Stage.Scenes.Active.Name);
 

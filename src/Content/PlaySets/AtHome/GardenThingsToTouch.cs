@@ -17,6 +17,7 @@ internal static class GardenThingsToTouch
         HomeThings.AnswerTouch(garden.BirdHouse, "sfx_birds", Particles.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
         HomeThings.AnswerTouch(garden.Pond, "sfx_frog", Particles.Splash, new Vector3(0, 0.1f, 0));
         HomeThings.AnswerTouch(garden.BandRoom, "sfx_Zbv_sun", Particles.Stars, new Vector3(0, 3, -1.6f));
+        garden.BandRoom.AddTouchBox(new Vector3(0, 3.1f, -0.6f), new Vector3(4.4f, 1.2f, 0.2f));
         HomeThings.AnswerTouch(garden.Gateway, "sfx_sparkle", Particles.Hearts, new Vector3(0, 2.8f, -0.6f));
         foreach (SceneObject pickets in garden.Fence)
         {

@@ -50,6 +50,8 @@ public static class IndoorScene
         BandRoomComforts.AddTo(room);
         BandRoomThingsToTouch.AddTo(room);
         AddInvitation(room);
+        // The curtains, too: a child points at them, not at the arch around them.
+        set.WayOut.AddTouchBox(new Vector3(0, 1.2f, 0.3f), new Vector3(1.7f, 2.4f, 0.1f));
         HomeDoor.ToGarden(scene, set.WayOut);
         PlayAudio music = scene.Create("Music").Add<PlayAudio>();
         scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent("play_KAH_indoor_music")));
