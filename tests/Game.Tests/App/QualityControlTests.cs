@@ -34,6 +34,18 @@ public sealed class QualityControlTests : StageTest
     }
 
     [Fact]
+    public void A_level_that_is_too_much_is_not_tried_for_ever()
+    {
+        QualityControl.Create();
+        for (int picture = 0; picture < 2000; picture++)
+        {
+            Show(1, QualityLevel == QualityLevels.Low ? 1 / 60f : 1 / 20f);
+        }
+
+        Assert.Equal((QualityLevels.Low, 1), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
+    }
+
+    [Fact]
     public void The_first_scenes_say_nothing_about_play()
     {
         Stage.Scenes.Open(new SceneDefinition("SplashScreens", 1, _ => { }));

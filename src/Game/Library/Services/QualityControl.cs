@@ -15,9 +15,13 @@ public sealed class QualityControl : Component
     private const float HighTargetFps = 45;
     private const float LowTargetFps = 25;
 
+    /// <summary>What was too much so often isn't tried again: the picture would change back and forth for ever.</summary>
+    private const int MostRetreats = 2;
+
     /// <summary>Bootstrap and splash screens say nothing about play.</summary>
     private const int FirstSceneThatCounts = 2;
 
+    private readonly int[] retreatsFrom = new int[Enum.GetValues<QualityLevels>().Length];
     private float deltaTime;
     private int frameScore;
     private int stableFrames;
@@ -89,13 +93,14 @@ public sealed class QualityControl : Component
         }
         else if (frameScore <= -SwitchThreshold)
         {
+            retreatsFrom[(int)QualityLevel]++;
             Choose(QualityLevel - 1);
         }
     }
 
     private void Score(float fps)
     {
-        if (fps >= HighTargetFps && QualityLevel < QualityLevels.High)
+        if (fps >= HighTargetFps && QualityLevel < QualityLevels.High && retreatsFrom[(int)QualityLevel + 1] < MostRetreats)
         {
             frameScore++;
         }
