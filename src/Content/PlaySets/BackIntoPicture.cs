@@ -9,7 +9,6 @@ namespace Bravonauts.Content.PlaySets;
 public sealed class BackIntoPicture : Component
 {
     private const float Patience = 0.7f;
-    private const float Seconds = 0.5f;
     private const float ArrivalRadius = 0.1f;
 
     /// <summary>What is farther off belongs to another view.</summary>
@@ -52,7 +51,7 @@ public sealed class BackIntoPicture : Component
 
         if (actor.Has(Traits.Thing))
         {
-            Roll(actor, way);
+            actor.RollTo(((Component)actor).Transform.Position + way);
         }
         else if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
         {
@@ -61,12 +60,5 @@ public sealed class BackIntoPicture : Component
                 .Subscribe()
                 .AddTo(this);
         }
-    }
-
-    private void Roll(IActor thing, Vector3 way)
-    {
-        Transform body = ((Component)thing).Transform;
-        Tween slide = body.MoveTo(body.Position + way, Seconds).Ease(Ease.OutCubic);
-        thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(Seconds)).Subscribe(_ => slide.Kill()).AddTo(this);
     }
 }

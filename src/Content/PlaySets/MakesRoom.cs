@@ -144,8 +144,7 @@ public sealed class MakesRoom : Component, IActivity
 
             // Along the ground: whoever is in the air without an owner is taken for falling. What has come to lie there meanwhile is next.
             taken.Add(aside);
-            Tween slide = ((Component)thing).Transform.MoveTo(aside, 0.5f).Ease(Ease.OutCubic).OnComplete(() => KickAside(thing, aside));
-            thing.GetTrait(Traits.Idle).Where(isIdle => !isIdle).Until(After.Seconds(0.5f)).Subscribe(_ => slide.Kill()).AddTo(this);
+            thing.RollTo(aside).OnComplete(() => KickAside(thing, aside));
         }
     }
 
