@@ -47,7 +47,7 @@ internal static class ErrandRoom
             ]);
             ways.actorsToCastStrategyObject = scene.Carrier<ClosestMinDistanceAwayActorsToCastStrategy>(who =>
             {
-                (who.heroTrait, who.minDistance) = (Traits.Hero, 0.5f);
+                who.minDistance = 0.5f;
                 who.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(it => (it.mustHaveAll, it.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
             });
             ways.navigationStrategyMappings =
@@ -55,10 +55,10 @@ internal static class ErrandRoom
                 new()
                 {
                     conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
-                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Can.JumpTo),
+                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(),
                 },
             ];
-            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (Can.GoTo, true));
+            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => walk.allowCasting = true);
         });
     }
 
@@ -84,7 +84,7 @@ internal static class ErrandRoom
         {
             Transform target = scene.Create("Place").Transform;
             target.Position = place;
-            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, Can.GoTo)) };
+            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius) = (target, 0.6f)) };
         }
     }
 }

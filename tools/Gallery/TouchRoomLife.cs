@@ -15,7 +15,7 @@ internal static class TouchRoomLife
     /// <summary>Who sits still for a while falls asleep.</summary>
     public static void AddSleep(SceneObject seats) => seats.Add<SleepActivityComponent>(sleep =>
     {
-        (sleep.busyTrait, sleep.sleepingTrait, sleep.wakeUpBehaviourDescriptor) = (Busy, Traits.Sleeping, Can.Wave);
+        (sleep.busyTrait, sleep.wakeUpBehaviourDescriptor) = (Busy, Can.Wave);
         (sleep.timeTillBehaviourActivation.value, sleep.timeTillBehaviourActivation.plus) = (8, 6);
         sleep.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Sleep);
     });
@@ -24,11 +24,7 @@ internal static class TouchRoomLife
     public static void AddParty(Scene scene, Vector3 place)
     {
         SceneObject box = Instruments.BoomBox.AddTo(scene, place);
-        CelebrationActivity party = box.Add<CelebrationActivity>(party =>
-        {
-            (party.heroTrait, party.civilianTrait) = (Traits.Hero, Traits.Civilian);
-            (party.celebrateBehaviourDescriptor, party.goToBehaviourDescriptor, party.turnToBehaviourDescriptor) = (Can.Cheer, Can.GoTo, Can.TurnTo);
-        });
+        CelebrationActivity party = box.Add<CelebrationActivity>();
         box.Add<TouchInputComponent>();
         box.Add<AnswersTouch>();
         box.Transform.WhenTapped(_ => party.TriggerCelebration());
@@ -39,7 +35,7 @@ internal static class TouchRoomLife
     {
         SceneObject caller = scene.Create("Caller");
         caller.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.Humanoid));
-        caller.Add<BackToScreenActivity>(back => (back.draggedTrait, back.inAirTrait) = (Traits.Dragged, Traits.InAir));
+        caller.Add<BackToScreenActivity>();
     }
 
     private static void Serve(SceneObject place, SceneObject dish)
@@ -48,8 +44,7 @@ internal static class TouchRoomLife
         MonoSnapPeg peg = place.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Pegged);
         place.Add<ComposablePeggedActivity>(plate =>
         {
-            (plate.snapPegs, plate.draggedTrait, plate.directorTrait) = ([peg], Traits.Dragged, Traits.Director);
-            plate.snapping = Snapping.WhenLetGo;
+            (plate.snapPegs, plate.snapping) = ([peg], Snapping.WhenLetGo);
             plate.mustHaveTraits.Add(Traits.Food);
             plate.cannotHaveActivityTraits.Add(Traits.DragActivity);
         });

@@ -20,20 +20,15 @@ public static class LineSlingers
             swingPoseAnimTriggers = [With(LineTricks.SwingRight, "rightHand"), With(LineTricks.SwingLeft, "lefthand")],
             backflipTrigger = LineTricks.Backflip.Trigger,
             clippingLayerMask = 1 << Layers.Default,
-            webShootSound = SoundIds.LineShot,
-            webSwingSound = SoundIds.Whee,
             webImpactParticle = Stuck,
             touchPointParticle = Particles.Stars.Get<ParticleSystem>(),
             trailsPrefab = MakeRibbon(),
-            webSwingingTrait = Traits.Swinging,
         },
-        new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump"), holdHandUpTrait = Traits.HandUp, jumpSoundID = SoundIds.Jump },
+        new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump") },
         new TargetedEphemeralWebGrabBehaviourSo
         {
             Tags = Abilities.Tags("WebGrab"),
             animationTrigger = LineTricks.ShootRight.Trigger,
-            webShootSound = SoundIds.LineShot,
-            webReleaseSound = SoundIds.LinePull,
             webImpactParticle = Stuck,
         },
     ];

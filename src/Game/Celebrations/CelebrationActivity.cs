@@ -26,15 +26,15 @@ public sealed class CelebrationActivity : Component, IActivity
     public bool castOffScreenCivilians = true;
     public bool allowHolding;
     public bool celebrateTwice = true;
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
-    public BehaviourDescriptor celebrateBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
 
     /// <summary>Counts only if it demands a tag.</summary>
     public BehaviourDescriptor heroCelebrationBehaviourDescriptor = new();
-    public BehaviourDescriptor turnToBehaviourDescriptor = new();
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public Trait? heroTrait;
-    public Trait? civilianTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? civilianTrait = Traits.Civilian;
     public List<Trait> blacklistTraits = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 

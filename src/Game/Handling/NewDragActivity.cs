@@ -19,11 +19,11 @@ public interface IConstrainableDrag
 public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstrainableDrag, ITraitQueryable
 {
     /// <summary>Who is being dragged carries it.</summary>
-    public Trait? draggedTrait;
+    public Trait? draggedTrait = Traits.Dragged;
 
     /// <summary>Who is being dragged and has no ground under its feet carries it.</summary>
-    public Trait? inAirTrait;
-    public ActivityTraits activityTraits = new();
+    public Trait? inAirTrait = Traits.InAir;
+    public ActivityTraits activityTraits = new() { traits = [Traits.DragActivity] };
 
     /// <summary>Nobody is dragged into these: they push out sideways, the vertical ones up and down.</summary>
     public List<Collider> dragWalls = [];

@@ -20,14 +20,14 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
 
     /// <summary>Other ground to walk on, each with a touch component of its own.</summary>
     public List<Collider> optionalAdditionalWalkColliders = [];
-    public Trait? heroTrait;
-    public Trait? inAirTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Its object carries the <see cref="IWalkOnTapActorStrategy"/>. Without it the hero goes that was used last.</summary>
     public Component? walkOnTapStrategy;
-    public BehaviourDescriptor goToBehaviour = new();
+    public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public SimpleBehavioursActivactor simpleBehaviours = new();
-    public ActivityTraits activityTraits = new();
+    public ActivityTraits activityTraits = new() { traits = [Traits.GoTo] };
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>Where each walker is sent next.</summary>

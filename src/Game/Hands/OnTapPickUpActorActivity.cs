@@ -13,8 +13,8 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
     /// <summary>The thing is held by this one of its anchors.</summary>
     public string anchor = "hold";
     public float stoppingDistance = 2;
-    public Trait? heroTrait;
-    public Trait? inAirTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? inAirTrait = Traits.InAir;
     public List<Trait> cannotHaveTraitsToPickUp = [];
 
     /// <summary>Who gets one of these on the way gives up.</summary>
@@ -30,8 +30,8 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
     public bool compareYPosition;
     public float yRange = 0.5f;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public BehaviourDescriptor holdBehaviourDescriptor = new();
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     [Inject]

@@ -14,12 +14,12 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
 
     private static readonly IActorBehaviourQuery GoTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.GoTo, mustHave: true);
 
-    public Trait? draggedTrait;
+    public Trait? draggedTrait = Traits.Dragged;
     public SimpleBehavioursActivactor activator = new();
 
     /// <summary>Who floats first throws away what carries it: whatever hangs on pegs of these types.</summary>
-    public Trait? floatingTrait;
-    public Trait? inAirTrait;
+    public Trait? floatingTrait = Traits.Floating;
+    public Trait? inAirTrait = Traits.InAir;
     public List<PegType> blockPegs = [];
     public BehaviourDescriptor throwAwayBehaviourDescriptor = new();
     public ActivityTraits activityTraits = new();

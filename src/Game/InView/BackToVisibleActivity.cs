@@ -12,8 +12,8 @@ public sealed class BackToVisibleActivity : Component, IActivity
     private const float ArrivalRadius = 0.1f;
 
     public SimpleBehavioursActivactor simpleBehaviours = new();
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
-    public Trait? idleTrait;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public Trait? idleTrait = Traits.Idle;
     public Collider? hiddenArea;
     public List<Transform> goToPoints = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();

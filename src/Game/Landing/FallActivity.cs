@@ -22,10 +22,10 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who fall. Without it everybody does.</summary>
     public SceneObject? optionalInitialActorFilterObject;
-    public Trait? idleTrait;
+    public Trait? idleTrait = Traits.Idle;
 
     /// <summary>How those fall whom no strategy is for.</summary>
-    public BehaviourDescriptor defaultFallBehaviourDescriptor = new();
+    public BehaviourDescriptor defaultFallBehaviourDescriptor = Can.Fall;
     public List<ActorTraitToFallStrategyMapping> fallStrategies = [];
 
     /// <summary>Each carries an <see cref="IFallEndStrategy"/>; the first that wants the landed actor gets it.</summary>

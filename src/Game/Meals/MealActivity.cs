@@ -12,7 +12,7 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
 {
     /// <summary>What the eater goes on doing meanwhile: it must not drop what it holds.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
-    public ActivityTraits activityTraits = new();
+    public ActivityTraits activityTraits = new() { traits = [Traits.Meal] };
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -6,12 +6,12 @@ namespace Bravonauts.Meals;
 public sealed class NewDrinkActivity : MealActivity
 {
     public CachedComponent<IActorSource> actorSource = new();
-    public Trait? drinkTrait;
+    public Trait? drinkTrait = Traits.Drink;
     public List<Trait> holderActorForbiddenTraits = [];
-    public Trait? beverageFull;
-    public Trait? beverageHalfFull;
-    public Trait? beverageEmpty;
-    public BehaviourDescriptor drinkBehaviour = new();
+    public Trait? beverageFull = Traits.BeverageFull;
+    public Trait? beverageHalfFull = Traits.BeverageHalfFull;
+    public Trait? beverageEmpty = Traits.BeverageEmpty;
+    public BehaviourDescriptor drinkBehaviour = Can.Drink;
 
     protected override IActorSource Eaters => actorSource.Value!;
 

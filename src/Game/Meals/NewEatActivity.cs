@@ -5,11 +5,11 @@ namespace Bravonauts.Meals;
 /// <summary>Lets characters eat what they hold when they are tapped.</summary>
 public sealed class NewEatActivity : MealActivity
 {
-    public BehaviourDescriptor eatBehaviour = new();
+    public BehaviourDescriptor eatBehaviour = Can.Eat;
 
     /// <summary>Its object carries the <see cref="IActorSource"/> of those who may eat.</summary>
     public Component? actorSourceComponent;
-    public Trait? foodTrait;
+    public Trait? foodTrait = Traits.Food;
     public List<Trait> cannotHaveTraits = [];
     public List<CannotConsumeMapping> cannotConsumeMappings = [];
 

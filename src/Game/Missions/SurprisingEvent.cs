@@ -12,8 +12,8 @@ public sealed class SurprisingEvent : Component
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who can be startled.</summary>
     public SceneObject? actorFilterObject;
-    public BehaviourDescriptor freakoutDescriptor = new();
-    public BehaviourDescriptor laughterDescriptor = new();
+    public BehaviourDescriptor freakoutDescriptor = Can.FreakOut;
+    public BehaviourDescriptor laughterDescriptor = Can.Laugh;
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -11,7 +11,7 @@ public abstract class ClosestActorsToCastStrategy : Component, IActorsToCastStra
 {
     /// <summary>Carries the filter for those who go anywhere at all.</summary>
     public SceneObject? actorFilterObject;
-    public Trait? heroTrait;
+    public Trait? heroTrait = Traits.Hero;
 
     [Inject]
     private readonly ICastingService castingService = null!;

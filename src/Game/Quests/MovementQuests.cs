@@ -20,7 +20,7 @@ public sealed class GoToQuest : Component, IActorQuest
 
     /// <summary>Who is nearer than this is there already.</summary>
     public float minDistanceToSkip;
-    public BehaviourDescriptor goTo = new();
+    public BehaviourDescriptor goTo = Can.GoTo;
 
     /// <summary>On while it is under way.</summary>
     public SimpleBehavioursActivactor simpleBehaviourActivator = new();
@@ -61,7 +61,7 @@ public sealed class GoToQuest : Component, IActorQuest
 /// <summary>Jumps somewhere, and leaves the actor's own walking off.</summary>
 public sealed class JumpToQuest : Component, IActorQuest
 {
-    public BehaviourDescriptor jumpTo = new();
+    public BehaviourDescriptor jumpTo = Can.JumpTo;
     public Transform? target;
 
     /// <inheritdoc cref="GoToQuest.optionalSnapPeg"/>
@@ -90,7 +90,7 @@ public sealed class SwingToQuest : Component, IActorQuest
 
     /// <summary>Where the line holds.</summary>
     public Transform? webAttachment;
-    public BehaviourDescriptor webSwing = new();
+    public BehaviourDescriptor webSwing = Can.WebSwing;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -159,7 +159,7 @@ public sealed class DoPathQuest : Component, IActorQuest
 public sealed class TurnToQuest : Component, IActorQuest
 {
     public Transform? target;
-    public BehaviourDescriptor turnToBehaviour = new();
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
 
     [Inject]
     private readonly ICastingService castingService = null!;

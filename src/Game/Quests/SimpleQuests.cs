@@ -57,7 +57,7 @@ public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActiv
 
     /// <summary>By which of its anchors the thing is held.</summary>
     public string anchorToBeHeld = "hold";
-    public BehaviourDescriptor holdBehaviourDescriptor = new();
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
 
     [Inject]
     private readonly ICastingService castingService = null!;

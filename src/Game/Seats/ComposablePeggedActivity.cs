@@ -26,12 +26,12 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
 
-    public Trait? inAirTrait;
-    public Trait? draggedTrait;
-    public Trait? heroTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? draggedTrait = Traits.Dragged;
+    public Trait? heroTrait = Traits.Hero;
 
     /// <summary>Activities with one of these can't have a seated actor, unless they are a director. The drag is among them.</summary>
-    public Trait? directorTrait;
+    public Trait? directorTrait = Traits.Director;
     public List<Trait> cannotHaveActivityTraits = [];
 
     public SimpleBehavioursActivactor simplePeggedBehavioursActivator = new();
@@ -41,11 +41,11 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     /// <summary>A tap on one of the mapped objects sends somebody to its pegs.</summary>
     public bool goToOnTap;
     public List<TappedObjectPegMapping> tappedObjectPegMappings = [];
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public SimpleBehavioursActivactor simpleGoToBehavioursActivator = new();
 
     /// <summary>Who has come to the seat hops onto it with this. Without it, it sits there at once.</summary>
-    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = new();
+    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = Can.JumpTo;
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be sent.</summary>
     public SceneObject? optionalGoToActorFilter;

@@ -14,7 +14,7 @@ public sealed class SleepActivityComponent : Component
 
     /// <summary>Seconds until somebody dozes off.</summary>
     public RandomValueDefinition timeTillBehaviourActivation = new();
-    public Trait? sleepingTrait;
+    public Trait? sleepingTrait = Traits.Sleeping;
     public Trait? busyTrait;
 
     [Inject]

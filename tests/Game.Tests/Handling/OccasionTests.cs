@@ -28,7 +28,7 @@ public sealed class OccasionTests : HandlingTest
         CelebrationActivity celebration = PlaySet.Create("Party").Add<CelebrationActivity>(party =>
         {
             (party.celebrationTriggerSceneEvent, party.heroTrait, party.civilianTrait, party.civiliansLimit) = (won, hero, civilian, 1);
-            party.celebrateBehaviourDescriptor.mustHaves.Add(Cheering);
+            party.celebrateBehaviourDescriptor = new() { mustHaves = [Cheering] };
         });
         Stage.Step();
 

@@ -37,10 +37,7 @@ public static class PlaySetHandling
         services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
         AddDrag(services, front);
         services.Add<FallActivity>(fall =>
-        {
-            (fall.idleTrait, fall.layerMask, fall.obstacleLayerMask) = (Traits.Idle, Ground, Ground);
-            (fall.defaultFallBehaviourDescriptor, fall.persistentBehavioursHelper) = (Can.Fall, KeepsHolding);
-        });
+            (fall.layerMask, fall.obstacleLayerMask, fall.persistentBehavioursHelper) = (Ground, Ground, KeepsHolding));
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
@@ -65,9 +62,7 @@ public static class PlaySetHandling
         });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.heroTrait, walk.inAirTrait) = (floor, floor.Get<Collider>(), Traits.Hero, Traits.InAir);
-            (walk.goToBehaviour, walk.persistentBehavioursHelper) = (Can.GoTo, KeepsHolding);
-            walk.activityTraits.traits.Add(Traits.GoTo);
+            (walk.touchInput, walk.floorCollider, walk.persistentBehavioursHelper) = (floor, floor.Get<Collider>(), KeepsHolding);
             walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
@@ -91,7 +86,7 @@ public static class PlaySetHandling
             SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
             pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
             {
-                (peg.pegType, peg.peggedTrait, peg.overrideApproachPos) = (PegTypes.Seat, whileThere, front);
+                (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
                 peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
             }));
         }
@@ -106,8 +101,6 @@ public static class PlaySetHandling
             // A table doesn't take what is being handed to somebody beside it.
             seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
             (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
-            (seats.goToBehaviourDescriptor, seats.optionalJumpToBehaviourDescriptor) = (Can.GoTo, Can.JumpTo);
-            (seats.draggedTrait, seats.inAirTrait, seats.heroTrait, seats.directorTrait) = (Traits.Dragged, Traits.InAir, Traits.Hero, Traits.Director);
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
@@ -169,8 +162,7 @@ public static class PlaySetHandling
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.draggedTrait, drag.inAirTrait, drag.zPlane, drag.persistentBehavioursHelper) = (Traits.Dragged, Traits.InAir, PlaySetServices.DragPlane, KeepsHolding);
-            drag.activityTraits.traits.Add(Traits.DragActivity);
+            (drag.zPlane, drag.persistentBehavioursHelper) = (PlaySetServices.DragPlane, KeepsHolding);
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
     }
@@ -179,7 +171,7 @@ public static class PlaySetHandling
     {
         services.Add<DraggedActorPeggingOfferer>(offerer =>
         {
-            (offerer.draggedTrait, offerer.anchor, offerer.snapping, offerer.holdingBehaviourDescriptor) = (Traits.Dragged, "hold", Snapping.WhenMeant, Can.HoldRight);
+            (offerer.anchor, offerer.snapping) = ("hold", Snapping.WhenMeant);
             offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
         });
         SceneObject errands = new("Fetching", services.Transform);
@@ -189,27 +181,16 @@ public static class PlaySetHandling
         // First: what has been taken then needs nobody to fetch it.
         errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
-        {
-            (fetch.actorsToPickupSource, fetch.heroTrait, fetch.inAirTrait, fetch.stoppingDistance) = (things, Traits.Hero, Traits.InAir, 0.8f);
-            (fetch.goToBehaviourDescriptor, fetch.holdBehaviourDescriptor, fetch.persistentBehavioursHelper) = (Can.GoTo, Can.HoldRight, KeepsHolding);
-        });
+            (fetch.actorsToPickupSource, fetch.stoppingDistance, fetch.persistentBehavioursHelper) = (things, 0.8f, KeepsHolding));
     }
 
     private static Feeding AddMeals(SceneObject services)
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        NewEatActivity food = meals.Add<NewEatActivity>(eat =>
-        {
-            (eat.actorSourceComponent, eat.foodTrait, eat.eatBehaviour, eat.persistentBehavioursHelper) = (holders, Traits.Food, Can.Eat, KeepsHolding);
-            eat.activityTraits.traits.Add(Traits.Meal);
-        });
+        NewEatActivity food = meals.Add<NewEatActivity>(eat => (eat.actorSourceComponent, eat.persistentBehavioursHelper) = (holders, KeepsHolding));
         NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-        {
-            (drink.actorSource.targetObject, drink.drinkTrait, drink.drinkBehaviour, drink.persistentBehavioursHelper) = (holders, Traits.Drink, Can.Drink, KeepsHolding);
-            (drink.beverageFull, drink.beverageHalfFull, drink.beverageEmpty) = (Traits.BeverageFull, Traits.BeverageHalfFull, Traits.BeverageEmpty);
-            drink.activityTraits.traits.Add(Traits.Meal);
-        });
+            (drink.actorSource.targetObject, drink.persistentBehavioursHelper) = (holders, KeepsHolding));
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);

@@ -23,18 +23,14 @@ public static class PlaySetServices
         services.Add<SceneEventsController>();
         services.Add<StreamsManager>();
         services.Add<TraitRepository>();
-        services.Add<ActorActivityTracker>(tracker => tracker.heroTrait = Traits.Hero);
+        services.Add<ActorActivityTracker>();
         services.Add<PersistentBehavioursService>();
         services.Add<MonoSnapPegService>();
         services.Add<ActivityBehaviourHelper>();
         services.Add<MonoAreaService>();
         services.Add<NavDataProviderService>();
-        services.Add<IdleActivity>(idle =>
-        {
-            (idle.idleTrait, idle.boredTrait) = (Traits.Idle, Traits.Bored);
-            (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6);
-        });
-        services.Add<RandomActivityOffering>(offers => (offers.boredTrait, offers.checkClock.value, offers.checkClock.plus) = (Traits.Bored, 4, 6));
+        services.Add<IdleActivity>(idle => (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6));
+        services.Add<RandomActivityOffering>(offers => (offers.checkClock.value, offers.checkClock.plus) = (4, 6));
         services.Add<MonoCastingService>(casting =>
         {
             casting.baseActivityObject = services;
@@ -46,8 +42,8 @@ public static class PlaySetServices
 
     private static void AddProps(SceneObject services)
     {
-        IdlePropOwner idle = services.Add<IdlePropOwner>(owner => owner.idleTrait = Traits.Idle);
-        services.Add<DragPropOwner>(owner => (owner.draggedtrait, owner.zDragPlane) = (Traits.Dragged, DragPlane));
+        IdlePropOwner idle = services.Add<IdlePropOwner>();
+        services.Add<DragPropOwner>(owner => owner.zDragPlane = DragPlane);
         NullPropOwner none = services.Add<NullPropOwner>();
         services.Add<MonoPropService>(props => (props.basePropOwner, props.nullPropOwner) = (idle, none));
     }

@@ -30,8 +30,8 @@ public sealed class SoftBody : Component
     public float bounce;
 
     /// <summary>Who carries both hangs from the finger.</summary>
-    public Trait? draggedTrait;
-    public Trait? inAirTrait;
+    public Trait? draggedTrait = Traits.Dragged;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Moves the loose parts, if there are any.</summary>
     public Animator? animator;

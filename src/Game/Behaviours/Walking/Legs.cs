@@ -17,7 +17,7 @@ public sealed class Legs : Component
     /// <summary>In one frame: who comes farther was put there.</summary>
     private const float LongestStep = 0.3f;
 
-    public Trait? walkingTrait;
+    public Trait? walkingTrait = Traits.Walking;
 
     private WalkAnimationHandler walk = null!;
     private IAnchoringComponent anchoring = null!;

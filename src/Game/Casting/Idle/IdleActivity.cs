@@ -14,8 +14,8 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
 
     /// <summary>Seconds without use before an actor is bored.</summary>
     public RandomValueDefinition boredDelay = new();
-    public Trait? idleTrait;
-    public Trait? boredTrait;
+    public Trait? idleTrait = Traits.Idle;
+    public Trait? boredTrait = Traits.Bored;
 
     /// <summary>An actor with one of these is not turned toward the camera.</summary>
     public List<Trait> blockFaceCameraTraits = [];

@@ -8,7 +8,7 @@ public sealed class BoredActorsOutOfRangeOfPositionSource : LiveActorSource
 {
     /// <summary>Carries the filter.</summary>
     public SceneObject? actorFilter;
-    public Trait? boredTrait;
+    public Trait? boredTrait = Traits.Bored;
     public Transform? target;
     public float minDistanceFromTarget;
 

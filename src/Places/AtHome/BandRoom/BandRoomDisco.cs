@@ -27,9 +27,7 @@ internal static class BandRoomDisco
         });
         DanceActivity disco = room.Scene.Create("Disco").Add<DanceActivity>(disco =>
         {
-            (disco.turnToDescriptor, disco.goToDescriptor, disco.jumpToDescriptor) = (Can.TurnTo, Can.GoTo, Can.JumpTo);
-            (disco.dancingTrait, disco.inAirTrait, disco.goToTrait) = (Traits.Dancing, Traits.InAir, Traits.GoTo);
-            (disco.boombox, disco.discoBall, disco.yaySoundId) = (set.BoomBox, set.DiscoBall, SoundIds.Yay);
+            (disco.boombox, disco.discoBall) = (set.BoomBox, set.DiscoBall);
             disco.traitBasedActorFilter = disco.SceneObject;
             (disco.musicNotes, disco.discoSparkles) = (notes, sparkles);
             disco.danceSpots = [.. DancedOn.Select(tile => new DanceSpot { snapPeg = AddSpot(set.DanceFloor[tile]) })];
@@ -54,7 +52,7 @@ internal static class BandRoomDisco
         Transform spot = Place("Dance spot", new Vector3(0, 0.05f, 0));
         spot.LocalEulerAngles = new Vector3(0, 180, 0);
         Transform beside = Place("Beside", new Vector3(0, 0, -1));
-        return spot.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.unpegLocationForActors) = (PegTypes.Seat, beside));
+        return spot.SceneObject.Add<MonoSnapPeg>(peg => peg.unpegLocationForActors = beside);
 
         Transform Place(string name, Vector3 at) => new SceneObject(name, tile.Transform, at).Transform;
     }

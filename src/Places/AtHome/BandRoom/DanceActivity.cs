@@ -27,15 +27,15 @@ public sealed class DanceActivity : Component, IActivity
     private static readonly Vector3 BallDown = new(-2, 6.5f, 3.6f);
     private static readonly Quaternion FacingChild = Rotations.FromEuler(0, 180, 0);
 
-    public BehaviourDescriptor turnToDescriptor = new();
-    public BehaviourDescriptor goToDescriptor = new();
+    public BehaviourDescriptor turnToDescriptor = Can.TurnTo;
+    public BehaviourDescriptor goToDescriptor = Can.GoTo;
     public SimpleBehavioursActivactor walkBehaviour = new();
-    public BehaviourDescriptor jumpToDescriptor = new();
-    public Trait? dancingTrait;
-    public Trait? inAirTrait;
+    public BehaviourDescriptor jumpToDescriptor = Can.JumpTo;
+    public Trait? dancingTrait = Traits.Dancing;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Activities with it get a dancer only after it was set down.</summary>
-    public Trait? goToTrait;
+    public Trait? goToTrait = Traits.GoTo;
     public SceneObject? boombox;
     public SceneObject? discoBall;
     public ParticleSystem? musicNotes;
@@ -44,7 +44,7 @@ public sealed class DanceActivity : Component, IActivity
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may dance.</summary>
     public SceneObject? traitBasedActorFilter;
     public List<DanceSpot> danceSpots = [];
-    public SoundId? yaySoundId;
+    public SoundId? yaySoundId = SoundIds.Yay;
 
     private readonly Subject<bool> musicToggled = new();
     private IActorFilter actorFilter = null!;

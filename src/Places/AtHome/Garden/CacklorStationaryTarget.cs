@@ -26,15 +26,15 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     /// <summary>Carries the <see cref="IActorFilter"/> that knows heroes.</summary>
     public SceneObject? heroActorFilter;
-    public Trait? humanoidTrait;
-    public BehaviourDescriptor turnToBehaviour = new();
-    public BehaviourDescriptor tauntBehaviour = new();
-    public BehaviourDescriptor threatenBehaviour = new();
-    public BehaviourDescriptor onHitBehaviour = new();
+    public Trait? humanoidTrait = Traits.Humanoid;
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor tauntBehaviour = Can.Taunt;
+    public BehaviourDescriptor threatenBehaviour = Can.Threaten;
+    public BehaviourDescriptor onHitBehaviour = Can.Hit;
 
     /// <summary>Throws a bomb at a place and emits when it bursts.</summary>
     public BehaviourDescriptor onFinalHitBehaviour = new();
-    public BehaviourDescriptor freakoutBehaviour = new();
+    public BehaviourDescriptor freakoutBehaviour = Can.FreakOut;
     public SceneObject? hitModel;
     public SceneObject? hitModelDestructionEffect;
     public string bombThrowSoundGroup = "sfx_Zbv_pumpkin_bomb_throw_01";

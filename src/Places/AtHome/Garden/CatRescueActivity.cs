@@ -17,17 +17,17 @@ public sealed class CatRescueActivity : Component, IActivity
     private static readonly Vector3 Clearance = new(0, 0.1f, 0);
 
     public MonoActor? catActor;
-    public Trait? peggedTrait;
+    public Trait? peggedTrait = Traits.Pegged;
 
     /// <summary>Where the cat hides.</summary>
     public List<MonoSnapPeg> pegPoints = [];
 
     /// <summary>Carries the <see cref="IActorFilter"/> that knows heroes.</summary>
     public SceneObject? heroFilterObject;
-    public BehaviourDescriptor turnToBehaviour = new();
-    public BehaviourDescriptor webGrabBehaviour = new();
-    public BehaviourDescriptor happyBehaviour = new();
-    public BehaviourDescriptor negativeBehaviour = new();
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor webGrabBehaviour = Can.WebGrab;
+    public BehaviourDescriptor happyBehaviour = Can.Happy;
+    public BehaviourDescriptor negativeBehaviour = Can.NegativeReaction;
 
     /// <summary>How many places between an area's edge and its middle are tried as ground to land on.</summary>
     public int rescuePointIterations = 8;

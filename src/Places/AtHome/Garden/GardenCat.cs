@@ -23,15 +23,13 @@ internal static class GardenCat
 
         home.Scene.Create("Cat rescue").Add<CatRescueActivity>(rescue =>
         {
-            (rescue.catActor, rescue.peggedTrait, rescue.heroFilterObject) = (cat.Get<MonoActor>(), Traits.Pegged, home.OnlyHeroes);
+            (rescue.catActor, rescue.heroFilterObject) = (cat.Get<MonoActor>(), home.OnlyHeroes);
             rescue.pegPoints =
             [
                 Perch(home.Garden.House, "Dormer perch"),
                 Perch(home.Garden.BandRoom, "Eaves perch"),
                 Perch(home.Garden.TreeHouse, "Bough perch"),
             ];
-            (rescue.turnToBehaviour, rescue.webGrabBehaviour) = (Can.TurnTo, Can.Do("WebGrab"));
-            (rescue.happyBehaviour, rescue.negativeBehaviour) = (Can.Happy, Can.NegativeReaction);
             rescue.layerMask = 1 << Layers.Default;
         });
     }
@@ -40,6 +38,6 @@ internal static class GardenCat
     {
         Transform perch = place.Find(name)!.Transform;
         perch.LocalEulerAngles = new Vector3(0, 180, 0);
-        return perch.SceneObject.Add<MonoSnapPeg>(peg => (peg.pegType, peg.peggedTrait) = (PegTypes.Seat, Traits.Pegged));
+        return perch.SceneObject.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Pegged);
     }
 }

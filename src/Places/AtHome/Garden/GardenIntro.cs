@@ -20,13 +20,10 @@ internal static class GardenIntro
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
-        {
-            (it.turnToBehaviourDescriptor, it.webSwingBehaviourDescriptor, it.inAirTrait, it.webSwingingTrait) = (Can.TurnTo, Can.Do("WebSwing"), Traits.Floating, Traits.Swinging);
-            (it.floorTrait, it.pegSpotTrait) = (Traits.ExactPlace, Traits.ExactPlace);
-        });
+            (it.inAirTrait, it.floorTrait, it.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace));
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
-            (intro.mainMenuScene, intro.fallBehaviourDescriptor, intro.inAir) = (UICONST.GetSceneName(SceneName.MainMenu), Can.Fall, Traits.Floating);
+            intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
             (intro.navStrategy.targetObject, intro.navTargetTraits) = (swings, [Traits.ExactPlace]);
 
             // They leave for their entrance before the curtains open.

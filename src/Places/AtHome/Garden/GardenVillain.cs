@@ -39,13 +39,11 @@ internal static class GardenVillain
         target.Add<CacklorStationaryTarget>(it =>
         {
             (it.targetActor, it.touchComponentObject) = (villain.Get<MonoActor>(), villain);
-            it.snapPeg = Spot("Feet", Vector3.Zero).SceneObject.Add<MonoSnapPeg>(peg => peg.pegType = PegTypes.Seat);
+            it.snapPeg = Spot("Feet", Vector3.Zero).SceneObject.Add<MonoSnapPeg>();
             it.snapPeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             it.feetPosition = it.snapPeg.Transform;
             it.targetPositions = [Spot("Belly", new Vector3(-0.1f, 0.62f, -0.42f)), Spot("Shoulder", new Vector3(0.3f, 0.85f, -0.3f)), Spot("Head", new Vector3(-0.1f, 1.5f, -0.3f))];
-            (it.hiddenPosition, it.heroActorFilter, it.humanoidTrait) = (away, home.OnlyHeroes, Traits.Humanoid);
-            (it.turnToBehaviour, it.tauntBehaviour, it.threatenBehaviour) = (Can.TurnTo, Can.Taunt, Can.Threaten);
-            (it.onHitBehaviour, it.onFinalHitBehaviour, it.freakoutBehaviour) = (Can.Hit, ThrowBomb, Can.FreakOut);
+            (it.hiddenPosition, it.heroActorFilter, it.onFinalHitBehaviour) = (away, home.OnlyHeroes, ThrowBomb);
             (it.hitModel, it.hitModelDestructionEffect) = (Toys.OrangeYarn.Make(), Particles.Stars);
             it.teleport.Call(moves, way => way.ToRandom());
         });
@@ -61,11 +59,7 @@ internal static class GardenVillain
     private static void AddParty(Home home, SceneObject villain)
     {
         SceneObject party = home.Scene.Create("Party");
-        CelebrationActivity cheers = party.Add<CelebrationActivity>(it =>
-        {
-            (it.goToBehaviourDescriptor, it.turnToBehaviourDescriptor, it.celebrateBehaviourDescriptor) = (Can.GoTo, Can.TurnTo, Can.Cheer);
-            (it.heroTrait, it.civilianTrait, it.blacklistTraits) = (Traits.Hero, Traits.Civilian, [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir]);
-        });
+        CelebrationActivity cheers = party.Add<CelebrationActivity>(it => it.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir]);
         ConfettiOnSceneEventSpawner confetti = party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0));
         party.Add<MissionCelebrationController>(it => (it.celebrationActivity, it.confettiSpawner, it.triggerObject) = (cheers, confetti, villain));
     }
@@ -81,9 +75,7 @@ internal static class GardenVillain
 
     private static void AddProjectiles(Home home) => home.Scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
     {
-        (throws.traitBasedActorFilter, throws.turnToBehaviour, throws.aimingEmissing) = (home.AwakeHeroes, Can.TurnTo, Moments.Release);
-        (throws.aimRightBehaviour, throws.rightHandTrait) = (Can.AimRight, Traits.RightHand);
-        (throws.aimLeftBehaviour, throws.leftHandTrait) = (Can.AimLeft, Traits.LeftHand);
+        throws.traitBasedActorFilter = home.AwakeHeroes;
         throws.projectileActorMappings = [.. home.Heroes.Select((hero, i) => new ProjectileActorMapping
         {
             actor = hero,

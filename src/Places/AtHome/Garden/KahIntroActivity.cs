@@ -38,8 +38,8 @@ public sealed class KahIntroActivity : Component, IActivity
 
     public string mainMenuScene = "";
     public List<ActorWaypointsVo> actorWaypoints = [];
-    public BehaviourDescriptor fallBehaviourDescriptor = new();
-    public Trait? inAir;
+    public BehaviourDescriptor fallBehaviourDescriptor = Can.Fall;
+    public Trait? inAir = Traits.Floating;
     public CachedComponent<INavigationStrategy> navStrategy = new();
     public List<Trait> navTargetTraits = [];
     public float initialDelay = 1;
