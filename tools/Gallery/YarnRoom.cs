@@ -107,7 +107,7 @@ internal static class YarnRoom
             return pull.Activate((thing, Vector3.Zero)).Do(onDispose: () => thing.JumpTo(home, 1.5f, 0.7f));
         }));
 
-        public void SwingTo(Vector3 place) => Do(Cold.Defer(() => Can.WebSwing.Run<ISwingToBehaviour>(hero!).Behaviour!.Activate(new Perch(place))));
+        public void SwingTo(Vector3 place) => Do(Cold.Defer(() => Can.Do("WebSwing").Run<ISwingToBehaviour>(hero!).Behaviour!.Activate(new Perch(place))));
 
         private void Do<T>(Observable<T> trick)
         {

@@ -15,7 +15,7 @@ public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
     public ActivityTraits? activityTraits;
 
     /// <summary>Carries the <see cref="IActivityAction"/>.</summary>
-    public SceneObject? activityActionObject;
+    [Required] public SceneObject? activityActionObject;
 
     /// <summary>Whether actors may go on with what they kept doing, as far as the helper allows it.</summary>
     public bool allowPersistence;

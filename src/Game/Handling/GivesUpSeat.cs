@@ -8,7 +8,7 @@ namespace Bravonauts.Handling;
 /// <summary>Who is put on a taken seat gets it, and whoever sat there gets up: the child never has to clear a seat first.</summary>
 public sealed class GivesUpSeat : Component, IActivity
 {
-    public ComposablePeggedActivity? seats;
+    [Required] public ComposablePeggedActivity? seats;
 
     /// <summary>What they go on doing on the way down.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();

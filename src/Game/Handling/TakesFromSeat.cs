@@ -9,8 +9,8 @@ public sealed class TakesFromSeat : Component
 {
     private const float Reach = 2;
 
-    public TraitBasedActorSource? things;
-    public Feeding? feeding;
+    [Required] public TraitBasedActorSource? things;
+    [Required] public Feeding? feeding;
 
     [Inject]
     private readonly ICastingService castingService = null!;

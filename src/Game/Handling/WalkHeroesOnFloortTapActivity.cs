@@ -15,8 +15,8 @@ public interface IWalkOnTapActorStrategy
 public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITraitQueryable
 {
     /// <summary>Carries the floor's <see cref="ITouchInputComponent"/>.</summary>
-    public SceneObject? touchInput;
-    public Collider? floorCollider;
+    [Required] public SceneObject? touchInput;
+    [Required] public Collider? floorCollider;
 
     /// <summary>Other ground to walk on, each with a touch component of its own.</summary>
     public List<Collider> optionalAdditionalWalkColliders = [];

@@ -10,7 +10,7 @@ namespace Bravonauts.Hands;
 /// </summary>
 public sealed class NewActorInventoryActivity : Component, IActivity, INewInventoryComponent, ITraitQueryable
 {
-    public List<HoldSlotData> holdSlots = [];
+    [Required] public List<HoldSlotData> holdSlots = [];
     public Snapping snapping;
 
     /// <summary>Whatever is held carries these.</summary>

@@ -8,7 +8,7 @@ namespace Bravonauts.Hands;
 public sealed class OnTapPickUpActorActivity : Component, IActivity
 {
     /// <summary>Emits the things to pick up. It must leave out those that somebody holds already.</summary>
-    public TraitBasedActorSource? actorsToPickupSource;
+    [Required] public TraitBasedActorSource? actorsToPickupSource;
 
     /// <summary>The thing is held by this one of its anchors.</summary>
     public string anchor = "hold";

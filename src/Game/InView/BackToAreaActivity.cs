@@ -68,7 +68,7 @@ public sealed class BackToAreaActivity : Component, IActivity
 [Authored]
 public sealed class ActorToHomeAreaMapping
 {
-    public MonoArea? area;
+    [Required] public MonoArea? area;
     public List<MonoActor> actors = [];
     public List<Transform> homePoints = [];
 

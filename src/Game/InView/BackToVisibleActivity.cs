@@ -14,7 +14,7 @@ public sealed class BackToVisibleActivity : Component, IActivity
     public SimpleBehavioursActivactor simpleBehaviours = new();
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public Trait? idleTrait = Traits.Idle;
-    public Collider? hiddenArea;
+    [Required] public Collider? hiddenArea;
     public List<Transform> goToPoints = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 

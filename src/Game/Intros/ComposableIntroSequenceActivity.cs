@@ -15,11 +15,11 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
     public float initialDelay;
 
     /// <summary>What the camera paths move.</summary>
-    public Transform? cameraTransform;
+    [Required] public Transform? cameraTransform;
 
     /// <summary>Comes before all others; its first camera point is where the camera begins.</summary>
     public IntroStep defaultFirstStep = new();
-    public List<IntroStep> steps = [];
+    [Required] public List<IntroStep> steps = [];
     public SceneEvent? introStartedSceneEvent;
     public SceneEvent? introFinishedSceneEvent;
 
@@ -147,10 +147,10 @@ public sealed class IntroStep
 [Authored]
 public sealed class ActorQuestMapping
 {
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
 
     /// <summary>Carries the <see cref="IActorQuest"/>.</summary>
-    public SceneObject? questObject;
+    [Required] public SceneObject? questObject;
 
     private IActorQuest? quest;
 

@@ -195,7 +195,7 @@ public sealed class ActorTraitToFallStrategyMapping
     public Trait? trait;
 
     /// <summary>Carries the <see cref="IFallStrategy"/>.</summary>
-    public SceneObject? fallStrategyObject;
+    [Required] public SceneObject? fallStrategyObject;
 
     private IFallStrategy? fallStrategy;
 

@@ -8,7 +8,7 @@ public sealed class NewEatActivity : MealActivity
     public BehaviourDescriptor eatBehaviour = Can.Eat;
 
     /// <summary>Its object carries the <see cref="IActorSource"/> of those who may eat.</summary>
-    public Component? actorSourceComponent;
+    [Required] public Component? actorSourceComponent;
     public Trait? foodTrait = Traits.Food;
     public List<Trait> cannotHaveTraits = [];
     public List<CannotConsumeMapping> cannotConsumeMappings = [];

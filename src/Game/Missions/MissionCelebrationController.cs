@@ -7,11 +7,11 @@ namespace Bravonauts.Missions;
 /// <summary>Cheers and confetti for every mission that succeeds.</summary>
 public sealed class MissionCelebrationController : Component
 {
-    public CelebrationActivity? celebrationActivity;
-    public ConfettiOnSceneEventSpawner? confettiSpawner;
+    [Required] public CelebrationActivity? celebrationActivity;
+    [Required] public ConfettiOnSceneEventSpawner? confettiSpawner;
 
     /// <summary>Carries an <see cref="IMissionTriggerSource"/>.</summary>
-    public SceneObject? triggerObject;
+    [Required] public SceneObject? triggerObject;
 
     protected override void OnStart() => triggerObject!.Get<IMissionTriggerSource>()!.Triggered.Subscribe(_ =>
     {

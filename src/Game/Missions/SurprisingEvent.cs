@@ -11,7 +11,7 @@ public sealed class SurprisingEvent : Component
     public SceneEvent? surprisingSceneEvent;
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who can be startled.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
     public BehaviourDescriptor freakoutDescriptor = Can.FreakOut;
     public BehaviourDescriptor laughterDescriptor = Can.Laugh;
 

@@ -11,14 +11,14 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQueryable
 {
     /// <summary>Carries the <see cref="INavigationTargetSource"/>.</summary>
-    public SceneObject? navigationTargetSourceObject;
+    [Required] public SceneObject? navigationTargetSourceObject;
 
     /// <summary>Carries the <see cref="IActorsToCastStrategy"/>.</summary>
-    public SceneObject? actorsToCastStrategyObject;
+    [Required] public SceneObject? actorsToCastStrategyObject;
     public List<NavigationStrategyToConditionMapping> navigationStrategyMappings = [];
 
     /// <summary>Carries the <see cref="INavigationStrategy"/> for when no condition holds.</summary>
-    public SceneObject? fallbackNavigationStrategyObject;
+    [Required] public SceneObject? fallbackNavigationStrategyObject;
 
     /// <summary>Each carries an <see cref="INavigationEndStrategy"/>; asked in order, after the target's own.</summary>
     public List<SceneObject> optionalEndStrategyObjects = [];

@@ -63,7 +63,7 @@ public sealed class GoToThenSwingToNavigationStrategy : Component, INavigationSt
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     /// <summary>Carries the strategy that swings.</summary>
-    public SceneObject? webSwingStrategyObject;
+    [Required] public SceneObject? webSwingStrategyObject;
     public float minDistanceToAllowSwing = 0.3f;
     public bool goToAllowsCasting;
 

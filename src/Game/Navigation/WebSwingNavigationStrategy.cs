@@ -9,7 +9,7 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
 {
     public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
-    public BehaviourDescriptor webSwingBehaviourDescriptor = Can.WebSwing;
+    public BehaviourDescriptor webSwingBehaviourDescriptor = Can.Do("WebSwing");
 
     /// <summary>Who has one of these needs its right hand for something else.</summary>
     public List<Trait> rightHandBlockedTraits = [];

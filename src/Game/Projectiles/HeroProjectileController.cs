@@ -41,7 +41,7 @@ public sealed class HeroProjectileController : Component, IProjectileController,
     public List<ProjectileActorMapping> projectileActorMappings = [];
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be picked.</summary>
-    public SceneObject? traitBasedActorFilter;
+    [Required] public SceneObject? traitBasedActorFilter;
     public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
     public BehaviourDescriptor aimRightBehaviour = Can.AimRight;
     public Trait? rightHandTrait = Traits.RightHand;

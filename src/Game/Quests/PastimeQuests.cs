@@ -102,7 +102,7 @@ public sealed class MakeActorActiveQuest : Component, IActorQuest
 public sealed class OfferToActivityQuest : Component, IActorQuest, IActorActionActivityComponent
 {
     /// <summary>Carries the <see cref="IOfferableActivity"/>.</summary>
-    public SceneObject? offerableActivityObject;
+    [Required] public SceneObject? offerableActivityObject;
 
     public IOfferableActivity OfferableActivity => field ??= offerableActivityObject!.Get<IOfferableActivity>()!;
 

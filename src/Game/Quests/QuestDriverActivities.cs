@@ -8,10 +8,10 @@ namespace Bravonauts.Quests;
 public sealed class OfferableQuestDriverActivity : Component, IOfferableActivity
 {
     /// <summary>Carries the quest, which may consist of others.</summary>
-    public SceneObject? rootQuestObject;
+    [Required] public SceneObject? rootQuestObject;
 
     /// <summary>Carries the filter for offered actors.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for actors that it has fetched back itself.</summary>
@@ -61,10 +61,10 @@ public sealed class OfferableQuestDriverActivity : Component, IOfferableActivity
 public sealed class SimpleQuestDriverActivity : Component, IActivity, ITraitQueryable
 {
     /// <summary>Any component of the object that carries the quest.</summary>
-    public Component? rootQuestComponent;
+    [Required] public Component? rootQuestComponent;
 
     /// <summary>Any component of the object that carries the <see cref="IActorSource"/>.</summary>
-    public Component? actorSourceComponent;
+    [Required] public Component? actorSourceComponent;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for as long as an actor is here.</summary>

@@ -53,7 +53,7 @@ public sealed class PlaySoundQuest : Component, IActorQuest
 /// <summary>Puts a new thing, any one of several, into the actor's hand.</summary>
 public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActivity
 {
-    public List<MonoActor> actorToHoldPrefabs = [];
+    [Required] public List<MonoActor> actorToHoldPrefabs = [];
 
     /// <summary>By which of its anchors the thing is held.</summary>
     public string anchorToBeHeld = "hold";

@@ -11,7 +11,7 @@ namespace Bravonauts.Seats;
 public sealed class ComposablePeggedActivity : Component, ICompleteComposableActivity, IOfferableActivity, ITraitQueryable
 {
     /// <summary>The first free one is taken.</summary>
-    public List<MonoSnapPeg> snapPegs = [];
+    [Required] public List<MonoSnapPeg> snapPegs = [];
     public MonoActor? optionalInitialActor;
 
     /// <summary>This anchor of the actor is fixed to the peg.</summary>
@@ -224,8 +224,8 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 [Authored]
 public sealed class TappedObjectPegMapping
 {
-    public TouchInputComponent? tappedObject;
-    public List<MonoSnapPeg> targetSnapPegs = [];
+    [Required] public TouchInputComponent? tappedObject;
+    [Required] public List<MonoSnapPeg> targetSnapPegs = [];
 
     public List<MonoSnapPeg> TargetSnapPegs => targetSnapPegs;
 

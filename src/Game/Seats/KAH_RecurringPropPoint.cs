@@ -10,8 +10,8 @@ public sealed class KAH_RecurringPropPoint : Component, IActivity
     public bool onStart;
 
     /// <summary>The template of the thing.</summary>
-    public MonoActor? actor;
-    public MonoSnapPeg? snapPeg;
+    [Required] public MonoActor? actor;
+    [Required] public MonoSnapPeg? snapPeg;
 
     /// <summary>The template of the puff with which the next one appears.</summary>
     public ParticleSystem? instantiateEffect;

@@ -11,14 +11,14 @@ public sealed class RecurringPropPointActivity : Component, IActivity
     private const float SecondsBetweenTries = 1;
 
     /// <summary>The template of the thing.</summary>
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
 
     /// <summary>The template of the puff with which it appears. It removes itself.</summary>
     public ParticleSystem? instantiateEffect;
 
     /// <summary>Carries the <see cref="IOfferableActivity"/> that puts the thing on the peg.</summary>
-    public SceneObject? offerableActivityObject;
-    public MonoSnapPeg? snapPeg;
+    [Required] public SceneObject? offerableActivityObject;
+    [Required] public MonoSnapPeg? snapPeg;
 
     private readonly ObservableValue<bool> isUsedUp = new(true);
 

@@ -15,7 +15,7 @@ public sealed class SleepActivityComponent : Component
     /// <summary>Seconds until somebody dozes off.</summary>
     public RandomValueDefinition timeTillBehaviourActivation = new();
     public Trait? sleepingTrait = Traits.Sleeping;
-    public Trait? busyTrait;
+    [Required] public Trait? busyTrait;
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -37,11 +37,7 @@ public static class Can
     public static readonly BehaviourDescriptor AimRight = Named();
     public static readonly BehaviourDescriptor AimLeft = Named();
 
-    // On a line of yarn.
-    public static readonly BehaviourDescriptor WebSwing = Named();
-    public static readonly BehaviourDescriptor WebGrab = Named();
-
-    /// <summary>What only some can do, such as "ThrowBombAt". Nothing happens if nobody can.</summary>
+    /// <summary>What only some can do, such as "WebSwing". Nothing happens if nobody can.</summary>
     public static BehaviourDescriptor Do(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
 
     private static BehaviourDescriptor Named([CallerMemberName] string tag = "") => Do(tag);

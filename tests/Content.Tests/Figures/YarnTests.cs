@@ -43,7 +43,7 @@ public sealed class YarnTests : MeadowTest
 
         var goal = new Vector3(4, 3, 0);
         var brought = new Subject<Unit>();
-        Can.WebGrab.Run<ILineGrabBehaviour>(kippo).Behaviour!.Activate((goal, Observable.Return(goal), brought)).Subscribe(_ => answers.Add(true));
+        Can.Do("WebGrab").Run<ILineGrabBehaviour>(kippo).Behaviour!.Activate((goal, Observable.Return(goal), brought)).Subscribe(_ => answers.Add(true));
         Stage.Run(1);
         Assert.True(HasLineOut);
         brought.OnNext(Unit.Default);

@@ -62,7 +62,8 @@ public sealed class DragTests : HandlingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         PlaySet.Create("Floors").Add<DragActivityFloorSetter>(setter => setter.dragActivity = Drag);
         Collider raft = AddBox("Raft", new Vector3(0, -0.5f, -3), new Vector3(10, 1, 2));
-        raft.SceneObject.Add<RegisterableNavSurfaceData>(surface => surface.colliders.Add(raft));
+        raft.SceneObject.Add<RegisterableNavSurfaceData>(surface =>
+            (surface.colliders, surface.touchInputComponent) = ([raft], raft.SceneObject.Add<TouchInputComponent>()));
         Stage.Step();
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(1, 0, -3)), 0.2f);

@@ -91,7 +91,7 @@ public sealed class OccasionTests : HandlingTest
             (intro.Transform, [new IntroStep { questMappings = { new ActorQuestMapping { actor = kippo, questObject = nowhere } } }]));
         Finger.Wait(0.1f);
         Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
-        Assert.Single(TakeErrors());
+        Assert.Equal(2, TakeErrors().Length);
     }
 
     [Fact]

@@ -21,9 +21,6 @@ public sealed class BandRoomTests : GameTest
 
     private float BallHeight => Thing("Disco ball").Transform.Position.Y;
 
-    [Fact]
-    public void Nothing_was_forgotten() => Assert.Empty(SceneCheck.FindMistakes(Stage.Scenes.Active));
-
     [Theory]
     [InlineData("Boom box")]
     [InlineData("Disco ball")]

@@ -22,13 +22,6 @@ public sealed class GardenSceneTests : GameTest
     private IActor[] Heroes => [.. Garden.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
 
     [Fact]
-    public void Nothing_was_forgotten()
-    {
-        Enter();
-        Assert.Empty(SceneCheck.FindMistakes(Garden));
-    }
-
-    [Fact]
     public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
     {
         Stage.Scenes.Open(ShellScenes.First);

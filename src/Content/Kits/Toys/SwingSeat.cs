@@ -19,7 +19,7 @@ public sealed class SwingSeat : Component
     /// <summary>In degrees: however hard it is pushed, it does not turn over.</summary>
     private const float WidestSwing = 58;
 
-    public ComposablePeggedActivity? seat;
+    [Required] public ComposablePeggedActivity? seat;
 
     private float angle;
     private float speed;

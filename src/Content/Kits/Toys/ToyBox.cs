@@ -17,11 +17,11 @@ public sealed class ToyBox : Component
     /// <summary>In degrees.</summary>
     private static readonly Vector3 Open = new(105, 0, 0);
 
-    public Transform? lid;
+    [Required] public Transform? lid;
 
     /// <summary>What holds the toys inside.</summary>
-    public ComposablePeggedActivity? inside;
-    public Transform? puppet;
+    [Required] public ComposablePeggedActivity? inside;
+    [Required] public Transform? puppet;
 
     [Inject]
     private readonly ICastingService castingService = null!;

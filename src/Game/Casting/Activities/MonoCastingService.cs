@@ -9,7 +9,7 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     public MonoActor[] startingCast = [];
 
     /// <summary>Carries the activity that takes every freed actor.</summary>
-    public SceneObject? baseActivityObject;
+    [Required] public SceneObject? baseActivityObject;
     public Dashboard? behaviourDashboard;
 
     private readonly ObservableList<IActor> allActors = new();

@@ -8,7 +8,7 @@ public sealed class ActivateSimpleBehavioursActivity : Component, IComposableAct
     public SimpleBehavioursActivactor simpleBehaviourDescriptor = new();
 
     /// <summary>Carries an <see cref="IActorSource"/>.</summary>
-    public Component? actorSource;
+    [Required] public Component? actorSource;
 
     private readonly Subject<IActor> castedActors = new();
     private readonly Subject<IActor> lostActors = new();

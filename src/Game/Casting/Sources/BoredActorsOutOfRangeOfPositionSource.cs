@@ -7,9 +7,9 @@ namespace Bravonauts.Casting;
 public sealed class BoredActorsOutOfRangeOfPositionSource : LiveActorSource
 {
     /// <summary>Carries the filter.</summary>
-    public SceneObject? actorFilter;
+    [Required] public SceneObject? actorFilter;
     public Trait? boredTrait = Traits.Bored;
-    public Transform? target;
+    [Required] public Transform? target;
     public float minDistanceFromTarget;
 
     [Inject]

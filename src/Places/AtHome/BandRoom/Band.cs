@@ -6,7 +6,7 @@ namespace Bravonauts.Places.AtHome;
 [Authored]
 public sealed class BandPart
 {
-    public MonoSnapPeg? place;
+    [Required] public MonoSnapPeg? place;
 
     /// <summary>A loop. All parts are equally long.</summary>
     public string soundGroup = "";
@@ -27,11 +27,11 @@ public sealed class Band : Component
 {
     private const float SecondsToGiveWay = 0.5f;
 
-    public DanceActivity? disco;
+    [Required] public DanceActivity? disco;
 
     /// <summary>What is heard when nobody makes music.</summary>
     public string background = "";
-    public List<BandPart> parts = [];
+    [Required] public List<BandPart> parts = [];
 
     private bool isDiscoOn;
     private bool isRunning;

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>Reminds the child now and then that there is something to play with.</summary>
 public sealed class BandroomInvitationToPlay : Component
 {
-    public SceneEvent? invitationToPlaySceneEvent;
+    [Required] public SceneEvent? invitationToPlaySceneEvent;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;

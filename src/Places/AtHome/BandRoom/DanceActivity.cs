@@ -7,7 +7,7 @@ namespace Bravonauts.Places.AtHome;
 [Authored]
 public sealed class DanceSpot
 {
-    public MonoSnapPeg? snapPeg;
+    [Required] public MonoSnapPeg? snapPeg;
 
     public MonoSnapPeg SnapPeg => snapPeg!;
 
@@ -36,14 +36,14 @@ public sealed class DanceActivity : Component, IActivity
 
     /// <summary>Activities with it get a dancer only after it was set down.</summary>
     public Trait? goToTrait = Traits.GoTo;
-    public SceneObject? boombox;
-    public SceneObject? discoBall;
+    [Required] public SceneObject? boombox;
+    [Required] public SceneObject? discoBall;
     public ParticleSystem? musicNotes;
     public ParticleSystem? discoSparkles;
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may dance.</summary>
-    public SceneObject? traitBasedActorFilter;
-    public List<DanceSpot> danceSpots = [];
+    [Required] public SceneObject? traitBasedActorFilter;
+    [Required] public List<DanceSpot> danceSpots = [];
     public SoundId? yaySoundId = SoundIds.Yay;
 
     private readonly Subject<bool> musicToggled = new();

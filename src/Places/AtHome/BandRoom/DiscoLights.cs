@@ -16,10 +16,10 @@ public sealed class DiscoLights : Component
     private static readonly Color DarkBelow = Color.FromHex("B48FD2");
     private static readonly Color Moonlight = Color.FromHex("FFE3EE");
 
-    public DanceActivity? disco;
-    public SceneLook? air;
-    public Light? sun;
-    public ParticleSystem? spots;
+    [Required] public DanceActivity? disco;
+    [Required] public SceneLook? air;
+    [Required] public Light? sun;
+    [Required] public ParticleSystem? spots;
     public List<MeshRenderer> tiles = [];
     public List<Transform> speakers = [];
     public List<LineRenderer> beams = [];

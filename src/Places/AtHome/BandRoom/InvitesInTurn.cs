@@ -7,8 +7,8 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>Shows the child something to play with, one thing after the other, each time that the scene is asked to.</summary>
 public sealed class InvitesInTurn : Component
 {
-    public SceneEvent? invitation;
-    public List<SceneObject> toys = [];
+    [Required] public SceneEvent? invitation;
+    [Required] public List<SceneObject> toys = [];
 
     /// <summary>Comes out of the toy.</summary>
     public SceneObject? effect;

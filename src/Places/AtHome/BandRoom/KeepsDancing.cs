@@ -12,7 +12,7 @@ public sealed class KeepsDancing : Component
 
     private static readonly Move[] Steps = [Dances.Bounce, Dances.Sway, Dances.Twist];
 
-    public DanceActivity? disco;
+    [Required] public DanceActivity? disco;
 
     private float startedAt;
     private int dancers;

@@ -10,7 +10,7 @@ public sealed class MayDance : Component, IActorFilter
 {
     private static readonly List<Trait> Busy = [Traits.Dragged, .. Traits.MakingMusic];
 
-    public DanceActivity? disco;
+    [Required] public DanceActivity? disco;
 
     private readonly HashSet<IActor> resting = [];
 

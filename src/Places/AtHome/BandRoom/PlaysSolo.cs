@@ -5,7 +5,7 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>A touch on the musician is one on its instrument.</summary>
 public sealed class PlaysSolo : Component
 {
-    public MonoSnapPeg? musician;
+    [Required] public MonoSnapPeg? musician;
 
     protected override void OnStart() => musician!.PeggedActors
         .Select(actor => actor?.GetActorComponent<ITouchInputComponent>()?.OnPointerDown ?? Observable.Empty<PointerData>())

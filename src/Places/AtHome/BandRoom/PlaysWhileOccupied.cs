@@ -5,7 +5,7 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>Lets the particles beside it out as long as somebody is at a place.</summary>
 public sealed class PlaysWhileOccupied : Component
 {
-    public MonoSnapPeg? place;
+    [Required] public MonoSnapPeg? place;
 
     protected override void OnStart()
     {

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>A guitar or drumstick: whoever comes to play takes it, and puts it back at the end.</summary>
 public sealed class TakenByMusician : Component
 {
-    public MonoSnapPeg? musician;
+    [Required] public MonoSnapPeg? musician;
 
     /// <summary>Where it goes on the musician, and how it lies there.</summary>
     public string anchor = "";

@@ -16,16 +16,16 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     private const float SecondsAway = 20;
     private const float BombSpread = 3;
 
-    public SceneObject? touchComponentObject;
+    [Required] public SceneObject? touchComponentObject;
 
     /// <summary>Where projectiles fly to, in turn.</summary>
-    public Transform[] targetPositions = [];
-    public Transform? feetPosition;
-    public MonoActor? targetActor;
-    public MonoSnapPeg? snapPeg;
+    [Required] public Transform[] targetPositions = [];
+    [Required] public Transform? feetPosition;
+    [Required] public MonoActor? targetActor;
+    [Required] public MonoSnapPeg? snapPeg;
 
     /// <summary>Carries the <see cref="IActorFilter"/> that knows heroes.</summary>
-    public SceneObject? heroActorFilter;
+    [Required] public SceneObject? heroActorFilter;
     public Trait? humanoidTrait = Traits.Humanoid;
     public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
     public BehaviourDescriptor tauntBehaviour = Can.Taunt;
@@ -43,7 +43,7 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     /// <summary>He moves away or comes back.</summary>
     public DesignerEvent teleport = new();
-    public Transform? hiddenPosition;
+    [Required] public Transform? hiddenPosition;
 
     private readonly Subject<int> hits = new();
     private readonly Subject<Unit> restarts = new();

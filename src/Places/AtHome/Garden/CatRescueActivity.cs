@@ -16,16 +16,16 @@ public sealed class CatRescueActivity : Component, IActivity
     /// <summary>Between the ground and the place it jumps to. It doesn't stay up there.</summary>
     private static readonly Vector3 Clearance = new(0, 0.1f, 0);
 
-    public MonoActor? catActor;
+    [Required] public MonoActor? catActor;
     public Trait? peggedTrait = Traits.Pegged;
 
     /// <summary>Where the cat hides.</summary>
-    public List<MonoSnapPeg> pegPoints = [];
+    [Required] public List<MonoSnapPeg> pegPoints = [];
 
     /// <summary>Carries the <see cref="IActorFilter"/> that knows heroes.</summary>
-    public SceneObject? heroFilterObject;
+    [Required] public SceneObject? heroFilterObject;
     public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
-    public BehaviourDescriptor webGrabBehaviour = Can.WebGrab;
+    public BehaviourDescriptor webGrabBehaviour = Can.Do("WebGrab");
     public BehaviourDescriptor happyBehaviour = Can.Happy;
     public BehaviourDescriptor negativeBehaviour = Can.NegativeReaction;
 

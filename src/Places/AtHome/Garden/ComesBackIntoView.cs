@@ -10,7 +10,7 @@ public sealed class ComesBackIntoView : Component
 {
     private const int SecondsOfPeace = 25;
 
-    public TeleportToWaypoint? moves;
+    [Required] public TeleportToWaypoint? moves;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;

@@ -14,7 +14,7 @@ public sealed class ActorWaypointsVo
     public bool activeActor;
 
     /// <summary>Begins at the first one.</summary>
-    public List<Transform> waypoints = [];
+    [Required] public List<Transform> waypoints = [];
 
     public IActor Actor => actor.Value!;
 
@@ -37,7 +37,7 @@ public sealed class KahIntroActivity : Component, IActivity
     private const float LongestArrival = 30;
 
     public string mainMenuScene = "";
-    public List<ActorWaypointsVo> actorWaypoints = [];
+    [Required] public List<ActorWaypointsVo> actorWaypoints = [];
     public BehaviourDescriptor fallBehaviourDescriptor = Can.Fall;
     public Trait? inAir = Traits.Floating;
     public CachedComponent<INavigationStrategy> navStrategy = new();
@@ -49,12 +49,12 @@ public sealed class KahIntroActivity : Component, IActivity
     public float normalMusicDelay = 6;
     public SoundMapSo? introMusic;
     public SoundMapSo? normalMusic;
-    public Transform? startCameraPos;
-    public Transform? endCameraPos;
+    [Required] public Transform? startCameraPos;
+    [Required] public Transform? endCameraPos;
 
     /// <summary>What the intro's camera looks at.</summary>
-    public Transform? camFollowTarget;
-    public FollowTransformCameraTarget? camTarget;
+    [Required] public Transform? camFollowTarget;
+    [Required] public FollowTransformCameraTarget? camTarget;
 
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;

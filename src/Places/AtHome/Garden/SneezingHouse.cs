@@ -15,15 +15,15 @@ public sealed class SneezingHouse : Component
     private const int Breaths = 3;
     private const float SecondsOnNose = 2.6f;
 
-    public DoorSwingPrompt? door;
-    public Transform? chimney;
+    [Required] public DoorSwingPrompt? door;
+    [Required] public Transform? chimney;
 
     /// <summary>The template of what comes out of the chimney.</summary>
-    public SceneObject? bloomers;
-    public SceneEvent? sneezed;
+    [Required] public SceneObject? bloomers;
+    [Required] public SceneEvent? sneezed;
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who may get the bloomers on their nose.</summary>
-    public SceneObject? victims;
+    [Required] public SceneObject? victims;
 
     /// <summary>Where they land if nobody is there.</summary>
     public Vector3 lawn;
