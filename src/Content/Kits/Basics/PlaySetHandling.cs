@@ -53,6 +53,7 @@ public static class PlaySetHandling
     public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
         List<SceneObject> floors = [floor, .. furtherFloors];
+        floors.ForEach(static ground => ground.MakeTouchable());
         services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<OnTouchEffectsTriggerer>(goal =>
