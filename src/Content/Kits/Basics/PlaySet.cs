@@ -1,4 +1,6 @@
 using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
@@ -26,7 +28,22 @@ public static class PlaySet
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(12, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, ground);
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = steps);
+        services.AddSky();
         return services;
+    }
+
+    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
+    public static void AddSky(this SceneObject services)
+    {
+        SceneObject sky = services.Scene!.Create("Sky to touch");
+        sky.Transform.Position = new Vector3(0, 0, 14);
+        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120, 60, 0.2f));
+        services.Get<TouchSounds>()!.things.Add(sky);
+        sky.Add<OnTouchEffectsTriggerer>(stars =>
+        {
+            (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
+            (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
+        });
     }
 
     /// <summary>Triggers an event of the sound lists as soon as the scene begins.</summary>
