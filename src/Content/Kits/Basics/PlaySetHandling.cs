@@ -5,6 +5,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
+using Bravonauts.InView;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
 using Bravonauts.Seats;
