@@ -29,16 +29,9 @@ public sealed class BackToVisibleActivity : Component, IActivity
 
     protected override void OnStart()
     {
-        castingService.ActorsStream().Subscribe(WatchIdleness).AddTo(this);
+        castingService.WhoRests(idleTrait!, IdleSeconds).Subscribe(BringBack).AddTo(this);
         Every.Seconds(SecondsBetweenRounds).Subscribe(_ => LookRound()).AddTo(this);
     }
-
-    private void WatchIdleness(IActor actor) => actor.GetTrait(idleTrait!)
-        .Select(isIdle => isIdle ? After.Seconds(IdleSeconds) : Observable.Empty<Unit>())
-        .Switch()
-        .Until(actor.OnDestroyed)
-        .Subscribe(_ => BringBack(actor))
-        .AddTo(this);
 
     private void LookRound()
     {
