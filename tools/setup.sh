@@ -1,6 +1,74 @@
-# What ./play and ./test share: looks for the .NET SDK and for system libraries, and installs these when it may.
+# What the commands in the root share: they answer --help at once, fetch what is missing on a fresh machine, and build no more than they need.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+
+# Many people may build on one machine. Build processes that stay and wait for the next one would fill its memory.
+export MSBUILDDISABLENODEREUSE=1 DOTNET_CLI_USE_MSBUILD_SERVER=0
+
+home=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd -P)
+
+# usage_in FILE: what a program says to --help, without building it.
+usage_in() {
+    sed -n '/ Usage = """/,/""";/p' "$home/$1" | sed '1d;$d;s/^        //'
+}
+
+# answer_options USAGE "$@": refuses options that USAGE doesn't name.
+answer_options() {
+    local option usage=$1
+    for option in "${@:2}"; do
+        case "$option" in
+            --help | -h)
+                echo "$usage"
+                exit
+                ;;
+            -*)
+                if ! grep -qwF -e "$option" <<<"$usage"; then
+                    printf 'There is no option %s.\n\n%s\n' "$option" "$usage" >&2
+                    exit 2
+                fi
+                ;;
+        esac
+    done
+}
+
+# compile PROJECT WHAT: says what it is doing, and otherwise only what went wrong.
+compile() {
+    local log turn=()
+    echo "Building $2 …" >&2
+
+    # Two builds in one checkout would write the same files: they take turns.
+    ! command -v flock >/dev/null || turn=(flock --close "$home")
+    log=$(mktemp)
+    if ! "${turn[@]}" dotnet build "$home/$1" -c Release -v q -clp:ErrorsOnly >"$log" 2>&1; then
+        cat "$log" >&2
+        rm "$log"
+        return 1
+    fi
+
+    rm "$log"
+}
+
+# build FOLDER: compiles the project in it if anything has changed since the last time. Its program is then $program.
+build() {
+    local name built="$home/$1/obj/built"
+    name=$(basename "$1")
+    program="$home/$1/bin/Release/net10.0/$name.dll"
+    if [ ! -e "$program" ]; then
+        name+=". The first time this takes half a minute"
+    elif [ -e "$built" ] && [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$built" -print -quit)" ]; then
+        return
+    fi
+
+    # Whatever changes while it compiles belongs to the next time.
+    mkdir -p "$home/$1/obj"
+    touch "$built.$$"
+    if ! compile "$1" "$name"; then
+        rm "$built.$$"
+        exit 1
+    fi
+
+    mv "$built.$$" "$built"
+}
 
 need_dotnet() {
     if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
@@ -38,6 +106,7 @@ need_libraries() {
         fi
     fi
 
+    echo "Installing system libraries …" >&2
     "${admin[@]}" apt-get update -qq >/dev/null
     for item in "${missing[@]}"; do
         # Some packages have another name on newer systems.
