@@ -7,9 +7,11 @@ export MSBUILDDISABLENODEREUSE=1 DOTNET_CLI_USE_MSBUILD_SERVER=0
 
 home=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd -P)
 
-# usage_in FILE: what a program says to --help, without building it.
+# usage_in FILE: what a program says to --help, out of its code, so that nobody waits for a build to read it.
 usage_in() {
-    sed -n '/ Usage = """/,/""";/p' "$home/$1" | sed '1d;$d;s/^        //'
+    awk '/ Usage = """$/ { inside = 1; next }
+        inside && /"""/ { for (i = 1; i <= count; i++) print substr(lines[i], index($0, "\"")); exit }
+        inside { lines[++count] = $0 }' "$home/$1"
 }
 
 # answer_options USAGE "$@": refuses options that USAGE doesn't name.
