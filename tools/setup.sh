@@ -41,7 +41,7 @@ compile() {
     # Two builds in one checkout would write the same files: they take turns.
     ! command -v flock >/dev/null || turn=(flock --close "$home")
     log=$(mktemp)
-    if ! "${turn[@]}" dotnet build "$home/$1" -c Release -v q -clp:ErrorsOnly >"$log" 2>&1; then
+    if ! "${turn[@]}" dotnet build "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1; then
         cat "$log" >&2
         rm "$log"
         return 1

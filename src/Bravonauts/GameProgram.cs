@@ -1,6 +1,6 @@
 using Bravonauts.App;
-using Bravonauts.Content;
 using Bravonauts.Content.Shell;
+using Bravonauts.Places;
 using Engine.Desktop;
 
 namespace Bravonauts;
@@ -54,7 +54,7 @@ public static class GameProgram
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<Device>().LaunchLink = asked.Link;
         stage.Get<WarmUp>().Work = dryRun;
-        GameContent.Register(stage);
+        AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
         string first = asked.SceneName.Length > 0 ? asked.SceneName : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
