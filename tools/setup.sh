@@ -33,43 +33,58 @@ answer_options() {
     done
 }
 
-# compile PROJECT WHAT: says what it is doing, and otherwise only what went wrong.
+# Two builds in one checkout would write the same files, so they take turns. Whoever has its turn holds the folder open as file 9.
+take_turn() {
+    command -v flock >/dev/null || return 0
+    exec 9<"$home"
+    if ! flock --nonblock 9; then
+        echo "Waiting for another build in this folder …" >&2
+        flock 9
+    fi
+}
+
+# compile PROJECT WHAT: says what it is doing, and otherwise only what went wrong. Asks for a turn.
 compile() {
-    local log turn=()
+    local log
+    log=$(mktemp)
     echo "Building $2 …" >&2
 
-    # Two builds in one checkout would write the same files: they take turns.
-    ! command -v flock >/dev/null || turn=(flock --close "$home")
-    log=$(mktemp)
-    if ! "${turn[@]}" dotnet build "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1; then
+    # More processes than four only get in each other's way: the projects build on one another.
+    if ! dotnet build "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1 9<&-; then
         cat "$log" >&2
         rm "$log"
-        return 1
+        exit 1
     fi
 
     rm "$log"
 }
 
-# build FOLDER: compiles the project in it if anything has changed since the last time. Its program is then $program.
+# Nothing has changed since this project was built.
+is_built() {
+    [ -e "$program" ] && [ -e "$home/$1/obj/built" ] &&
+        [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$1/obj/built" -print -quit)" ]
+}
+
+# build FOLDER: compiles the project in it if need be. Its program is then $program.
 build() {
-    local name built="$home/$1/obj/built"
+    local name begun
     name=$(basename "$1")
     program="$home/$1/bin/Release/net10.0/$name.dll"
-    if [ ! -e "$program" ]; then
-        name+=". The first time this takes half a minute"
-    elif [ -e "$built" ] && [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$built" -print -quit)" ]; then
+    if is_built "$1"; then
         return
     fi
 
-    # Whatever changes while it compiles belongs to the next time.
-    mkdir -p "$home/$1/obj"
-    touch "$built.$$"
-    if ! compile "$1" "$name"; then
-        rm "$built.$$"
-        exit 1
+    take_turn
+    if ! is_built "$1"; then
+        [ -e "$program" ] || name+=". The first time this takes half a minute"
+
+        # Whatever changes while it compiles belongs to the next time.
+        begun=$(date +%FT%T.%N)
+        compile "$1" "$name"
+        touch -d "$begun" "$home/$1/obj/built"
     fi
 
-    mv "$built.$$" "$built"
+    exec 9<&-
 }
 
 need_dotnet() {
