@@ -76,7 +76,7 @@ build() {
 
     take_turn
     if ! is_built "$1"; then
-        [ -e "$program" ] || name+=". The first time this takes half a minute"
+        [ -e "$home/src/Engine/bin/Release" ] || name+=". The first time this takes half a minute"
 
         # Whatever changes while it compiles belongs to the next time.
         begun=$(date +%FT%T.%N)
