@@ -124,6 +124,12 @@ need_libraries() {
     fi
 
     echo "Installing system libraries …" >&2
+    if command -v flock >/dev/null; then
+        # The package manager refuses whom it finds at work already.
+        exec 8</var/lib/apt
+        flock 8
+    fi
+
     "${admin[@]}" apt-get update -qq >/dev/null
     for item in "${missing[@]}"; do
         # Some packages have another name on newer systems.
@@ -134,4 +140,5 @@ need_libraries() {
         echo "The system library ${names[0]} is missing, and its package ${names[1]} could not be installed." >&2
         exit 1
     done
+    exec 8<&-
 }
