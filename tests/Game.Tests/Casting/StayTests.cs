@@ -17,13 +17,13 @@ public sealed class StayTests : CastingTest
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Stage.Step();
-        var bench = new Bench();
+        Bench bench = New<Bench>();
         var ended = new List<string>();
-        Stay stay = Stay.TryBegin(Casting, kippo, bench)!;
+        Stay stay = bench.Take(kippo)!;
         stay.Mark(seated);
         stay.Ended.Subscribe(actor => ended.Add(actor.Name));
         Assert.True(kippo.Has(seated));
-        Assert.Null(Stay.TryBegin(Casting, kippo, bench));
+        Assert.Null(bench.Take(kippo));
 
         switch (end)
         {
@@ -31,7 +31,7 @@ public sealed class StayTests : CastingTest
                 stay.Free();
                 break;
             case "taken":
-                Casting.TryCast(kippo, new Bench(), UrgencyLevel.Low, false);
+                New<Bench>().Take(kippo);
                 break;
             default:
                 kippo.SceneObject.Destroy();
@@ -64,9 +64,9 @@ public sealed class StayTests : CastingTest
         Assert.False(glow.IsActive.Value);
     }
 
-    private sealed class Bench : IActivity
+    private sealed class Bench : Activity
     {
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+        public Stay? Take(IActor actor) => Borrow(actor);
     }
 
     private sealed class GlowSo : BehaviourSo<Glow, GlowSo>

@@ -12,7 +12,7 @@ namespace Bravonauts.PlaySets.AtHome;
 /// The villain on his perch. He taunts whoever brings him into view, and every few seconds he throws a bomb at the nearest
 /// hero. Taps make heroes throw back; the third hit drives him off for a while.
 /// </summary>
-public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileTarget, IMissionTriggerSource
+public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMissionTriggerSource
 {
     private const int HitsInSeries = 3;
     private const float SecondsBetweenAttacks = 8;
@@ -58,9 +58,6 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     private bool isAway;
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
     [Inject]
@@ -78,7 +75,7 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     public Observable<Unit> Triggered => vanished;
 
     /// <summary>He stays where he is.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     public void FireAtTarget() => projectileController.FireAtTarget(this);
 
@@ -108,9 +105,9 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     protected override void OnStart()
     {
-        castingService.RegisterActor(targetActor!, this);
+        TakeIn(targetActor!);
         var heroFilter = heroActorFilter!.Get<IActorFilter>()!;
-        heroes = [.. castingService.AllActors.Where(heroFilter.IsAllowed)];
+        heroes = [.. CastingService.AllActors.Where(heroFilter.IsAllowed)];
         snapPeg!.PegActor(targetActor!, "base", true);
 
         touchComponentObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => FireAtTarget()).AddTo(this);
@@ -172,9 +169,9 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
         frights.OnNext(Unit.Default);
     }
 
-    private Observable<Unit> Panic() => Observable.Merge(castingService.AllActors
+    private Observable<Unit> Panic() => Observable.Merge(CastingService.AllActors
         .Where(actor => actor.GetTrait(humanoidTrait!).Value && actor != (IActor)targetActor! && TargetOnScreen(actor.Place()))
-        .Select(actor => freakoutBehaviour.Suggest(castingService, actor))
+        .Select(actor => freakoutBehaviour.Suggest(CastingService, actor))
         .ToList());
 
     private Observable<Unit> React(int hit) => onHitBehaviour.Play(targetActor!)
