@@ -13,15 +13,17 @@ public sealed class StayTests : CastingTest
     [InlineData("freed")]
     [InlineData("taken")]
     [InlineData("destroyed")]
+    [InlineData("bereft")]
     public void Whatever_is_tied_to_a_stay_ends_with_it_however_it_ends(string end)
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Stage.Step();
         Bench bench = New<Bench>();
-        var ended = new List<string>();
+        var told = new List<string>();
         Stay stay = bench.Take(kippo)!;
         stay.Mark(seated);
-        stay.Ended.Subscribe(actor => ended.Add(actor.Name));
+        stay.Undo(() => told.Add($"ends, here {Casting.IsOwner(kippo, bench)}"));
+        stay.Ended.Subscribe(actor => told.Add($"{actor.Name} gone, here {Casting.IsOwner(kippo, bench)}"));
         Assert.True(kippo.Has(seated));
         Assert.Null(bench.Take(kippo));
 
@@ -31,17 +33,73 @@ public sealed class StayTests : CastingTest
                 stay.Free();
                 break;
             case "taken":
-                New<Bench>().Take(kippo);
+                Assert.NotNull(New<Bench>().Take(kippo));
+                break;
+            case "bereft":
+                bench.SceneObject.Destroy();
                 break;
             default:
                 kippo.SceneObject.Destroy();
                 break;
         }
 
-        Stage.Step();
+        Stage.Run(0.1f);
         Assert.False(kippo.Has(seated));
-        Assert.Equal(["Kippo"], ended);
-        Assert.Equal(end == "freed", kippo.Has(Idle));
+        Assert.Equal(["ends, here True", "Kippo gone, here False"], told);
+        Assert.Equal(end is "freed" or "bereft", kippo.Has(Idle));
+    }
+
+    [Fact]
+    public void Whoever_is_torn_away_halfway_leaves_nothing_running_and_an_old_stay_has_no_say_any_more()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+        (Bench bench, Bench swing) = (New<Bench>(), New<Bench>());
+        int steps = 0;
+        Stay first = bench.Take(kippo)!;
+        first.FreeAfter(Every.Frame.Do(_ => steps++).Skip(10));
+        Stage.Run(0.05f);
+        Assert.InRange(steps, 1, 9);
+
+        Stay second = swing.Take(kippo)!;
+        steps = 0;
+        Stage.Run(0.5f);
+        Assert.Equal(0, steps);
+        Stay third = bench.Take(kippo)!;
+        first.Free();
+        second.Free();
+        first.Mark(seated);
+        Assert.Equal((false, true, false), (third.IsOver, Casting.IsOwner(kippo, bench), kippo.Has(seated)));
+    }
+
+    [Fact]
+    public void Who_was_granted_an_actor_gets_it_before_those_who_wait_until_its_owner_has_finished()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+        (Bench bench, Bench swing, Bench slide) = (New<Bench>(), New<Bench>(), New<Bench>());
+        kippo.GetTrait(seated).Skip(1).Where(sits => !sits).Subscribe(_ => slide.Take(kippo)?.Mark(Bored));
+
+        bench.Take(kippo)!.Mark(seated);
+        Assert.NotNull(swing.Take(kippo));
+        Assert.True(Casting.IsOwner(kippo, swing));
+
+        // When it is merely freed, they may have it.
+        bench.Take(kippo)!.Mark(seated);
+        Casting.Free(kippo, bench);
+        Assert.Equal((true, true), (Casting.IsOwner(kippo, slide), kippo.Has(Bored)));
+    }
+
+    [Fact]
+    public void An_actor_whose_work_fails_or_does_nothing_is_free_again()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Bench bench = New<Bench>();
+        bench.Take(kippo)!.FreeAfter(Observable.Empty<int>());
+        Assert.False(Casting.IsOwner(kippo, bench));
+        bench.Take(kippo)!.FreeAfter(Cold.Defer<int>(() => throw new InvalidOperationException("The bench broke.")));
+        Assert.False(Casting.IsOwner(kippo, bench));
+        Assert.Single(TakeErrors());
     }
 
     [Fact]

@@ -205,15 +205,13 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
     private void Forget(IActor actor)
     {
-        if (actorsOwnership.TryGetValue(actor, out Ownership? ownership))
-        {
-            ownership.Close();
-            actorsOwnership.Remove(actor);
-        }
-
+        Ownership? ownership = actorsOwnership.GetValueOrDefault(actor);
+        ownership?.Close();
+        actorsOwnership.Remove(actor);
         equipped.Remove(actor);
         neverHandedOver.Remove(actor);
         allActors.Remove(actor);
+        ownership?.Announce();
     }
 
     /// <summary>For activities that show no traits.</summary>

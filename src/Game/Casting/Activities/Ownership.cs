@@ -45,15 +45,15 @@ internal sealed class Ownership(IActivity first)
         Announce();
     }
 
-    /// <summary>The actor is gone. Nobody gets it any more.</summary>
+    /// <summary>The actor comes to its end. Nobody gets it any more.</summary>
     public void Close()
     {
         IsPromised = true;
         EndStays();
-        Announce();
     }
 
-    private void Announce()
+    /// <summary>Tells those who waited until the actor had left.</summary>
+    public void Announce()
     {
         Stay[] gone = [.. leaving];
         leaving.Clear();
