@@ -1,6 +1,8 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Quests;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Casting;
@@ -91,6 +93,22 @@ public sealed class StayTests : CastingTest
     }
 
     [Fact]
+    public void What_a_quest_does_is_over_too_before_the_next_owner_is_on_record()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, it => it.Add<Glow>());
+        var source = New<ListOfActorsSource>(it => it.actorsList.Add(kippo));
+        var waiting = New<DoNothingQuest>(it => (it.randomTime.value, it.simpleBehaviours.simpleBehaviourDescirptiors) = (100, [new()]));
+        var driver = New<SimpleQuestDriverActivity>(it => (it.actorSourceComponent, it.rootQuestComponent) = (source, waiting));
+        Stage.Run(0.1f);
+        Assert.Equal((true, true), (Casting.IsOwner(kippo, driver), kippo.Get<Glow>()!.IsActive.Value));
+
+        var glowed = new List<bool>();
+        Casting.WhenOwnershipChanged(kippo).Subscribe(_ => glowed.Add(kippo.Get<Glow>()!.IsActive.Value));
+        Assert.NotNull(New<Bench>().Take(kippo));
+        Assert.Equal([false], glowed);
+    }
+
+    [Fact]
     public void An_actor_whose_work_fails_or_does_nothing_is_free_again()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
@@ -127,14 +145,14 @@ public sealed class StayTests : CastingTest
         public Stay? Take(IActor actor) => Borrow(actor);
     }
 
-    private sealed class GlowSo : BehaviourSo<Glow, GlowSo>
+    private sealed class GlowSo : BehaviourSo<Glowing, GlowSo>
     {
         public int Lamps { get; set; }
 
-        protected override void Register(IActor actor, Glow behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+        protected override void Register(IActor actor, Glowing behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
     }
 
-    private sealed class Glow(IActor actor, GlowSo settings) : SimpleBehaviour<GlowSo>(actor, settings)
+    private sealed class Glowing(IActor actor, GlowSo settings) : SimpleBehaviour<GlowSo>(actor, settings)
     {
         protected override void OnActive(CompositeDisposable work)
         {
