@@ -51,11 +51,9 @@ public sealed class CelebrationActivity : Activity
 
     private WayIntoView way = null!;
 
-    public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
-
     protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
+    public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
@@ -66,6 +64,8 @@ public sealed class CelebrationActivity : Activity
         && holdBehaviour != null
         && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
         && LetHold(actor, holdableActor, anchor, holdBehaviour);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
 

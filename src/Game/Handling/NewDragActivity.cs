@@ -57,6 +57,8 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
 
     public IDragZPlaneProvider? ZPlane => dynamicZPlane ??= optionalZPlaneProvider.OrNull()?.Get<IDragZPlaneProvider>();
 
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
     internal HashSet<Collider> Floors => allFloorColliders;
 
     internal List<MovementConstraint> Constraints { get; private set; } = [];
@@ -73,10 +75,6 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
-
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
@@ -86,6 +84,8 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
         behaviour.Accept();
         return true;
     }
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnStart()
     {
@@ -158,21 +158,20 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
         IActor actor = stay.Actor;
         foreach (RequiredTraitsBehaviourDescriptor descriptor in simpleBehaviourDescriptors)
         {
-            if (actor.HasAny(descriptor.blacklistTraits) || descriptor.simpleBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour is not { } behaviour)
+            if (actor.HasAny(descriptor.blacklistTraits))
             {
                 continue;
             }
 
-            if (descriptor.isPersistentBehaviour)
+            if (!descriptor.isPersistentBehaviour)
+            {
+                stay.Activate(descriptor.simpleBehaviourDescriptor);
+            }
+            else if (descriptor.simpleBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour is { } behaviour)
             {
                 PersistentBehaviours.AddBehaviour(actor, this, behaviour);
+                behaviour.Activate();
             }
-            else
-            {
-                stay.Undo(behaviour.Stop);
-            }
-
-            behaviour.Activate();
         }
     }
 }

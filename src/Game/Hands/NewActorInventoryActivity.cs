@@ -44,10 +44,10 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
 
     public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;
 
-    public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
-
     /// <summary>What comes into a hand stops whatever it did.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
+
+    public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
 
     /// <summary>Whoever is in a hurry gets the thing out of the hand; the holder's own activity gets it with the hand.</summary>
     public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)

@@ -44,15 +44,15 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
 
     protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        !castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)
-        || strategy.CanCast(actor)
-        || CastingService.GetActivityTraits(asker).HasAny(activityTraitsThatOverrideNavStrategyAllowCasting);
-
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        !castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)
+        || strategy.CanCast(actor)
+        || CastingService.GetActivityTraits(asker).HasAny(activityTraitsThatOverrideNavStrategyAllowCasting);
 
     protected override void OnStart()
     {

@@ -20,6 +20,8 @@ public sealed class OfferableQuestDriverActivity : Activity, IOfferableActivity
     /// <summary>Whether others may take its actors.</summary>
     public bool allowCasting = true;
 
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
     private IActorFilter ActorFilter => field ??= actorFilterObject!.Get<IActorFilter>()!;
 
     private IActorQuest RootQuest => field ??= rootQuestObject!.Get<IActorQuest>()!;
@@ -36,8 +38,6 @@ public sealed class OfferableQuestDriverActivity : Activity, IOfferableActivity
         Rounds.Begin(actor);
         return true;
     }
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => allowCasting;
 
@@ -70,10 +70,10 @@ public sealed class SimpleQuestDriverActivity : Activity, ITraitQueryable
 
     protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         allowCasting && MayHave(CastingService.GetActivityTraits(asker));
-
-    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override void OnStart()
     {

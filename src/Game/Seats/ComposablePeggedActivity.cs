@@ -69,6 +69,8 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     /// <summary>Each actor that sat here, when somebody else has it.</summary>
     public Observable<IActor> LostActor => lostPegged;
 
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
     private SeatErrands Errands => field ??= new SeatErrands(this, CastingService, actorActivityTracker, mainCamera);
 
     public bool HasFreePeg() => snapPegs.Exists(peg => peg.IsEmpty());
@@ -94,8 +96,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         Free(actor);
         return true;
     }
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {

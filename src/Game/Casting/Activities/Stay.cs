@@ -56,6 +56,16 @@ public sealed class Stay : IDisposable
         }
     }
 
+    /// <summary>Switches a behaviour on for as long as it stays, if the actor has it.</summary>
+    public void Activate(IActorBehaviourQuery ability)
+    {
+        if (!IsOver && ability.Run<ISimpleBehaviour>(Actor).Behaviour is { } behaviour)
+        {
+            Undo(behaviour.Stop);
+            behaviour.Activate();
+        }
+    }
+
     /// <summary>Switches behaviours on for as long as it stays.</summary>
     public void Activate(SimpleBehavioursActivactor behaviours)
     {

@@ -74,9 +74,6 @@ public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMiss
     /// <summary>He has been driven off.</summary>
     public Observable<Unit> Triggered => vanished;
 
-    /// <summary>He stays where he is.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
-
     public void FireAtTarget() => projectileController.FireAtTarget(this);
 
     public void CouldNotFireAt()
@@ -102,6 +99,9 @@ public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMiss
     }
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+
+    /// <summary>He stays where he is.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

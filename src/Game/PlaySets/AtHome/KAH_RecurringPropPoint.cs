@@ -21,7 +21,7 @@ public sealed class KAH_RecurringPropPoint : Activity
     public void SetupActor()
     {
         MonoActor made = actor!.Spawn(snapPeg!.ApproachPosition(), Quaternion.Identity);
-        TakeIn(made).Undo(() => snapPeg.UnpegActor());
+        TakeIn(made).Undo(snapPeg.UnpegActor);
         snapPeg.PegActor(made, "base", true);
         created.OnNext(made);
     }
