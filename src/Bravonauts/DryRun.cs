@@ -1,6 +1,7 @@
 using Bravonauts.Casting;
 using Bravonauts.Content;
 using Bravonauts.Content.Shell;
+using Bravonauts.Places;
 
 namespace Bravonauts;
 
@@ -34,7 +35,7 @@ internal static class DryRun
         string folder = Path.Combine(stage.Get<Folders>().Data, "dry run");
         stage.Get<Folders>().Data = folder;
         stage.Scenes.LoadsInOneFrame = true;
-        GameContent.Register(stage);
+        AllPlaces.Register(stage);
         Scene home = stage.Scenes.Open(ShellScenes.Home);
         stage.Run(1);
         var finger = new Finger(stage);

@@ -2,6 +2,7 @@ using Bravonauts;
 using Bravonauts.App;
 using Bravonauts.Content;
 using Bravonauts.Content.Shell;
+using Bravonauts.Places;
 using Engine.Desktop;
 
 Task dryRun = DryRun.Begin();
@@ -21,7 +22,7 @@ try
     using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
     stage.Get<WarmUp>().Work = dryRun;
-    GameContent.Register(stage);
+    AllPlaces.Register(stage);
     stage.Scenes.Open(ShellScenes.First);
     GameLoop.Run(stage, window, args.Contains("--first-picture") ? 1 : int.MaxValue);
     return 0;

@@ -1,10 +1,12 @@
 using System.Globalization;
 using Bench;
+using Bravonauts.App;
+using Bravonauts.Content;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Props;
-using Bravonauts.Content;
-using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Places;
+using Bravonauts.Places.AtHome;
 using Engine;
 using Gallery;
 
@@ -26,8 +28,8 @@ Benchmark[] benchmarks =
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
-    new PlayedScene(OutdoorScene.Name),
-    new PlayedScene(IndoorScene.Name, toy: "Boom box"),
+    new PlayedScene("KAH_outdoor"),
+    new PlayedScene("KAH_indoor", toy: "Boom box"),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),
@@ -58,14 +60,14 @@ static void OpenGallery(Stage stage)
 
 static void OpenOutdoorScene(Stage stage)
 {
-    GameContent.Register(stage);
-    stage.Scenes.Open(OutdoorScene.Name);
+    AllPlaces.Register(stage);
+    stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
 }
 
 static void OpenDisco(Stage stage)
 {
-    GameContent.Register(stage);
-    stage.Scenes.Open(IndoorScene.Name);
+    AllPlaces.Register(stage);
+    stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
     stage.Run(2);
     new Finger(stage).Tap(stage.Scenes.Active.Find("Boom box")!);
     stage.Run(10);

@@ -1,10 +1,7 @@
 using Bravonauts.Areas;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Navigation;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Gallery;
 

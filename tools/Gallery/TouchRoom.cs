@@ -1,12 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.Modelling;
-using Bravonauts.Content.PlaySets;
-using Bravonauts.Content.Props;
-using Bravonauts.Content.Sets;
-using Bravonauts.Seats;
 using Bulka;
 
 namespace Gallery;

@@ -1,11 +1,3 @@
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Effects;
-using Bravonauts.Content.PlaySets;
-using Bravonauts.Content.Props;
-using Bravonauts.Seats;
-using quillory.bulkavalorix.castingSystem;
-
 namespace Gallery;
 
 /// <summary>What goes on in the <see cref="TouchRoom"/> by itself, or because of one touch.</summary>

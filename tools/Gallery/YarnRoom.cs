@@ -1,9 +1,4 @@
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using R3;
 
 namespace Gallery;

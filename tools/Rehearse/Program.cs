@@ -1,4 +1,5 @@
 using Bravonauts.Content;
+using Bravonauts.Places;
 using Gallery;
 using R3;
 using Rehearsals;
@@ -16,7 +17,7 @@ catch (Exception problem) when (problem is FormatException or IOException or Una
 // Every scene that can be rehearsed.
 static void Prepare(Stage stage)
 {
-    GameContent.Register(stage);
+    AllPlaces.Register(stage);
     GalleryScenes.Register(stage);
     stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
 }

@@ -125,5 +125,5 @@ public static class Abilities
         ],
     };
 
-    internal static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
+    public static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
 }

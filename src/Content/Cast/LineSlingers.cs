@@ -7,7 +7,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Cast;
 
 /// <summary>Heroes who sling yarn: they swing and jump on it, and pull things in.</summary>
-internal static class LineSlingers
+public static class LineSlingers
 {
     private static readonly ParticleSystem Stuck = Particles.Sparkle.Get<ParticleSystem>()!;
 

@@ -7,9 +7,11 @@ public static class GameSounds
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
+    public static string List => Path.Combine(Folder, "sounds.json");
+
     public static SoundBank Register(Stage stage)
     {
-        SoundBank bank = SoundBank.Load(Path.Combine(Folder, "sounds.json"));
+        SoundBank bank = SoundBank.Load(List);
         if (Directory.Exists(Path.Combine(Folder, "voices")))
         {
             AddVoices(bank);

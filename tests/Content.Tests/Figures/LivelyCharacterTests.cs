@@ -1,10 +1,5 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.PlaySets;
 using Bravonauts.Looking;
 using R3;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using Bravonauts.Areas;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
