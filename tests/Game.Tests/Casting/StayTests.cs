@@ -109,6 +109,22 @@ public sealed class StayTests : CastingTest
     }
 
     [Fact]
+    public void Nothing_that_was_tied_to_a_stay_outlasts_its_scene()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        AddActor("Twirlo", Vector3.UnitX);
+        Stage.Step();
+        int steps = 0;
+        Every.Frame.Subscribe(_ => steps++).AddTo(New<Bench>().Take(kippo)!);
+
+        Stage.Scenes.Open(new SceneDefinition("Menu", 3, _ => { }));
+        Stage.Step();
+        steps = 0;
+        Stage.Run(1);
+        Assert.Equal(0, steps);
+    }
+
+    [Fact]
     public void An_actor_whose_work_fails_or_does_nothing_is_free_again()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);

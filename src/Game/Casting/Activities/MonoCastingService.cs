@@ -140,6 +140,9 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         }
     }
 
+    /// <summary>Actors may outlast the service by a moment, and what is tied to their stays must not outlast the scene.</summary>
+    protected override void OnDestroy() => Array.ForEach([.. actorsOwnership.Values], ownership => ownership.Close());
+
     private void HandToBase(IActor actor)
     {
         neverHandedOver.Remove(actor);
@@ -175,12 +178,14 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     private void TakeOverFrom(IActivity ended)
     {
         watched.Remove(ended);
-        IActor[] left = [.. actorsOwnership.Where(entry => entry.Value.Owner.Value == ended).Select(entry => entry.Key)];
-        Array.ForEach(left, actor => actorsOwnership.GetValueOrDefault(actor)?.EndStays());
+        Array.ForEach(ActorsOf(ended), actor => actorsOwnership.GetValueOrDefault(actor)?.EndStays());
 
         // If the whole scene ends, nobody needs them any more.
-        After.Frames().Subscribe(_ => Array.ForEach(left, actor => Free(actor, ended))).AddTo(this);
+        After.Frames().Subscribe(_ => Array.ForEach(ActorsOf(ended), actor => Free(actor, ended))).AddTo(this);
     }
+
+    /// <summary>Also those outside the cast.</summary>
+    private IActor[] ActorsOf(IActivity activity) => [.. actorsOwnership.Where(entry => entry.Value.Owner.Value == activity).Select(entry => entry.Key)];
 
     private void Join(IActor actor)
     {
