@@ -140,9 +140,6 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         }
     }
 
-    /// <summary>Actors may outlast the service by a moment, and what is tied to their stays must not outlast the scene.</summary>
-    protected override void OnDestroy() => Array.ForEach([.. actorsOwnership.Values], ownership => ownership.Close());
-
     private void HandToBase(IActor actor)
     {
         neverHandedOver.Remove(actor);
@@ -161,8 +158,10 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
         ownership = new Ownership(activity);
         actorsOwnership.Add(actor, ownership);
-        actor.Destroyed.Subscribe(_ => Forget(actor)).AddTo(this);
-        actor.OnDestroyed.Subscribe(Forget).AddTo(this);
+
+        // Also when the service has ended before it, with the scene: what is tied to its stay must end too.
+        actor.Destroyed.Subscribe(_ => Forget(actor));
+        actor.OnDestroyed.Subscribe(Forget);
         return ownership.Owner;
     }
 
@@ -175,17 +174,16 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         }
     }
 
+    /// <summary>In the next frame: if the whole scene ends, there is none, and nobody is to act any more.</summary>
     private void TakeOverFrom(IActivity ended)
     {
         watched.Remove(ended);
-        Array.ForEach(ActorsOf(ended), actor => actorsOwnership.GetValueOrDefault(actor)?.EndStays());
-
-        // If the whole scene ends, nobody needs them any more.
-        After.Frames().Subscribe(_ => Array.ForEach(ActorsOf(ended), actor => Free(actor, ended))).AddTo(this);
+        After.Frames().Subscribe(_ =>
+        {
+            IActor[] left = [.. actorsOwnership.Where(entry => entry.Value.Owner.Value == ended).Select(entry => entry.Key)];
+            Array.ForEach(left, actor => Free(actor, ended));
+        }).AddTo(this);
     }
-
-    /// <summary>Also those outside the cast.</summary>
-    private IActor[] ActorsOf(IActivity activity) => [.. actorsOwnership.Where(entry => entry.Value.Owner.Value == activity).Select(entry => entry.Key)];
 
     private void Join(IActor actor)
     {
