@@ -79,7 +79,7 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
         IActor actor = stay.Actor;
         stay.Mark(idleTrait);
         stay.Activate(simpleBehaviours);
-        if (actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        if (stay.IsOver || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
         {
             return;
         }
