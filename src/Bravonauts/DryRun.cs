@@ -32,7 +32,7 @@ internal static class DryRun
     private static void PlayHome()
     {
         using var stage = new Stage();
-        string folder = Path.Combine(stage.Get<Folders>().Data, "dry run");
+        string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
         stage.Get<Folders>().Data = folder;
         stage.Scenes.LoadsInOneFrame = true;
         AllPlaces.Register(stage);

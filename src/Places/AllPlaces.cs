@@ -16,18 +16,13 @@ public static class AllPlaces
     public static void Register(Stage stage)
     {
         GameContent.Register(stage);
-        foreach (string list in SoundLists.Skip(1))
-        {
-            stage.Get<SoundSystem>().Add(SoundBank.Load(list));
-        }
-
+        GameSounds.Add(stage, GameSounds.ListsOf("Places"));
         foreach (Place place in All)
         {
             stage.Scenes.Define(place.Scene, place.Build);
         }
     }
 
-    /// <summary>The lists of sounds: what all places share, and each pack's own.</summary>
-    public static IEnumerable<string> SoundLists =>
-        [GameSounds.List, .. Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Places"), "sounds.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+    /// <summary>The lists of sounds: what all share, and what each kit and each pack has for itself.</summary>
+    public static IEnumerable<string> SoundLists => [GameSounds.List, .. GameSounds.ListsOf("Kits"), .. GameSounds.ListsOf("Places")];
 }

@@ -10,6 +10,13 @@ using Bravonauts.Places.AtHome;
 using Engine;
 using Gallery;
 
+const string Usage = """
+    ./bench              measures what has to be fast
+    ./bench WORD …       only what has all these words in its name
+
+    An exclamation mark stands behind a limit that was missed.
+    """;
+
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Benchmark[] benchmarks =
 [
@@ -43,14 +50,29 @@ Benchmark[] benchmarks =
     new FirstPicture(),
 ];
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
+
+Benchmark[] wanted = [.. benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
+if (wanted.Length == 0)
+{
+    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name))}.");
+    return 2;
+}
+
 Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
-foreach (Benchmark benchmark in benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
     string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
+
+return 0;
 
 static void OpenGallery(Stage stage)
 {

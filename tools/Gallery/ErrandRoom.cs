@@ -16,8 +16,7 @@ internal static class ErrandRoom
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = TouchRoom.Open(scene);
-        MonoActor[] cast = [.. TouchRoom.AddFriends(scene)];
-        services.Get<MonoCastingService>()!.startingCast = cast;
+        TouchRoom.AddFriends(scene);
         AddWays(scene, floor);
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =

@@ -4,6 +4,12 @@ using Gallery;
 using R3;
 using Rehearsals;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
 try
 {
     return Rehearsal.Run(Options.Parse(args), Prepare, Console.Out) ? 0 : 1;

@@ -4,11 +4,14 @@ namespace SoundKit;
 /// <param name="Name">The file's path below its folder, without its ending.</param>
 public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
 {
-    /// <summary>Below the sources. What only one pack sounds like lies in that pack's own folder.</summary>
+    /// <summary>Below the sources. What only one pack or kit sounds like lies in its own folder.</summary>
     public string Folder { get; init; } = "Content/Sounds";
 
     /// <summary>A sound of this pack alone.</summary>
-    public Recipe Of(string pack) => this with { Name = Path.GetFileName(Name), Folder = $"Places/{pack}/Sounds" };
+    public Recipe Of(string pack) => In($"Places/{pack}/Sounds");
+
+    /// <summary>A sound of this kit alone.</summary>
+    public Recipe OfKit(string kit) => In($"Content/Kits/{kit}/Sounds");
 
     public static Recipe Effect(string name, int takes, Func<Random, Wave> make) =>
         new($"effects/{name}", takes, dice => Rendered.Effect(make(dice).Ended()));
@@ -32,4 +35,6 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
     }
 
     private static int SeedOf(string text) => text.Aggregate(17, (seed, letter) => unchecked(seed * 31 + letter));
+
+    private Recipe In(string folder) => this with { Name = Path.GetFileName(Name), Folder = folder };
 }

@@ -22,16 +22,9 @@ public sealed class BackToVisibleActivity : Activity
 
     protected override void OnStart()
     {
-        CastingService.ActorsStream().Subscribe(WatchIdleness).AddTo(this);
+        CastingService.WhoRests(idleTrait!, IdleSeconds).Subscribe(BringBack).AddTo(this);
         Every.Seconds(SecondsBetweenRounds).Subscribe(_ => LookRound()).AddTo(this);
     }
-
-    private void WatchIdleness(IActor actor) => actor.GetTrait(idleTrait!)
-        .Select(isIdle => isIdle ? After.Seconds(IdleSeconds) : Observable.Empty<Unit>())
-        .Switch()
-        .Until(actor.OnDestroyed)
-        .Subscribe(_ => BringBack(actor))
-        .AddTo(this);
 
     private void LookRound()
     {
@@ -43,8 +36,7 @@ public sealed class BackToVisibleActivity : Activity
 
     private void BringBack(IActor actor)
     {
-        if (!hiddenArea!.Bounds.Contains(actor.Place())
-            || Borrow(actor) is not { } stay)
+        if (!hiddenArea!.Bounds.Contains(actor.Place()) || Borrow(actor) is not { } stay)
         {
             return;
         }

@@ -183,6 +183,29 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
+    public void It_looks_where_it_goes_unless_a_behaviour_walks_it_otherwise()
+    {
+        MonoActor actor = hero.Get<MonoActor>()!;
+        new SimpleWalkWithoutFacingBehaviourSo { walkSpeedParam = "walkSpeed", walkingTrait = Traits.Walking }.AddActorBehaviour(actor, Stage.Scenes.Active.Container);
+        ISimpleBehaviour sideways = actor.GetActorBehaviours<ISimpleBehaviour>()[^1];
+        Assert.Equal(1, ForwardAfterWalkTo(3), 0.01f);
+        sideways.Activate();
+        Assert.Equal(1, ForwardAfterWalkTo(0), 0.01f);
+        sideways.Stop();
+        Assert.Equal(-1, ForwardAfterWalkTo(-3), 0.01f);
+
+        float ForwardAfterWalkTo(float x)
+        {
+            hero.Transform.MoveTo(new Vector3(x, 0, 0), 1.5f).Ease(Ease.Linear);
+            Stage.Run(1);
+            Assert.Equal((2, true), (MathF.Round(animator.GetFloat("walkSpeed"), 1), actor.Has(Traits.Walking)));
+            Stage.Run(1);
+            Assert.Equal((0, false), (animator.GetFloat("walkSpeed"), actor.Has(Traits.Walking)));
+            return hero.Transform.Forward.X;
+        }
+    }
+
+    [Fact]
     public void It_goes_and_jumps_where_it_is_sent()
     {
         List<string> answers = [];

@@ -5,6 +5,7 @@ using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
+using Bravonauts.InView;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
 using Bravonauts.Seats;
@@ -53,6 +54,7 @@ public static class PlaySetHandling
     public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
         List<SceneObject> floors = [floor, .. furtherFloors];
+        floors.ForEach(static ground => ground.MakeTouchable());
         services.Get<TouchSounds>()!.things.AddRange(floors);
         SceneObject walks = new("Walks", services.Transform);
         walks.Add<OnTouchEffectsTriggerer>(goal =>

@@ -3,22 +3,28 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
 using Bravonauts.Handling;
 using Bravonauts.Seats;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Heroes, seats, tables and things that answer, each in one line of a scene.</summary>
+/// <summary>Figures, balls, seats, tables and things that answer, each in one line of a scene.</summary>
 public static class PlaySetThings
 {
-    /// <summary>The casting service has to know it: it belongs to its starting cast.</summary>
-    public static MonoActor AddHero(this Scene scene, Figure figure, float x, float z)
+    /// <summary>Somebody to play with from the start.</summary>
+    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(Character.Make(figure), x, z);
+
+    /// <summary>Something to carry about that lies there from the start.</summary>
+    public static MonoActor AddThing(this Scene scene, SceneObject thing, float x, float z) => scene.AddToCast(thing, x, z);
+
+    public static MonoActor AddBall(this Scene scene, Model ball, float x, float z)
     {
-        SceneObject hero = Character.Make(figure);
-        hero.Transform.Position = new Vector3(x, 0, z);
-        scene.Add(hero);
-        return hero.Get<MonoActor>()!;
+        SceneObject made = Thing.Make(ball);
+        made.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
+        return scene.AddToCast(made, x, z);
     }
 
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
@@ -70,5 +76,15 @@ public static class PlaySetThings
             (particles.playsOnEnable, particles.loops) = (false, true);
             author(particles);
         });
+    }
+
+    private static MonoActor AddToCast(this Scene scene, SceneObject made, float x, float z)
+    {
+        made.Transform.Position = new Vector3(x, 0, z);
+        scene.Add(made);
+        MonoActor actor = made.Get<MonoActor>()!;
+        MonoCastingService casting = scene.FindAll<MonoCastingService>(includeInactive: true).Single();
+        casting.startingCast = [.. casting.startingCast, actor];
+        return actor;
     }
 }

@@ -14,28 +14,22 @@ public static class BandRoomScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => it.sceneName = scene.Name);
         BandRoomSet set = BandRoomSet.AddTo(scene);
-        SceneObject paths = scene.Create("Paths");
-        paths.Add<NavSurface>();
 
-        // Nobody walks about on tables: who gets off a seat stands on the floor. Nor along the front of the side walls: that is out of the picture.
-        Close(new Vector3(0, 6.4f, 0), new Vector3(BandRoomSet.Width * 2, 12, 40));
-        Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
-        Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
+        // The stage is no furniture. Out of the picture is what lies along the front of the side walls.
+        SceneObject paths = PlaySetPaths.AddTo(scene, highest: 0.4f);
+        paths.Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
+        paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
         PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
-        set.Floor.Add<TouchInputComponent>();
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
-        set.Stage.Add<TouchInputComponent>();
         PlaySetHandling.AddWalks(services, set.Floor, set.Stage);
 
         BandRoom room = new(scene, services, set);
-        services.Get<MonoCastingService>()!.startingCast =
-        [
-            // They leave the stage in sight.
-            scene.AddHero(Heroes.Kippo, -1.95f, -2.3f),
-            scene.AddHero(Heroes.Twirlo, 0.4f, -2.3f),
-            scene.AddHero(Heroes.Driftwing, -0.8f, -2.6f),
-        ];
+
+        // They leave the stage in sight.
+        scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f);
+        scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f);
+        scene.AddFigure(Heroes.Driftwing, -0.8f, -2.6f);
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);
@@ -44,10 +38,7 @@ public static class BandRoomScene
         // The curtains, too: a child points at them, not at the arch around them.
         set.WayOut.AddTouchBox(new Vector3(0, 1.2f, 0.3f), new Vector3(1.7f, 2.4f, 0.1f));
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (set.WayOut, SceneName.KippoladAtHome_outdoor));
-        PlayAudio music = scene.Create("Music").Add<PlayAudio>();
-        scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent("play_KAH_indoor_music")));
-
-        void Close(Vector3 center, Vector3 size) => paths.Add<NavArea>(area => (area.isClosed, area.center, area.size) = (true, center, size));
+        scene.PlayMusic("play_KAH_indoor_music");
     }
 
     private static void AddInvitation(BandRoom room)

@@ -39,7 +39,7 @@ internal static class GardenThingsToTouch
         }
 
         AddPost(garden.LetterBox);
-        AddSky(home);
+        home.Services.AddSky();
     }
 
     /// <summary>Tapped, the letter box gets a ball of yarn from the nearest hero, and is as glad of it as of a touch.</summary>
@@ -51,19 +51,5 @@ internal static class GardenThingsToTouch
             target.onHit.Call(letterBox.Get<AnswersTouch>()!, it => it.Answer());
         });
         letterBox.Add<OnTapEvent>(tap => tap.tapEvent.Call(slot, it => it.FireAtTarget()));
-    }
-
-    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
-    private static void AddSky(Home home)
-    {
-        SceneObject sky = home.Scene.Create("Sky to touch");
-        sky.Transform.Position = new Vector3(0, 0, 14);
-        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120, 60, 0.2f));
-        home.Services.Get<TouchSounds>()!.things.Add(sky);
-        sky.Add<OnTouchEffectsTriggerer>(stars =>
-        {
-            (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
-            (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
-        });
     }
 }

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Handling;
 using R3;
 
-namespace Bravonauts.Handling;
+namespace Bravonauts.InView;
 
 /// <summary>Who comes to rest right beside the picture walks into it, and things roll: out there no finger could take them again.</summary>
 public sealed class BackIntoPicture : Component
@@ -13,48 +14,37 @@ public sealed class BackIntoPicture : Component
     /// <summary>What is farther off belongs to another view.</summary>
     private const float Farthest = 2;
 
-    /// <summary>How far in it comes to rest, as a share of the picture's width.</summary>
-    private const float Margin = 0.05f;
-
     [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => castingService.ActorsStream()
+    private WayIntoView way = null!;
+
+    protected override void OnWake() => way = new WayIntoView(mainCamera);
+
+    protected override void OnStart() => castingService.WhoRests(Traits.Idle, Patience)
         .Where(actor => actor.Has(Traits.Thing) || actor.Has(Traits.Humanoid))
-        .SelectMany(actor => actor.GetTrait(Traits.Idle)
-            .Select(isIdle => isIdle ? After.Seconds(Patience) : Observable.Empty<Unit>())
-            .Switch()
-            .Until(actor.OnDestroyed)
-            .Select(_ => actor))
         .Subscribe(BringBack)
         .AddTo(this);
 
     private void BringBack(IActor actor)
     {
         Vector3 place = actor.Place();
-        float across = mainCamera.WorldToViewport(place).X;
-        if (across is >= 0 and <= 1)
-        {
-            return;
-        }
-
-        float widthOfUnit = mainCamera.WorldToViewport(place + Vector3.UnitX).X - across;
-        var way = new Vector3((Math.Clamp(across, Margin, 1 - Margin) - across) / widthOfUnit, 0, 0);
-        if (way.Length() > Farthest)
+        Vector3 step = way.StepInside(place);
+        if (step == Vector3.Zero || step.Length() > Farthest)
         {
             return;
         }
 
         if (actor.Has(Traits.Thing))
         {
-            actor.RollTo(((Component)actor).Transform.Position + way);
+            actor.RollTo(((Component)actor).Transform.Position + step);
         }
         else if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
         {
-            actor.SuggestBehaviour(castingService, walk, (place + way, ArrivalRadius)).OrNothing()
+            actor.SuggestBehaviour(castingService, walk, (place + step, ArrivalRadius)).OrNothing()
                 .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
                 .Subscribe()
                 .AddTo(this);
