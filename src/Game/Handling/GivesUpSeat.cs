@@ -6,18 +6,12 @@ using R3;
 namespace Bravonauts.Handling;
 
 /// <summary>Who is put on a taken seat gets it, and whoever sat there gets up: the child never has to clear a seat first.</summary>
-public sealed class GivesUpSeat : Component, IActivity
+public sealed class GivesUpSeat : Activity
 {
     [Required] public ComposablePeggedActivity? seats;
 
     /// <summary>What they go on doing on the way down.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -25,11 +19,9 @@ public sealed class GivesUpSeat : Component, IActivity
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
-    /// <summary>Whoever is on its way down can be caught.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+    protected override void OnStart() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(Traits.Humanoid) && pair.Actor.GetActorComponent<IAnchoringComponent>() != null)
         .SelectMany(pair => Observable.Merge(seats!.snapPegs.Select(seat => PutsOn(seat, pair.Actor, pair.Component!))).Until(pair.Actor.OnDestroyed))
         .Subscribe(put => Swap(put.Seat, put.Newcomer))
@@ -47,8 +39,7 @@ public sealed class GivesUpSeat : Component, IActivity
 
     private void Swap(MonoSnapPeg seat, IActor newcomer)
     {
-        if (seat.PeggedActors.Value is { } sitter
-            && Stay.TryBegin(castingService, sitter, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+        if (seat.PeggedActors.Value is { } sitter && Borrow(sitter) is { } stay)
         {
             seats!.Put(newcomer, seat);
             HopOff(stay, seat.Transform.Position);
@@ -59,7 +50,7 @@ public sealed class GivesUpSeat : Component, IActivity
     private void HopOff(Stay stay, Vector3 seat)
     {
         Vector3 front = new(seat.X, 0, zPlane);
-        var freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
+        var freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         stay.HopTo(freeGround.Beside(front, side: 1, stay.Actor) ?? front);
     }
 }

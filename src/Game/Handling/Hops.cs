@@ -10,6 +10,6 @@ internal static class Hops
     public static void HopTo(this Stay stay, Vector3 place)
     {
         stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        Can.JumpTo.MoveTo(stay.Actor, place).Subscribe(_ => stay.Free()).AddTo(stay);
+        stay.FreeAfter(Can.JumpTo.MoveTo(stay.Actor, place));
     }
 }

@@ -9,7 +9,7 @@ namespace Bravonauts.Handling;
 /// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
 /// nobody ends up inside or behind another, and no thing inside another thing.
 /// </summary>
-public sealed class MakesRoom : Component, IActivity
+public sealed class MakesRoom : Activity
 {
     private const float Aside = 1.2f;
     private const float Underfoot = 0.7f;
@@ -31,12 +31,6 @@ public sealed class MakesRoom : Component, IActivity
     /// <summary>What they go on doing on the way.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -45,17 +39,15 @@ public sealed class MakesRoom : Component, IActivity
 
     private FreeGround freeGround = null!;
 
-    /// <summary>Whoever hops can be caught.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override void OnStart()
     {
-        freeGround = new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera);
-        castingService.ActorsStream()
+        freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
+        CastingService.ActorsStream()
             .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
             .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-            .Where(actor => !actor.Has(Traits.Dragged) && !castingService.IsOwner(actor, this) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
+            .Where(actor => !actor.Has(Traits.Dragged) && !Has(actor) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
     }
@@ -82,7 +74,7 @@ public sealed class MakesRoom : Component, IActivity
         KickAside(newcomer, place);
         if (!FreeGround.IsSomebody(newcomer))
         {
-            if (castingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
+            if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
             {
                 KickAside(standing, standing.Place());
             }
@@ -90,7 +82,7 @@ public sealed class MakesRoom : Component, IActivity
             return;
         }
 
-        foreach (IActor other in castingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)))
+        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)))
         {
             if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
             {
@@ -124,7 +116,7 @@ public sealed class MakesRoom : Component, IActivity
     {
         List<Vector3> taken = [place];
         List<IActor> underfoot = [];
-        foreach (IActor actor in castingService.AllActors.Where(actor => actor != newcomer && !actor.Has(Traits.Dragged)))
+        foreach (IActor actor in CastingService.AllActors.Where(actor => actor != newcomer && !actor.Has(Traits.Dragged)))
         {
             if (actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place))
             {
@@ -170,6 +162,5 @@ public sealed class MakesRoom : Component, IActivity
     }
 
     /// <summary>It is ours on the way: whoever hops is neither falling nor a newcomer for whom others would hop in turn.</summary>
-    private void HopTo(IActor actor, Vector3 place) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper)?.HopTo(place);
+    private void HopTo(IActor actor, Vector3 place) => Borrow(actor)?.HopTo(place);
 }

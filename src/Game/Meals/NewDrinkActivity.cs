@@ -21,7 +21,9 @@ public sealed class NewDrinkActivity : MealActivity
 
     protected override BehaviourDescriptor Consuming => drinkBehaviour;
 
-    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+    /// <summary>Nobody drops the glass because it is called away.</summary>
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours: true);
 
     protected override bool UseUp(IActor food)
     {

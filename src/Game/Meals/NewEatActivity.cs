@@ -21,9 +21,6 @@ public sealed class NewEatActivity : MealActivity
 
     protected override BehaviourDescriptor Consuming => eatBehaviour;
 
-    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        PersistentBehaviours.LetGo(actor, this, allowPersistentBehaviours);
-
     protected override bool Likes(IActor eater, IActor food) =>
         cannotConsumeMappings.Find(mapping => food.Has(mapping.foodTypeTrait))?.DoesNotEatsFood(eater) != true;
 

@@ -42,7 +42,7 @@ public sealed class GoToQuest : Component, IActorQuest
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
         minDistanceToSkip > 0 && DistanceSquared(actor) < minDistanceToSkip * minDistanceToSkip
             ? Observable.Return(QuestReturn.Free)
-            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull()).With(simpleBehaviourActivator, actor))
+            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull()).With(simpleBehaviourActivator, castingService, actor, hostActivity))
         .Share();
 
     private float DistanceSquared(IActor actor) =>
@@ -152,7 +152,7 @@ public sealed class DoPathQuest : Component, IActorQuest
         return Cold.Defer(() => actor.GetActorComponent<IAnchoringComponent>()!
             .MoveAnchorOnPath(path, duration, ease, setSpeedBased, transformOffsetAnchor, pathType, lookAhead)
             .AsQuest(_ => true, castingService, actor, hostActivity)
-            .With(simpleBehaviourActivator, actor)).Share();
+            .With(simpleBehaviourActivator, castingService, actor, hostActivity)).Share();
     }
 }
 

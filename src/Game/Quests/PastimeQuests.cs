@@ -34,7 +34,7 @@ public sealed class DoNothingQuest : Component, IActorQuest
             wait = wait.Merge(castingService.WhenLost(actor, owner).Select(_ => QuestReturn.Interrupted)).Take(1);
         }
 
-        return owner == hostActivity ? wait.With(simpleBehaviours, actor) : wait;
+        return owner == hostActivity ? wait.With(simpleBehaviours, castingService, actor, hostActivity) : wait;
     });
 }
 

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Seats;
 
 /// <summary>Keeps a thing on a peg: when it has been eaten or broken, a new one pops up.</summary>
-public sealed class KAH_RecurringPropPoint : Component, IActivity
+public sealed class KAH_RecurringPropPoint : Activity
 {
     public bool onStart;
 
@@ -18,19 +18,10 @@ public sealed class KAH_RecurringPropPoint : Component, IActivity
 
     private readonly Subject<IActor> created = new();
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        snapPeg!.UnpegActor();
-        return new CastingResponse(true, actor);
-    }
-
     public void SetupActor()
     {
         MonoActor made = actor!.Spawn(snapPeg!.ApproachPosition(), Quaternion.Identity);
-        castingService.RegisterActor(made, this);
+        TakeIn(made).Undo(snapPeg.UnpegActor);
         snapPeg.PegActor(made, "base", true);
         created.OnNext(made);
     }

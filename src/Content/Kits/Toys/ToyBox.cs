@@ -93,7 +93,7 @@ public sealed class ToyBox : Component
         Transform.PlaySound("sfx_whoosh");
         toy.GetActorComponent<IAnchoringComponent>()!
             .JumpToTarget(Transform.Position + new Vector3(Rng.Range(-1.2f, 1.2f), 0, -2.4f), 1.6f, 0.7f, Ease.Linear)
-            .Until(castingService.WhenLost(toy, inside!))
+            .WhileOwned(castingService, toy, inside!)
             .Subscribe(_ => inside!.OfferToFree(toy))
             .AddTo(this);
     }

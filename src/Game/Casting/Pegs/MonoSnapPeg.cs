@@ -146,6 +146,11 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         sitterGone.Disposable = null;
         peggedActors.Value = null;
         actor.Set(peggedTrait, false);
+        if (!actor.Exists())
+        {
+            // Who vanishes from its seat doesn't get up.
+            return;
+        }
 
         audioService.TriggerCustomEvent("ActorUnClick", Transform);
         OnActorUnpegged?.Invoke(actor);

@@ -20,7 +20,7 @@ public sealed class DanceSpot
 /// The band room's disco. The boom box and the disco ball switch the music; while it plays, heroes come to dance.
 /// When the last dancer is gone, the music stops.
 /// </summary>
-public sealed class DanceActivity : Component, IActivity
+public sealed class DanceActivity : Activity
 {
     private const float DegreesPerSecond = 33;
     private static readonly Vector3 BallUp = new(-2, 12, 3.6f);
@@ -51,9 +51,6 @@ public sealed class DanceActivity : Component, IActivity
     private bool musicActive;
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IAudioService audioService = null!;
 
     [Inject("main")]
@@ -62,24 +59,7 @@ public sealed class DanceActivity : Component, IActivity
     /// <summary>Whether the music plays from now on, each time that it is switched.</summary>
     public Observable<bool> MusicToggled => musicToggled;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        if (actor.GetTrait(inAirTrait!).Value)
-        {
-            return new CastingResponse(false, actor);
-        }
-
-        bool wantsItStanding = actor.GetTrait(dancingTrait!).Value && castingService.GetActivityTraits(scenlet).GetTrait(goToTrait!).Value;
-        if (wantsItStanding)
-        {
-            FreeActor(actor);
-            return new CastingResponse(false, actor);
-        }
-
-        LeaveSpot(actor);
-        actor.RemoveTrait(dancingTrait!);
-        return new CastingResponse(true, actor);
-    }
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     public void MusicToggle() => SwitchMusic(!musicActive);
 
@@ -94,9 +74,8 @@ public sealed class DanceActivity : Component, IActivity
     public void FreeActor(IActor actor)
     {
         DanceSpot? spot = LeaveSpot(actor);
-        if (actor.GetTrait(dancingTrait!).Value)
+        if (actor.Has(dancingTrait))
         {
-            actor.RemoveTrait(dancingTrait!);
             IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
             anchoring.SetActorRotation(FacingChild);
             if (spot != null)
@@ -105,7 +84,7 @@ public sealed class DanceActivity : Component, IActivity
             }
         }
 
-        castingService.Free(actor, this);
+        Free(actor);
     }
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
@@ -116,14 +95,31 @@ public sealed class DanceActivity : Component, IActivity
 
     public Observable<Unit> JumpTo(IActor actor, Vector3 place) => jumpToDescriptor.MoveTo(actor, place);
 
+    /// <summary>Whoever wants to send a dancer somewhere gets it only after it was set down.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
+    {
+        if (actor.Has(inAirTrait))
+        {
+            return false;
+        }
+
+        bool wantsItStanding = actor.Has(dancingTrait) && CastingService.GetActivityTraits(asker).Has(goToTrait);
+        if (wantsItStanding)
+        {
+            FreeActor(actor);
+        }
+
+        return !wantsItStanding;
+    }
+
     protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;
 
     protected override void OnStart()
     {
         boombox!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(discoBall!.Get<ITouchInputComponent>()!.OnPointerClick).Subscribe(_ => MusicToggle()).AddTo(this);
         musicToggled.Subscribe(Play).AddTo(this);
-        Every.Seconds(1).Where(_ => musicActive).Select(_ => castingService.ActorsStream().Until(musicToggled)).Switch().Subscribe(Invite).AddTo(this);
-        castingService.ActorsStream().SelectMany(actor => castingService.WhenOwnershipLost(actor, this).Until(actor.OnDestroyed)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
+        Every.Seconds(1).Where(_ => musicActive).Select(_ => CastingService.ActorsStream().Until(musicToggled)).Switch().Subscribe(Invite).AddTo(this);
+        CastingService.ActorsStream().SelectMany(actor => CastingService.WhenOwnershipLost(actor, this).Until(actor.OnDestroyed)).Subscribe(_ => StopWhenEmpty()).AddTo(this);
         musicToggled.StartWith(false).Select(isOn => isOn ? Observable.Empty<Unit>() : Every.Seconds(8)).Switch().Subscribe(_ => Prompt()).AddTo(this);
     }
 
@@ -146,7 +142,7 @@ public sealed class DanceActivity : Component, IActivity
             return;
         }
 
-        castingService.GetActorsOwnedByActivity(this).ForEach(FreeActor);
+        CastingService.GetActorsOwnedByActivity(this).ForEach(FreeActor);
         musicNotes?.Stop();
         discoSparkles?.Stop();
         audioService.TriggerCustomEvent("stop_GhettoBlasterMusic", Transform);
@@ -155,7 +151,7 @@ public sealed class DanceActivity : Component, IActivity
 
     private void StopWhenEmpty()
     {
-        if (musicActive && castingService.GetActorsOwnedByActivity(this).Count == 0)
+        if (musicActive && CastingService.GetActorsOwnedByActivity(this).Count == 0)
         {
             SwitchMusic(false);
         }
@@ -163,7 +159,7 @@ public sealed class DanceActivity : Component, IActivity
 
     private void Invite(IActor actor)
     {
-        if (!actorFilter.IsAllowed(actor) || castingService.IsOwner(actor, this) || FarthestSpot(actor) is not { } spot || Stay.TryBegin(castingService, actor, this) is not { } stay)
+        if (!actorFilter.IsAllowed(actor) || FarthestSpot(actor) is not { } spot || Borrow(actor) is not { } stay)
         {
             return;
         }
@@ -184,7 +180,7 @@ public sealed class DanceActivity : Component, IActivity
         TurnTo(actor, place)
             .SelectMany(_ => Walk(actor, place))
             .SelectMany(_ => JumpOn(actor, place))
-            .Subscribe(_ => Dance(actor, spot))
+            .Subscribe(_ => Dance(stay, spot))
             .AddTo(stay);
     }
 
@@ -201,15 +197,16 @@ public sealed class DanceActivity : Component, IActivity
         return Join.AllEnded([turn, JumpTo(actor, place)]);
     }
 
-    private void Dance(IActor actor, DanceSpot spot)
+    private void Dance(Stay stay, DanceSpot spot)
     {
+        IActor actor = stay.Actor;
         spot.SnapPeg.PegActor(actor, "base", true);
         if (yaySoundId != null)
         {
             actor.GetActorComponent<ISoundComponent>()?.PlaySound(yaySoundId, null);
         }
 
-        actor.AddTrait(dancingTrait!);
+        stay.Mark(dancingTrait);
     }
 
     private DanceSpot? LeaveSpot(IActor actor)

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.AtHome;
 /// The villain on his perch. He taunts whoever brings him into view, and every few seconds he throws a bomb at the nearest
 /// hero. Taps make heroes throw back; the third hit drives him off for a while.
 /// </summary>
-public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileTarget, IMissionTriggerSource
+public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMissionTriggerSource
 {
     private const int HitsInSeries = 3;
     private const float SecondsBetweenAttacks = 8;
@@ -55,9 +55,6 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
     private bool isAway;
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly ICameraShaker cameraShaker = null!;
 
     [Inject]
@@ -73,9 +70,6 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     /// <summary>He has been driven off.</summary>
     public Observable<Unit> Triggered => vanished;
-
-    /// <summary>He stays where he is.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
 
     public void FireAtTarget() => projectileController.FireAtTarget(this);
 
@@ -103,11 +97,14 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
 
+    /// <summary>He stays where he is.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
+
     protected override void OnStart()
     {
-        castingService.RegisterActor(targetActor!, this);
+        TakeIn(targetActor!);
         var heroFilter = heroActorFilter!.Get<IActorFilter>()!;
-        heroes = [.. castingService.AllActors.Where(heroFilter.IsAllowed)];
+        heroes = [.. CastingService.AllActors.Where(heroFilter.IsAllowed)];
         snapPeg!.PegActor(targetActor!, "base", true);
 
         touchComponentObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => FireAtTarget()).AddTo(this);
@@ -169,9 +166,9 @@ public sealed class CacklorStationaryTarget : Component, IActivity, IProjectileT
         frights.OnNext(Unit.Default);
     }
 
-    private Observable<Unit> Panic() => Observable.Merge(castingService.AllActors
+    private Observable<Unit> Panic() => Observable.Merge(CastingService.AllActors
         .Where(actor => actor.GetTrait(humanoidTrait!).Value && actor != (IActor)targetActor! && TargetOnScreen(actor.Place()))
-        .Select(actor => freakoutBehaviour.Suggest(castingService, actor))
+        .Select(actor => freakoutBehaviour.Suggest(CastingService, actor))
         .ToList());
 
     private Observable<Unit> React(int hit) => onHitBehaviour.Play(targetActor!)

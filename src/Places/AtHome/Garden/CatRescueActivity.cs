@@ -7,7 +7,7 @@ namespace Bravonauts.Places.AtHome;
 /// A cat that climbs where it can't get down. Tapped, it is pulled to safe ground by the nearest hero, and everyone cheers.
 /// Long after, when nobody looks, it climbs up somewhere else.
 /// </summary>
-public sealed class CatRescueActivity : Component, IActivity
+public sealed class CatRescueActivity : Activity
 {
     private const float SecondsInSafety = 250;
     private const float SecondsBetweenLooks = 2;
@@ -36,9 +36,6 @@ public sealed class CatRescueActivity : Component, IActivity
     private readonly ObservableValue<bool> catSafe = new(false);
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IAreaService areaService = null!;
 
     [Inject("main")]
@@ -47,16 +44,7 @@ public sealed class CatRescueActivity : Component, IActivity
     private IActorFilter heroFilter = null!;
     private IAnchoringComponent catAnchoringComponent = null!;
 
-    /// <summary>Anyone may have the cat, which leaves its hiding place then.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        if (actor == (IActor)catActor!)
-        {
-            LeaveHidingPlace();
-        }
-
-        return new CastingResponse(true, actor);
-    }
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
 
@@ -68,10 +56,10 @@ public sealed class CatRescueActivity : Component, IActivity
     }
 
     /// <summary>Takes the nearest hero that can be had.</summary>
-    public IActor? GetNearbyHero(Vector3 target) => castingService.AllActors
-        .Where(actor => heroFilter.IsAllowed(actor) && !castingService.IsOwner(actor, this))
+    public IActor? GetNearbyHero(Vector3 target) => CastingService.AllActors
+        .Where(heroFilter.IsAllowed)
         .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), target))
-        .FirstOrDefault(actor => castingService.TryCast(actor, this, UrgencyLevel.Normal, false).Result);
+        .FirstOrDefault(actor => Borrow(actor) != null);
 
     /// <summary>The nearest ground in view, within an area.</summary>
     public (IArea? Area, Vector3 Point) GetBestAreaForActor(Vector3 actorPosition)
@@ -105,8 +93,8 @@ public sealed class CatRescueActivity : Component, IActivity
 
     protected override void OnStart()
     {
-        castingService.RegisterActor(catActor!, this);
-        castingService.AllActors.Where(heroFilter.IsAllowed).ToList()
+        TakeIn(catActor!).Undo(LeaveHidingPlace);
+        CastingService.AllActors.Where(heroFilter.IsAllowed).ToList()
             .WhenComesIntoView(() => TargetOnScreen(CatPosition))
             .SelectMany(_ => negativeBehaviour.Play(catActor!))
             .Subscribe()
@@ -119,7 +107,7 @@ public sealed class CatRescueActivity : Component, IActivity
         catSafe.Select(isSafe => isSafe ? UnseenAfterAWhile() : Observable.Empty<Unit>()).Switch().Subscribe(_ => catSafe.Value = false).AddTo(this);
     }
 
-    private bool IsInTrouble => castingService.IsOwner(catActor!, this)
+    private bool IsInTrouble => Has(catActor!)
         && catActor!.GetTrait(peggedTrait!).Value
         && pegPoints.Exists(peg => peg.PeggedActors.Value == (IActor)catActor);
 
@@ -128,7 +116,7 @@ public sealed class CatRescueActivity : Component, IActivity
     /// <summary>Tries again until a hiding place is free and out of view.</summary>
     private Observable<Unit> Hide() => Every.Seconds(SecondsBetweenLooks)
         .StartWith(Unit.Default)
-        .Where(_ => castingService.IsOwner(catActor!, this))
+        .Where(_ => Has(catActor!))
         .Where(_ => PlaceCat())
         .Take(1);
 
@@ -142,19 +130,21 @@ public sealed class CatRescueActivity : Component, IActivity
     /// <summary>False if it was here all the time, or somebody keeps it.</summary>
     private bool TakeBack()
     {
-        if (castingService.IsOwner(catActor!, this) || !castingService.TryCast(catActor!, this, UrgencyLevel.Normal, false).Result)
+        if (Borrow(catActor!) is not { } stay)
         {
             return false;
         }
 
+        stay.Undo(LeaveHidingPlace);
+
         // On safe ground it can be played with, like everybody.
-        happyBehaviour.Play(catActor!).Where(_ => catSafe.Value).Subscribe(_ => castingService.Free(catActor!, this)).AddTo(this);
+        happyBehaviour.Play(catActor!).Where(_ => catSafe.Value).Subscribe(_ => stay.Free()).AddTo(stay);
         return true;
     }
 
-    private Observable<Unit> Cheers() => castingService.ActorsStream()
+    private Observable<Unit> Cheers() => CastingService.ActorsStream()
         .Where(actor => heroFilter.IsAllowed(actor) && TargetOnScreen(actor.Place()))
-        .Select(actor => happyBehaviour.Suggest(castingService, actor))
+        .Select(actor => happyBehaviour.Suggest(CastingService, actor))
         .Switch();
 
     private void TryRescue()
@@ -167,8 +157,8 @@ public sealed class CatRescueActivity : Component, IActivity
 
     private void Rescue(IActor hero)
     {
-        var rescuer = new Stay(castingService, hero, this);
-        var rescued = new Stay(castingService, catActor!, this);
+        Stay rescuer = CastingService.BeginStay(hero, this);
+        Stay rescued = CastingService.BeginStay(catActor!, this);
         rescued.Undo(rescuer.Free);
         rescuer.Undo(() =>
         {

@@ -31,7 +31,7 @@ public sealed class ActorWaypointsVo
 /// Who comes from the main menu sees the heroes swing in while the camera glides to its place. Who comes back from next door
 /// plays on at once.
 /// </summary>
-public sealed class KahIntroActivity : Component, IActivity
+public sealed class KahIntroActivity : Activity
 {
     /// <summary>Then the child gets its heroes, wherever they are: one who got lost must not keep all the others.</summary>
     private const float LongestArrival = 30;
@@ -66,9 +66,6 @@ public sealed class KahIntroActivity : Component, IActivity
     private readonly IActorActivityTracker activityTracker = null!;
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IAudioService audioService = null!;
 
     [Inject(Optional = true)]
@@ -76,8 +73,10 @@ public sealed class KahIntroActivity : Component, IActivity
 
     public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     /// <summary>Nobody takes a hero from its entrance.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {
@@ -110,11 +109,7 @@ public sealed class KahIntroActivity : Component, IActivity
     private void Place(ActorWaypointsVo entry)
     {
         IActor hero = entry.Actor;
-        if (!castingService.IsOwner(hero, this))
-        {
-            castingService.TryCast(hero, this, UrgencyLevel.Normal, false);
-        }
-
+        Borrow(hero);
         hero.GetActorComponent<IMovementComponent>()?.Disable(false);
         hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(entry.StartPos, "default");
         hero.AddTrait(inAir!);
@@ -135,7 +130,7 @@ public sealed class KahIntroActivity : Component, IActivity
 
     private void Finish()
     {
-        actorWaypoints.ForEach(entry => castingService.Free(entry.Actor, this));
+        actorWaypoints.ForEach(entry => Free(entry.Actor));
         cameraTargetDirector.RemoveCameraTarget(camTarget!);
         After.RealSeconds(normalMusicDelay).Subscribe(_ => PlayMusic(normalMusic)).AddTo(this);
     }
