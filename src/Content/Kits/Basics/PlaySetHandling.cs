@@ -29,7 +29,7 @@ public static class PlaySetHandling
     private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
     /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
-    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
+    public static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
@@ -78,19 +78,9 @@ public static class PlaySetHandling
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
-            // Whoever sits there looks at the child, and comes from the front.
+            // Whoever sits there looks at the child.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
-
-            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
-            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
-            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
-            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
-            pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
-            {
-                (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
-                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
-            }));
+            pegs.Add(AddPeg(spot, whileThere));
         }
 
         if (pegs.Count == 0)
@@ -126,6 +116,26 @@ public static class PlaySetHandling
         }
 
         return activity;
+    }
+
+    /// <summary>Lets a spot take one character, which looks where the spot does; a thing, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it.</param>
+    public static MonoSnapPeg AddPeg(Transform spot, Trait? whileThere)
+    {
+        bool isForThings = whileThere == null;
+
+        // One comes from the front.
+        Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
+
+        // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+        float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+        SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+        SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
+        return spot.SceneObject.Add<MonoSnapPeg>(peg =>
+        {
+            (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
+            peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
+        });
     }
 
     /// <summary>
