@@ -15,7 +15,6 @@ public sealed class FerrisWheelActivity : Activity
 
     /// <summary>Who stands here can be sent by a tap.</summary>
     public Bounds castOnTapBounds;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public MonoActor? startingActor;
 
     /// <summary>Activities with one of these get no rider. The finger's drag is among them: it has to pull somebody off first.</summary>
@@ -71,8 +70,6 @@ public sealed class FerrisWheelActivity : Activity
 
     private IActorFilter? actorFilter;
     private FerrisWheelSpinner spinner = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     /// <summary>Everybody jumps off, to the side on which it sat. Who is leaving already goes on doing so.</summary>
     public void RemoveAllActors()

@@ -34,7 +34,7 @@ public static class FerrisWheel
         wheel.Add<FerrisWheelLamps>(it => (it.spinner, it.lamps) = (spinner, [rim.Find("Lamps 1")!, rim.Find("Lamps 2")!]));
         return wheel.Add<FerrisWheelActivity>(ride =>
         {
-            (ride.seats, ride.persistentBehavioursHelper) = (seats, PlaySetHandling.KeepsHolding);
+            ride.seats = seats;
             ride.actorFilterObject = new SceneObject("Riders", stand.Transform);
             ride.actorFilterObject.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid));
             ride.castOnTapBounds = Bounds.FromCenter(place + new Vector3(0, 1, -3.8f), new Vector3(8.4f, 3, 6));
