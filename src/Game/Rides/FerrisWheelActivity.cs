@@ -9,7 +9,7 @@ namespace Bravonauts.Rides;
 /// The ride of a ferris wheel. Actors are dragged into its seats, or walk there when the child taps them or an empty seat at
 /// the bottom. Heroes leap into any seat. Who is tapped in its seat is brought down and jumps off.
 /// </summary>
-public sealed class FerrisWheelActivity : Activity
+public sealed class FerrisWheelActivity : Activity, IActorSource
 {
     private const float NearBottom = 0.25f;
 
@@ -55,6 +55,7 @@ public sealed class FerrisWheelActivity : Activity
 
     private readonly List<FerrisWheelRider> riders = [];
     private readonly Subject<IActor> castedPeggedActor = new();
+    private readonly Subject<IActor> lostPeggedActor = new();
 
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
@@ -70,6 +71,11 @@ public sealed class FerrisWheelActivity : Activity
 
     private IActorFilter? actorFilter;
     private FerrisWheelSpinner spinner = null!;
+
+    /// <summary>Each rider when it has sat down.</summary>
+    public Observable<IActor> Actors => castedPeggedActor;
+
+    public Observable<IActor> LostActor => lostPeggedActor;
 
     /// <summary>Everybody jumps off, to the side on which it sat. Who is leaving already goes on doing so.</summary>
     public void RemoveAllActors()
@@ -148,6 +154,7 @@ public sealed class FerrisWheelActivity : Activity
     {
         actorActivityTracker.SignalAsInactive(rider.Actor);
         ride.Undo(() => actorActivityTracker.SignalAsActive(rider.Actor));
+        ride.Undo(() => lostPeggedActor.OnNext(rider.Actor));
         castedPeggedActor.OnNext(rider.Actor);
     }
 

@@ -17,6 +17,7 @@ public static class Traits
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
+    public static readonly Trait Bouncy = Named(nameof(Bouncy));
 
     // Food whose crumbs are not just brown.
     public static readonly Trait Cupcake = Named(nameof(Cupcake));

@@ -35,6 +35,7 @@ public static class PlaySetHandling
         AddDrag(services, front);
         services.Add<FallActivity>(fall =>
             (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground));
+        services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
         services.Add<MakesRoom>();

@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Rides;
+using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 using R3;
 
@@ -29,9 +30,11 @@ public static class FerrisWheel
         SceneObject rim = FerrisWheelModels.Wheel(colors).Make(wheel.Transform, turn: 180);
         AddTouch(wheel);
         List<FerrisWheelSeat> seats = [.. Enumerable.Range(0, Gondolas).Select(number => AddSeat(wheel, colors, number))];
+        SceneEvent cranked = new() { Name = "Ferris wheel is cranked" };
         FerrisWheelSpinner spinner = wheel.Add<FerrisWheelSpinner>(it =>
-            (it.seats, it.mechanicalLoop) = (seats, wheel.Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true))));
+            (it.seats, it.spinningFerrisWheelSceneEvent, it.mechanicalLoop) = (seats, cranked, wheel.Add<AudioSource>(source => (source.clip, source.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true))));
         wheel.Add<FerrisWheelLamps>(it => (it.spinner, it.lamps) = (spinner, [rim.Find("Lamps 1")!, rim.Find("Lamps 2")!]));
+        wheel.Add<SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel>(it => (it.activeSceneEvent, it.actorSourceObject) = (cranked, wheel));
         return wheel.Add<FerrisWheelActivity>(ride =>
         {
             ride.seats = seats;
