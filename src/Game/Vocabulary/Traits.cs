@@ -46,6 +46,7 @@ public static class Traits
 
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sliding = Named(nameof(Sliding));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));

@@ -20,6 +20,8 @@ public static class Playground
     [
         ToysPlot.Build,
         FerrisWheelPlot.Build,
+        SlidePlot.Build,
+        PeelSlidePlot.Build,
     ];
 
     public static void Register(Stage stage)
