@@ -18,6 +18,7 @@ public static class Traits
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
+    public static readonly Trait Rotor = Named(nameof(Rotor));
 
     // Food whose crumbs are not just brown.
     public static readonly Trait Cupcake = Named(nameof(Cupcake));

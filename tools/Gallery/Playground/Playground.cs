@@ -22,6 +22,7 @@ public static class Playground
         FerrisWheelPlot.Build,
         SlidePlot.Build,
         PeelSlidePlot.Build,
+        WindmillPlot.Build,
     ];
 
     public static void Register(Stage stage)
