@@ -21,7 +21,8 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
     private const float RampOfTarget = 1;
     private const float RampOfSpeed = 2;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees a second. Right beside the hub the smallest movement is half a turn.</summary>
+    private const float FastestCranked = 900;
     private const float SlowestHeard = 0.1f;
 
     public AudioSource? mechanicalLoop;
@@ -131,7 +132,9 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
         TakeIn(RotorActor);
         rotorSnapPeg!.PegActor(RotorActor, "hold", true);
         ITouchInputComponent touch = RotorActor.GetActorComponent<ITouchInputComponent>()!;
-        touch.OnDragUpdate.Where(_ => !rotorSnapPeg.IsEmpty()).Subscribe(finger => targetSpeed = baseSpeed * finger.DegreesAround(windmillTransform!.Position, mainCamera)).AddTo(this);
+
+        // Whoever has just brought it back does not crank it.
+        touch.OnDragBegin.Select(_ => rotorSnapPeg.IsEmpty() ? Observable.Empty<PointerData>() : touch.OnDragUpdate).Switch().Subscribe(Crank).AddTo(this);
         touch.OnPointerClick.Where(_ => !IsBroken).Subscribe(_ => targetSpeed += PushOfTap).AddTo(this);
         rotorSnapPeg.PeggedActors.Where(rotor => rotor == null).Subscribe(_ => currentSpeed.Value = 0).AddTo(this);
         sceneEventsController.ActiveEventStarted.Where(told => told == soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = false).AddTo(this);
@@ -153,6 +156,9 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
             mechanicalLoop.IsMuted = IsBroken || speed <= SlowestHeard || !canMakeSound.Value;
         }
     }
+
+    private void Crank(PointerData finger) =>
+        targetSpeed = Math.Clamp(baseSpeed * finger.DegreesAround(windmillTransform!.Position, mainCamera), -FastestCranked, FastestCranked);
 
     private void Break()
     {

@@ -23,6 +23,7 @@ public static class Playground
         SlidePlot.Build,
         PeelSlidePlot.Build,
         WindmillPlot.Build,
+        TentPlot.Build,
     ];
 
     public static void Register(Stage stage)

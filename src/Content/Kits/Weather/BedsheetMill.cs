@@ -54,7 +54,7 @@ public static class BedsheetMill
         for (int i = 0; i < 3; i++)
         {
             float up = 0.75f + i * 1;
-            make.Can(1.12f - up * 0.105f, 0.12f, new Vector3(0, up, 0), colors.Trim, round: 0.04f);
+            make.Can(1.19f - up * 0.11f, 0.12f, new Vector3(0, up, 0), colors.Trim, round: 0.04f);
         }
 
         make.Turned([new(0, 0), new(0.98f, 0), new(0.9f, 0.3f), new(0.5f, 0.75f), new(0, 0.95f)], new Vector3(0, 3.25f, 0), colors.Car(0), round: 0.12f);
