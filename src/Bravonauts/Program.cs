@@ -22,6 +22,7 @@ try
     stage.Get<Device>().LaunchLink = args.FirstOrDefault(argument => argument.StartsWith("bravonauts://", StringComparison.Ordinal)) ?? "";
     stage.Get<WarmUp>().Work = dryRun;
     GameContent.Register(stage);
+    using IDisposable tidying = Tidying.Begin(stage);
     stage.Scenes.Open(ShellScenes.First);
     GameLoop.Run(stage, window, args.Contains("--first-picture") ? 1 : int.MaxValue);
     return 0;
