@@ -9,6 +9,12 @@ using Engine;
 using Gallery;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args is [WindowMemory.Argument])
+{
+    WindowMemory.Play();
+    return;
+}
+
 Benchmark[] benchmarks =
 [
     new BusyStage(Load.Everything),
@@ -48,6 +54,11 @@ foreach (Benchmark benchmark in benchmarks.Where(benchmark => args.All(word => b
     string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+}
+
+if (args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+{
+    WindowMemory.Measure();
 }
 
 static void OpenGallery(Stage stage)

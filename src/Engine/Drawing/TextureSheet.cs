@@ -16,6 +16,9 @@ public sealed class TextureSheet(string name, int columns, int rows, int dotsPer
     /// <summary>All parts together: for tools and tests, since they take much room.</summary>
     public override byte[] Pixels => pixels ??= DrawAll();
 
+    /// <summary>The pixels of one part. Nobody keeps them.</summary>
+    public byte[] Draw(int column, int row) => draw(column, row);
+
     /// <summary>The part that holds this place, which may lie beyond the border.</summary>
     /// <param name="shift">Scale and offset that lead into the whole picture; from then on into the part.</param>
     internal Texture PartAt(Vector2 place, ref Vector4 shift)

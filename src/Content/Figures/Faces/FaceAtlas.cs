@@ -19,9 +19,9 @@ public sealed class FaceAtlas
         EyesClosed = Draw(style, areEyesClosed: true);
     }
 
-    public Texture EyesOpen { get; }
+    public TextureSheet EyesOpen { get; }
 
-    public Texture EyesClosed { get; }
+    public TextureSheet EyesClosed { get; }
 
     public static FaceAtlas Of(FaceStyle style)
     {
