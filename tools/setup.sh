@@ -1,6 +1,91 @@
-# What ./play and ./test share: looks for the .NET SDK and for system libraries, and installs these when it may.
+# What the commands in the root share: they answer --help at once, fetch what is missing on a fresh machine, and build no more than they need.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
+
+# Many people may build on one machine. Build processes that stay and wait for the next one would fill its memory.
+export MSBUILDDISABLENODEREUSE=1 DOTNET_CLI_USE_MSBUILD_SERVER=0
+
+home=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd -P)
+
+# usage_in FILE: what a program says to --help, out of its code, so that nobody waits for a build to read it.
+usage_in() {
+    awk '/ Usage = """$/ { inside = 1; next }
+        inside && /"""/ { for (i = 1; i <= count; i++) print substr(lines[i], index($0, "\"")); exit }
+        inside { lines[++count] = $0 }' "$home/$1"
+}
+
+# answer_options USAGE "$@": refuses options that USAGE doesn't name.
+answer_options() {
+    local option usage=$1
+    for option in "${@:2}"; do
+        case "$option" in
+            --help | -h)
+                echo "$usage"
+                exit
+                ;;
+            -*)
+                if ! grep -qwF -e "$option" <<<"$usage"; then
+                    printf 'There is no option %s.\n\n%s\n' "$option" "$usage" >&2
+                    exit 2
+                fi
+                ;;
+        esac
+    done
+}
+
+# Two builds in one checkout would write the same files, so they take turns. Whoever has its turn holds the folder open as file 9.
+take_turn() {
+    command -v flock >/dev/null || return 0
+    exec 9<"$home"
+    if ! flock --nonblock 9; then
+        echo "Waiting for another build in this folder …" >&2
+        flock 9
+    fi
+}
+
+# compile PROJECT WHAT: says what it is doing, and otherwise only what went wrong. Asks for a turn.
+compile() {
+    local log
+    log=$(mktemp)
+    echo "Building $2 …" >&2
+
+    # More processes than four only get in each other's way: the projects build on one another.
+    if ! dotnet build "$home/$1" -c Release -m:4 -v q -clp:ErrorsOnly >"$log" 2>&1 9<&-; then
+        cat "$log" >&2
+        rm "$log"
+        exit 1
+    fi
+
+    rm "$log"
+}
+
+# Nothing has changed since this project was built.
+is_built() {
+    [ -e "$program" ] && [ -e "$home/$1/obj/built" ] &&
+        [ -z "$(cd "$home" && find src tools "${1%%/*}" ./*.* \( -name bin -o -name obj \) -prune -o -newer "$1/obj/built" -print -quit)" ]
+}
+
+# build FOLDER: compiles the project in it if need be. Its program is then $program.
+build() {
+    local name begun
+    name=$(basename "$1")
+    program="$home/$1/bin/Release/net10.0/$name.dll"
+    if is_built "$1"; then
+        return
+    fi
+
+    take_turn
+    if ! is_built "$1"; then
+        [ -e "$home/src/Engine/bin/Release" ] || name+=". The first time this takes half a minute"
+
+        # Whatever changes while it compiles belongs to the next time.
+        begun=$(date +%FT%T.%N)
+        compile "$1" "$name"
+        touch -d "$begun" "$home/$1/obj/built"
+    fi
+
+    exec 9<&-
+}
 
 need_dotnet() {
     if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
@@ -38,6 +123,13 @@ need_libraries() {
         fi
     fi
 
+    echo "Installing system libraries …" >&2
+    if command -v flock >/dev/null; then
+        # The package manager refuses whom it finds at work already.
+        exec 8</var/lib/apt
+        flock 8
+    fi
+
     "${admin[@]}" apt-get update -qq >/dev/null
     for item in "${missing[@]}"; do
         # Some packages have another name on newer systems.
@@ -48,4 +140,5 @@ need_libraries() {
         echo "The system library ${names[0]} is missing, and its package ${names[1]} could not be installed." >&2
         exit 1
     done
+    exec 8<&-
 }

@@ -2,6 +2,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Shell;
+using Bravonauts.Places;
 
 namespace Bravonauts;
 
@@ -32,10 +33,10 @@ internal static class DryRun
     private static void PlayHome()
     {
         using var stage = new Stage();
-        string folder = Path.Combine(stage.Get<Folders>().Data, "dry run");
+        string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
         stage.Get<Folders>().Data = folder;
         stage.Scenes.LoadsInOneFrame = true;
-        GameContent.Register(stage);
+        AllPlaces.Register(stage);
         Scene home = stage.Scenes.Open(ShellScenes.Home);
         stage.Run(1);
         var finger = new Finger(stage);

@@ -1,5 +1,3 @@
-using Bravonauts.App;
-
 namespace Bravonauts.Content.Tests;
 
 public sealed class ConsoleTests : StageTest

@@ -1,4 +1,4 @@
-namespace Bravonauts.Content.Tests;
+namespace Bravonauts.Tests;
 
 /// <summary>Gives each test of the game a folder of its own for what the game writes.</summary>
 public abstract class GameTest : StageTest, IDisposable

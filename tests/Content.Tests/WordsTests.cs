@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Bravonauts.App;
 
 namespace Bravonauts.Content.Tests;
 

@@ -53,9 +53,11 @@ public sealed class RehearsalTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_restless_child_leaves_nobody_stuck_in_the_touch_room() =>
-        Assert.True(Run("TouchRoom --restless 1 --seed 5"), output.ToString());
+    [Theory]
+    [InlineData("TouchRoom")]
+    [InlineData("SnowPicnic")]
+    public void A_restless_child_leaves_nobody_stuck(string scene) =>
+        Assert.True(Run($"{scene} --restless 1 --seed 5"), output.ToString());
 
     [Fact]
     public void A_scripted_finger_taps_drags_and_holds_what_it_is_told_to()

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Bravonauts;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets;
+using Bravonauts.Content.Kits;
 using Bravonauts.Content.Props;
 using Bravonauts.Seats;
 using Engine;

@@ -1,5 +1,6 @@
 using Bravonauts.Content;
 using Bravonauts.Menus;
+using Bravonauts.Places;
 using Engine;
 using Rehearsals;
 
@@ -23,7 +24,7 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
     {
         stage = new Stage();
         stage.Get<Folders>().Data = folder;
-        GameContent.Register(stage);
+        AllPlaces.Register(stage);
         Scene opened = stage.Scenes.Open(scene);
 
         // The child must not leave through a door.

@@ -1,18 +1,27 @@
 using System.Globalization;
 using Bench;
+using Bravonauts.App;
+using Bravonauts.Content;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Props;
-using Bravonauts.Content;
-using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Places;
+using Bravonauts.Places.AtHome;
 using Engine;
 using Gallery;
+
+const string Usage = """
+    ./bench              measures what has to be fast
+    ./bench WORD …       only what has all these words in its name
+
+    An exclamation mark stands behind a limit that was missed.
+    """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is [WindowMemory.Argument])
 {
     WindowMemory.Play();
-    return;
+    return 0;
 }
 
 Benchmark[] benchmarks =
@@ -32,8 +41,8 @@ Benchmark[] benchmarks =
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
-    new PlayedScene(OutdoorScene.Name),
-    new PlayedScene(IndoorScene.Name, toy: "Boom box"),
+    new PlayedScene("KAH_outdoor"),
+    new PlayedScene("KAH_indoor", toy: "Boom box"),
     new OurBricks(isWhole: false),
     new OurBricks(isWhole: true),
     new ScenePicture("gallery", Quality.Low, OpenGallery),
@@ -47,8 +56,22 @@ Benchmark[] benchmarks =
     new FirstPicture(),
 ];
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
+
+Benchmark[] wanted = [.. benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
+bool isMemoryWanted = args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
+if (wanted.Length == 0 && !isMemoryWanted)
+{
+    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name).Append(WindowMemory.Name))}.");
+    return 2;
+}
+
 Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
-foreach (Benchmark benchmark in benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
     string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
@@ -56,10 +79,12 @@ foreach (Benchmark benchmark in benchmarks.Where(benchmark => args.All(word => b
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }
 
-if (args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+if (isMemoryWanted)
 {
     WindowMemory.Measure();
 }
+
+return 0;
 
 static void OpenGallery(Stage stage)
 {
@@ -69,14 +94,14 @@ static void OpenGallery(Stage stage)
 
 static void OpenOutdoorScene(Stage stage)
 {
-    GameContent.Register(stage);
-    stage.Scenes.Open(OutdoorScene.Name);
+    AllPlaces.Register(stage);
+    stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
 }
 
 static void OpenDisco(Stage stage)
 {
-    GameContent.Register(stage);
-    stage.Scenes.Open(IndoorScene.Name);
+    AllPlaces.Register(stage);
+    stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
     stage.Run(2);
     new Finger(stage).Tap(stage.Scenes.Active.Find("Boom box")!);
     stage.Run(10);

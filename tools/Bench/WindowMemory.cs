@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using Bravonauts;
 using Bravonauts.App;
-using Bravonauts.Content;
-using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Places;
 using Engine;
 using Engine.Desktop;
 
@@ -18,7 +17,7 @@ internal static class WindowMemory
     public const string Argument = "--window";
 
     private const string Menu = "MainMenu";
-    private const int Returns = 4;
+    private const int Rounds = 2;
     private const int PicturesInPlace = 100;
     private const double MostInPlace = 300;
 
@@ -49,7 +48,7 @@ internal static class WindowMemory
 
         // An empty menu is drawn so quickly that the quality would rise there and take memory for itself.
         stage.Get<Preferences>().SetInt("LockQuality", 1);
-        GameContent.Register(stage);
+        AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
 
         // The real one would lead on by itself.
@@ -57,15 +56,16 @@ internal static class WindowMemory
         stage.Scenes.Open(Menu);
         Tell("menu before all play");
         double? most = null;
-        for (int i = 1; i <= Returns; i++)
+        for (int round = 0; round < Rounds; round++)
         {
-            Go(OutdoorScene.Name);
-            Tell("garden", MostInPlace);
-            Go(IndoorScene.Name);
-            Tell("band room", MostInPlace);
-            Go(Menu);
-            double taken = Tell($"menu, return {i}", most);
-            most ??= taken + MostGrowth;
+            foreach (Place place in AllPlaces.All)
+            {
+                Go(place.Name);
+                Tell(place.Name, MostInPlace);
+                Go(Menu);
+                double taken = Tell("menu again", most);
+                most ??= taken + MostGrowth;
+            }
         }
 
         void Go(string name)

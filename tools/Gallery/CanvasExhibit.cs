@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Gallery;
 
 /// <summary>Controls on a canvas: a button, a switch, a slider and a row to scroll.</summary>

@@ -1,10 +1,7 @@
 using Bravonauts.Areas;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Navigation;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Gallery;
 
@@ -19,8 +16,7 @@ internal static class ErrandRoom
     public static void Build(Scene scene)
     {
         (SceneObject services, SceneObject floor) = TouchRoom.Open(scene);
-        MonoActor[] cast = [.. TouchRoom.AddFriends(scene)];
-        services.Get<MonoCastingService>()!.startingCast = cast;
+        TouchRoom.AddFriends(scene);
         AddWays(scene, floor);
         AddStrolls(scene);
         services.Add<NewTapBehavioursActivityComponent>(taps => taps.randomTapReactionFallback =
@@ -50,7 +46,7 @@ internal static class ErrandRoom
             ]);
             ways.actorsToCastStrategyObject = scene.Carrier<ClosestMinDistanceAwayActorsToCastStrategy>(who =>
             {
-                (who.heroTrait, who.minDistance) = (Traits.Hero, 0.5f);
+                who.minDistance = 0.5f;
                 who.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(it => (it.mustHaveAll, it.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir]));
             });
             ways.navigationStrategyMappings =
@@ -58,10 +54,10 @@ internal static class ErrandRoom
                 new()
                 {
                     conditionObject = scene.Carrier<ActorAndTargetInAreaNavigationCondition>(it => (it.mustShareArea, it.validIfBothAreasAreNull) = (false, true)),
-                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(jump => jump.jumpToBehaviourDescriptor = Can.JumpTo),
+                    navigationStrategyObject = scene.Carrier<JumpToNavigationStrategy>(),
                 },
             ];
-            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => (walk.goToBehaviourDescriptor, walk.allowCasting) = (Can.GoTo, true));
+            ways.fallbackNavigationStrategyObject = scene.Carrier<GoToNavigationStrategy>(walk => walk.allowCasting = true);
         });
     }
 
@@ -87,7 +83,7 @@ internal static class ErrandRoom
         {
             Transform target = scene.Create("Place").Transform;
             target.Position = place;
-            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius, it.goTo) = (target, 0.6f, Can.GoTo)) };
+            return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius) = (target, 0.6f)) };
         }
     }
 }

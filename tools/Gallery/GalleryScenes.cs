@@ -29,6 +29,8 @@ public static class GalleryScenes
         stage.Scenes.Define(new SceneDefinition(TapToysScene.Name, 5, TapToysScene.Build));
         stage.Scenes.Define(new SceneDefinition(ErrandRoom.Name, 6, ErrandRoom.Build));
         stage.Scenes.Define(new SceneDefinition(YarnRoom.Name, 7, YarnRoom.Build));
+        stage.Scenes.Define(new SceneDefinition(SnowPicnic.Name, 8, SnowPicnic.Build));
+        Playground.Register(stage);
     }
 
     private static void Build(Scene scene)

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Gallery;
 
 /// <summary>A fountain, which a tap makes burst.</summary>

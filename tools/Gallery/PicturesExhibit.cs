@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Gallery;
 
 /// <summary>A flat picture in the scene, seen through a round mask. A tap changes its colour.</summary>

@@ -1,11 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Effects;
-using Bravonauts.Content.Modelling;
-using Bravonauts.Content.PlaySets;
-using Bravonauts.Content.Props;
-using Bravonauts.Content.Sets;
 using Bravonauts.TapToys;
 using R3;
 

@@ -1,14 +1,3 @@
-using Bravonauts.Cameras;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.Modelling;
-using Bravonauts.Content.PlaySets;
-using Bravonauts.Content.Props;
-using Bravonauts.Content.Sets;
-using Bravonauts.Seats;
-using Bulka;
-
 namespace Gallery;
 
 /// <summary>A room with all that a finger can do with characters, seats and things: the place to try out how touching feels.</summary>
@@ -22,30 +11,21 @@ internal static class TouchRoom
     {
         (SceneObject services, SceneObject floor) = Open(scene);
         SceneObject stairs = Ways.Stairs.AddTo(scene, new Vector3(5.4f, 0, 3.3f));
-        stairs.Add<TouchInputComponent>();
         PlaySetHandling.AddWalks(services, floor, stairs);
         AddFurniture(scene);
         TouchRoomLife.AddParty(scene, new Vector3(-6.6f, 0, 1));
         TouchRoomLife.BringBack(scene);
-        services.Get<MonoCastingService>()!.startingCast =
-        [
-            .. AddFriends(scene),
-            AddThing(scene, Food.Apple, -3, Traits.Food),
-            AddThing(scene, Food.Cupcake, -1.5f, Traits.Food),
-            AddThing(scene, Food.Juice, 1.5f, Traits.Drink, Traits.BeverageFull),
-            AddThing(scene, Toys.StarBall, 3),
-        ];
+        AddFriends(scene);
+        scene.AddThing(Thing.Make(Food.Apple, Traits.Food), -3, -1.6f);
+        scene.AddThing(Thing.Make(Food.Cupcake, Traits.Food), -1.5f, -1.6f);
+        scene.AddThing(Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), 1.5f, -1.6f);
+        scene.AddBall(Toys.StarBall, 3, -1.6f);
     }
 
     /// <summary>The room alone, in which one can drag characters and let them fall.</summary>
     public static (SceneObject Services, SceneObject Floor) Open(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3, -12);
-        eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
-        scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
-        eye.Add<KeepsWidth>();
-        eye.Add<EventSystem>();
+        PlaySetCamera.AddTo(scene, new Vector3(0, 3, -12), pitch: 6, fieldOfView: 30);
         scene.Create("Air").Add<SceneLook>(look => (look.ambientTop, look.ambientBottom) = (Calm.Paper, Calm.Peach));
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(48, 30, 0);
 
@@ -61,40 +41,25 @@ internal static class TouchRoom
         return (services, floor);
     }
 
-    public static IEnumerable<MonoActor> AddFriends(Scene scene) => Friends.Select((figure, i) =>
+    public static void AddFriends(Scene scene)
     {
-        SceneObject friend = Character.Make(figure);
-        friend.Transform.Position = new Vector3(i * 1.5f - 3.75f, 0, i % 2 * 0.8f - 0.4f);
-        scene.Add(friend);
-        return friend.Get<MonoActor>()!;
-    });
-
-    private static MonoActor AddThing(Scene scene, Model model, float x, params ReadOnlySpan<Trait> traits)
-    {
-        SceneObject thing = Thing.Make(model, traits);
-        thing.Transform.Position = new Vector3(x, 0, -1.6f);
-        scene.Add(thing);
-        return thing.Get<MonoActor>()!;
+        for (int i = 0; i < Friends.Length; i++)
+        {
+            scene.AddFigure(Friends[i], i * 1.5f - 3.75f, i % 2 * 0.8f - 0.4f);
+        }
     }
 
     private static void AddFurniture(Scene scene)
     {
-        TouchRoomLife.AddSupply(Put(scene, Furniture.PicnicTable, new Vector3(-5, 0, 2.8f)));
-        PlaySetHandling.AddSeats(Put(scene, Furniture.GardenChair, new Vector3(2.6f, 0, 2.8f)), Traits.Sitting);
-        PlaySetHandling.AddSeats(Put(scene, Furniture.ToyBox, new Vector3(0.4f, 0, 3.2f)), spots: "Inside");
-
-        SceneObject bench = Put(scene, Furniture.Bench, new Vector3(-2, 0, 2.9f));
-        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(bench, Traits.Sitting);
-        seats.goToOnTap = true;
-        seats.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = bench.Get<TouchInputComponent>(), targetSnapPegs = seats.snapPegs });
+        SceneObject table = Furniture.PicnicTable.AddTo(scene, new Vector3(-5, 0, 2.8f));
+        table.AnswerTouch("sfx_knock");
+        table.Serve(Thing.Make(Food.Sandwich, Traits.Food), Thing.Make(Food.Banana, Traits.Food));
+        Furniture.GardenChair.AddTo(scene, new Vector3(2.6f, 0, 2.8f)).AddSeat(Traits.Sitting);
+        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(-2, 0, 2.9f));
+        bench.AddSeat(Traits.Sitting);
         TouchRoomLife.AddSleep(bench);
-    }
-
-    private static SceneObject Put(Scene scene, Model model, Vector3 place)
-    {
-        SceneObject furniture = model.AddTo(scene, place);
-        furniture.Add<TouchInputComponent>();
-        furniture.Add<AnswersTouch>();
-        return furniture;
+        SceneObject box = Furniture.ToyBox.AddTo(scene, new Vector3(0.4f, 0, 3.2f));
+        box.AnswerTouch("sfx_knock");
+        PlaySetHandling.AddSeats(box, spots: "Inside");
     }
 }

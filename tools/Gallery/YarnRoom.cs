@@ -1,9 +1,4 @@
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using R3;
 
 namespace Gallery;
@@ -90,39 +85,25 @@ internal static class YarnRoom
         }
     }
 
-    private sealed class YarnTricks : Component, IActivity
+    private sealed class YarnTricks : Activity
     {
         public MonoActor? hero;
 
-        [Inject]
-        private readonly ICastingService castingService = null!;
-
-        private Stay? stay;
-
-        public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-        {
-            stay?.Dispose();
-            return new CastingResponse(true, actor);
-        }
-
-        public void Pull(Transform thing, Vector3 home) => Do(Cold.Defer(() =>
+        public void Pull(Transform thing, Vector3 home) => Do(stay =>
         {
             var pull = Can.Do("ShootAndPull").Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(hero!).Behaviour!;
-            stay!.Undo(pull.Stop);
+            stay.Undo(pull.Stop);
             return pull.Activate((thing, Vector3.Zero)).Do(onDispose: () => thing.JumpTo(home, 1.5f, 0.7f));
-        }));
+        });
 
-        public void SwingTo(Vector3 place) => Do(Cold.Defer(() => Can.Do("WebSwing").Run<ISwingToBehaviour>(hero!).Behaviour!.Activate(new Perch(place))));
+        public void SwingTo(Vector3 place) => Do(_ => Can.Do("WebSwing").Run<ISwingToBehaviour>(hero!).Behaviour!.Activate(new Perch(place)));
 
-        private void Do<T>(Observable<T> trick)
+        private void Do<T>(Func<Stay, Observable<T>> trick)
         {
-            if (Stay.TryBegin(castingService, hero!, this) is not { } begun)
+            if (Borrow(hero!) is { } stay)
             {
-                return;
+                stay.FreeAfter(Cold.Defer(() => trick(stay)).WhenEnded());
             }
-
-            stay = begun;
-            trick.WhenEnded().Subscribe(_ => begun.Free()).AddTo(begun);
         }
 
         private sealed record Perch(Vector3 ActorDestination) : IWebSwingTargetable

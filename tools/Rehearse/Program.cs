@@ -1,7 +1,14 @@
 using Bravonauts.Content;
+using Bravonauts.Places;
 using Gallery;
 using R3;
 using Rehearsals;
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
 
 try
 {
@@ -16,7 +23,7 @@ catch (Exception problem) when (problem is FormatException or IOException or Una
 // Every scene that can be rehearsed.
 static void Prepare(Stage stage)
 {
-    GameContent.Register(stage);
+    AllPlaces.Register(stage);
     GalleryScenes.Register(stage);
     stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
 }

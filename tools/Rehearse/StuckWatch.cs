@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;

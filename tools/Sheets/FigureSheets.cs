@@ -3,7 +3,7 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Places.AtHome;
 
 namespace Sheets;
 

@@ -1,8 +1,8 @@
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Content.Props;
+using Bravonauts.Places.AtHome;
 
 namespace Sheets;
 

@@ -4,7 +4,13 @@ using Bravonauts.Content.Sets;
 using Engine.Desktop;
 using Sheets;
 
-// ./sheets [--out DIR] [WORD …]: writes the contact sheets with one of these words in their name, or all.
+const string Usage = """
+    ./sheets             writes contact sheets of all that scenes are made with
+    ./sheets WORD …      only those with one of these words in their name
+
+      --out DIR          where they go; "pictures" if not said
+    """;
+
 // What has a sheet stands here.
 ISheet[] sheets =
 [
@@ -37,8 +43,15 @@ ISheet[] sheets =
     .. FaceSheet.All,
     HomeSets.BandRoom,
     HomeSets.Garden,
+    new GameIcon(),
     .. SoundSheet.All,
 ];
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
 
 int option = Array.IndexOf(args, "--out");
 string folder = option >= 0 && option + 1 < args.Length ? args[option + 1] : "pictures";

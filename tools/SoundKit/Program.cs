@@ -1,7 +1,8 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using SoundKit;
 
-// FOLDER [WORDS]: renders the sounds whose names hold one of the words, or all of them.
+// SOURCES [WORDS]: renders the sounds whose names hold one of the words, or all of them. Every class with a list named All is a book of recipes.
 if (args.Length == 0)
 {
     Console.Error.WriteLine("Name the folder to write to.");
@@ -9,7 +10,10 @@ if (args.Length == 0)
 }
 
 string[] words = args[1..];
-Recipe[] recipes = [.. TouchEffects.All, .. MotionEffects.All, .. ThingEffects.All, .. GardenEffects.All, .. BandEffects.All, .. VoiceRecipes.All, .. Song.All, .. Numbers.All, .. ShellTunes.All, .. HomeTunes.All, .. RideTunes.All];
+Recipe[] recipes = [.. typeof(Recipe).Assembly.GetTypes()
+    .Select(book => book.GetProperty("All", BindingFlags.Public | BindingFlags.Static)?.GetValue(null))
+    .OfType<IEnumerable<Recipe>>()
+    .SelectMany(book => book)];
 var report = new ConcurrentBag<string>();
 Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)), recipe =>
 {
@@ -24,7 +28,8 @@ Parallel.ForEach(recipes.Where(recipe => words.Length == 0 || words.Any(recipe.N
 
 // What no recipe makes any more goes.
 HashSet<string> known = [.. recipes.SelectMany(recipe => recipe.Files()).Select(made => Path.GetFullPath(Path.Combine(args[0], made.File + ".ogg")))];
-foreach (string file in Directory.EnumerateFiles(args[0], "*.ogg", SearchOption.AllDirectories).Where(file => !known.Contains(Path.GetFullPath(file))).ToList())
+string[] folders = [.. recipes.Select(recipe => Path.Combine(args[0], recipe.Folder)).Distinct()];
+foreach (string file in folders.SelectMany(folder => Directory.GetFiles(folder, "*.ogg", SearchOption.AllDirectories)).Where(file => !known.Contains(Path.GetFullPath(file))))
 {
     File.Delete(file);
     report.Add($"{Path.GetRelativePath(args[0], file)} deleted");

@@ -1,9 +1,18 @@
 namespace SoundKit;
 
 /// <summary>How one sound is made. Each take gets dice of its own that fall alike on every run.</summary>
-/// <param name="Name">The file's path below the folder of sounds, without its ending.</param>
+/// <param name="Name">The file's path below its folder, without its ending.</param>
 public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
 {
+    /// <summary>Below the sources. What only one pack or kit sounds like lies in its own folder.</summary>
+    public string Folder { get; init; } = "Content/Sounds";
+
+    /// <summary>A sound of this pack alone.</summary>
+    public Recipe Of(string pack) => In($"Places/{pack}/Sounds");
+
+    /// <summary>A sound of this kit alone.</summary>
+    public Recipe OfKit(string kit) => In($"Content/Kits/{kit}/Sounds");
+
     public static Recipe Effect(string name, int takes, Func<Random, Wave> make) =>
         new($"effects/{name}", takes, dice => Rendered.Effect(make(dice).Ended()));
 
@@ -21,9 +30,11 @@ public sealed record Recipe(string Name, int Takes, Func<Random, Rendered> Make)
         for (int take = 1; take <= Takes; take++)
         {
             int seed = SeedOf($"{Name} {take}");
-            yield return (Takes == 1 ? Name : $"{Name}_{take}", () => Make(new Random(seed)));
+            yield return ($"{Folder}/{(Takes == 1 ? Name : $"{Name}_{take}")}", () => Make(new Random(seed)));
         }
     }
 
     private static int SeedOf(string text) => text.Aggregate(17, (seed, letter) => unchecked(seed * 31 + letter));
+
+    private Recipe In(string folder) => this with { Name = Path.GetFileName(Name), Folder = folder };
 }

@@ -164,7 +164,7 @@ public static class Actions
     { Face = Expressions.Winking };
 
     /// <summary>Takes its time over a cup.</summary>
-    internal static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()
+    public static readonly Clip Sipping = Clip.Named("Sipping", 2.6f).Looping()
         .Pose(0, Pose.Rest.Chest(bow: 2).Head(nod: 2).RightHand(0.14f, 0.36f, 0.36f))
         .Pose(0.3f, Pose.Rest.Chest(bow: -6).Head(nod: -12).RightHand(0.07f, 0.5f, 0.36f))
         .Pose(0.55f, Pose.Rest.Chest(bow: -8).Head(nod: -15).RightHand(0.07f, 0.53f, 0.36f))

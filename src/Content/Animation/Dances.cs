@@ -37,7 +37,7 @@ public static class Dances
     { Face = Expressions.Laughing };
 
     /// <param name="poseAt">The pose by beats since the start.</param>
-    internal static Clip InTime(string name, Func<float, Pose> poseAt)
+    public static Clip InTime(string name, Func<float, Pose> poseAt)
     {
         const int posesPerBeat = 8;
         Clip clip = Clip.Named(name, Beats / 2f);

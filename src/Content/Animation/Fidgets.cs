@@ -6,7 +6,7 @@ using static Bravonauts.Content.Animation.Postures;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>Small things that somebody does for no reason while it stands about. Whatever else is asked of it goes before them.</summary>
-internal static class Fidgets
+public static class Fidgets
 {
     /// <summary>Up on its toes and back on its heels, hands behind its back.</summary>
     private static readonly Move Rock = new(

@@ -3,7 +3,7 @@ using Bravonauts.Content.Figures;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>How the arms stand while hands are full. It lies over all else, so that nobody waves with a tray.</summary>
-internal static class Holding
+public static class Holding
 {
     /// <summary>Both hands before the chest.</summary>
     private static readonly Clip Carrying = Clip.Still("Carrying", Pose.Rest.RightHand(0.16f, 0.16f, 0.36f).LeftHand(-0.16f, 0.16f, 0.36f));

@@ -91,18 +91,18 @@ public static class LineTricks
     { Face = Expressions.Heroic };
 
     /// <summary>Holds out the hand that a line comes from.</summary>
-    internal static readonly Clip PullingRight = Loop("Pulling right", 0.6f, time => Pose.Rest
+    public static readonly Clip PullingRight = Loop("Pulling right", 0.6f, time => Pose.Rest
         .Chest(bow: -4 + 2 * Wave(time), turn: -16).Head(turn: 14, nod: -4)
         .RightArm(forward: 98 + 3 * Wave(time), outward: 8, bend: 4)
         .LeftArm(forward: -18, outward: 28, bend: 40));
 
-    internal static readonly Clip PullingLeft = PullingRight.Mirrored("Pulling left");
+    public static readonly Clip PullingLeft = PullingRight.Mirrored("Pulling left");
 
     /// <summary>Hangs on a line from the right hand, going down.</summary>
-    internal static readonly Clip Descending = Loop("Descending", 1.4f, time => Hanging(Wave(time) * 6, legs: 20 + 14 * Wave(time * 2)));
+    public static readonly Clip Descending = Loop("Descending", 1.4f, time => Hanging(Wave(time) * 6, legs: 20 + 14 * Wave(time * 2)));
 
     /// <summary>Flies through an arc on both hands.</summary>
-    internal static readonly Clip Riding = Loop("Riding a line", 1.2f, time => Pose.Rest
+    public static readonly Clip Riding = Loop("Riding a line", 1.2f, time => Pose.Rest
         .Upright().Turn(Skeleton.Root, x: -12 + 8 * Wave(time))
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: -14)
         .Chest(bow: -6).Head(nod: 4, tilt: 4 * Wave(time))

@@ -3,7 +3,7 @@ using Bravonauts.Content.Figures;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>Turns the head by numbers, on top of whatever it does.</summary>
-internal static class Looking
+public static class Looking
 {
     public static void Add(AnimatorController controller)
     {

@@ -4,7 +4,7 @@ using Bravonauts.Faces;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>Gives a character a face while its state plays, or from one normalised time to another.</summary>
-internal sealed class MoodOfState(FacialExpressionPresetSo face, float from = 0, float until = float.PositiveInfinity) : StateHook
+public sealed class MoodOfState(FacialExpressionPresetSo face, float from = 0, float until = float.PositiveInfinity) : StateHook
 {
     private FacialExpressionsComponent? faces;
     private bool isShown;

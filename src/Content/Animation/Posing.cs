@@ -5,10 +5,10 @@ namespace Bravonauts.Content.Animation;
 
 /// <summary>A foot away from its place at rest.</summary>
 /// <param name="Pitch">Degrees: above 0 the heel lifts, below 0 the toes.</param>
-internal readonly record struct Step(float Forward = 0, float Up = 0, float Out = 0, float Pitch = 0);
+public readonly record struct Step(float Forward = 0, float Up = 0, float Out = 0, float Pitch = 0);
 
 /// <summary>Words for the shared skeleton, so that a pose reads like a direction to an actor.</summary>
-internal static class Posing
+public static class Posing
 {
     private const float ToDegrees = 180 / MathF.PI;
     private const float HipWidth = 0.13f;

@@ -4,7 +4,7 @@ using Bravonauts.Content.Figures;
 namespace Bravonauts.Content.Animation;
 
 /// <summary>What the whole body does for as long as something lasts: standing, walking, hanging from a finger, falling, sitting, sleeping.</summary>
-internal static class Postures
+public static class Postures
 {
     /// <summary>Standing at ease. Most movements start from it and come back to it.</summary>
     public static readonly Pose Relaxed = Pose.Rest.Upright().Arms(outward: 14, bend: 14).Chest().Head().Stand();
@@ -106,7 +106,7 @@ internal static class Postures
         .LeftArm(forward: 58, outward: 4, bend: 10 + 4 * Wave(time)));
 
     /// <summary>Goes to 1 and to −1 and back in each round.</summary>
-    internal static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+    public static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 
     /// <summary>From one leg to the other: rests on each for a while.</summary>
     private static float Weight(float rounds)

@@ -4,7 +4,7 @@ using Bravonauts.App;
 namespace Bravonauts.Content;
 
 /// <summary>The developers' console: a small button in the corner, and a dark panel over the upper half of the screen.</summary>
-internal static class ConsoleTemplate
+public static class ConsoleTemplate
 {
     private const int AboveAll = 200;
     private const float LineHeight = 44;

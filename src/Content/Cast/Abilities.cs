@@ -23,16 +23,12 @@ public static class Abilities
     /// <summary>Everyone whom a finger can lift.</summary>
     private static readonly List<BehaviourAdder> Everyones =
     [
-        new TargetedDragBehaviourSo { Tags = Tags("Drag", "Air"), inAirTrait = Traits.InAir, draggedTrait = Traits.Dragged, groundLayers = Ground },
+        new TargetedDragBehaviourSo { Tags = Tags("Drag", "Air"), groundLayers = Ground },
         new EphemeralFallBehaviourSo
         {
             Tags = Tags("Fall", "Air"),
-            inAirTrait = Traits.InAir,
-            fallingTrait = Traits.Falling,
             landAnimation = Leaps.Land.Trigger,
             optionalFallSoundIds = [SoundIds.Falling],
-            landSoundId = SoundIds.Thump,
-            oofSoundId = SoundIds.Land,
             landFacialExpressionSequence = Relief,
             optionalParticleSystems = [Particles.DustPuff.Get<ParticleSystem>()!],
         },
@@ -42,11 +38,9 @@ public static class Abilities
         new SimpleSleepBehaviourSo
         {
             Tags = Tags("Sleep"),
-            sleepingTrait = Traits.Sleeping,
             sleepStateId = BaseCharacter.Sleeping,
             particleEmissionNormalizedTime = BaseCharacter.Puff,
             sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
-            sleepSoundId = SoundIds.Snore,
         },
         .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
         new TargetedEphemeralEdibleBehaviourSo
@@ -54,8 +48,6 @@ public static class Abilities
             Tags = Tags("Eat"),
             animTrigger = Actions.Eat.Trigger,
             normalizedTimes = [.. Actions.Eat.Clip.MarksNamed("bite")],
-            eatSoundId = SoundIds.Bite,
-            eatReactionSoundId = SoundIds.Yum,
             eatParticle = Particles.Mouthful,
             anchor = "face",
             anchorOffset = new Vector3(0, -0.16f, 0),
@@ -66,8 +58,6 @@ public static class Abilities
             Tags = Tags("Drink"),
             animTrigger = Actions.Drink.Trigger,
             normalizedTimes = [.. Actions.Drink.Clip.MarksNamed("sip")],
-            drinkSoundId = SoundIds.Sip,
-            drinkReactionSoundId = SoundIds.Yum,
         },
         Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
         Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
@@ -88,7 +78,6 @@ public static class Abilities
         pegToHoldMapping = new PegToHoldMapping
         {
             holdId = hand,
-            holdTraits = [Traits.HoldingItem],
             holdAnimPreset = new HoldPresetSo
             {
                 Name = tag,
@@ -125,5 +114,5 @@ public static class Abilities
         ],
     };
 
-    internal static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
+    public static List<ScriptableBehaviourTag> Tags(params string[] names) => [.. names.Select(name => new ScriptableBehaviourTag { Name = name })];
 }

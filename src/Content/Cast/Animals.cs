@@ -21,7 +21,7 @@ public static class Animals
         HeadSize = 1.42f,
         Skin = Bright.Honey,
         Face = FaceStyle.Cat,
-        Traits = [Cast.Traits.Animal, Cast.Traits.Cat],
+        Traits = [Traits.Animal, Traits.Cat],
         Voice = Voices.Cat,
     };
 }

@@ -19,7 +19,7 @@ public static class Heroes
         Extras.YarnReel(Bright.Tangerine))
     {
         Face = FaceStyle.Hero,
-        Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.LineSlinger, Cast.Traits.Kippo],
+        Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Kippo],
         Voice = Voices.Hero("kippo"),
     };
 
@@ -36,7 +36,7 @@ public static class Heroes
     {
         Skin = Skins.Cocoa,
         Face = FaceStyle.Dreamer,
-        Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.LineSlinger, Cast.Traits.Twirlo],
+        Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Twirlo],
         Voice = Voices.Hero("twirlo"),
     };
 
@@ -54,7 +54,7 @@ public static class Heroes
     {
         Skin = Skins.Honey,
         Face = FaceStyle.Heroine,
-        Traits = [Cast.Traits.Hero, Cast.Traits.Humanoid, Cast.Traits.LineSlinger, Cast.Traits.Driftwing],
+        Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Driftwing],
         Voice = Voices.Hero("driftwing"),
     };
 

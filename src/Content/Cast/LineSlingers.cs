@@ -7,7 +7,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Cast;
 
 /// <summary>Heroes who sling yarn: they swing and jump on it, and pull things in.</summary>
-internal static class LineSlingers
+public static class LineSlingers
 {
     private static readonly ParticleSystem Stuck = Particles.Sparkle.Get<ParticleSystem>()!;
 
@@ -20,20 +20,15 @@ internal static class LineSlingers
             swingPoseAnimTriggers = [With(LineTricks.SwingRight, "rightHand"), With(LineTricks.SwingLeft, "lefthand")],
             backflipTrigger = LineTricks.Backflip.Trigger,
             clippingLayerMask = 1 << Layers.Default,
-            webShootSound = SoundIds.LineShot,
-            webSwingSound = SoundIds.Whee,
             webImpactParticle = Stuck,
             touchPointParticle = Particles.Stars.Get<ParticleSystem>(),
             trailsPrefab = MakeRibbon(),
-            webSwingingTrait = Traits.Swinging,
         },
-        new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump"), holdHandUpTrait = Traits.HandUp, jumpSoundID = SoundIds.Jump },
+        new WebAssistedJumpToSo { Tags = Abilities.Tags("WebJump") },
         new TargetedEphemeralWebGrabBehaviourSo
         {
             Tags = Abilities.Tags("WebGrab"),
             animationTrigger = LineTricks.ShootRight.Trigger,
-            webShootSound = SoundIds.LineShot,
-            webReleaseSound = SoundIds.LinePull,
             webImpactParticle = Stuck,
         },
     ];

@@ -26,7 +26,7 @@ public static class People
         Limbs.Legs(trousers, Bright.Ink),
         extra)
     {
-        Traits = [Cast.Traits.Civilian, Cast.Traits.Humanoid],
+        Traits = [Traits.Civilian, Traits.Humanoid],
     };
 
     public static Figure Child(string name, Action<FigureBuilder> hair, Color jumper, Color trousers, Action<FigureBuilder> extra) => new(
@@ -41,6 +41,6 @@ public static class People
         Size = 0.74f,
         HeadSize = 1.3f,
         Voice = Voices.Boy,
-        Traits = [Cast.Traits.Civilian, Cast.Traits.Child, Cast.Traits.Humanoid],
+        Traits = [Traits.Civilian, Traits.Child, Traits.Humanoid],
     };
 }

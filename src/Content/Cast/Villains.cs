@@ -20,7 +20,7 @@ public static class Villains
         Skin = Skins.Porcelain,
         Face = FaceStyle.Villain,
         Mood = Expressions.Scheming,
-        Traits = [Cast.Traits.Villain, Cast.Traits.Humanoid, Cast.Traits.Cacklor],
+        Traits = [Traits.Villain, Traits.Humanoid, Traits.Cacklor],
         Voice = Voices.Villain("cacklor"),
     };
 

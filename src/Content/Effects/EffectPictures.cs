@@ -4,7 +4,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Effects;
 
 /// <summary>The small white pictures that particles wear; their colour comes from the particle.</summary>
-internal static class EffectPictures
+public static class EffectPictures
 {
     private const int Size = 64;
 

@@ -150,7 +150,7 @@ public static class Particles
     });
 
     /// <summary>How notes look and rise, for whatever goes on playing.</summary>
-    internal static void MakeNotes(ParticleSystem notes)
+    public static void MakeNotes(ParticleSystem notes)
     {
         notes.SharedMaterial = EffectPictures.Notes;
         notes.towards = Vector3.UnitY;

@@ -75,7 +75,7 @@ public static class Character
         // After all that moves and turns the character.
         character.Add<SoftBody>(soft =>
         {
-            (soft.body, soft.height, soft.draggedTrait, soft.inAirTrait) = (doll.Bones[Skeleton.Sway], Skeleton.Height, Traits.Dragged, Traits.InAir);
+            (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], Skeleton.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
         if (figure.Traits.Contains(Traits.LineSlinger))
@@ -123,9 +123,9 @@ public static class Character
         character.Add<NavAgent>(agent => agent.radius = RoomForHead * figure.Size);
         character.Add<NavObstacle>();
         character.Add<MovementComponent>();
-        character.Add<Legs>(legs => legs.walkingTrait = Traits.Walking);
+        character.Add<Legs>();
         character.Add<GoToBehaviour>();
-        character.Add<JumpToBehaviour>(jump => (jump.behaviourTags, jump.jumpSoundId) = ([new ScriptableBehaviourTag { Name = "JumpTo" }], SoundIds.Jump));
+        character.Add<JumpToBehaviour>(jump => jump.behaviourTags = [new ScriptableBehaviourTag { Name = "JumpTo" }]);
     }
 
     private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>

@@ -29,7 +29,7 @@ public sealed class Dangling : Component
     /// <summary>From −1, cross, over 0, at ease, to 1, delighted.</summary>
     private static readonly AnimatorName Mood = "hangingMood";
 
-    public Animator? animator;
+    [Required] public Animator? animator;
 
     private SoftBody body = null!;
     private FacialExpressionsComponent faces = null!;

@@ -9,7 +9,7 @@ public sealed class FigureBuilder
     private readonly Dictionary<string, ModelBuilder> bones = [];
     private ModelBuilder? hair;
 
-    internal FigureBuilder(Figure figure) => Figure = figure;
+    public FigureBuilder(Figure figure) => Figure = figure;
 
     public Figure Figure { get; }
 
@@ -24,9 +24,9 @@ public sealed class FigureBuilder
 
     public ModelBuilder Hips => On(Skeleton.Hips);
 
-    internal IReadOnlyDictionary<string, ModelBuilder> Bones => bones;
+    public IReadOnlyDictionary<string, ModelBuilder> Bones => bones;
 
-    internal bool HasHair => hair != null;
+    public bool HasHair => hair != null;
 
     public ModelBuilder On(string bone)
     {

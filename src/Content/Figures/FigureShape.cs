@@ -6,7 +6,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Figures;
 
 /// <summary>What one sees of a figure: a body in one piece that bends with its bones, and the skin of the head with the face printed on it.</summary>
-internal sealed class FigureShape
+public sealed class FigureShape
 {
     /// <summary>The printed square's middle above the neck, and half its width.</summary>
     private const float FaceHeight = 0.258f;

@@ -3,7 +3,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Figures;
 
 /// <summary>The soft dark spot on the ground that shows where somebody in the air will land.</summary>
-internal static class Shadow
+public static class Shadow
 {
     private const int Size = 64;
 

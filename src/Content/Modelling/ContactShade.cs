@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Modelling;
 
 /// <summary>Darkens corners where forms meet, and what is close to the ground, once and for all.</summary>
-internal sealed class ContactShade
+public sealed class ContactShade
 {
     private const float Darkest = 0.66f;
     private const float Reach = 0.42f;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Modelling;
 
 /// <summary>Pictures that are worked out dot by dot.</summary>
-internal static class Dots
+public static class Dots
 {
     /// <param name="colorAt">For places from (0, 0) bottom left to (1, 1).</param>
     public static Texture Picture(string name, int width, int height, Func<Vector2, Color> colorAt, bool repeats = false)

@@ -19,7 +19,7 @@ public enum Finish
     Face,
 }
 
-internal static class Finishes
+public static class Finishes
 {
     private static readonly Material[] Materials =
     [

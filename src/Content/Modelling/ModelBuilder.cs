@@ -14,7 +14,7 @@ public sealed class ModelBuilder
     private readonly ContactShade shade = new();
     private Matrix4x4 space = Matrix4x4.Identity;
 
-    internal ModelBuilder()
+    public ModelBuilder()
     {
     }
 
@@ -91,7 +91,7 @@ public sealed class ModelBuilder
     /// <summary>Any other form.</summary>
     public void Add(Mesh form, Vector3 at, Color color, Vector3 turn = default) => Add(form, at, color, turn, null);
 
-    internal ModelPart Build(string name)
+    public ModelPart Build(string name)
     {
         var builder = new MeshBuilder();
         List<Material> materials = [];

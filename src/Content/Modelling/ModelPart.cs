@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Modelling;
 
 /// <summary>A finished object of a model with those below it, from which any number of copies can be made.</summary>
-internal sealed record ModelPart(
+public sealed record ModelPart(
     Mesh Mesh,
     IReadOnlyList<Material> Materials,
     bool CastsShadow,

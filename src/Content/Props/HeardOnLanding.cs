@@ -1,7 +1,7 @@
 using Bravonauts.Activities;
 using Bravonauts.Casting;
-using R3;
 using quillory.bulkavalorix.castingSystem;
+using R3;
 
 namespace Bravonauts.Content.Props;
 

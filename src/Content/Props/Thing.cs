@@ -24,11 +24,7 @@ public static class Thing
         thing.Transform.LocalEulerAngles = toChild;
         SceneObject body = new("Body", thing.Transform);
         model.Make(body.Transform, new Vector3(0, -bottom, 0)).Transform.LocalEulerAngles = toChild;
-        thing.Add<SoftBody>(soft =>
-        {
-            (soft.body, soft.height, soft.bounce) = (body.Transform, height, Bounce);
-            (soft.draggedTrait, soft.inAirTrait) = (Traits.Dragged, Traits.InAir);
-        });
+        thing.Add<SoftBody>(soft => (soft.body, soft.height, soft.bounce) = (body.Transform, height, Bounce));
         List<Trait> all = [Traits.Thing, .. traits];
         thing.Add<MonoActor>();
         thing.Add<TraitAdder>(adder => adder.traits = all);

@@ -157,21 +157,20 @@ public sealed record Landscape
 
     /// <summary>Puts what grows or lies about close behind the stage, from z 4 on.</summary>
     /// <param name="isFree">Where it may stand, for x and z; everywhere if left out.</param>
-    public void Plant(Scene scene, float width, int seed, Func<Vector2, bool>? isFree = null)
+    /// <returns>All of it, so that it can answer a finger.</returns>
+    public IReadOnlyList<SceneObject> Plant(Scene scene, float width, int seed, Func<Vector2, bool>? isFree = null)
     {
         float half = width / 2 + 8;
         MakeGroundPattern(half, new RandomSource(seed)).AddTo(scene, default);
-        Scatter(Tall, 8.5f, 12, 0.35f, seed);
-        Scatter(Middle, 6.2f, 7.6f, 0.4f, seed + 1);
-        Scatter(Small, 4, 5.6f, 0.6f, seed + 2);
+        return
+        [
+            .. Scatter(Tall, 8.5f, 12, 0.35f, seed),
+            .. Scatter(Middle, 6.2f, 7.6f, 0.4f, seed + 1),
+            .. Scatter(Small, 4, 5.6f, 0.6f, seed + 2),
+        ];
 
-        void Scatter(Model[] models, float near, float far, float density, int dice)
-        {
-            if (models.Length > 0)
-            {
-                Rows.Scatter(scene, new Vector2(-half, near), new Vector2(half, far), (int)(half * 2 * density), dice, models, isFree);
-            }
-        }
+        IEnumerable<SceneObject> Scatter(Model[] models, float near, float far, float density, int dice) =>
+            models.Length == 0 ? [] : Rows.Scatter(scene, new Vector2(-half, near), new Vector2(half, far), (int)(half * 2 * density), dice, models, isFree);
     }
 
     private Model MakeGround(float width, float walkable) => new("Ground", make =>

@@ -6,7 +6,7 @@ using Gate = Bravonauts.App.AgeGate;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>The parental gate: a question that only adults can read, and a number pad for the answer.</summary>
-internal static class AgeGateTemplate
+public static class AgeGateTemplate
 {
     private const int AboveMenus = 150;
     private const float KeySize = 130;

@@ -4,7 +4,7 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>The flat pictures of the app's frame, made in code.</summary>
-internal static class Drawn
+public static class Drawn
 {
     /// <summary>White, to be tinted.</summary>
     public static readonly Sprite Disc = new(Dots.Shape("Disc", 256, place => place.Length() - 0.98f));

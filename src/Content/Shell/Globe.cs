@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>A friendly little planet that sways and blinks while an aeroplane flies around it.</summary>
-internal static class Globe
+public static class Globe
 {
     public const float Radius = 1.3f;
 

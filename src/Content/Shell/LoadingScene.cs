@@ -4,7 +4,7 @@ using Bravonauts.App;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>What a child sees between two scenes.</summary>
-internal static class LoadingScene
+public static class LoadingScene
 {
     public static readonly Color Blue = Color.FromHex("2E8FE6");
 

@@ -5,7 +5,7 @@ namespace Bravonauts.Content.Shell;
 /// <summary>
 /// A place for a film about the app. There is none yet, so it leads straight on. <c>./rehearse SCENE --film FILE</c> records one.
 /// </summary>
-internal static class OnboardingVideoScene
+public static class OnboardingVideoScene
 {
     public static void Build(Scene scene)
     {

@@ -1,5 +1,4 @@
 using Bravonauts.App;
-using Bravonauts.Content.PlaySets.AtHome;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;
@@ -7,26 +6,26 @@ namespace Bravonauts.Content.Shell;
 /// <summary>The scenes around the play-sets: how the app starts, and what lies between two scenes.</summary>
 public static class ShellScenes
 {
-    public const string First = "bootstrap";
+    public static readonly string First = UICONST.GetSceneName(SceneName.Bootstrap);
 
     /// <summary>Where the child begins, and comes back to when something can't be loaded.</summary>
-    public const string Home = OutdoorScene.Name;
+    public static readonly string Home = UICONST.GetSceneName(SceneName.KippoladAtHome_outdoor);
 
-    private const string Loading = "LoadingScene";
+    private static readonly string Loading = UICONST.GetSceneName(SceneName.LoadingScene);
 
     public static void Register(Stage stage)
     {
         string menu = UICONST.GetSceneName(SceneName.MainMenu);
-        Define(First, 0, start => start.Add<Bootstrap>(it => it.firstScene = menu));
-        Define(menu, 3, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
-        stage.Scenes.Define(new SceneDefinition(Loading, 4, LoadingScene.Build));
-        stage.Scenes.Define(new SceneDefinition("OnboardingVideo", 5, OnboardingVideoScene.Build));
+        Define(SceneName.Bootstrap, start => start.Add<Bootstrap>(it => it.firstScene = menu));
+        Define(SceneName.MainMenu, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
+        stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
+        stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);
 
-        void Define(string name, int index, Action<SceneObject> build) => stage.Scenes.Define(new SceneDefinition(name, index, scene =>
+        void Define(SceneName name, Action<SceneObject> build) => stage.Scenes.Define(name, scene =>
         {
             LoadingScene.AddSky(scene);
             build(scene.Create("Start"));
-        }));
+        });
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
@@ -41,7 +40,7 @@ public static class ShellScenes
 }
 
 /// <summary>As long as the menu is empty, the child begins as if it had chosen its home there.</summary>
-internal sealed class StraightToPlay : Component
+public sealed class StraightToPlay : Component
 {
     public string thisScene = "";
 

@@ -5,7 +5,7 @@ using quillory.prototyping.ui;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>A film on black, with large buttons over its lower edge.</summary>
-internal static class VideoViewTemplate
+public static class VideoViewTemplate
 {
     public const string Path = "VideoPlaybackView";
 

@@ -7,9 +7,25 @@ public static class GameSounds
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "Sounds");
 
+    public static string List => Path.Combine(Folder, "sounds.json");
+
+    /// <summary>The lists of all kits, or of all places: each has its sounds beside it.</summary>
+    public static IEnumerable<string> ListsOf(string what) => Path.Combine(AppContext.BaseDirectory, what) is var folder && Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "sounds.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        : [];
+
+    public static void Add(Stage stage, IEnumerable<string> lists)
+    {
+        foreach (string list in lists)
+        {
+            stage.Get<SoundSystem>().Add(SoundBank.Load(list));
+        }
+    }
+
     public static SoundBank Register(Stage stage)
     {
-        SoundBank bank = SoundBank.Load(Path.Combine(Folder, "sounds.json"));
+        Add(stage, ListsOf("Kits"));
+        SoundBank bank = SoundBank.Load(List);
         if (Directory.Exists(Path.Combine(Folder, "voices")))
         {
             AddVoices(bank);

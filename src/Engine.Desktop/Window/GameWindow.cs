@@ -18,16 +18,25 @@ public sealed unsafe class GameWindow : IDisposable
     private PictureFrame frame;
     private bool hasBars;
 
+    /// <param name="icon">A PNG file.</param>
     /// <exception cref="GraphicsException">There is no screen, or it can't show 3D pictures.</exception>
-    public GameWindow(Stage stage, string title, bool isFullScreen = false)
+    public GameWindow(Stage stage, string title, bool isFullScreen = false, string? icon = null)
     {
         this.stage = stage;
+
+        // Otherwise the desktop's lists of windows and of sounds call the game "dotnet".
+        SDL_SetAppMetadata(title, null, title);
 
         // Fingers report themselves; a second report as a mouse would tap everything twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         context = GraphicsContext.Open(title, 1280, 720, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
+        if (icon != null)
+        {
+            SetIcon(icon);
+        }
+
         SDL_SetWindowMinimumSize(context.Window, 320, 240);
         SDL_GL_SetSwapInterval(1);
         renderer = new SceneRenderer(context.Gl);
@@ -85,6 +94,17 @@ public sealed unsafe class GameWindow : IDisposable
         endSignals.Dispose();
         network.Dispose();
         context.Dispose();
+    }
+
+    /// <summary>A window without one is no reason not to play.</summary>
+    private void SetIcon(string file)
+    {
+        SDL_Surface* icon = SDL_LoadPNG(file);
+        if (icon != null)
+        {
+            SDL_SetWindowIcon(context.Window, icon);
+            SDL_DestroySurface(icon);
+        }
     }
 
     private void Measure()

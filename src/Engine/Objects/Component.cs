@@ -152,6 +152,7 @@ public abstract partial class Component : IDestroyable
 
         isInjected = true;
         container.Inject(this);
+        RequiredFields.Check(this);
         return true;
     }
 

@@ -32,15 +32,19 @@ public sealed class Preferences : StageSystem
     {
         file = path;
         values.Clear();
+        string? damage = null;
         foreach (string candidate in (string[])[path, path + ".old"])
         {
-            if (TryRead(candidate))
+            if (TryRead(candidate, ref damage))
             {
+                Report(damage, "The ones from before the last change are back");
                 return;
             }
 
             SetAside(candidate);
         }
+
+        Report(damage, "No older copy could be read, so all begin anew");
     }
 
     /// <summary>Writes changes now. Happens by itself at the end of each frame and at the end of the app.</summary>
@@ -106,7 +110,16 @@ public sealed class Preferences : StageSystem
         }
     }
 
-    private bool TryRead(string path)
+    private static void Report(string? damage, string rescue)
+    {
+        if (damage != null)
+        {
+            Log.Warning($"{damage} {rescue}; the damaged file's name now ends in \".broken\".");
+        }
+    }
+
+    /// <param name="damage">What was wrong with the first file that could not be read.</param>
+    private bool TryRead(string path, ref string? damage)
     {
         if (!File.Exists(path))
         {
@@ -115,18 +128,23 @@ public sealed class Preferences : StageSystem
 
         try
         {
-            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? throw new JsonException("They are empty."))
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? throw new JsonException())
             {
                 values[key] = value;
             }
 
             return true;
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException)
         {
-            Log.Warning($"The preferences in {Path.GetFileName(path)} can't be read: {exception.Message}");
-            return false;
+            damage ??= $"The settings in {Path.GetFileName(path)} are damaged, perhaps because the computer went off while they were written.";
         }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            damage ??= $"The settings in {Path.GetFileName(path)} can't be read: {exception.Message}";
+        }
+
+        return false;
     }
 
     private void Set(string key, JsonElement value)

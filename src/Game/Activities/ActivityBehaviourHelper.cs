@@ -75,19 +75,27 @@ public sealed class ActivityBehaviourHelper : Component, IActivityBehaviourHelpe
         return true;
     }
 
-    private void FollowUntilOff(IActor actor, IActivity activity, IActorBehaviour behaviour, Observable<bool> isActive, bool withStopOnLost)
+    private void FollowUntilOff(IActor actor, IActivity activity, IActorBehaviour behaviour, ReadOnlyObservableValue<bool> isActive, bool withStopOnLost)
     {
         // The first "off" is how it was before it is switched on.
         Observable<bool> off = isActive.Where(on => !on).Skip(1).Take(1);
         off.Subscribe(_ => BehaviourDictionary.Remove(actor, behaviour)).AddTo(this);
         if (withStopOnLost)
         {
-            castingService.WhenLost(actor, activity).Until(off).Subscribe(_ => behaviour.Stop()).AddTo(this);
+            Stay stay = castingService.BeginStay(actor, activity);
+            stay.Undo(() =>
+            {
+                if (isActive.Value)
+                {
+                    behaviour.Stop();
+                }
+            });
+            off.Subscribe(_ => stay.Dispose()).AddTo(this);
         }
     }
 
     private Observable<T> Follow<T>(IActor actor, IActivity activity, IActorBehaviour behaviour, Observable<T> run, bool withStopOnLost) =>
-        (withStopOnLost ? run.Until(castingService.WhenLost(actor, activity)) : run).Do(onDispose: () => BehaviourDictionary.Remove(actor, behaviour));
+        (withStopOnLost ? run.WhileOwned(castingService, actor, activity).Until(castingService.WhenLost(actor, activity)) : run).Do(onDispose: () => BehaviourDictionary.Remove(actor, behaviour));
 
     /// <summary>What is on, for each actor.</summary>
     public sealed class ActorBehaviourDictionary

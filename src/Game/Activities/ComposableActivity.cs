@@ -8,14 +8,14 @@ namespace Bravonauts.Activities;
 /// Lends actors to an activity action: it takes whom the action asks for, answers for them, and frees whom the action lets go.
 /// </summary>
 [RunOrder(Start = StartOrder.Hosts)]
-public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
+public sealed class ComposableActivity : Activity, ITraitQueryable
 {
     /// <summary>Every actor carries these while it is here.</summary>
     public List<Trait> actorTraitsToAdd = [];
     public ActivityTraits? activityTraits;
 
     /// <summary>Carries the <see cref="IActivityAction"/>.</summary>
-    public SceneObject? activityActionObject;
+    [Required] public SceneObject? activityActionObject;
 
     /// <summary>Whether actors may go on with what they kept doing, as far as the helper allows it.</summary>
     public bool allowPersistence;
@@ -27,22 +27,18 @@ public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
 
     private readonly ObservableValue<bool> no = new(false);
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     private IActivityAction activityAction = null!;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+    protected override PersistentBehavioursHelper? Keeps => allowPersistence ? persistentBehavioursHelper : null;
+
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
         activityAction.CastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours)
         && castingResponse?.GetCastingResponse(actor, scenlet, urgencyLevel, allowPersistentBehaviours).Result != false
-            ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
+            ? base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours)
             : new CastingResponse(false, actor);
 
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        allowHoldRequest && (holdBehaviour == null || persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor));
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        allowHoldRequest && (holdBehaviour == null || LetHold(actor, holdableActor, anchor, holdBehaviour));
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits?.GetTrait(trait) ?? no;
 
@@ -51,16 +47,13 @@ public sealed class ComposableActivity : Component, IActivity, ITraitQueryable
     protected override void OnStart()
     {
         activityAction.Added.Subscribe(Mark).AddTo(this);
-        activityAction.Released.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
-        activityAction.Requests.Subscribe(request => request.Respond(TryTake(request.Actor), this)).AddTo(this);
+        activityAction.Released.Subscribe(Free).AddTo(this);
+        activityAction.Requests.Subscribe(request => request.Respond(Borrow(request.Actor, UrgencyLevel.High) != null, this)).AddTo(this);
     }
 
     private void Mark(IActor actor)
     {
-        var stay = new Stay(castingService, actor, this);
+        Stay stay = CastingService.BeginStay(actor, this);
         actorTraitsToAdd.ForEach(stay.Mark);
     }
-
-    private bool TryTake(IActor actor) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, allowPersistence ? persistentBehavioursHelper : null) != null;
 }

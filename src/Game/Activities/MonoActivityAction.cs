@@ -41,7 +41,9 @@ public abstract class MonoActivityAction : Component, IActivityAction
         if (isAccepted)
         {
             // Before anybody hears of the actor: who is told may let it go at once.
-            castingService.WhenLost(actor, activity).Merge(release.Where(let => let == actor)).Take(1).Subscribe(released.OnNext).AddTo(this);
+            Stay stay = castingService.BeginStay(actor, activity);
+            stay.Undo(() => released.OnNext(actor));
+            release.Where(let => let == actor).Subscribe(_ => stay.Dispose()).AddTo(stay);
         }
 
         responses.OnNext((actor, isAccepted, activity));

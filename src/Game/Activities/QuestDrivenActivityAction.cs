@@ -9,7 +9,7 @@ namespace Bravonauts.Activities;
 public sealed class QuestDrivenActivityAction : SimpleActivityAction
 {
     /// <summary>Carries the quest, which may consist of others.</summary>
-    public SceneObject? rootQuestObject;
+    [Required] public SceneObject? rootQuestObject;
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -13,7 +13,7 @@ public abstract class SimpleActivityAction : MonoActivityAction
     public SceneObject? toReleaseActorSourceObject;
 
     /// <summary>Says who may take the actors away.</summary>
-    public ActivityCastingResponse? castingResponse;
+    [Required] public ActivityCastingResponse? castingResponse;
 
     private IActorSource? toCastActorSource;
     private IActorSource? toReleaseActorSource;

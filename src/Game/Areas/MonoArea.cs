@@ -9,7 +9,7 @@ public sealed class MonoArea : Component, IArea
 {
     private const int StepsBetweenLooks = 5;
 
-    public Collider? areaCollider;
+    [Required] public Collider? areaCollider;
     public List<Trait> areaTraits = [];
     public List<Trait> actorTraits = [];
 

@@ -5,7 +5,7 @@ namespace Bravonauts.Cameras;
 /// <summary>Makes a camera the scene's main one, which everybody finds under the name "main".</summary>
 public sealed class MainCameraInstaller : Component, IInstaller
 {
-    public Camera? toInstall;
+    [Required] public Camera? toInstall;
 
     public void Install(Container container) => container.Bind(toInstall!, "main");
 }
@@ -15,7 +15,7 @@ public sealed class CameraZoomOnLoad : Component
 {
     private const float Seconds = 1.5f;
 
-    public Transform? zoomPoint;
+    [Required] public Transform? zoomPoint;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -47,8 +47,8 @@ public sealed class HandheldCamera : Component
 public sealed class CameraToggle : Component
 {
     /// <summary>Carries the <see cref="ICameraTarget"/>.</summary>
-    public SceneObject? cameraTargetObject;
-    public Button? button;
+    [Required] public SceneObject? cameraTargetObject;
+    [Required] public Button? button;
 
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;

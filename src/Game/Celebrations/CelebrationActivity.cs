@@ -11,7 +11,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// When something was achieved all heroes and some others cheer toward the child. Who is out of the picture comes in first;
 /// who is busy cheers where it is, if its owner lets it.
 /// </summary>
-public sealed class CelebrationActivity : Component, IActivity
+public sealed class CelebrationActivity : Activity
 {
     private const float ArrivalRadius = 3;
     private const float SecondsBetweenLooks = 1.5f;
@@ -26,22 +26,19 @@ public sealed class CelebrationActivity : Component, IActivity
     public bool castOffScreenCivilians = true;
     public bool allowHolding;
     public bool celebrateTwice = true;
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
-    public BehaviourDescriptor celebrateBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
 
     /// <summary>Counts only if it demands a tag.</summary>
     public BehaviourDescriptor heroCelebrationBehaviourDescriptor = new();
-    public BehaviourDescriptor turnToBehaviourDescriptor = new();
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public Trait? heroTrait;
-    public Trait? civilianTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? civilianTrait = Traits.Civilian;
     public List<Trait> blacklistTraits = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     private readonly Subject<Unit> outsideTriggerStream = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
@@ -52,27 +49,23 @@ public sealed class CelebrationActivity : Component, IActivity
     [Inject(Optional = true)]
     private readonly IInGameCameraController? cameraController;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     private WayIntoView way = null!;
+
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        urgencyLevel == UrgencyLevel.Low
-            ? new CastingResponse(false, actor)
-            : persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         allowHolding
         && holdBehaviour != null
         && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
-        && persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+        && LetHold(actor, holdableActor, anchor, holdBehaviour);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
 
@@ -85,7 +78,7 @@ public sealed class CelebrationActivity : Component, IActivity
 
     private void CallEverybody()
     {
-        IActor[] actors = [.. castingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
+        IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
         foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait)))
         {
             Call(hero);
@@ -113,9 +106,9 @@ public sealed class CelebrationActivity : Component, IActivity
     private bool Call(IActor actor)
     {
         bool isSeen = actor.IsSeenBy(mainCamera, "base");
-        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        if (Borrow(actor) is not { } stay)
         {
-            if (isSeen && !castingService.IsOwner(actor, this))
+            if (isSeen && !Has(actor))
             {
                 SuggestTo(actor);
             }
@@ -124,13 +117,13 @@ public sealed class CelebrationActivity : Component, IActivity
         }
 
         stay.Activate(simpleBehavioursActivactor);
-        (isSeen ? Observable.Return(Unit.Default) : ComeIn(actor)).SelectMany(_ => Celebrate(actor)).Subscribe(_ => stay.Free()).AddTo(stay);
+        stay.FreeAfter((isSeen ? Observable.Return(Unit.Default) : ComeIn(actor)).SelectMany(_ => Celebrate(actor)));
         return true;
     }
 
     private void SuggestTo(IActor actor)
     {
-        Observable<Unit> cheer = Cold.Defer(() => celebrateBehaviourDescriptor.Suggest(castingService, actor).Take(1));
+        Observable<Unit> cheer = Cold.Defer(() => celebrateBehaviourDescriptor.Suggest(CastingService, actor).Take(1));
         cheer.Delay(SecondsBeforeEncore).SelectMany(_ => cheer).Subscribe().AddTo(this);
     }
 

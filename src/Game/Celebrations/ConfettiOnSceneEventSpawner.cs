@@ -10,7 +10,7 @@ public sealed class ConfettiOnSceneEventSpawner : Component
     private const float AimHeight = 5;
 
     /// <summary>The template of a spray. It removes itself.</summary>
-    public ParticleSystem? confettiParticles;
+    [Required] public ParticleSystem? confettiParticles;
 
     /// <summary>How deep in the scene it flies.</summary>
     public float zPos = 7;

@@ -7,7 +7,7 @@ namespace Bravonauts.DeveloperTools;
 /// <summary>Sends tags over a named stream when the key A is pressed, and says in the log when the relevant one comes by.</summary>
 public sealed class BehaviourTagsEventEmitter : Component
 {
-    public BehaviourTagListScriptableStreamEvent? behaviourTagListStreamEvent;
+    [Required] public BehaviourTagListScriptableStreamEvent? behaviourTagListStreamEvent;
     public List<ScriptableBehaviourTag> tags = [];
     public ScriptableBehaviourTag? relevantTag;
 

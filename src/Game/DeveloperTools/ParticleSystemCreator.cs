@@ -7,12 +7,12 @@ public sealed class ParticleSystemCreator : Component
 {
     private const float SecondsAfterEnd = 1;
 
-    public MeshRenderer? spherePrefab;
-    public Transform? spawnPosition;
+    [Required] public MeshRenderer? spherePrefab;
+    [Required] public Transform? spawnPosition;
 
     /// <summary>Seconds until the ball bursts.</summary>
     public float delay;
-    public ParticleSystem? prefab;
+    [Required] public ParticleSystem? prefab;
     public float particleSize = 1;
     public int particleAmount = 100;
     public float duration = 2;

@@ -6,7 +6,7 @@ namespace BulkaValorix.VFX;
 /// <summary>Lets a mask grow to a height and, after a while, go back.</summary>
 public sealed class AnimateMask : Component
 {
-    public Transform? mask;
+    [Required] public Transform? mask;
     public Ease easing = Ease.Linear;
 
     /// <summary>The scale at rest.</summary>

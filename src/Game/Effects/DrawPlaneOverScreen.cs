@@ -7,7 +7,7 @@ public sealed class DrawPlaneOverScreen : Component
 {
     private static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
-    public Camera? cameraToDrawOver;
+    [Required] public Camera? cameraToDrawOver;
 
     /// <summary>A point that the plane goes through.</summary>
     public Vector3 planeOffset;

@@ -5,7 +5,7 @@ namespace Bravonauts.Effects;
 /// <summary>Draws a line through objects of the scene.</summary>
 public sealed class DrawLineFromPathPoints : Component
 {
-    public LineRenderer? lineRenderer;
+    [Required] public LineRenderer? lineRenderer;
     public List<Transform> pathPoints = [];
 
     /// <summary>Takes the points as their parents see them.</summary>

@@ -3,9 +3,9 @@ namespace BulkaValorix.VFX;
 /// <summary>Switches a glowing thing on and off.</summary>
 public sealed class GlowController : Component
 {
-    public SpriteRenderer? fill;
-    public SpriteRenderer? outline;
-    public SceneObject? glow;
+    [Required] public SpriteRenderer? fill;
+    [Required] public SpriteRenderer? outline;
+    [Required] public SceneObject? glow;
     public ParticleSystem? glowOnEffect;
     public Color fillOn;
     public Color fillOff;

@@ -7,7 +7,7 @@ namespace Bravonauts.Handling;
 /// <summary>Lets the finger put actors on every floor that the scene's navigation knows.</summary>
 public sealed class DragActivityFloorSetter : Component
 {
-    public NewDragActivity? dragActivity;
+    [Required] public NewDragActivity? dragActivity;
 
     [Inject]
     private readonly INavDataProviderService navDataProviderService = null!;

@@ -16,14 +16,14 @@ public interface IConstrainableDrag
 /// The child's hand: takes whatever a finger drags, keeps it under the finger, and lets it go when the finger lifts.
 /// Seats and other hands take the actor over while it is being dragged.
 /// </summary>
-public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstrainableDrag, ITraitQueryable
+public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, ITraitQueryable
 {
     /// <summary>Who is being dragged carries it.</summary>
-    public Trait? draggedTrait;
+    public Trait? draggedTrait = Traits.Dragged;
 
     /// <summary>Who is being dragged and has no ground under its feet carries it.</summary>
-    public Trait? inAirTrait;
-    public ActivityTraits activityTraits = new();
+    public Trait? inAirTrait = Traits.InAir;
+    public ActivityTraits activityTraits = new() { traits = [Traits.DragActivity] };
 
     /// <summary>Nobody is dragged into these: they push out sideways, the vertical ones up and down.</summary>
     public List<Collider> dragWalls = [];
@@ -52,16 +52,12 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     private IDragZPlaneProvider? dynamicZPlane;
     private IActorFilter? actorFilter;
 
     public IDragZPlaneProvider? ZPlane => dynamicZPlane ??= optionalZPlaneProvider.OrNull()?.Get<IDragZPlaneProvider>();
+
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     internal HashSet<Collider> Floors => allFloorColliders;
 
@@ -79,20 +75,17 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        urgencyLevel == UrgencyLevel.Low
-            ? new CastingResponse(false, actor)
-            : persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
         behaviour.Accept();
         return true;
     }
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 
     protected override void OnStart()
     {
@@ -103,7 +96,7 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
 
         allFloorColliders.UnionWith(additionalFloorColliders);
         actorFilter = Get<IActorFilter>();
-        castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+        CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
             .Where(pair => actorFilter == null || actorFilter.IsAllowed(pair.Actor))
             .Subscribe(pair => WatchDrags(pair.Actor, pair.Component!))
             .AddTo(this);
@@ -118,12 +111,12 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
 
     private void Take(IActor actor, ITouchInputComponent touch, PointerData finger, bool triesAgain)
     {
-        if (!finger.IsDragging || castingService.IsOwner(actor, this))
+        if (!finger.IsDragging || Has(actor))
         {
             return;
         }
 
-        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+        if (Borrow(actor) is { } stay)
         {
             Lift(stay, touch, finger);
         }
@@ -165,21 +158,20 @@ public sealed class NewDragActivity : Component, IInstaller, IActivity, IConstra
         IActor actor = stay.Actor;
         foreach (RequiredTraitsBehaviourDescriptor descriptor in simpleBehaviourDescriptors)
         {
-            if (actor.HasAny(descriptor.blacklistTraits) || descriptor.simpleBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour is not { } behaviour)
+            if (actor.HasAny(descriptor.blacklistTraits))
             {
                 continue;
             }
 
-            if (descriptor.isPersistentBehaviour)
+            if (!descriptor.isPersistentBehaviour)
             {
-                persistentBehavioursService.AddBehaviour(actor, this, behaviour);
+                stay.Activate(descriptor.simpleBehaviourDescriptor);
             }
-            else
+            else if (descriptor.simpleBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour is { } behaviour)
             {
-                stay.Undo(behaviour.Stop);
+                PersistentBehaviours.AddBehaviour(actor, this, behaviour);
+                behaviour.Activate();
             }
-
-            behaviour.Activate();
         }
     }
 }

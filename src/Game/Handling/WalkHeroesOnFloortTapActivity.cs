@@ -12,22 +12,22 @@ public interface IWalkOnTapActorStrategy
 }
 
 /// <summary>A touch on the floor sends somebody there; a finger that slides over it leads the way.</summary>
-public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITraitQueryable
+public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 {
     /// <summary>Carries the floor's <see cref="ITouchInputComponent"/>.</summary>
-    public SceneObject? touchInput;
-    public Collider? floorCollider;
+    [Required] public SceneObject? touchInput;
+    [Required] public Collider? floorCollider;
 
     /// <summary>Other ground to walk on, each with a touch component of its own.</summary>
     public List<Collider> optionalAdditionalWalkColliders = [];
-    public Trait? heroTrait;
-    public Trait? inAirTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Its object carries the <see cref="IWalkOnTapActorStrategy"/>. Without it the hero goes that was used last.</summary>
     public Component? walkOnTapStrategy;
-    public BehaviourDescriptor goToBehaviour = new();
+    public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public SimpleBehavioursActivactor simpleBehaviours = new();
-    public ActivityTraits activityTraits = new();
+    public ActivityTraits activityTraits = new() { traits = [Traits.GoTo] };
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>Where each walker is sent next.</summary>
@@ -36,24 +36,17 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
         behaviour.Accept();
         return true;
@@ -89,7 +82,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
             goal.OnNext(place);
         }
         else if (!actor.Has(inAirTrait)
-            && Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+            && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             Walk(stay, place);
         }
@@ -97,7 +90,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
 
     private IActor? BestActorFor(Vector3 place) => walkOnTapStrategy.Exists()
         ? walkOnTapStrategy.Get<IWalkOnTapActorStrategy>()!.BestActorForTouch(place)
-        : activityTracker.LastActiveHero.Value?.Actor ?? castingService.AllActors.FirstOrDefault(actor => actor.Has(heroTrait));
+        : activityTracker.LastActiveHero.Value?.Actor ?? CastingService.AllActors.FirstOrDefault(actor => actor.Has(heroTrait));
 
     private void Walk(Stay stay, Vector3 place)
     {
@@ -107,11 +100,7 @@ public sealed class WalkHeroesOnFloortTapActivity : Component, IActivity, ITrait
         stay.Undo(() => goals.Remove(actor));
         stay.Activate(simpleBehaviours);
         activityTracker.SignalAsActive(actor);
-        goal.StartWith(place)
-            .Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0)))
-            .Switch()
-            .Subscribe(_ => stay.Free())
-            .AddTo(stay);
+        stay.FreeAfter(goal.StartWith(place).Select(point => Cold.Defer(() => goToBehaviour.Arrive(actor, point, 0))).Switch());
     }
 }
 

@@ -8,9 +8,9 @@ namespace Bravonauts.Hands;
 /// The hands of a character, on the character itself: pegs that carry other actors. It owns what the hands hold until the
 /// character's own owner, or somebody in a hurry, takes it out.
 /// </summary>
-public sealed class NewActorInventoryActivity : Component, IActivity, INewInventoryComponent, ITraitQueryable
+public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent, ITraitQueryable
 {
-    public List<HoldSlotData> holdSlots = [];
+    [Required] public List<HoldSlotData> holdSlots = [];
     public Snapping snapping;
 
     /// <summary>Whatever is held carries these.</summary>
@@ -22,12 +22,6 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     private readonly Subject<(ITrait Slot, IActor Held)> heldStream = new();
     private readonly Subject<(ITrait Slot, IActor Held)> releasedStream = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -50,10 +44,13 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;
 
+    /// <summary>What comes into a hand stops whatever it did.</summary>
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     public bool IsActorHeld(IActor actor) => SlotOf(actor) != null;
 
     /// <summary>Whoever is in a hurry gets the thing out of the hand; the holder's own activity gets it with the hand.</summary>
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
     {
         if (urgencyLevel != UrgencyLevel.High)
         {
@@ -62,11 +59,11 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
         if (IsHoldersOwner(scenlet))
         {
-            return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+            return base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours);
         }
 
         SlotOf(actor)?.RemoveActor();
-        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours: false);
+        return base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours: false);
     }
 
     public HoldActorResponse HoldActor(HoldActorData data, IActivity activity) =>
@@ -86,7 +83,7 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
             slot.RemoveActor();
             if (free)
             {
-                Free(heldActor);
+                PutDown(heldActor);
             }
         }
 
@@ -107,7 +104,7 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     public bool ReleaseToInventoryActivity(IActor heldActor)
     {
-        if (castingService.IsOwner(heldActor, this) || !IsActorHeld(heldActor) || !TryTake(heldActor))
+        if (Has(heldActor) || !IsActorHeld(heldActor) || Borrow(heldActor, UrgencyLevel.High) == null)
         {
             return false;
         }
@@ -125,15 +122,15 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
 
     public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldActorBehaviour holdBehaviour)
     {
-        if (castingService.IsOwner(actorToHold, this) || IsActorHeld(actorToHold) || !TryTake(actorToHold))
+        if (Has(actorToHold) || IsActorHeld(actorToHold) || Borrow(actorToHold, UrgencyLevel.High) == null)
         {
             return false;
         }
 
         // Some owners say yes and do nothing. What no hand holds must not stay here.
-        if (!castingService.GetActorOwner(myActor).RequestHoldActor(myActor, actorToHold, anchor, holdBehaviour) || !IsActorHeld(actorToHold))
+        if (!CastingService.GetActorOwner(myActor).RequestHoldActor(myActor, actorToHold, anchor, holdBehaviour) || !IsActorHeld(actorToHold))
         {
-            Free(actorToHold);
+            PutDown(actorToHold);
             return false;
         }
 
@@ -157,11 +154,9 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
         }
     }
 
-    private bool IsHoldersOwner(IActivity activity) => castingService.IsOwner(myActor, activity);
+    private bool IsHoldersOwner(IActivity activity) => CastingService.IsOwner(myActor, activity);
 
     private IHoldSlot? SlotOf(IActor actor) => HoldInventory.Values.FirstOrDefault(slot => slot.HeldActor.Value == actor);
-
-    private bool TryTake(IActor actor) => castingService.TryCast(actor, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result;
 
     private void Welcome(IActor held)
     {
@@ -192,26 +187,26 @@ public sealed class NewActorInventoryActivity : Component, IActivity, INewInvent
         if (slot.HeldActor.Value is { } held)
         {
             slot.RemoveActor();
-            Free(held);
+            PutDown(held);
         }
     }
 
-    private void Free(IActor actor)
+    private void PutDown(IActor actor)
     {
-        if (castingService.IsOwner(actor, this) || TryTake(actor))
+        if (Has(actor) || Borrow(actor, UrgencyLevel.High) != null)
         {
-            persistentBehavioursService.StopAllBehaviours(actor, this);
-            castingService.Free(actor, this);
+            PersistentBehaviours.StopAllBehaviours(actor, this);
+            Free(actor);
         }
     }
 
     private void PullOff(IActor held, PointerData pointer)
     {
-        if (castingService.IsOwner(held, this) || TryTake(held))
+        if (Has(held) || Borrow(held, UrgencyLevel.High) != null)
         {
             SlotOf(held)?.RemoveActor();
             mainCamera.DropOff(pointer, zPlane, held.GetActorComponent<IAnchoringComponent>()!, "base");
-            Free(held);
+            PutDown(held);
         }
     }
 }

@@ -5,16 +5,16 @@ using R3;
 namespace Bravonauts.Hands;
 
 /// <summary>A tap on a thing sends somebody with a free hand to pick it up.</summary>
-public sealed class OnTapPickUpActorActivity : Component, IActivity
+public sealed class OnTapPickUpActorActivity : Activity
 {
     /// <summary>Emits the things to pick up. It must leave out those that somebody holds already.</summary>
-    public TraitBasedActorSource? actorsToPickupSource;
+    [Required] public TraitBasedActorSource? actorsToPickupSource;
 
     /// <summary>The thing is held by this one of its anchors.</summary>
     public string anchor = "hold";
     public float stoppingDistance = 2;
-    public Trait? heroTrait;
-    public Trait? inAirTrait;
+    public Trait? heroTrait = Traits.Hero;
+    public Trait? inAirTrait = Traits.InAir;
     public List<Trait> cannotHaveTraitsToPickUp = [];
 
     /// <summary>Who gets one of these on the way gives up.</summary>
@@ -30,30 +30,23 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
     public bool compareYPosition;
     public float yRange = 0.5f;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public BehaviourDescriptor holdBehaviourDescriptor = new();
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private IActorFilter? PickingUpActorFilter => field ??= optionalPickingUpActorFilterObject.OrNull()?.Get<IActorFilter>();
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     /// <summary>The actor holds things in its own way, whatever was proposed.</summary>
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        persistentBehavioursService.Hold(actor, this, HoldBehaviourOf(actor), holdableActor, anchor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        LetHold(actor, holdableActor, anchor, HoldBehaviourOf(actor));
 
     protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
         thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
@@ -66,7 +59,7 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
     {
         Vector3 place = thing.Place();
         IActor? last = bypassActiveHero ? null : actorActivityTracker.LastActiveActor();
-        castingService.AllActors
+        CastingService.AllActors
             .Where(actor => MayBeSent(actor, place) && (actor == last || actor.IsSeenBy(mainCamera, "base")))
             .ForErrand(last, heroTrait, place)
             .Any(actor => TrySend(actor, thing));
@@ -74,7 +67,7 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
 
     private bool MayBeSent(IActor actor, Vector3 place) =>
         !actor.Has(inAirTrait)
-        && !castingService.IsOwner(actor, this)
+        && !Has(actor)
         && !actor.HasAny(cannotHaveTraitsToPickUp)
         && PickingUpActorFilter?.IsAllowed(actor) != false
         && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
@@ -82,7 +75,7 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
 
     private bool TrySend(IActor actor, IActor thing)
     {
-        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        if (Borrow(actor) is not { } stay)
         {
             return false;
         }
@@ -112,7 +105,7 @@ public sealed class OnTapPickUpActorActivity : Component, IActivity
 
         if (actor.GetActorComponent<INewInventoryComponent>() is { } inventory)
         {
-            persistentBehavioursService.Hold(actor, this, behaviour, thing, anchor);
+            LetHold(actor, thing, anchor, behaviour);
             inventory.ReleaseToInventoryActivity(thing);
         }
         else

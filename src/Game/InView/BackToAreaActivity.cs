@@ -6,7 +6,7 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>Whoever has left its home area and can't be seen is put back there, where the child doesn't see that either.</summary>
-public sealed class BackToAreaActivity : Component, IActivity
+public sealed class BackToAreaActivity : Activity
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float Margin = 0.25f;
@@ -18,13 +18,9 @@ public sealed class BackToAreaActivity : Component, IActivity
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {
@@ -51,7 +47,7 @@ public sealed class BackToAreaActivity : Component, IActivity
         Vector3[] hidden = [.. home.HomePoints.Where(place =>
             !IsSeen(place - new Vector3(Margin, 0, 0)) && !IsSeen(place + height + new Vector3(Margin, 0, 0)))];
         if (hidden.Length > 0
-            && Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+            && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             IMovementComponent? movement = actor.GetActorComponent<IMovementComponent>();
             movement?.Disable(enableObstacle: false);
@@ -68,7 +64,7 @@ public sealed class BackToAreaActivity : Component, IActivity
 [Authored]
 public sealed class ActorToHomeAreaMapping
 {
-    public MonoArea? area;
+    [Required] public MonoArea? area;
     public List<MonoActor> actors = [];
     public List<Transform> homePoints = [];
 

@@ -6,7 +6,7 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>Whoever is out of the picture walks back to its middle. The actors come from the source beside it.</summary>
-public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
+public sealed class BackToScreenActivity : Activity, ITraitQueryable
 {
     private const float SecondsBetweenLooks = 3;
     private const float SecondsBetweenWays = 1;
@@ -14,12 +14,12 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
 
     private static readonly IActorBehaviourQuery GoTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.GoTo, mustHave: true);
 
-    public Trait? draggedTrait;
+    public Trait? draggedTrait = Traits.Dragged;
     public SimpleBehavioursActivactor activator = new();
 
     /// <summary>Who floats first throws away what carries it: whatever hangs on pegs of these types.</summary>
-    public Trait? floatingTrait;
-    public Trait? inAirTrait;
+    public Trait? floatingTrait = Traits.Floating;
+    public Trait? inAirTrait = Traits.InAir;
     public List<PegType> blockPegs = [];
     public BehaviourDescriptor throwAwayBehaviourDescriptor = new();
     public ActivityTraits activityTraits = new();
@@ -29,36 +29,30 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
     public List<Trait> cannotHaveAnyActivityTraits = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     [Inject(Optional = true)]
     private readonly IInGameCameraController? cameraController;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     private WayIntoView way = null!;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        ITraitQueryable requester = castingService.GetActivityTraits(scenlet);
-        bool isEntitled = requester.HasAll(mustHaveAllActivityTraits) && !requester.HasAny(cannotHaveAnyActivityTraits);
-        return isEntitled || actor.IsSeenBy(mainCamera)
-            ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
-            : new CastingResponse(false, actor);
-    }
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency)
+    {
+        ITraitQueryable requester = CastingService.GetActivityTraits(asker);
+        bool isEntitled = requester.HasAll(mustHaveAllActivityTraits) && !requester.HasAny(cannotHaveAnyActivityTraits);
+        return isEntitled || actor.IsSeenBy(mainCamera);
+    }
 
     protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
 
@@ -67,9 +61,9 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
         IActorSource source = Get<IActorSource>()!;
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Merge(cameraController?.CurrentCameraTarget.Skip(1).AsUnitObservable() ?? Observable.Empty<Unit>());
         source.WhileGiven(this, actor => looks
-            .Where(_ => !actor.Has(draggedTrait) && !castingService.IsOwner(actor, this) && !actor.IsSeenBy(mainCamera))
+            .Where(_ => !actor.Has(draggedTrait) && !Has(actor) && !actor.IsSeenBy(mainCamera))
             .Subscribe(_ => BringBack(actor)));
-        source.LostActor.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
+        source.LostActor.Subscribe(Free).AddTo(this);
     }
 
     private void BringBack(IActor actor)
@@ -80,17 +74,15 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
         }
 
         if (actor.Has(inAirTrait)
-            || Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+            || Borrow(actor) is not { } stay)
         {
             return;
         }
 
         stay.Activate(activator);
-        Every.Seconds(SecondsBetweenWays).Where(_ => !actor.IsSeenBy(mainCamera)).StartWith(Unit.Default)
+        stay.FreeAfter(Every.Seconds(SecondsBetweenWays).Where(_ => !actor.IsSeenBy(mainCamera)).StartWith(Unit.Default)
             .Select(_ => Cold.Defer(() => GoTo.Arrive(actor, way.EnterOnGround(actor), ArrivalRadius)))
-            .Switch()
-            .Subscribe(_ => stay.Free())
-            .AddTo(stay);
+            .Switch());
     }
 
     private void ThrowAwayWhatCarriesIt(IActor actor)
@@ -99,7 +91,7 @@ public sealed class BackToScreenActivity : Component, IActivity, ITraitQueryable
         {
             foreach (PegType peg in blockPegs)
             {
-                actor.SuggestBehaviour(castingService, behaviour, (peg, false)).OrNothing().Subscribe().AddTo(this);
+                actor.SuggestBehaviour(CastingService, behaviour, (peg, false)).OrNothing().Subscribe().AddTo(this);
             }
         }
     }

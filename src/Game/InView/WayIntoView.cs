@@ -4,47 +4,47 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.InView;
 
-/// <summary>Brings somebody back into the picture who is outside it.</summary>
-internal sealed class WayIntoView(Camera camera, IInGameCameraController? cameraController)
+/// <summary>Where somebody goes who is outside the picture, for all who bring others back.</summary>
+internal sealed class WayIntoView(Camera camera, IInGameCameraController? cameraController = null)
 {
     /// <summary>Who is farther outside comes in from just beside the picture. As a share of its width.</summary>
     private const float Beside = 0.1f;
 
-    /// <summary>Moves it beside the picture if it is far off, and answers the place in the middle to walk to.</summary>
-    public Vector3 Enter(IActor actor)
-    {
-        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        Vector3 seen = camera.WorldToViewport(anchoring.GetPosition("default"));
-        float x = Math.Clamp(seen.X, -Beside, 1 + Beside);
-        if (x != seen.X)
-        {
-            Vector3 place = camera.ViewportToWorld(seen with { X = x });
-            anchoring.SetPosition(place with { Z = Depth(place) }, "default");
-        }
+    /// <summary>How far inside the edge there is room for somebody, as a share of the picture's width.</summary>
+    private const float Margin = 0.05f;
 
-        return camera.ViewportToWorld(seen with { X = 0.5f });
-    }
+    /// <summary>Moves it beside the picture if it is far off, and answers the place in the middle to walk to.</summary>
+    public Vector3 Enter(IActor actor) => Enter(actor, onGround: false);
 
     /// <summary>The same for somebody who may also be above the picture: it comes in from the nearer side, on the ground.</summary>
-    public Vector3 EnterOnGround(IActor actor)
+    public Vector3 EnterOnGround(IActor actor) => Enter(actor, onGround: true);
+
+    /// <summary>The shortest way into the picture from beside it, along the stage. None for who is inside.</summary>
+    public Vector3 StepInside(Vector3 place)
+    {
+        float across = camera.WorldToViewport(place).X;
+        if (across is >= 0 and <= 1)
+        {
+            return Vector3.Zero;
+        }
+
+        float widthOfUnit = camera.WorldToViewport(place + Vector3.UnitX).X - across;
+        return new Vector3((Math.Clamp(across, Margin, 1 - Margin) - across) / widthOfUnit, 0, 0);
+    }
+
+    private Vector3 Enter(IActor actor, bool onGround)
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Vector3 seen = camera.WorldToViewport(anchoring.GetPosition("default"));
-        float x = Math.Clamp(seen.X, -Beside, 1 + Beside);
-        bool isAbove = seen.Y > 1;
-        if (isAbove)
+        bool isAbove = onGround && seen.Y > 1;
+        float from = isAbove && seen.X <= 0.5f ? -Beside : isAbove ? 1 + Beside : Math.Clamp(seen.X, -Beside, 1 + Beside);
+        if (from != seen.X)
         {
-            x = x <= 0.5f ? -Beside : 1 + Beside;
-        }
-
-        if (x != seen.X)
-        {
-            Vector3 place = camera.ViewportToWorld(seen with { X = x });
-            anchoring.SetPosition(new Vector3(place.X, 0, Depth(place)), "default");
+            Vector3 place = camera.ViewportToWorld(seen with { X = from });
+            float depth = cameraController?.CurrentCameraTarget.Value.OrNull()?.ReferencePoint.Z ?? place.Z;
+            anchoring.SetPosition(new Vector3(place.X, onGround ? 0 : place.Y, depth), "default");
         }
 
         return camera.ViewportToWorld(new Vector3(0.5f, isAbove ? 0.5f : seen.Y, seen.Z));
     }
-
-    private float Depth(Vector3 place) => cameraController?.CurrentCameraTarget.Value.OrNull()?.ReferencePoint.Z ?? place.Z;
 }

@@ -8,41 +8,40 @@ namespace quillory.bulkavalorix.castingSystem;
 /// <summary>
 /// Plays the opening of a scene, step by step: in each one actors do their quests and the camera goes its way. Nobody else gets the actors before the end.
 /// </summary>
-public sealed class ComposableIntroSequenceActivity : Component, IActivity
+public sealed class ComposableIntroSequenceActivity : Activity
 {
     private const float ShortestDelay = 0.01f;
 
     public float initialDelay;
 
     /// <summary>What the camera paths move.</summary>
-    public Transform? cameraTransform;
+    [Required] public Transform? cameraTransform;
 
     /// <summary>Comes before all others; its first camera point is where the camera begins.</summary>
     public IntroStep defaultFirstStep = new();
-    public List<IntroStep> steps = [];
+    [Required] public List<IntroStep> steps = [];
     public SceneEvent? introStartedSceneEvent;
     public SceneEvent? introFinishedSceneEvent;
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
+    protected override PersistentBehavioursHelper? Keeps => null;
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {
         IntroStep[] all = [defaultFirstStep, .. steps];
         foreach (IActor actor in all.SelectMany(step => step.questMappings).Select(mapping => mapping.actor!).Distinct())
         {
-            if (castingService.AllActors.Contains(actor))
+            if (CastingService.AllActors.Contains(actor))
             {
-                castingService.TryCast(actor, this, UrgencyLevel.Normal, allowPersistentBehaviours: false);
+                Borrow(actor);
             }
             else
             {
-                castingService.RegisterActor(actor, this);
+                TakeIn(actor);
             }
         }
 
@@ -84,7 +83,7 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
         }
 
         IEnumerable<Observable<Unit>> quests = step.questMappings
-            .Where(mapping => castingService.IsOwner(mapping.actor!, this))
+            .Where(mapping => Has(mapping.actor!))
             .Select(mapping => Cold.Attempt(() => mapping.Quest.StartQuest(mapping.actor!, this), mapping.Quest).AsUnitObservable());
         return step.questStreamMode == StreamMode.Merge ? Observable.Merge(quests) : Observable.Concat(quests);
     }
@@ -104,7 +103,7 @@ public sealed class ComposableIntroSequenceActivity : Component, IActivity
     private void Finish()
     {
         Announce(introFinishedSceneEvent, nameof(introFinishedSceneEvent));
-        castingService.GetActorsOwnedByActivity(this).ForEach(actor => castingService.Free(actor, this));
+        CastingService.GetActorsOwnedByActivity(this).ForEach(Free);
     }
 
     private void Announce(SceneEvent? sceneEvent, string name)
@@ -147,10 +146,10 @@ public sealed class IntroStep
 [Authored]
 public sealed class ActorQuestMapping
 {
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
 
     /// <summary>Carries the <see cref="IActorQuest"/>.</summary>
-    public SceneObject? questObject;
+    [Required] public SceneObject? questObject;
 
     private IActorQuest? quest;
 

@@ -9,7 +9,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// Catches everybody who is left in the air: finds good ground, lets the actor fall there, and hands it on.
 /// The child can catch it again at any moment.
 /// </summary>
-public sealed class FallActivity : Component, IActivity, ITraitQueryable
+public sealed class FallActivity : Activity, ITraitQueryable
 {
     private const float FarthestGround = 50;
     private const float SearchRadius = 0.5f;
@@ -22,10 +22,10 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who fall. Without it everybody does.</summary>
     public SceneObject? optionalInitialActorFilterObject;
-    public Trait? idleTrait;
+    public Trait? idleTrait = Traits.Idle;
 
     /// <summary>How those fall whom no strategy is for.</summary>
-    public BehaviourDescriptor defaultFallBehaviourDescriptor = new();
+    public BehaviourDescriptor defaultFallBehaviourDescriptor = Can.Fall;
     public List<ActorTraitToFallStrategyMapping> fallStrategies = [];
 
     /// <summary>Each carries an <see cref="IFallEndStrategy"/>; the first that wants the landed actor gets it.</summary>
@@ -48,19 +48,12 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
     public ActivityTraits activityTraits = new();
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IAreaService areaService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
@@ -74,7 +67,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
     protected override void OnStart()
     {
         IActorFilter? filter = optionalInitialActorFilterObject.OrNull()?.Get<IActorFilter>();
-        castingService.ActorsStream().Where(actor => filter?.IsAllowed(actor) != false).Subscribe(Watch).AddTo(this);
+        CastingService.ActorsStream().Where(actor => filter?.IsAllowed(actor) != false).Subscribe(Watch).AddTo(this);
     }
 
     private void Watch(IActor actor)
@@ -95,7 +88,7 @@ public sealed class FallActivity : Component, IActivity, ITraitQueryable
 
     private void Take(IActor actor, IAnchoringComponent anchoring)
     {
-        if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.High, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+        if (Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             Search(stay, anchoring, Searches);
         }
@@ -195,7 +188,7 @@ public sealed class ActorTraitToFallStrategyMapping
     public Trait? trait;
 
     /// <summary>Carries the <see cref="IFallStrategy"/>.</summary>
-    public SceneObject? fallStrategyObject;
+    [Required] public SceneObject? fallStrategyObject;
 
     private IFallStrategy? fallStrategy;
 

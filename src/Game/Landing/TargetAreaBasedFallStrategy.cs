@@ -8,7 +8,7 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class TargetAreaBasedFallStrategy : Component, IFallStrategy
 {
     public List<AreaTraitsToFallStrategyMapping> strategyMappings = [];
-    public SceneObject? fallbackFallStrategyObject;
+    [Required] public SceneObject? fallbackFallStrategyObject;
 
     [Inject]
     private readonly IAreaService areaService = null!;
@@ -28,7 +28,7 @@ public sealed class AreaTraitsToFallStrategyMapping
 {
     public List<Trait> mustHaveAllTraits = [];
     public List<Trait> cannotHaveAnyTraits = [];
-    public SceneObject? fallStrategyObject;
+    [Required] public SceneObject? fallStrategyObject;
 
     private IFallStrategy? fallStrategy;
 

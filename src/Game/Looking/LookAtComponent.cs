@@ -9,7 +9,7 @@ namespace Bravonauts.Looking;
 /// </summary>
 public sealed class LookAtComponent : Component, ILookAtComponent
 {
-    public Transform? head;
+    [Required] public Transform? head;
     public LookAtSettingsSo? settings;
 
     private Transform target = null!;

@@ -8,22 +8,16 @@ namespace Bravonauts.Meals;
 /// What eating and drinking have in common: somebody who is tapped, or offered, takes what it holds to its mouth.
 /// If its owner doesn't give it up, the owner is asked to let it eat where it is.
 /// </summary>
-public abstract class MealActivity : Component, IOfferableActivity, ITraitQueryable
+public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryable
 {
     /// <summary>What the eater goes on doing meanwhile: it must not drop what it holds.</summary>
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
-    public ActivityTraits activityTraits = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+    public ActivityTraits activityTraits = new() { traits = [Traits.Meal] };
 
     [Inject(Optional = true)]
     private readonly IActorCache? actorCache;
 
-    protected IPersistentBehavioursService PersistentBehaviours => persistentBehavioursService;
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected abstract IActorSource Eaters { get; }
 
@@ -41,29 +35,27 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
     /// <summary>Lets somebody take what it holds, wherever it is: as a tap does. Who holds nothing for this meal is left to others: it may be about to drink.</summary>
     public void Feed(IActor eater)
     {
-        if (FoodOf(eater).Count > 0 && !castingService.IsOwner(eater, this) && !TryBegin(eater))
+        if (FoodOf(eater).Count > 0 && !Has(eater) && !TryBegin(eater))
         {
             SuggestTo(eater);
         }
     }
 
-    public abstract CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 
     protected override void OnStart()
     {
         Eaters.WhileGiven(this, eater => Taps(eater).Where(_ => !eater.HasAny(ForbiddenTraits)).Subscribe(_ => Feed(eater)));
-        Eaters.LostActor.Subscribe(eater => castingService.Free(eater, this)).AddTo(this);
+        Eaters.LostActor.Subscribe(Free).AddTo(this);
     }
 
     protected virtual bool Likes(IActor eater, IActor food) => true;
@@ -91,12 +83,12 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
 
     private bool TryBegin(IActor eater)
     {
-        if (Stay.TryBegin(castingService, eater, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is not { } stay)
+        if (Borrow(eater) is not { } stay)
         {
             return false;
         }
 
-        Join.AllEnded(FoodOf(eater).Select(food => Consume(eater, food).Do(_ => OnBite(stay, food)))).Subscribe(_ => stay.Free()).AddTo(stay);
+        stay.FreeAfter(Join.AllEnded(FoodOf(eater).Select(food => Consume(eater, food).Do(_ => OnBite(stay, food)))));
         return true;
     }
 
@@ -120,13 +112,13 @@ public abstract class MealActivity : Component, IOfferableActivity, ITraitQuerya
         }
 
         Observable<IActor> end = Eaters.LostActor.Where(lost => lost == eater)
-            .Merge(castingService.WhenOwnershipChanged(eater).Select(_ => eater))
+            .Merge(CastingService.WhenOwnershipChanged(eater).Select(_ => eater))
             .Merge(eater.OnDestroyed);
         foreach (IActor food in FoodOf(eater))
         {
-            eater.SuggestBehaviour(castingService, behaviour, food).OrNothing().Until(end).Take(1).Subscribe(_ =>
+            eater.SuggestBehaviour(CastingService, behaviour, food).OrNothing().Until(end).Take(1).Subscribe(_ =>
             {
-                if (Holds(eater, food) && castingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
+                if (Holds(eater, food) && CastingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
                 {
                     actorCache.PutAway(food);
                 }

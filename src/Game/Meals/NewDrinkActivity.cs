@@ -6,12 +6,12 @@ namespace Bravonauts.Meals;
 public sealed class NewDrinkActivity : MealActivity
 {
     public CachedComponent<IActorSource> actorSource = new();
-    public Trait? drinkTrait;
+    public Trait? drinkTrait = Traits.Drink;
     public List<Trait> holderActorForbiddenTraits = [];
-    public Trait? beverageFull;
-    public Trait? beverageHalfFull;
-    public Trait? beverageEmpty;
-    public BehaviourDescriptor drinkBehaviour = new();
+    public Trait? beverageFull = Traits.BeverageFull;
+    public Trait? beverageHalfFull = Traits.BeverageHalfFull;
+    public Trait? beverageEmpty = Traits.BeverageEmpty;
+    public BehaviourDescriptor drinkBehaviour = Can.Drink;
 
     protected override IActorSource Eaters => actorSource.Value!;
 
@@ -21,7 +21,9 @@ public sealed class NewDrinkActivity : MealActivity
 
     protected override BehaviourDescriptor Consuming => drinkBehaviour;
 
-    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
+    /// <summary>Nobody drops the glass because it is called away.</summary>
+    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
+        base.RequestActor(actor, scenlet, urgencyLevel, allowPersistentBehaviours: true);
 
     protected override bool UseUp(IActor food)
     {

@@ -5,11 +5,11 @@ namespace Bravonauts.Meals;
 /// <summary>Lets characters eat what they hold when they are tapped.</summary>
 public sealed class NewEatActivity : MealActivity
 {
-    public BehaviourDescriptor eatBehaviour = new();
+    public BehaviourDescriptor eatBehaviour = Can.Eat;
 
     /// <summary>Its object carries the <see cref="IActorSource"/> of those who may eat.</summary>
-    public Component? actorSourceComponent;
-    public Trait? foodTrait;
+    [Required] public Component? actorSourceComponent;
+    public Trait? foodTrait = Traits.Food;
     public List<Trait> cannotHaveTraits = [];
     public List<CannotConsumeMapping> cannotConsumeMappings = [];
 
@@ -20,9 +20,6 @@ public sealed class NewEatActivity : MealActivity
     protected override List<Trait> ForbiddenTraits => cannotHaveTraits;
 
     protected override BehaviourDescriptor Consuming => eatBehaviour;
-
-    public override CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        PersistentBehaviours.LetGo(actor, this, allowPersistentBehaviours);
 
     protected override bool Likes(IActor eater, IActor food) =>
         cannotConsumeMappings.Find(mapping => food.Has(mapping.foodTypeTrait))?.DoesNotEatsFood(eater) != true;

@@ -10,8 +10,8 @@ namespace quillory.bulkavalorix.castingSystem;
 public abstract class ClosestActorsToCastStrategy : Component, IActorsToCastStrategy
 {
     /// <summary>Carries the filter for those who go anywhere at all.</summary>
-    public SceneObject? actorFilterObject;
-    public Trait? heroTrait;
+    [Required] public SceneObject? actorFilterObject;
+    public Trait? heroTrait = Traits.Hero;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -46,7 +46,7 @@ public sealed class ClosestInAreaActorsToCastStrategy : ClosestActorsToCastStrat
     public sealed class IgnoreAreaActorFilter
     {
         /// <summary>Carries the filter.</summary>
-        public SceneObject? actorFilterObject;
+        [Required] public SceneObject? actorFilterObject;
 
         private IActorFilter? actorFilter;
 

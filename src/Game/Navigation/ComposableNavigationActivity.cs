@@ -8,17 +8,17 @@ namespace quillory.bulkavalorix.castingSystem;
 /// Sends somebody where the child taps: takes the best actor for the place, chooses how it gets there, and hands it on or frees it
 /// when it has arrived. A new tap turns a traveller round.
 /// </summary>
-public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQueryable
+public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
 {
     /// <summary>Carries the <see cref="INavigationTargetSource"/>.</summary>
-    public SceneObject? navigationTargetSourceObject;
+    [Required] public SceneObject? navigationTargetSourceObject;
 
     /// <summary>Carries the <see cref="IActorsToCastStrategy"/>.</summary>
-    public SceneObject? actorsToCastStrategyObject;
+    [Required] public SceneObject? actorsToCastStrategyObject;
     public List<NavigationStrategyToConditionMapping> navigationStrategyMappings = [];
 
     /// <summary>Carries the <see cref="INavigationStrategy"/> for when no condition holds.</summary>
-    public SceneObject? fallbackNavigationStrategyObject;
+    [Required] public SceneObject? fallbackNavigationStrategyObject;
 
     /// <summary>Each carries an <see cref="INavigationEndStrategy"/>; asked in order, after the target's own.</summary>
     public List<SceneObject> optionalEndStrategyObjects = [];
@@ -38,28 +38,21 @@ public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQ
     private readonly Dictionary<IActor, Subject<NavTargetData>> travellers = [];
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     private INavigationStrategy fallbackStrategy = null!;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        bool isKept = castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)
-            && !strategy.CanCast(actor)
-            && !castingService.GetActivityTraits(scenlet).HasAny(activityTraitsThatOverrideNavStrategyAllowCasting);
-        return isKept ? new CastingResponse(false, actor) : persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
-    }
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        !castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)
+        || strategy.CanCast(actor)
+        || CastingService.GetActivityTraits(asker).HasAny(activityTraitsThatOverrideNavStrategyAllowCasting);
 
     protected override void OnStart()
     {
@@ -80,7 +73,7 @@ public sealed class ComposableNavigationActivity : Component, IActivity, ITraitQ
                 return;
             }
 
-            if (Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) is { } stay)
+            if (Borrow(actor) is { } stay)
             {
                 if (!Guard.Run(() => SetOut(stay, target), this))
                 {

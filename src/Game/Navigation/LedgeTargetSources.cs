@@ -11,7 +11,7 @@ public sealed class LedgeAreaNavigationTargetSource : NavigationTargetSource
     public int layerMask;
 
     /// <summary>Carries the <see cref="ILedgeAreaNavInputDataProvider"/>.</summary>
-    public SceneObject? ledgeAreaDataProvider;
+    [Required] public SceneObject? ledgeAreaDataProvider;
 
     protected override Observable<NavTargetData> MakeTargets() =>
         Calm(Observable.Merge(ledgeAreaDataProvider!.Get<ILedgeAreaNavInputDataProvider>()!.LedgeAreaNavDatas
@@ -35,7 +35,7 @@ public sealed class BalconyLedgeNavigationTargetSource : NavigationTargetSource
     [Authored]
     public sealed class LedgeData
     {
-        public TouchInputComponent? touchSensor;
+        [Required] public TouchInputComponent? touchSensor;
         public List<Transform> ledgePositions = [];
 
         public IEnumerable<Vector3> LedgePositions => ledgePositions.Select(position => position.Position);

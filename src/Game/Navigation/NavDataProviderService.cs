@@ -90,7 +90,7 @@ public sealed class RegisterableNavSurfaceData : Component, INavSurfaceData
 {
     public SurfaceType surfaceType;
     public List<Collider> colliders = [];
-    public TouchInputComponent? touchInputComponent;
+    [Required] public TouchInputComponent? touchInputComponent;
 
     private readonly Subject<INavSurfaceData> destroyed = new();
 
@@ -117,7 +117,7 @@ public sealed class RegisterableNavSurfaceData : Component, INavSurfaceData
 public sealed class RegisterableLedgeAreaNavData : Component, ILedgeAreaNavData
 {
     public List<Collider> landingAreas = [];
-    public TouchInputComponent? touchInputComponent;
+    [Required] public TouchInputComponent? touchInputComponent;
 
     private readonly Subject<ILedgeAreaNavData> destroyed = new();
 

@@ -48,7 +48,7 @@ public sealed class ActorAndTargetInNavmeshNavigationCondition : Component, INav
 public sealed class AndNavigationCondition : Component, INavigationCondition
 {
     /// <summary>Each carries a condition.</summary>
-    public List<SceneObject> navigationConditionObjects = [];
+    [Required] public List<SceneObject> navigationConditionObjects = [];
 
     private INavigationCondition[] Conditions => field ??= [.. navigationConditionObjects.Select(carrier => carrier.Get<INavigationCondition>()!)];
 
@@ -114,7 +114,7 @@ public sealed class IsTargetInRangeNavigationCondition : Component, INavigationC
 public sealed class PassesActorFilterNavigationCondition : Component, INavigationCondition
 {
     /// <summary>Carries the filter.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
 
     private IActorFilter ActorFilter => field ??= actorFilterObject!.Get<IActorFilter>()!;
 

@@ -8,10 +8,10 @@ namespace Bravonauts.Navigation;
 public sealed class NavigationStrategyToConditionMapping
 {
     /// <summary>Carries the <see cref="INavigationCondition"/>.</summary>
-    public SceneObject? conditionObject;
+    [Required] public SceneObject? conditionObject;
 
     /// <summary>Carries the <see cref="INavigationStrategy"/>.</summary>
-    public SceneObject? navigationStrategyObject;
+    [Required] public SceneObject? navigationStrategyObject;
 
     private INavigationCondition? condition;
     private INavigationStrategy? strategy;
@@ -33,7 +33,7 @@ public sealed class NavigationStrategySelector : Component
     public List<NavigationStrategyToConditionMapping> navigationStrategyMappings = [];
 
     /// <summary>Carries the <see cref="INavigationStrategy"/> for when no condition holds.</summary>
-    public SceneObject? fallbackNavigationStrategyObject;
+    [Required] public SceneObject? fallbackNavigationStrategyObject;
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
 
     private INavigationStrategy fallbackNavigationStrategy = null!;

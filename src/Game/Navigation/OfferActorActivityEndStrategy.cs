@@ -6,10 +6,10 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class OfferActorActivityEndStrategy : Component, INavigationEndStrategy, IFallEndStrategy
 {
     /// <summary>Carries the <see cref="IOfferableActivity"/>.</summary>
-    public SceneObject? offerableActivityObject;
+    [Required] public SceneObject? offerableActivityObject;
 
     /// <summary>Carries the filter for those who are offered.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
     public List<Trait> navTargetMustHaveAllTraits = [];
     public List<Trait> navTargetCannotHaveAnyTraits = [];
 

@@ -8,7 +8,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// <summary>Calls an actor to a touched seat, as long as nobody sits there.</summary>
 public sealed class PeggableNavigationTargetSource : NavigationTargetSource
 {
-    public List<PeggableTarget> peggableTargets = [];
+    [Required] public List<PeggableTarget> peggableTargets = [];
     public int layerMask;
 
     protected override Observable<NavTargetData> MakeTargets() =>
@@ -19,11 +19,11 @@ public sealed class PeggableNavigationTargetSource : NavigationTargetSource
     [Authored]
     public sealed class PeggableTarget
     {
-        public TouchInputComponent? touchSensor;
+        [Required] public TouchInputComponent? touchSensor;
 
         /// <summary>Carries the <see cref="INavigationEndStrategy"/> that seats who has come.</summary>
-        public SceneObject? offerActorNavEndStrategyObject;
-        public MonoSnapPeg? snapPeg;
+        [Required] public SceneObject? offerActorNavEndStrategyObject;
+        [Required] public MonoSnapPeg? snapPeg;
 
         private INavigationEndStrategy? endStrategy;
 
@@ -35,7 +35,7 @@ public sealed class PeggableNavigationTargetSource : NavigationTargetSource
 public sealed class MultiNavigationTargetSource : Component, INavigationTargetSource
 {
     /// <summary>Each carries a source.</summary>
-    public List<SceneObject> navigationTargetSourceObjects = [];
+    [Required] public List<SceneObject> navigationTargetSourceObjects = [];
 
     public Observable<NavTargetData> NavTargetStream => field ??=
         Observable.Merge(navigationTargetSourceObjects.Select(carrier => carrier.Get<INavigationTargetSource>()!.NavTargetStream));

@@ -32,7 +32,7 @@ public sealed class LedgeNavigationTargetSource : NavigationTargetSource
 public sealed class ActorTappedNavigationTargetSource : NavigationTargetSource
 {
     /// <summary>Carries the <see cref="IActorSource"/> of those who can be tapped.</summary>
-    public SceneObject? actorSourceObject;
+    [Required] public SceneObject? actorSourceObject;
 
     private readonly Subject<NavTargetData> targets = new();
 

@@ -20,7 +20,7 @@ public interface ILedgeAreaNavInputDataProvider
 public sealed class NavSurfaceData : Component
 {
     public SurfaceType surfaceType;
-    public TouchInputComponent? touchSensor;
+    [Required] public TouchInputComponent? touchSensor;
     public List<Collider> surfaceColliders = [];
 
     public SurfaceType SurfaceType => surfaceType;
@@ -60,7 +60,7 @@ public sealed class NavSurfaceDataProvider : Component, INavSurfaceInputDataProv
 /// <summary>Marks a ledge for a <see cref="LedgeAreaNavDataProvider"/>.</summary>
 public sealed class LedgeAreaNavData : Component
 {
-    public TouchInputComponent? touchSensor;
+    [Required] public TouchInputComponent? touchSensor;
     public List<Collider> landingAreas = [];
 
     public ITouchInputComponent TouchSensor => touchSensor!;

@@ -17,7 +17,7 @@ public sealed class FloorNavigationTargetSource : NavigationTargetSource
 public sealed class FloorSurfaceNavigationTargetSource : NavigationTargetSource
 {
     /// <summary>Carries the <see cref="INavSurfaceInputDataProvider"/>.</summary>
-    public SceneObject? floorSurfaceDataProvider;
+    [Required] public SceneObject? floorSurfaceDataProvider;
 
     protected override Observable<NavTargetData> MakeTargets()
     {
@@ -30,7 +30,7 @@ public sealed class FloorSurfaceNavigationTargetSource : NavigationTargetSource
 public sealed class WallSurfaceNavigationTargetSource : NavigationTargetSource
 {
     /// <summary>Carries the <see cref="INavSurfaceInputDataProvider"/>.</summary>
-    public SceneObject? wallSurfaceDataProvider;
+    [Required] public SceneObject? wallSurfaceDataProvider;
     public float navPointZOffset = WallDepth.InFront;
 
     protected override Observable<NavTargetData> MakeTargets()
@@ -66,11 +66,11 @@ public sealed class WallNavigationTargetSource : NavigationTargetSource
 /// <summary>A wall that is there, and can be tapped, only while somebody sits on a peg.</summary>
 public sealed class PeggedToggleWallNavigationTargetSource : NavigationTargetSource
 {
-    public MonoSnapPeg? snapPeg;
+    [Required] public MonoSnapPeg? snapPeg;
 
     /// <summary>Shown while somebody sits there.</summary>
-    public SceneObject? toggleableParent;
-    public TouchInputComponent? touchSensor;
+    [Required] public SceneObject? toggleableParent;
+    [Required] public TouchInputComponent? touchSensor;
     public List<Collider> colliders = [];
 
     private readonly Subject<NavTargetData> targets = new();

@@ -14,7 +14,7 @@ public sealed class DoNothingNavigationStrategy : Component, INavigationStrategy
 
 public sealed class GoToNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public bool allowCasting;
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => actor.Walk(goToBehaviourDescriptor, target);
@@ -24,7 +24,7 @@ public sealed class GoToNavigationStrategy : Component, INavigationStrategy
 
 public sealed class JumpToNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor jumpToBehaviourDescriptor = new();
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public bool allowCasting;
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => actor.Jump(jumpToBehaviourDescriptor, target);
@@ -35,7 +35,7 @@ public sealed class JumpToNavigationStrategy : Component, INavigationStrategy
 /// <summary>The descriptor finds a way of swimming.</summary>
 public sealed class SwimToNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor jumpToBehaviourDescriptor = new();
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public bool allowCasting;
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => actor.Jump(jumpToBehaviourDescriptor, target);
@@ -46,8 +46,8 @@ public sealed class SwimToNavigationStrategy : Component, INavigationStrategy
 /// <summary>Walks as near as it can, and jumps the rest.</summary>
 public sealed class GoToThenJumpToNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
-    public BehaviourDescriptor jumpToBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
     public float minDistanceToAllowJump = 0.3f;
     public bool allowCasting;
 
@@ -60,10 +60,10 @@ public sealed class GoToThenJumpToNavigationStrategy : Component, INavigationStr
 /// <summary>Walks as near as it can, and swings the rest.</summary>
 public sealed class GoToThenSwingToNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
 
     /// <summary>Carries the strategy that swings.</summary>
-    public SceneObject? webSwingStrategyObject;
+    [Required] public SceneObject? webSwingStrategyObject;
     public float minDistanceToAllowSwing = 0.3f;
     public bool goToAllowsCasting;
 

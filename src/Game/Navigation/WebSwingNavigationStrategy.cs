@@ -8,16 +8,16 @@ namespace quillory.bulkavalorix.castingSystem;
 /// <summary>Turns to the target and swings there on a line from where the child tapped.</summary>
 public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
 {
-    public BehaviourDescriptor turnToBehaviourDescriptor = new();
-    public BehaviourDescriptor webSwingBehaviourDescriptor = new();
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
+    public BehaviourDescriptor webSwingBehaviourDescriptor = Can.Do("WebSwing");
 
     /// <summary>Who has one of these needs its right hand for something else.</summary>
     public List<Trait> rightHandBlockedTraits = [];
     public List<Trait> leftHandBlockedTraits = [];
 
     /// <summary>Who is in the air, by its traits or because it comes from a fall, has no time to turn.</summary>
-    public Trait? inAirTrait;
-    public Trait? webSwingingTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? webSwingingTrait = Traits.Swinging;
 
     /// <summary>The activity that lets actors fall shows it.</summary>
     public Trait? fallingTrait;

@@ -41,15 +41,15 @@ public sealed class HeroProjectileController : Component, IProjectileController,
     public List<ProjectileActorMapping> projectileActorMappings = [];
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be picked.</summary>
-    public SceneObject? traitBasedActorFilter;
-    public BehaviourDescriptor turnToBehaviour = new();
-    public BehaviourDescriptor aimRightBehaviour = new();
-    public Trait? rightHandTrait;
-    public BehaviourDescriptor aimLeftBehaviour = new();
-    public Trait? leftHandTrait;
+    [Required] public SceneObject? traitBasedActorFilter;
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor aimRightBehaviour = Can.AimRight;
+    public Trait? rightHandTrait = Traits.RightHand;
+    public BehaviourDescriptor aimLeftBehaviour = Can.AimLeft;
+    public Trait? leftHandTrait = Traits.LeftHand;
 
     /// <summary>The moment at which the hand lets go.</summary>
-    public BehaviourEmission? aimingEmissing;
+    public BehaviourEmission? aimingEmissing = Moments.Release;
 
     private readonly Subject<IProjectileTarget> targets = new();
     private readonly Subject<(IProjectileTarget Target, IActor Actor)> shots = new();

@@ -9,7 +9,7 @@ namespace Bravonauts.Quests;
 /// Keeps the passers-by of a scene busy: each gets one quest after another, picked at random from those it can do.
 /// Whoever asks for one of them gets it.
 /// </summary>
-public sealed class CivilianQuestDirector : Component, IActivity, ITraitQueryable
+public sealed class CivilianQuestDirector : Activity, ITraitQueryable
 {
     /// <summary>There should be one that everybody can always do, such as standing around.</summary>
     public List<WeightedQuest> Quests = [];
@@ -26,33 +26,23 @@ public sealed class CivilianQuestDirector : Component, IActivity, ITraitQueryabl
     /// <summary>Who is here from the start.</summary>
     public List<MonoActor> initialCivilians = [];
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
-
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        allowHoldingActors && persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        allowHoldingActors && LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => traits.GetTrait(trait);
 
     protected override void OnStart()
     {
         List<MonoActor> present = initialCivilians.FindAll(civilian => civilian.SceneObject.ActiveInHierarchy);
-        present.ForEach(civilian => castingService.RegisterActor(civilian, this));
+        present.ForEach(civilian => TakeIn(civilian));
 
         IActorFilter? filter = optionalActorFilterObject.OrNull()?.Get<IActorFilter>();
-        var rounds = new QuestRounds(castingService, this, this, Choose, TryTake, filter);
+        var rounds = new QuestRounds(CastingService, this, this, Choose, actor => Borrow(actor) != null, filter);
         (actorSourceComponent as IActorSource)?.Actors.DelayFrame(1, GameTime.Frames).Subscribe(rounds.Give).AddTo(this);
         present.ForEach(rounds.Give);
     }
-
-    private bool TryTake(IActor actor) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper) != null;
 
     private IActorQuest? Choose(IActor actor)
     {

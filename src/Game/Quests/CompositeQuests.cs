@@ -137,7 +137,7 @@ public sealed class TraitMappedQuest : Component, IActorQuest
         public Trait? trait;
 
         /// <summary>Carries the quest.</summary>
-        public SceneObject? questObject;
+        [Required] public SceneObject? questObject;
 
         private IActorQuest? quest;
 

@@ -10,7 +10,7 @@ namespace Bravonauts.Quests;
 /// <summary>Walks or runs somewhere.</summary>
 public sealed class GoToQuest : Component, IActorQuest
 {
-    public Transform? target;
+    [Required] public Transform? target;
 
     /// <summary>So far from the target it may end, so that not all stand on one spot.</summary>
     public float randomOffsetRadius;
@@ -20,7 +20,7 @@ public sealed class GoToQuest : Component, IActorQuest
 
     /// <summary>Who is nearer than this is there already.</summary>
     public float minDistanceToSkip;
-    public BehaviourDescriptor goTo = new();
+    public BehaviourDescriptor goTo = Can.GoTo;
 
     /// <summary>On while it is under way.</summary>
     public SimpleBehavioursActivactor simpleBehaviourActivator = new();
@@ -42,7 +42,7 @@ public sealed class GoToQuest : Component, IActorQuest
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
         minDistanceToSkip > 0 && DistanceSquared(actor) < minDistanceToSkip * minDistanceToSkip
             ? Observable.Return(QuestReturn.Free)
-            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull()).With(simpleBehaviourActivator, actor))
+            : Walk(actor).AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull()).With(simpleBehaviourActivator, castingService, actor, hostActivity))
         .Share();
 
     private float DistanceSquared(IActor actor) =>
@@ -61,8 +61,8 @@ public sealed class GoToQuest : Component, IActorQuest
 /// <summary>Jumps somewhere, and leaves the actor's own walking off.</summary>
 public sealed class JumpToQuest : Component, IActorQuest
 {
-    public BehaviourDescriptor jumpTo = new();
-    public Transform? target;
+    public BehaviourDescriptor jumpTo = Can.JumpTo;
+    [Required] public Transform? target;
 
     /// <inheritdoc cref="GoToQuest.optionalSnapPeg"/>
     public MonoSnapPeg? optionalSnapPeg;
@@ -86,11 +86,11 @@ public sealed class JumpToQuest : Component, IActorQuest
 public sealed class SwingToQuest : Component, IActorQuest
 {
     /// <summary>Where it lands.</summary>
-    public Transform? goToTarget;
+    [Required] public Transform? goToTarget;
 
     /// <summary>Where the line holds.</summary>
-    public Transform? webAttachment;
-    public BehaviourDescriptor webSwing = new();
+    [Required] public Transform? webAttachment;
+    public BehaviourDescriptor webSwing = Can.Do("WebSwing");
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -124,7 +124,7 @@ public sealed class SwingToQuest : Component, IActorQuest
 /// <summary>Carries the actor along a path.</summary>
 public sealed class DoPathQuest : Component, IActorQuest
 {
-    public Transform[] pathPoints = [];
+    [Required] public Transform[] pathPoints = [];
 
     /// <summary>Seconds, or units a second.</summary>
     public float duration;
@@ -152,14 +152,14 @@ public sealed class DoPathQuest : Component, IActorQuest
         return Cold.Defer(() => actor.GetActorComponent<IAnchoringComponent>()!
             .MoveAnchorOnPath(path, duration, ease, setSpeedBased, transformOffsetAnchor, pathType, lookAhead)
             .AsQuest(_ => true, castingService, actor, hostActivity)
-            .With(simpleBehaviourActivator, actor)).Share();
+            .With(simpleBehaviourActivator, castingService, actor, hostActivity)).Share();
     }
 }
 
 public sealed class TurnToQuest : Component, IActorQuest
 {
-    public Transform? target;
-    public BehaviourDescriptor turnToBehaviour = new();
+    [Required] public Transform? target;
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -173,7 +173,7 @@ public sealed class TurnToQuest : Component, IActorQuest
 /// <summary>Looks at something for a while.</summary>
 public sealed class LookAtQuest : Component, IActorQuest
 {
-    public Transform? lookTarget;
+    [Required] public Transform? lookTarget;
 
     /// <summary>Seconds.</summary>
     public float lookDuration;
@@ -190,7 +190,7 @@ public sealed class LookAtQuest : Component, IActorQuest
 /// <summary>Puts the actor somewhere at once.</summary>
 public sealed class SetPositionQuest : Component, IActorQuest
 {
-    public Transform? target;
+    [Required] public Transform? target;
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -34,7 +34,7 @@ public sealed class DoNothingQuest : Component, IActorQuest
             wait = wait.Merge(castingService.WhenLost(actor, owner).Select(_ => QuestReturn.Interrupted)).Take(1);
         }
 
-        return owner == hostActivity ? wait.With(simpleBehaviours, actor) : wait;
+        return owner == hostActivity ? wait.With(simpleBehaviours, castingService, actor, hostActivity) : wait;
     });
 }
 
@@ -102,7 +102,7 @@ public sealed class MakeActorActiveQuest : Component, IActorQuest
 public sealed class OfferToActivityQuest : Component, IActorQuest, IActorActionActivityComponent
 {
     /// <summary>Carries the <see cref="IOfferableActivity"/>.</summary>
-    public SceneObject? offerableActivityObject;
+    [Required] public SceneObject? offerableActivityObject;
 
     public IOfferableActivity OfferableActivity => field ??= offerableActivityObject!.Get<IOfferableActivity>()!;
 

@@ -9,7 +9,7 @@ namespace Bravonauts.Quests;
 public abstract class QuestDecorator : Component, IActorQuest
 {
     /// <summary>Carries the other quest.</summary>
-    public SceneObject? decoratee;
+    [Required] public SceneObject? decoratee;
 
     private IActorQuest quest = null!;
 
@@ -24,7 +24,7 @@ public abstract class QuestDecorator : Component, IActorQuest
 public sealed class ActorFilterQuestDecorator : QuestDecorator
 {
     /// <summary>The <see cref="IActorFilter"/>.</summary>
-    public Component? actorFilter;
+    [Required] public Component? actorFilter;
 
     public override bool CanPerform(IActor actor, IActivity hostActivity) =>
         ((IActorFilter)actorFilter!).IsAllowed(actor) && base.CanPerform(actor, hostActivity);
@@ -74,7 +74,7 @@ public sealed class LimitNumberOfActorsQuestDecorator : QuestDecorator
 /// <summary>Only for those who are near.</summary>
 public sealed class MaxDistanceQuestDecorator : QuestDecorator
 {
-    public Transform? reference;
+    [Required] public Transform? reference;
     public float maxDistance;
 
     public override bool CanPerform(IActor actor, IActivity hostActivity) =>
@@ -86,7 +86,7 @@ public sealed class MaxDistanceQuestDecorator : QuestDecorator
 public sealed class AnyOpenSnapPegQuestDecorator : Component, IActorQuest
 {
     /// <summary>Carries the other quest.</summary>
-    public SceneObject? sourceQuestObject;
+    [Required] public SceneObject? sourceQuestObject;
     public List<MonoSnapPeg> snapPegs = [];
 
     private IActorQuest sourceQuest = null!;
@@ -103,8 +103,8 @@ public sealed class AnyOpenSnapPegQuestDecorator : Component, IActorQuest
 public sealed class IfHoldingAcceptablePropQuestDecorator : Component, IActorQuest
 {
     /// <summary>Carries the other quest.</summary>
-    public SceneObject? questObject;
-    public TraitBasedActorFilter? acceptablePropFilter;
+    [Required] public SceneObject? questObject;
+    [Required] public TraitBasedActorFilter? acceptablePropFilter;
 
     /// <summary>Can be given to anybody: who holds nothing of the kind is done with it at once.</summary>
     public bool overrideCanPerform = true;

@@ -5,13 +5,13 @@ using R3;
 namespace Bravonauts.Quests;
 
 /// <summary>Gives one quest to each actor that is offered to it.</summary>
-public sealed class OfferableQuestDriverActivity : Component, IOfferableActivity
+public sealed class OfferableQuestDriverActivity : Activity, IOfferableActivity
 {
     /// <summary>Carries the quest, which may consist of others.</summary>
-    public SceneObject? rootQuestObject;
+    [Required] public SceneObject? rootQuestObject;
 
     /// <summary>Carries the filter for offered actors.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for actors that it has fetched back itself.</summary>
@@ -20,21 +20,17 @@ public sealed class OfferableQuestDriverActivity : Component, IOfferableActivity
     /// <summary>Whether others may take its actors.</summary>
     public bool allowCasting = true;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     private IActorFilter ActorFilter => field ??= actorFilterObject!.Get<IActorFilter>()!;
 
     private IActorQuest RootQuest => field ??= rootQuestObject!.Get<IActorQuest>()!;
 
-    private QuestRounds Rounds => field ??= new QuestRounds(castingService, this, this, _ => RootQuest, TryFetchBack);
+    private QuestRounds Rounds => field ??= new QuestRounds(CastingService, this, this, _ => RootQuest, TryFetchBack);
 
     public bool Offer(IActor actor)
     {
-        if (castingService.IsOwner(actor, this) || !ActorFilter.IsAllowed(actor) || TryTake(actor) == null)
+        if (Has(actor) || !ActorFilter.IsAllowed(actor) || Borrow(actor) == null)
         {
             return false;
         }
@@ -43,28 +39,24 @@ public sealed class OfferableQuestDriverActivity : Component, IOfferableActivity
         return true;
     }
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        allowCasting ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours) : new CastingResponse(false, actor);
-
-    private Stay? TryTake(IActor actor) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => allowCasting;
 
     private bool TryFetchBack(IActor actor)
     {
-        Stay? stay = TryTake(actor);
+        Stay? stay = Borrow(actor);
         stay?.Activate(simpleBehaviours);
         return stay != null;
     }
 }
 
 /// <summary>Gives one quest to each actor of a source.</summary>
-public sealed class SimpleQuestDriverActivity : Component, IActivity, ITraitQueryable
+public sealed class SimpleQuestDriverActivity : Activity, ITraitQueryable
 {
     /// <summary>Any component of the object that carries the quest.</summary>
-    public Component? rootQuestComponent;
+    [Required] public Component? rootQuestComponent;
 
     /// <summary>Any component of the object that carries the <see cref="IActorSource"/>.</summary>
-    public Component? actorSourceComponent;
+    [Required] public Component? actorSourceComponent;
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for as long as an actor is here.</summary>
@@ -76,23 +68,17 @@ public sealed class SimpleQuestDriverActivity : Component, IActivity, ITraitQuer
     public List<Trait> nextActivityCannotNotHaveTraits = [];
     public ActivityTraits activityTraits = new();
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        allowCasting && MayHave(castingService.GetActivityTraits(scenlet))
-            ? persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours)
-            : new CastingResponse(false, actor);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        allowCasting && MayHave(CastingService.GetActivityTraits(asker));
 
     protected override void OnStart()
     {
         IActorQuest rootQuest = rootQuestComponent!.Get<IActorQuest>()!;
-        var rounds = new QuestRounds(castingService, this, this, _ => rootQuest, TryTake);
+        var rounds = new QuestRounds(CastingService, this, this, _ => rootQuest, TryTake);
         actorSourceComponent!.Get<IActorSource>()!.Actors.Subscribe(rounds.Give).AddTo(this);
     }
 
@@ -100,7 +86,7 @@ public sealed class SimpleQuestDriverActivity : Component, IActivity, ITraitQuer
 
     private bool TryTake(IActor actor)
     {
-        var stay = Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
+        Stay? stay = Borrow(actor);
         stay?.Activate(simpleBehaviours);
         return stay != null;
     }

@@ -21,15 +21,20 @@ internal static class QuestInterruption
     {
         Observable<IActor> isTaken = placeToKeepFree?.PeggedActors.Where(pegged => pegged != null).Select(pegged => pegged!) ?? Observable.Empty<IActor>();
         return isTaken.Merge(castingService.WhenLost(actor, hostActivity)).Select(_ => QuestReturn.Interrupted)
-            .Merge(way.Take(1).Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
+            .Merge(way.WhileOwned(castingService, actor, hostActivity).Take(1).Select(value => hasArrived(value) ? QuestReturn.Free : QuestReturn.Interrupted).DefaultIfEmpty(QuestReturn.Interrupted))
             .Take(1);
     }
 
     /// <summary>Switches behaviours on for as long as the quest runs; they are off before its result is told.</summary>
-    public static Observable<QuestReturn> With(this Observable<QuestReturn> quest, SimpleBehavioursActivactor behaviours, IActor actor)
+    public static Observable<QuestReturn> With(
+        this Observable<QuestReturn> quest,
+        SimpleBehavioursActivactor behaviours,
+        ICastingService castingService,
+        IActor actor,
+        IActivity hostActivity)
     {
-        behaviours.ActivateBehaviours(actor, true);
-        IDisposable off = Disposable.Create(() => behaviours.ActivateBehaviours(actor, false));
-        return quest.Do(_ => off.Dispose(), onDispose: off.Dispose);
+        Stay quester = castingService.BeginStay(actor, hostActivity);
+        quester.Activate(behaviours);
+        return quest.Do(_ => quester.Dispose(), onDispose: quester.Dispose);
     }
 }

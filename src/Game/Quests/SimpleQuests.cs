@@ -51,16 +51,13 @@ public sealed class PlaySoundQuest : Component, IActorQuest
 }
 
 /// <summary>Puts a new thing, any one of several, into the actor's hand.</summary>
-public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActivity
+public sealed class HoldRandomSpawnedActorQuest : Activity, IActorQuest
 {
-    public List<MonoActor> actorToHoldPrefabs = [];
+    [Required] public List<MonoActor> actorToHoldPrefabs = [];
 
     /// <summary>By which of its anchors the thing is held.</summary>
     public string anchorToBeHeld = "hold";
-    public BehaviourDescriptor holdBehaviourDescriptor = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
 
     public bool CanPerform(IActor actor, IActivity hostActivity) =>
         actor.GetActorComponent<INewInventoryComponent>() != null && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour != null;
@@ -70,7 +67,7 @@ public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActiv
         MonoActor template = actorToHoldPrefabs.InPlaceSuffle()[0];
         Log.Info($"spawning {template}");
         MonoActor thing = template.Spawn();
-        castingService.RegisterActor(thing, this);
+        TakeIn(thing);
         IHoldActorBehaviour? hold = holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
         Log.Info($"hold behaviour: {hold}");
         bool isHeld = hold?.Activate((thing, anchorToBeHeld)).Result == true;
@@ -86,6 +83,4 @@ public sealed class HoldRandomSpawnedActorQuest : Component, IActorQuest, IActiv
 
         return Observable.Return(QuestReturn.Free);
     }
-
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
 }

@@ -7,7 +7,7 @@ namespace Bravonauts.Quests;
 public sealed class WeightedQuest
 {
     /// <summary>Any component of the object that carries the quest.</summary>
-    public Component? quest;
+    [Required] public Component? quest;
 
     /// <summary>Twice the weight, twice as often.</summary>
     public float weight = 1;

@@ -11,7 +11,7 @@ public sealed class SceneLoadedSceneEventEmitter : Component
 
     /// <summary>The name of the main menu's scene.</summary>
     public string mainMenu = "";
-    public SceneEvent? comingFromSubsceneSceneEvent;
+    [Required] public SceneEvent? comingFromSubsceneSceneEvent;
 
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
@@ -35,8 +35,8 @@ public sealed class SceneLoadedSceneEventEmitter : Component
 public sealed class ActorSourceToOneShotSceneEventEmitter : Component
 {
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-    public SceneObject? actorSourceObject;
-    public SceneEvent? oneShotSceneEvent;
+    [Required] public SceneObject? actorSourceObject;
+    [Required] public SceneEvent? oneShotSceneEvent;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;

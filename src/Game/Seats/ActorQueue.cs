@@ -38,7 +38,7 @@ public sealed class ActorQueue : Component, IActorQueue
     public SimpleBehavioursActivactor simpleBehaviours = new();
 
     /// <summary>The front first.</summary>
-    public List<QueueSpot> spots = [];
+    [Required] public List<QueueSpot> spots = [];
 
     private readonly Subject<IActor> dumped = new();
     private readonly Subject<IActor> removed = new();
@@ -178,7 +178,7 @@ public sealed class ActorQueue : Component, IActorQueue
 [Authored]
 public sealed class QueueSpot
 {
-    public Transform? transform;
+    [Required] public Transform? transform;
 
     internal ObservableValue<IActor?> ActorInSpot { get; } = new();
 

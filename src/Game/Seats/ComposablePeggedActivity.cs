@@ -8,10 +8,10 @@ namespace Bravonauts.Seats;
 /// Seats and other places that characters are put on. Somebody gets onto one when the child drags it there, when it is
 /// offered, or when the child taps what belongs to the seat; it leaves when it is pulled off or when somebody else needs it.
 /// </summary>
-public sealed class ComposablePeggedActivity : Component, ICompleteComposableActivity, IOfferableActivity, ITraitQueryable
+public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActivity, IOfferableActivity, ITraitQueryable
 {
     /// <summary>The first free one is taken.</summary>
-    public List<MonoSnapPeg> snapPegs = [];
+    [Required] public List<MonoSnapPeg> snapPegs = [];
     public MonoActor? optionalInitialActor;
 
     /// <summary>This anchor of the actor is fixed to the peg.</summary>
@@ -26,12 +26,12 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     public List<Trait> mustHaveTraits = [];
     public List<Trait> cannotHaveTraits = [];
 
-    public Trait? inAirTrait;
-    public Trait? draggedTrait;
-    public Trait? heroTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? draggedTrait = Traits.Dragged;
+    public Trait? heroTrait = Traits.Hero;
 
     /// <summary>Activities with one of these can't have a seated actor, unless they are a director. The drag is among them.</summary>
-    public Trait? directorTrait;
+    public Trait? directorTrait = Traits.Director;
     public List<Trait> cannotHaveActivityTraits = [];
 
     public SimpleBehavioursActivactor simplePeggedBehavioursActivator = new();
@@ -41,11 +41,11 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     /// <summary>A tap on one of the mapped objects sends somebody to its pegs.</summary>
     public bool goToOnTap;
     public List<TappedObjectPegMapping> tappedObjectPegMappings = [];
-    public BehaviourDescriptor goToBehaviourDescriptor = new();
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
     public SimpleBehavioursActivactor simpleGoToBehavioursActivator = new();
 
     /// <summary>Who has come to the seat hops onto it with this. Without it, it sits there at once.</summary>
-    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = new();
+    public BehaviourDescriptor optionalJumpToBehaviourDescriptor = Can.JumpTo;
 
     /// <summary>Carries the <see cref="IActorFilter"/> that says who may be sent.</summary>
     public SceneObject? optionalGoToActorFilter;
@@ -55,13 +55,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     private readonly Subject<IActor> lostPegged = new();
 
     [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -75,7 +69,9 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
     /// <summary>Each actor that sat here, when somebody else has it.</summary>
     public Observable<IActor> LostActor => lostPegged;
 
-    private SeatErrands Errands => field ??= new SeatErrands(this, castingService, actorActivityTracker, mainCamera);
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
+    private SeatErrands Errands => field ??= new SeatErrands(this, CastingService, actorActivityTracker, mainCamera);
 
     public bool HasFreePeg() => snapPegs.Exists(peg => peg.IsEmpty());
 
@@ -92,29 +88,16 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
     public bool OfferToFree(IActor actor)
     {
-        if (!castingService.IsOwner(actor, this))
+        if (!Has(actor))
         {
             return false;
         }
 
-        PegOf(actor)?.UnpegActor();
-        castingService.Free(actor, this);
+        Free(actor);
         return true;
     }
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        MonoSnapPeg? peg = PegOf(actor);
-        if (peg != null && IsBarred(castingService.GetActivityTraits(scenlet)))
-        {
-            return new CastingResponse(false, actor);
-        }
-
-        peg?.UnpegActor();
-        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
-    }
-
-    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
         if (acceptSuggestions)
         {
@@ -124,12 +107,14 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         return acceptSuggestions;
     }
 
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         holdBehaviour != null
         && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
-        && persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+        && LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => PegOf(actor) == null || !IsBarred(CastingService.GetActivityTraits(asker));
 
     protected override void OnStart()
     {
@@ -141,7 +126,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
             }
         }
 
-        castingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
+        CastingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
             new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
@@ -155,8 +140,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
     internal bool MaySit(IActor actor) => actor.HasAll(mustHaveTraits) && !actor.HasAny(cannotHaveTraits);
 
-    internal Stay? TryTake(IActor actor) =>
-        Stay.TryBegin(castingService, actor, this, UrgencyLevel.Normal, persistentBehavioursService, persistentBehavioursHelper);
+    internal Stay? TryTake(IActor actor) => Borrow(actor);
 
     internal void Seat(Stay stay, MonoSnapPeg peg)
     {
@@ -169,6 +153,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
         stay.Undo(() => lostPegged.OnNext(actor));
         stay.Activate(simplePeggedBehavioursActivator);
+        stay.Undo(() => PegOf(actor)?.UnpegActor());
         castedPegged.OnNext(actor);
     }
 
@@ -186,7 +171,7 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
         actor.GetTrait(draggedTrait)
             .Select(isDragged => isDragged ? PegsMeant(touch, anchoring) : Observable.Empty<MonoSnapPeg>())
             .Switch()
-            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !castingService.IsOwner(actor, this))
+            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !Has(actor))
             .Until(actor.OnDestroyed)
             .Subscribe(peg => Put(actor, peg))
             .AddTo(this);
@@ -197,18 +182,17 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 
     private void PullOff(IActor actor, PointerData pointer)
     {
-        if (castingService.IsOwner(actor, this))
+        if (Has(actor))
         {
             PegOf(actor)?.UnpegActor();
             mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, positionCheckAnchor);
-            castingService.Free(actor, this);
+            Free(actor);
         }
     }
 
     private void SeatInitialActor(IActor actor)
     {
-        castingService.RegisterActor(actor, this);
-        var stay = new Stay(castingService, actor, this);
+        Stay stay = TakeIn(actor);
         if (snapPegs.Find(peg => peg.IsEmpty()) is { } peg)
         {
             Seat(stay, peg);
@@ -224,8 +208,8 @@ public sealed class ComposablePeggedActivity : Component, ICompleteComposableAct
 [Authored]
 public sealed class TappedObjectPegMapping
 {
-    public TouchInputComponent? tappedObject;
-    public List<MonoSnapPeg> targetSnapPegs = [];
+    [Required] public TouchInputComponent? tappedObject;
+    [Required] public List<MonoSnapPeg> targetSnapPegs = [];
 
     public List<MonoSnapPeg> TargetSnapPegs => targetSnapPegs;
 

@@ -5,30 +5,26 @@ using R3;
 namespace Bravonauts.Seats;
 
 /// <summary>Keeps a peg stocked: when the last thing was used up and the peg is empty, a new one pops up.</summary>
-public sealed class RecurringPropPointActivity : Component, IActivity
+public sealed class RecurringPropPointActivity : Activity
 {
     private const float SecondsBeforeFirst = 1;
     private const float SecondsBetweenTries = 1;
 
     /// <summary>The template of the thing.</summary>
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
 
     /// <summary>The template of the puff with which it appears. It removes itself.</summary>
     public ParticleSystem? instantiateEffect;
 
     /// <summary>Carries the <see cref="IOfferableActivity"/> that puts the thing on the peg.</summary>
-    public SceneObject? offerableActivityObject;
-    public MonoSnapPeg? snapPeg;
+    [Required] public SceneObject? offerableActivityObject;
+    [Required] public MonoSnapPeg? snapPeg;
 
     private readonly ObservableValue<bool> isUsedUp = new(true);
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
     public IOfferableActivity OfferableActivity => field ??= offerableActivityObject!.Get<IOfferableActivity>()!;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>
-        new(scenlet == OfferableActivity, actor);
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => asker == OfferableActivity;
 
     protected override void OnStart() => After.Seconds(SecondsBeforeFirst)
         .SelectMany(_ => snapPeg!.PeggedActors.CombineLatest(isUsedUp, (onPeg, used) => used && !onPeg.Exists()))
@@ -43,7 +39,7 @@ public sealed class RecurringPropPointActivity : Component, IActivity
         Vector3 place = snapPeg!.ApproachPosition();
         instantiateEffect?.Spawn(place, Quaternion.Identity).Play();
         MonoActor made = actor!.Spawn(place, Quaternion.Identity);
-        castingService.RegisterActor(made, this);
+        TakeIn(made);
         made.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
         if (!OfferableActivity.Offer(made))
         {

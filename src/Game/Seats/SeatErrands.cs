@@ -27,9 +27,8 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
             return false;
         }
 
-        var walk = new CompositeDisposable().AddTo(stay);
-        seats.simpleGoToBehavioursActivator.ActivateBehaviours(actor, true);
-        Disposable.Create(() => seats.simpleGoToBehavioursActivator.ActivateBehaviours(actor, false)).AddTo(walk);
+        Stay walk = castingService.BeginStay(actor, seats);
+        walk.Activate(seats.simpleGoToBehavioursActivator);
         Observable<bool> isTaken = peg.PeggedActors.Where(sitting => sitting.Exists()).Select(_ => false);
         seats.goToBehaviourDescriptor.Arrive(actor, peg.ApproachPosition(), ArrivalRadius).Merge(isTaken).Take(1).Subscribe(hasArrived =>
         {

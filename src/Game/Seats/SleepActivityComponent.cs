@@ -14,8 +14,8 @@ public sealed class SleepActivityComponent : Component
 
     /// <summary>Seconds until somebody dozes off.</summary>
     public RandomValueDefinition timeTillBehaviourActivation = new();
-    public Trait? sleepingTrait;
-    public Trait? busyTrait;
+    public Trait? sleepingTrait = Traits.Sleeping;
+    [Required] public Trait? busyTrait;
 
     [Inject]
     private readonly ICastingService castingService = null!;

@@ -126,7 +126,7 @@ public sealed class NewTapBehavioursActivityComponent : Component
     [Authored]
     public sealed class BehaviourChance
     {
-        public TapReactionStrategy? tapReaction;
+        [Required] public TapReactionStrategy? tapReaction;
         public float weight = 1;
         public bool canRepeatJustAfterPlaying;
     }

@@ -8,7 +8,7 @@ namespace Bravonauts.Triggers;
 public sealed class ActorSourceTrigger : Component, ITrigger
 {
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-    public SceneObject? actorSourceObject;
+    [Required] public SceneObject? actorSourceObject;
 
     /// <summary>Only once for each listener.</summary>
     public bool onePress;
@@ -25,7 +25,7 @@ public sealed class ActorSourceTrigger : Component, ITrigger
 public sealed class ActorInAreaTrigger : Component, ITrigger
 {
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-    public SceneObject? actorSourceObject;
+    [Required] public SceneObject? actorSourceObject;
     public bool repeatedTriggering;
 
     private readonly Subject<Unit> triggered = new();
@@ -53,7 +53,7 @@ public sealed class ActorInAreaTrigger : Component, ITrigger
 /// <summary>Fires when the child taps an actor.</summary>
 public sealed class ActorTappedTrigger : Component, ITrigger
 {
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
     public bool onePress;
 
     public Observable<Unit> Triggered => field ??= actor!.Clicks().AsUnitObservable().OnlyOnce(onePress);

@@ -31,8 +31,8 @@ public interface IAction
 public sealed class TriggerToScriptableStreamEventMapper : Component
 {
     /// <summary>Carries the trigger.</summary>
-    public SceneObject? triggerObject;
-    public UnitScriptableStreamEvent? streamEvent;
+    [Required] public SceneObject? triggerObject;
+    [Required] public UnitScriptableStreamEvent? streamEvent;
 
     protected override void OnStart() => triggerObject!.Get<ITrigger>()?.Triggered.Subscribe(streamEvent!.Emit).AddTo(this);
 }

@@ -35,7 +35,7 @@ public sealed class FloatTrigger : Component, ITrigger
     public float targetFloatValue;
 
     /// <summary>Carries the <see cref="IReferenceFloat"/>.</summary>
-    public SceneObject? referenceObject;
+    [Required] public SceneObject? referenceObject;
 
     private readonly Subject<Unit> triggered = new();
 

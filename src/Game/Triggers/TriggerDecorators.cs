@@ -7,7 +7,7 @@ namespace Bravonauts.Triggers;
 public sealed class TriggerThrottleDecorator : Component, ITrigger
 {
     /// <summary>Carries the other trigger.</summary>
-    public SceneObject? triggerSourceObject;
+    [Required] public SceneObject? triggerSourceObject;
     public float throttleSeconds;
 
     public Observable<Unit> Triggered => field ??= triggerSourceObject!.Get<ITrigger>()!.Triggered.ThrottleFirst(throttleSeconds).Share();
@@ -17,10 +17,10 @@ public sealed class TriggerThrottleDecorator : Component, ITrigger
 public sealed class ActionPerformedTrigger : Component, ITrigger
 {
     /// <summary>Carries the other trigger.</summary>
-    public SceneObject? triggerObject;
+    [Required] public SceneObject? triggerObject;
 
     /// <summary>Carries the <see cref="IAction"/>.</summary>
-    public SceneObject? actionObject;
+    [Required] public SceneObject? actionObject;
 
     private readonly Subject<Unit> completedAction = new();
 
@@ -54,7 +54,7 @@ public sealed class TrueFalseTriggerAdapter : Component, ITrigger<bool>
 public sealed class TriggerOnBoolState : Component, ITrigger
 {
     /// <summary>Carries the switch, such as a <see cref="TrueFalseTriggerAdapter"/>.</summary>
-    public SceneObject? boolTriggerObject;
+    [Required] public SceneObject? boolTriggerObject;
     public bool triggerWhenTrue = true;
 
     public Observable<Unit> Triggered => field ??= boolTriggerObject!.Get<ITrigger<bool>>()!.Triggered.Where(state => state == triggerWhenTrue).AsUnitObservable();

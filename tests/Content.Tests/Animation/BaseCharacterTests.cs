@@ -1,7 +1,3 @@
-using System.Numerics;
-using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
-using Bravonauts.Content.Figures;
 using R3;
 
 namespace Bravonauts.Content.Tests.Animation;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Bravonauts.Content.Tests.Effects;
 
 public sealed class ParticlesTests : StageTest

@@ -1,11 +1,5 @@
-using System.Numerics;
 using System.Reflection;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using R3;

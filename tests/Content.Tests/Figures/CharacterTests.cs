@@ -1,9 +1,4 @@
-using System.Numerics;
 using System.Reflection;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets;
 
 namespace Bravonauts.Content.Tests.Figures;
 

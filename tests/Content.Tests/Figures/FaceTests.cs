@@ -1,5 +1,3 @@
-using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
 
 namespace Bravonauts.Content.Tests.Figures;

@@ -1,10 +1,5 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.PlaySets;
 using Bravonauts.Looking;
 using R3;
 
@@ -185,6 +180,29 @@ public sealed class LivelyCharacterTests : MeadowTest
         hero.Destroy();
         Stage.Step();
         Assert.Empty(Stage.Scenes.Active.FindAll<SpriteRenderer>());
+    }
+
+    [Fact]
+    public void It_looks_where_it_goes_unless_a_behaviour_walks_it_otherwise()
+    {
+        MonoActor actor = hero.Get<MonoActor>()!;
+        new SimpleWalkWithoutFacingBehaviourSo { walkSpeedParam = "walkSpeed", walkingTrait = Traits.Walking }.AddActorBehaviour(actor, Stage.Scenes.Active.Container);
+        ISimpleBehaviour sideways = actor.GetActorBehaviours<ISimpleBehaviour>()[^1];
+        Assert.Equal(1, ForwardAfterWalkTo(3), 0.01f);
+        sideways.Activate();
+        Assert.Equal(1, ForwardAfterWalkTo(0), 0.01f);
+        sideways.Stop();
+        Assert.Equal(-1, ForwardAfterWalkTo(-3), 0.01f);
+
+        float ForwardAfterWalkTo(float x)
+        {
+            hero.Transform.MoveTo(new Vector3(x, 0, 0), 1.5f).Ease(Ease.Linear);
+            Stage.Run(1);
+            Assert.Equal((2, true), (MathF.Round(animator.GetFloat("walkSpeed"), 1), actor.Has(Traits.Walking)));
+            Stage.Run(1);
+            Assert.Equal((0, false), (animator.GetFloat("walkSpeed"), actor.Has(Traits.Walking)));
+            return hero.Transform.Forward.X;
+        }
     }
 
     [Fact]

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Bravonauts.Casting;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets;
-
 namespace Bravonauts.Content.Tests.Figures;
 
 /// <summary>A play-set with nothing but ground, on which the wanted figures stand two units apart.</summary>

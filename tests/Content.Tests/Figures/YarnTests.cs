@@ -1,9 +1,4 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
-using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets;
 using R3;
 
 namespace Bravonauts.Content.Tests.Figures;

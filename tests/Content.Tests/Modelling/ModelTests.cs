@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Reflection;
-using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Tests.Modelling;
 

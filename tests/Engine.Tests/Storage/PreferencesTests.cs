@@ -29,6 +29,12 @@ public sealed class PreferencesTests : StageTest
             preferences.SetInt("count", 5);
             Stage.Step();
         }
+
+        Assert.All(Messages, message => Assert.Contains("The ones from before the last change are back", message.Text));
+        File.WriteAllText(file, broken);
+        File.WriteAllText(file + ".old", broken);
+        Assert.Equal((0, "", 7), Reopened());
+        Assert.Contains("all begin anew", Messages[^1].Text);
     }
 
     [Fact]

@@ -53,7 +53,8 @@ public sealed class ActivityActionTests : CastingTest
         Stage.Step();
         Casting.TryCast(kippo, new Taker { Traits = { traits = { called } } }, UrgencyLevel.Low, true);
         SceneObject source = PlaySet.Carrier<CastedByActivityWithTraitsActorSource>(it => it.mustHaveAllTraits.Add(called));
-        SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it => it.toCastActorSourceObject = source);
+        SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it =>
+            (it.toCastActorSourceObject, it.castingResponse) = (source, New<AlwaysTrueActivityCastingResponse>()));
         ComposableActivity host = New<ComposableActivity>(it => it.activityActionObject = action);
         Stage.Step();
         Assert.True(Casting.IsOwner(kippo, host));
@@ -158,6 +159,7 @@ public sealed class ActivityActionTests : CastingTest
         carrier.Add<T>(action =>
         {
             (action.toCastActorSourceObject, action.toReleaseActorSourceObject) = (callers, dismissers);
+            action.castingResponse = New<AlwaysTrueActivityCastingResponse>();
             author?.Invoke(action);
         });
         Host host = carrier.Add<Host>();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
 using Bravonauts.Navigation;
+using R3;
 
 namespace Bravonauts.Tests.Handling;
 
@@ -62,7 +63,8 @@ public sealed class DragTests : HandlingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         PlaySet.Create("Floors").Add<DragActivityFloorSetter>(setter => setter.dragActivity = Drag);
         Collider raft = AddBox("Raft", new Vector3(0, -0.5f, -3), new Vector3(10, 1, 2));
-        raft.SceneObject.Add<RegisterableNavSurfaceData>(surface => surface.colliders.Add(raft));
+        raft.SceneObject.Add<RegisterableNavSurfaceData>(surface =>
+            (surface.colliders, surface.touchInputComponent) = ([raft], raft.SceneObject.Add<TouchInputComponent>()));
         Stage.Step();
 
         Finger.Down(kippo).MoveTo(OnScreen(new Vector3(1, 0, -3)), 0.2f);
@@ -105,6 +107,24 @@ public sealed class DragTests : HandlingTest
         podium.Yields = true;
         Finger.MoveTo(Spot.Viewport(0.7f, 0.7f), 0.1f);
         Assert.Equal(nameof(NewDragActivity), OwnerOf(kippo));
+    }
+
+    [Fact]
+    public void Who_hears_of_an_actors_next_owner_finds_no_trace_of_the_last_one()
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        var heard = new List<string>();
+        Casting.GetActorOwnerStream(kippo).Skip(1).Subscribe(owner =>
+            heard.Add($"{owner.GetType().Name}: {string.Join(' ', kippo.Traits.ActiveTraits.OfType<Trait>().Select(trait => trait.Name))}"));
+        Stage.Run(0.1f);
+        Assert.True(kippo.Has(Idle));
+
+        Finger.Down(kippo).MoveTo(Spot.Viewport(0.5f, 0.7f), 0.1f);
+        Assert.True(kippo.Has(Dragged) && kippo.Has(InAir));
+        Casting.TryCast(kippo, new Podium { Yields = true }, UrgencyLevel.Normal, true);
+        Finger.MoveTo(Spot.Viewport(0.6f, 0.7f), 0.1f).Up();
+
+        Assert.Equal([$"{nameof(NewDragActivity)}: ", $"{nameof(Podium)}: ", $"{nameof(NewDragActivity)}: ", $"{nameof(IdleActivity)}: "], heard);
     }
 
     [Fact]

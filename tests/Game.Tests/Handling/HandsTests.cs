@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 
@@ -196,7 +197,8 @@ public sealed class HandsTests : HandlingTest
         var holders = foods.Add<NewActorsHoldingPropsSource>(source => (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
         var tapped = foods.Add<HeldActorTappedHolderActorSource>(source => source.heldActorFilterObject = foods);
         var hasFood = PlaySet.Create("HasFood").Add<HoldingMatchingPropActorFilter>(filter => filter.heldPropActorFilterObject = foods);
-        var snack = foods.Add<IfHoldingAcceptablePropQuestDecorator>(quest => (quest.acceptablePropFilter, quest.overrideCanPerform) = (foods.Get<TraitBasedActorFilter>(), false));
+        var snack = foods.Add<IfHoldingAcceptablePropQuestDecorator>(quest =>
+            (quest.questObject, quest.acceptablePropFilter, quest.overrideCanPerform) = (PlaySet.Carrier<FreeActorQuest>(), foods.Get<TraitBasedActorFilter>(), false));
         var told = new List<string>();
         holders.Actors.Subscribe(_ => told.Add("has food"));
         holders.LostActor.Subscribe(_ => told.Add("has none"));
@@ -286,7 +288,7 @@ public sealed class HandsTests : HandlingTest
 
         public ITraitQueryable? Target { get; private set; }
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>([.. Can.Eat.mustHaves, .. Can.Drink.mustHaves]);
 
         public Observable<Unit> Activate(ITraitQueryable target)
         {

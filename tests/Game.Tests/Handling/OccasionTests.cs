@@ -28,7 +28,7 @@ public sealed class OccasionTests : HandlingTest
         CelebrationActivity celebration = PlaySet.Create("Party").Add<CelebrationActivity>(party =>
         {
             (party.celebrationTriggerSceneEvent, party.heroTrait, party.civilianTrait, party.civiliansLimit) = (won, hero, civilian, 1);
-            party.celebrateBehaviourDescriptor.mustHaves.Add(Cheering);
+            party.celebrateBehaviourDescriptor = new() { mustHaves = [Cheering] };
         });
         Stage.Step();
 
@@ -91,7 +91,7 @@ public sealed class OccasionTests : HandlingTest
             (intro.Transform, [new IntroStep { questMappings = { new ActorQuestMapping { actor = kippo, questObject = nowhere } } }]));
         Finger.Wait(0.1f);
         Assert.Equal(nameof(IdleActivity), OwnerOf(kippo));
-        Assert.Single(TakeErrors());
+        Assert.Equal(2, TakeErrors().Length);
     }
 
     [Fact]

@@ -13,9 +13,8 @@ public sealed class CanvasHelpersTests : StageTest
     {
         Canvas canvas = Scene.Create("Canvas").Add<Canvas>();
         ScrollView outer = MakeView<ScrollView>("Outer", canvas.Transform);
-        ScrollRectNested inner = MakeView<ScrollRectNested>("Inner", outer.content.Transform);
+        ScrollRectNested inner = MakeView<ScrollRectNested>("Inner", outer.content.Transform, view => view.parentScrollRect = outer);
         outer.vertical = inner.horizontal = false;
-        inner.parentScrollRect = outer;
         Stage.Step();
 
         var finger = new Finger(Stage);
@@ -54,7 +53,7 @@ public sealed class CanvasHelpersTests : StageTest
         Assert.Equal(new Edges(left, left, top, bottom), row.padding);
     }
 
-    private static T MakeView<T>(string name, Transform parent) where T : ScrollView, new()
+    private static T MakeView<T>(string name, Transform parent, Action<T>? author = null) where T : ScrollView, new()
     {
         var view = new SceneObject(name) { Layer = Layers.UI };
         view.Add<Image>().Box.Size = new Vector2(800, 800);
@@ -65,6 +64,7 @@ public sealed class CanvasHelpersTests : StageTest
         {
             scroll.content = box;
             scroll.movement = ScrollMovement.Unrestricted;
+            author?.Invoke(scroll);
         });
         view.Transform.SetParent(parent, keepWorldPose: false);
         return view.Get<T>()!;

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using Bravonauts.Areas;
+using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
@@ -294,7 +294,7 @@ public sealed class NavigationTests : NavigationTest
 
         public List<T> Goals { get; } = [];
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>([.. Can.JumpTo.mustHaves, .. Can.TurnTo.mustHaves, .. Can.Do("WebSwing").mustHaves]);
 
         public Observable<K> Activate(T target)
         {

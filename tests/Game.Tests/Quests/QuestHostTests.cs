@@ -89,7 +89,7 @@ public sealed class QuestHostTests : CastingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, wanted);
         Stage.Step();
         Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
-        Assert.Single(TakeErrors());
+        Assert.Equal(2, TakeErrors().Length);
     }
 
     [Fact]

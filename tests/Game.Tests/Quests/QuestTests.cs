@@ -188,7 +188,8 @@ public sealed class QuestTests : CastingTest
         MonoActor kippo = AddOwned("Kippo");
         PlannedQuest impossible = Plan(QuestReturn.Free);
         impossible.IsPossible = false;
-        SceneObject driver = PlaySet.Carrier<OfferableQuestDriverActivity>(it => it.actorFilterObject = PlaySet.Carrier<SpecificActorsFilter>());
+        SceneObject driver = PlaySet.Carrier<OfferableQuestDriverActivity>(it =>
+            (it.rootQuestObject, it.actorFilterObject) = (impossible.SceneObject, PlaySet.Carrier<SpecificActorsFilter>()));
         SceneObject offer = PlaySet.Carrier<OfferToActivityQuest>(it => it.offerableActivityObject = driver);
         Assert.Equal([QuestReturn.TryToRecast], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject, offer]), kippo));
         Assert.Equal([QuestReturn.Interrupted], ResultsOf(New<ExecuteFirstThatCanPerformQuest>(it => it.quests = [impossible.SceneObject]), kippo));

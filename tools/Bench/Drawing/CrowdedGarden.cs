@@ -1,7 +1,7 @@
 using System.Numerics;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
-using Bravonauts.Content.PlaySets.AtHome;
+using Bravonauts.Places.AtHome;
 using Engine;
 
 namespace Bench;

@@ -6,6 +6,7 @@ namespace Bench;
 internal sealed class FirstPicture : Benchmark
 {
     private readonly string program = Path.Combine(AppContext.BaseDirectory, "Bravonauts.dll");
+    private string data = "";
 
     public override string Name => "app from its start to the first picture";
 
@@ -13,10 +14,15 @@ internal sealed class FirstPicture : Benchmark
 
     public override int Runs => 10;
 
+    public override void Open() => data = Directory.CreateTempSubdirectory("bravonauts").FullName;
+
     public override void Run()
     {
         var start = new ProcessStartInfo("dotnet", [program, "--first-picture"]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+
+        // What other windows keep is neither read nor changed.
+        start.Environment["XDG_DATA_HOME"] = data;
         using var app = Process.Start(start)!;
         app.WaitForExit();
         if (app.ExitCode != 0)
@@ -24,4 +30,6 @@ internal sealed class FirstPicture : Benchmark
             throw new InvalidOperationException("The app did not start.");
         }
     }
+
+    public override void Close() => Directory.Delete(data, recursive: true);
 }

@@ -10,13 +10,13 @@ public static class HomeTunes
 
     public static IEnumerable<Recipe> All =>
     [
-        new("music/garden_intro", 1, _ => Arrival().Once(2.5)),
-        new("music/garden", 1, _ => Garden().Loop()),
-        new("music/band_room", 1, _ => BandRoom().Loop()),
+        new Recipe("garden_intro", 1, _ => Arrival().Once(2.5)).Of("AtHome"),
+        new Recipe("garden", 1, _ => Garden().Loop()).Of("AtHome"),
+        new Recipe("band_room", 1, _ => BandRoom().Loop()).Of("AtHome"),
         new("music/boom_box", 1, _ => Disco().Loop()),
-        new("music/band_keyboard", 1, _ => Keyboard().Loop()),
-        new("music/band_guitar", 1, _ => Guitar().Loop()),
-        new("music/band_drums", 1, _ => Drums().Loop()),
+        new Recipe("band_keyboard", 1, _ => Keyboard().Loop()).Of("AtHome"),
+        new Recipe("band_guitar", 1, _ => Guitar().Loop()).Of("AtHome"),
+        new Recipe("band_drums", 1, _ => Drums().Loop()).Of("AtHome"),
     ];
 
     /// <summary>The heroes swing in one by one: each phrase climbs a little higher.</summary>

@@ -5,7 +5,7 @@ namespace Bravonauts.Content.Figures.Faces;
 /// <summary>One face, as every kind draws it in its own way.</summary>
 /// <param name="Brow">How high the brows are: 0 at ease, 1 far up.</param>
 /// <param name="Frown">Degrees that they fall towards the nose; below 0 they rise as in sorrow.</param>
-internal sealed record Expression(Eyes Eyes, float Brow, float Frown, Mouth Mouth)
+public sealed record Expression(Eyes Eyes, float Brow, float Frown, Mouth Mouth)
 {
     public bool IsBlushing { get; init; }
 

@@ -7,8 +7,8 @@ namespace Bravonauts.Content.Figures.Faces;
 /// <summary>The faces that everyone can make. They fill the atlas in this order, four in a row.</summary>
 public static class Expressions
 {
-    internal const int Columns = 4;
-    internal const int Rows = 8;
+    public const int Columns = 4;
+    public const int Rows = 8;
 
     private static readonly List<(FacialExpressionPresetSo Preset, Expression Drawing)> Made = [];
 
@@ -56,7 +56,7 @@ public static class Expressions
     public static IReadOnlyList<FacialExpressionPresetSo> All { get; } = [.. Made.Select(face => face.Preset)];
 
     /// <summary>The face in this cell of the atlas, counted from the bottom left.</summary>
-    internal static Expression DrawingAt(int column, int row) => Made[(row + Rows - 1) % Rows * Columns + column].Drawing;
+    public static Expression DrawingAt(int column, int row) => Made[(row + Rows - 1) % Rows * Columns + column].Drawing;
 
     private static FacialExpressionPresetSo Make(Expression drawing, [CallerMemberName] string name = "")
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bravonauts.Content.Figures.Faces;
 
-internal enum EyeForm
+public enum EyeForm
 {
     Open,
 
@@ -22,7 +22,7 @@ internal enum EyeForm
 /// <param name="Wide">How far the upper lid is open; 1 is at ease.</param>
 /// <param name="Slant">How far the lids fall towards the nose; below 0 towards the temples.</param>
 /// <param name="Cheek">How far a smile pushes the lower lid up.</param>
-internal sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Slant = 0, float Cheek = 0, float Pupil = 1, float LookX = 0, float LookY = 0)
+public sealed record Eyes(EyeForm Form = EyeForm.Open, float Wide = 1, float Slant = 0, float Cheek = 0, float Pupil = 1, float LookX = 0, float LookY = 0)
 {
     /// <summary>The eye at the figure's right, if it does something else.</summary>
     public EyeForm? Other { get; init; }

@@ -38,7 +38,7 @@ public sealed class FaceAtlas
 
     /// <summary>Where the unmoved picture has the face that an unmoved surface shows.</summary>
     /// <param name="place">From (−1, −1) to (1, 1).</param>
-    internal static Vector2 PictureAt(Vector2 place)
+    public static Vector2 PictureAt(Vector2 place)
     {
         // The border is clear, so what lies beyond it stays clear too.
         Vector2 inside = Vector2.Clamp(place, new Vector2(-0.99f), new Vector2(0.99f)) / 2 + new Vector2(0.5f);

@@ -6,7 +6,7 @@ namespace Bravonauts.Content.Figures.Faces;
 /// <summary>
 /// Paints filled outlines with smooth edges into a square picture. Places run from (−1, −1) bottom left to (1, 1); all that is not painted stays clear.
 /// </summary>
-internal sealed class Ink(int size)
+public sealed class Ink(int size)
 {
     private readonly Vector4[] paint = new Vector4[size * size];
     private readonly float[] cover = new float[size * size + 1];

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Figures.Faces;
 
 /// <summary>Outlines for <see cref="Ink"/>.</summary>
-internal static class Lines
+public static class Lines
 {
     private const int Bits = 8;
 

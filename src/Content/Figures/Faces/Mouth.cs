@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Figures.Faces;
 
 /// <summary>A mouth around the origin; the face says how large it is and where.</summary>
-internal sealed class Mouth(Action<MouthPen> draw)
+public sealed class Mouth(Action<MouthPen> draw)
 {
     /// <param name="bend">How far the corners are above the middle; below 0 it frowns.</param>
     /// <param name="lean">How far it is pulled up on the figure's left.</param>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bravonauts.Content.Figures.Faces;
 
 /// <summary>Draws a mouth as large and where a kind of face has it.</summary>
-internal sealed class MouthPen(Ink ink, FaceStyle style)
+public sealed class MouthPen(Ink ink, FaceStyle style)
 {
     public Color Ink => style.Line;
 

@@ -53,9 +53,9 @@ public sealed class PerVersionDataRepository : Component, IInstaller, IPerVersio
                 return;
             }
         }
-        catch (JsonException exception)
+        catch (JsonException)
         {
-            Log.Warning($"The flags in {Key} can't be read and are forgotten: {exception.Message}");
+            Log.Warning($"The flags in {Key} can't be read and are forgotten.");
         }
 
         preferences.Delete(Key);

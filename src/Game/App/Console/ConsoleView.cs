@@ -5,13 +5,13 @@ public sealed class ConsoleView : Component
 {
     private const int History = 40;
 
-    public Label output = null!;
+    [Required] public Label output = null!;
 
     /// <summary>Lies behind the input and shows how the command would go on.</summary>
-    public Label autofillPreview = null!;
-    public InputField input = null!;
-    public SceneObject showButton = null!;
-    public SceneObject consoleView = null!;
+    [Required] public Label autofillPreview = null!;
+    [Required] public InputField input = null!;
+    [Required] public SceneObject showButton = null!;
+    [Required] public SceneObject consoleView = null!;
 
     private readonly Queue<string> log = new();
     private bool hasNews;

@@ -12,14 +12,14 @@ public sealed class OnboardingVideoManager : Component
     private const float SecondsToFade = 0.2f;
 
     public string nextScene = "";
-    public FadeCanvasGroup fadeInTransitioner = null!;
+    [Required] public FadeCanvasGroup fadeInTransitioner = null!;
 
     /// <summary>Shows the film on every visit.</summary>
     public bool forceVideoPlayback;
 
     /// <summary>Shows the film on the first visit and on every third one after it. Not on a desktop, unless its scene says so.</summary>
     public bool IsValidPlatform;
-    public VideoPlaybackServiceBuilder builder = null!;
+    [Required] public VideoPlaybackServiceBuilder builder = null!;
     public StreamingAssetReference? onboardingVideo;
 
     [Inject]

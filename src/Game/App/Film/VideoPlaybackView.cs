@@ -8,24 +8,24 @@ public sealed class VideoPlaybackView : Component
     private const float SecondsOfJump = 15;
     private const float SecondsOfControls = 2;
 
-    public Button playPauseButton = null!;
-    public Button fastForwardButton = null!;
-    public Button rewindButton = null!;
+    [Required] public Button playPauseButton = null!;
+    [Required] public Button fastForwardButton = null!;
+    [Required] public Button rewindButton = null!;
 
     /// <summary>Leaves a film with controls.</summary>
-    public Button backButton = null!;
+    [Required] public Button backButton = null!;
 
     /// <summary>Leaves a film without them.</summary>
-    public Button skipButton = null!;
-    public CanvasGroup controlsGroup = null!;
-    public Image playBtnImage = null!;
+    [Required] public Button skipButton = null!;
+    [Required] public CanvasGroup controlsGroup = null!;
+    [Required] public Image playBtnImage = null!;
     public Sprite? playBtnSprite;
     public Sprite? pauseBtnSprite;
-    public FilmPlayer videoPlayer = null!;
-    public RawImage picture = null!;
+    [Required] public FilmPlayer videoPlayer = null!;
+    [Required] public RawImage picture = null!;
 
     /// <summary>The whole picture: a tap on it brings the controls back.</summary>
-    public Button pictureButton = null!;
+    [Required] public Button pictureButton = null!;
     public float transitionTime = 0.25f;
 
     private IDisposable? hiding;

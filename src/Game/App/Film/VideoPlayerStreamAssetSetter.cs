@@ -5,7 +5,7 @@ namespace Bravonauts.App;
 /// <summary>Shows a shipped film as part of a scene, from its start on.</summary>
 public sealed class VideoPlayerStreamAssetSetter : Component
 {
-    public StreamingAssetReference streamingAsset = null!;
+    [Required] public StreamingAssetReference streamingAsset = null!;
 
     /// <summary>The one beside it, if none is named.</summary>
     public FilmPlayer? player;

@@ -5,7 +5,7 @@ public sealed class CanvasSizeAdjuster : Component
 {
     private const float LeastBelievableDpi = 10;
 
-    public CanvasScaler canvasScaler = null!;
+    [Required] public CanvasScaler canvasScaler = null!;
     public int smallScreenCanvasHeight = 1000;
 
     /// <summary>Inches.</summary>

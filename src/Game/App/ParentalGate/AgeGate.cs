@@ -19,17 +19,17 @@ public sealed class AgeGate : Component
     private const float ShakeWidth = 150;
 
     /// <summary>All that is seen.</summary>
-    public SceneObject ageGateUI = null!;
+    [Required] public SceneObject ageGateUI = null!;
 
     /// <summary>The part that shakes after a wrong year.</summary>
-    public Transform ageGatePanel = null!;
-    public Label yearInputText = null!;
-    public Label titleText = null!;
-    public Label instructionText = null!;
+    [Required] public Transform ageGatePanel = null!;
+    [Required] public Label yearInputText = null!;
+    [Required] public Label titleText = null!;
+    [Required] public Label instructionText = null!;
 
     /// <summary>Says what lies behind the gate.</summary>
-    public Label finePrintText = null!;
-    public Image numberPanelBG = null!;
+    [Required] public Label finePrintText = null!;
+    [Required] public Image numberPanelBG = null!;
 
     private Action? onAgeGateSuccess;
     private Action? onAgeGateFailure;

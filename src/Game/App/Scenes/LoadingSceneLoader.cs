@@ -23,17 +23,17 @@ public sealed class LoadingSceneLoader : Component
 
     private static readonly AnimatorName IsActive = "IsActive";
 
-    public ProgressBarPresenter progressBarPresenter = null!;
+    [Required] public ProgressBarPresenter progressBarPresenter = null!;
     public string mainMenuScene = "";
-    public CanvasGroup globeCanvasGroup = null!;
-    public Transform blackCircleMask = null!;
-    public Animator dotsAnimator = null!;
-    public SceneObject purpleCurtains = null!;
-    public SceneObject greenCurtains = null!;
-    public SceneObject kippoCurtains = null!;
+    [Required] public CanvasGroup globeCanvasGroup = null!;
+    [Required] public Transform blackCircleMask = null!;
+    [Required] public Animator dotsAnimator = null!;
+    [Required] public SceneObject purpleCurtains = null!;
+    [Required] public SceneObject greenCurtains = null!;
+    [Required] public SceneObject kippoCurtains = null!;
 
     /// <summary>Shown when not even the main menu can be loaded. A button on it calls <see cref="TryAgain"/>.</summary>
-    public SceneObject errorView = null!;
+    [Required] public SceneObject errorView = null!;
 
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;

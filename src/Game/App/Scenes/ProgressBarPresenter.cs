@@ -8,11 +8,11 @@ public sealed class ProgressBarPresenter : Component
     private const float SecondsToFade = 0.3f;
 
     /// <summary>Shown only while something is downloaded.</summary>
-    public SceneObject progressBarObject = null!;
-    public UIRect fillImage = null!;
+    [Required] public SceneObject progressBarObject = null!;
+    [Required] public UIRect fillImage = null!;
 
     /// <summary>As wide as the bar when all is there.</summary>
-    public UIRect maskArea = null!;
+    [Required] public UIRect maskArea = null!;
 
     private readonly ReplaySubject<Observable<float>> progressableSubject = new(1);
     private float maskWidth;

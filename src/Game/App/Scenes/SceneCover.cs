@@ -10,7 +10,7 @@ public sealed class SceneCover : Component
     private const float SecondsToFade = 0.5f;
 
     /// <summary>Lies over the whole screen.</summary>
-    public Image cover = null!;
+    [Required] public Image cover = null!;
     public Color blue = Color.Blue;
 
     /// <summary>Only who comes from there finds the screen covered.</summary>

@@ -6,12 +6,12 @@ public sealed class AnimatedSplash : Component
     private static readonly AnimatorName PlayTrigger = "Play";
 
     public Color backgroundColor = new(183 / 255f, 233 / 255f, 241 / 255f);
-    public Animator animator = null!;
+    [Required] public Animator animator = null!;
 
     /// <summary>Lies over the animation.</summary>
-    public SpriteRenderer fadeOutRenderer = null!;
+    [Required] public SpriteRenderer fadeOutRenderer = null!;
     public AudioClip? audioClip;
-    public AudioSource audioSource = null!;
+    [Required] public AudioSource audioSource = null!;
 
     public void Play()
     {

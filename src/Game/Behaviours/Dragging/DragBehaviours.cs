@@ -7,8 +7,8 @@ namespace Bravonauts.Behaviours;
 /// <summary>Follows the finger that drags the actor.</summary>
 public abstract class FingerDrag : SwitchedComponent, IDragBehaviour
 {
-    public Trait? inAirTrait;
-    public Trait? draggedTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? draggedTrait = Traits.Dragged;
 
     /// <summary>What counts as ground when the finger points at it.</summary>
     public int groundLayers;

@@ -7,8 +7,8 @@ namespace Bravonauts.Behaviours;
 /// <summary>Lets an actor follow the finger: hanging from it in the air, running after it on the ground.</summary>
 public sealed class TargetedDragBehaviourSo : BehaviourSo<TargetedDragBehaviour, TargetedDragBehaviourSo>
 {
-    public Trait? inAirTrait;
-    public Trait? draggedTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? draggedTrait = Traits.Dragged;
 
     /// <summary>What counts as ground when the finger points at it.</summary>
     public int groundLayers;

@@ -10,8 +10,8 @@ namespace Bravonauts.Behaviours;
 public sealed class DrinkBehaviourSo : BehaviourSo<DrinkBehaviour, DrinkBehaviourSo>
 {
     public AnimationTriggerVo animTrigger = new();
-    public SoundId? drinkSoundId;
-    public SoundId? drinkReactionSoundId;
+    public SoundId? drinkSoundId = SoundIds.Sip;
+    public SoundId? drinkReactionSoundId = SoundIds.Yum;
     public MultiParticles? drinkParticle;
     public Vector3 anchorOffset = new(0, 0.55f, -0.8f);
 

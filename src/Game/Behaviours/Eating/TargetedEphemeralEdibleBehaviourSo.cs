@@ -10,8 +10,8 @@ namespace Bravonauts.Behaviours;
 public sealed class TargetedEphemeralEdibleBehaviourSo : BehaviourSo<TargetedEphemeralEatBehaviour, TargetedEphemeralEdibleBehaviourSo>
 {
     public AnimationTriggerVo animTrigger = new();
-    public SoundId? eatSoundId;
-    public SoundId? eatReactionSoundId;
+    public SoundId? eatSoundId = SoundIds.Bite;
+    public SoundId? eatReactionSoundId = SoundIds.Yum;
 
     /// <summary>The bites, from 0 to 1 of the animation.</summary>
     public List<float> normalizedTimes = [];

@@ -11,8 +11,8 @@ public sealed class EphemeralFallBehaviourSo : BehaviourSo<EphemeralFallBehaviou
 {
     /// <summary>Units a second, on average.</summary>
     public float fallSpeed = 10;
-    public Trait? fallingTrait;
-    public Trait? inAirTrait;
+    public Trait? fallingTrait = Traits.Falling;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>At an even speed. Otherwise it begins slowly.</summary>
     public bool isLinear;
@@ -24,10 +24,10 @@ public sealed class EphemeralFallBehaviourSo : BehaviourSo<EphemeralFallBehaviou
     public float landHeightOffset;
     public AnimationTriggerVo landAnimation = new();
     public FacialExpressionSequencePresetSo? landFacialExpressionSequence;
-    public SoundId? landSoundId;
+    public SoundId? landSoundId = SoundIds.Thump;
 
     /// <summary>The actor's own word on its landing.</summary>
-    public SoundId? oofSoundId;
+    public SoundId? oofSoundId = SoundIds.Land;
     public List<SoundId> optionalFallSoundIds = [];
     public List<ParticleSystem> optionalParticleSystems = [];
 

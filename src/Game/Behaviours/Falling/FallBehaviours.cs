@@ -9,8 +9,8 @@ public sealed class NonAnimatedFallBehaviour : SwitchedComponent, ISimpleBehavio
 {
     public const string DropSFXTag = "BrickDrop";
 
-    public Trait? inAirTrait;
-    public Trait? fallingTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? fallingTrait = Traits.Falling;
 
     /// <summary>Units a second, on average.</summary>
     public float fallSpeed = 10;

@@ -8,11 +8,11 @@ namespace Bravonauts.Behaviours;
 public sealed class SimpleFallBehaviourSo : BehaviourSo<SimpleFallBehaviour, SimpleFallBehaviourSo>
 {
     public float fallSpeed = 10;
-    public Trait? fallingTrait;
-    public Trait? inAirTrait;
+    public Trait? fallingTrait = Traits.Falling;
+    public Trait? inAirTrait = Traits.InAir;
     public AnimationTriggerVo landAnimation = new();
-    public SoundId? landSoundId;
-    public SoundId? oofSoundId;
+    public SoundId? landSoundId = SoundIds.Thump;
+    public SoundId? oofSoundId = SoundIds.Land;
 
     protected override void Register(IActor actor, SimpleFallBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }

@@ -10,6 +10,6 @@ public sealed class PegToHoldMapping
     public Trait? holdId;
 
     /// <summary>The holder carries them as long as the slot is full.</summary>
-    public List<Trait> holdTraits = [];
+    public List<Trait> holdTraits = [Traits.HoldingItem];
     public HoldPresetSo? holdAnimPreset;
 }

@@ -8,13 +8,13 @@ namespace Bravonauts.Behaviours;
 /// <summary>Sleeps, snores, and breathes out something at a moment of each breath.</summary>
 public sealed class SimpleSleepBehaviourSo : BehaviourSo<SimpleSleepBehaviour, SimpleSleepBehaviourSo>
 {
-    public Trait? sleepingTrait;
+    public Trait? sleepingTrait = Traits.Sleeping;
     public ParticleSystem? sleepParticlePrefab;
 
     /// <summary>When in each round of the sleeping state, from 0 to 1.</summary>
     public float particleEmissionNormalizedTime;
     public AnimatorStateId? sleepStateId;
-    public SoundId? sleepSoundId;
+    public SoundId? sleepSoundId = SoundIds.Snore;
 
     protected override void Register(IActor actor, SimpleSleepBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }

@@ -13,8 +13,8 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
     private static readonly AnimatorName JumpInstantly = "JumpInstantly";
     private static readonly AnimatorName IsShooting = "isShooting_RightHand";
 
-    public Transform? webShooterRightHand;
-    public WebThreadProjectile? webProjectilePrefab;
+    [Required] public Transform? webShooterRightHand;
+    [Required] public WebThreadProjectile? webProjectilePrefab;
 
     private WebThreadProjectile? webProjectile;
     private IAnchoringComponent anchoring = null!;

@@ -13,8 +13,8 @@ public sealed class TargetedEphemeralWebGrabBehaviourSo : BehaviourSo<TargetedEp
 
     /// <summary>What callers may put where the line sticks; the behaviour itself leaves that to them.</summary>
     public SceneObject? webModel;
-    public SoundId? webShootSound;
-    public SoundId? webReleaseSound;
+    public SoundId? webShootSound = SoundIds.LineShot;
+    public SoundId? webReleaseSound = SoundIds.LinePull;
     public ParticleSystem? webImpactParticle;
     public ParticleSystem? handParticle;
 

@@ -25,15 +25,15 @@ public sealed class TargetedEphemeralWebSwingBehaviourSo : BehaviourSo<TargetedE
 
     /// <summary>Left where a line stuck. The oldest goes when there are many.</summary>
     public SceneObject? webDecal;
-    public SoundId? webShootSound;
-    public SoundId? webSwingSound;
+    public SoundId? webShootSound = SoundIds.LineShot;
+    public SoundId? webSwingSound = SoundIds.Whee;
     public ParticleSystem? webImpactParticle;
     public ParticleSystem? handParticle;
 
     /// <summary>Answers the child's touch when the line sticks somewhere else.</summary>
     public ParticleSystem? touchPointParticle;
     public SceneObject? trailsPrefab;
-    public Trait? webSwingingTrait;
+    public Trait? webSwingingTrait = Traits.Swinging;
 
     protected override void Register(IActor actor, TargetedEphemeralWebSwingBehaviour behaviour) => actor.AddBehaviour<ISwingToBehaviour>(behaviour);
 }

@@ -12,8 +12,8 @@ public sealed class WebAssistedJumpToSo : BehaviourSo<WebAssistedJumpTo, WebAssi
     public float jumpPower = 1;
 
     /// <summary>The arm stays up on the line as long as the actor carries it.</summary>
-    public Trait? holdHandUpTrait;
-    public SoundId? jumpSoundID;
+    public Trait? holdHandUpTrait = Traits.HandUp;
+    public SoundId? jumpSoundID = SoundIds.Jump;
     public float jumpSoundDelay;
 
     protected override void Register(IActor actor, WebAssistedJumpTo behaviour) => actor.AddBehaviour<IMoveToBehaviour>(behaviour);

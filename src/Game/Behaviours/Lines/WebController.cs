@@ -8,7 +8,7 @@ namespace Bravonauts.Behaviours;
 public sealed class WebController : Component, IWebController
 {
     /// <summary>A line of two points.</summary>
-    public LineRenderer? webPrefab;
+    [Required] public LineRenderer? webPrefab;
 
     private readonly Dictionary<object, WebHandler> webInstances = new(ReferenceEqualityComparer.Instance);
     private readonly Subject<object> stopWebFromSource = new();

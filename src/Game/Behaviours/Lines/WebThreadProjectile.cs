@@ -13,7 +13,7 @@ public sealed class WebThreadProjectile : Component
     public float maxLength = 10;
 
     /// <summary>A line of two points, the tail and the head.</summary>
-    public LineRenderer? lineRenderer;
+    [Required] public LineRenderer? lineRenderer;
 
     /// <summary>What the head can touch.</summary>
     public int mask = Layers.DefaultMask;

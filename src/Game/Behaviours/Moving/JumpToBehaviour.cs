@@ -15,7 +15,7 @@ public sealed class JumpToBehaviour : Component, IMoveToBehaviour,
 
     /// <summary>How high it hops.</summary>
     public float jumpPower = 1;
-    public SoundId? jumpSoundId;
+    public SoundId? jumpSoundId = SoundIds.Jump;
     public float jumpSoundDelay;
 
     private readonly ObservableValue<bool> isActive = new();

@@ -21,7 +21,7 @@ public sealed class SoftBody : Component
     private const float ReleasePerSecond = 4;
 
     /// <summary>What is seen of it. Nobody else moves this object.</summary>
-    public Transform? body;
+    [Required] public Transform? body;
 
     /// <summary>From its foot to where a finger holds it.</summary>
     public float height = 1;
@@ -30,8 +30,8 @@ public sealed class SoftBody : Component
     public float bounce;
 
     /// <summary>Who carries both hangs from the finger.</summary>
-    public Trait? draggedTrait;
-    public Trait? inAirTrait;
+    public Trait? draggedTrait = Traits.Dragged;
+    public Trait? inAirTrait = Traits.InAir;
 
     /// <summary>Moves the loose parts, if there are any.</summary>
     public Animator? animator;
@@ -200,7 +200,7 @@ public sealed class SoftBody : Component
     [Authored]
     public sealed class LoosePart
     {
-        public Transform? Bone;
+        [Required] public Transform? Bone;
         public float Standing;
         public float Hanging;
     }

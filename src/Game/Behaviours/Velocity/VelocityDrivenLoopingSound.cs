@@ -7,7 +7,7 @@ namespace Bravonauts.Behaviours;
 [Authored]
 public sealed class VelocityDrivenLoopingSoundDependencies
 {
-    public SoundMapSo? sound;
+    [Required] public SoundMapSo? sound;
 
     /// <summary>It is silent further left than the first and further right than the second.</summary>
     public Vector2 stopOutsideBoundsLeftRight = new(-10000, 10000);

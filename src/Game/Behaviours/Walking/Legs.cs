@@ -6,7 +6,7 @@ namespace Bravonauts.Behaviours;
 
 /// <summary>
 /// Lets a character's legs go as fast as it really comes forward, and turns it that way, whoever moves it.
-/// So no activity has to think of it.
+/// So no activity has to think of it. An activity that wants another walk switches on one of the walking behaviours: the legs leave it to that one.
 /// </summary>
 public sealed class Legs : Component
 {
@@ -17,41 +17,56 @@ public sealed class Legs : Component
     /// <summary>In one frame: who comes farther was put there.</summary>
     private const float LongestStep = 0.3f;
 
-    public Trait? walkingTrait;
+    public Trait? walkingTrait = Traits.Walking;
 
     private WalkAnimationHandler walk = null!;
     private IAnchoringComponent anchoring = null!;
-    private Vector3 previousPlace;
-    private bool isGrounded;
+    private int othersWalking;
+
+    /// <summary>Until the work ends, somebody else walks the character.</summary>
+    internal void LeaveTo(CompositeDisposable work)
+    {
+        Stand();
+        othersWalking++;
+        work.Add(Disposable.Create(() => othersWalking--));
+    }
 
     protected override void OnStart()
     {
         walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait, "walkSpeed") { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
         anchoring = Get<IAnchoringComponent>()!;
-        previousPlace = Transform.Position;
-        anchoring.IsGrounded().Subscribe(isNow => isGrounded = isNow).AddTo(this);
+        var ground = new GroundedDeltaStreamGetter(anchoring);
+        ground.GroundedDeltaStream.Subscribe(Step).AddTo(this);
+        ground.IsGrounded.Where(static isGrounded => !isGrounded).Subscribe(_ => Stand()).AddTo(this);
     }
 
-    protected override void OnLateUpdate()
+    private void Step(Vector3 way)
     {
-        Vector3 step = (Transform.Position - previousPlace) with { Y = 0 };
-        previousPlace = Transform.Position;
-        if (!isGrounded || anchoring.IsPegged() || step.LengthSquared() > LongestStep * LongestStep)
+        way.Y = 0;
+        if (anchoring.IsPegged() || way.LengthSquared() > LongestStep * LongestStep)
+        {
+            Stand();
+        }
+        else if (othersWalking == 0)
+        {
+            walk.Step(way);
+            Turn(way);
+        }
+    }
+
+    private void Stand()
+    {
+        if (othersWalking == 0)
         {
             walk.Stand();
         }
-        else
-        {
-            walk.Step(step);
-            Turn(step);
-        }
     }
 
-    private void Turn(Vector3 step)
+    private void Turn(Vector3 way)
     {
-        if (Time.Delta > 0 && step.Length() > SlowestTurn * Time.Delta)
+        if (Time.Delta > 0 && way.Length() > SlowestTurn * Time.Delta)
         {
-            Transform.Rotation = Rotations.TurnToward(Transform.Rotation, Rotations.Look(step), DegreesPerSecond * Time.Delta);
+            Transform.Rotation = Rotations.TurnToward(Transform.Rotation, Rotations.Look(way), DegreesPerSecond * Time.Delta);
         }
     }
 }

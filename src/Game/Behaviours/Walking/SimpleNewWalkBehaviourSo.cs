@@ -8,7 +8,7 @@ namespace Bravonauts.Behaviours;
 public sealed class SimpleNewWalkBehaviourSo : BehaviourSo<SimpleNewWalkBehaviour, SimpleNewWalkBehaviourSo>
 {
     public string walkSpeedParam = "Unassigned";
-    public Trait? walkingTrait;
+    public Trait? walkingTrait = Traits.Walking;
     public SoundId? footstepsSoundId;
     public AnimatorStateId? walkStateId;
     public AnimatorStateId? runStateId;

@@ -6,7 +6,7 @@ namespace Bravonauts.Behaviours;
 /// <summary>Walks when something moves the actor over the ground, and looks where it goes. It never moves the actor itself.</summary>
 public sealed class SimpleWalkBehaviourSo : BehaviourSo<SimpleWalkBehaviour, SimpleWalkBehaviourSo>
 {
-    public Trait? walkingTrait;
+    public Trait? walkingTrait = Traits.Walking;
     public string walkSpeedParam = "Unassigned";
 
     protected override void Register(IActor actor, SimpleWalkBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
@@ -15,7 +15,7 @@ public sealed class SimpleWalkBehaviourSo : BehaviourSo<SimpleWalkBehaviour, Sim
 /// <summary>The same for those who look elsewhere while they walk.</summary>
 public sealed class SimpleWalkWithoutFacingBehaviourSo : BehaviourSo<SimpleWalkWithoutFacingBehaviour, SimpleWalkWithoutFacingBehaviourSo>
 {
-    public Trait? walkingTrait;
+    public Trait? walkingTrait = Traits.Walking;
     public string walkSpeedParam = "Unassigned";
 
     protected override void Register(IActor actor, SimpleWalkWithoutFacingBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);

@@ -18,5 +18,9 @@ public abstract class WalkWatch<TSettings>(IActor actor, TSettings settings, Tra
         legs = new WalkAnimationHandler(Actor, Need<IAnimatorComponent>(), walkingTrait, walkSpeedParam);
     }
 
-    protected override void OnActive(CompositeDisposable work) => legs.Follow(Ground, work);
+    protected override void OnActive(CompositeDisposable work)
+    {
+        Actor.GetActorComponent<Legs>()?.LeaveTo(work);
+        legs.Follow(Ground, work);
+    }
 }

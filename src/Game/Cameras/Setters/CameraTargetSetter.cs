@@ -6,7 +6,7 @@ namespace Bravonauts.Cameras;
 public abstract class CameraTargetSetter : Component
 {
     /// <summary>Carries the <see cref="ICameraTarget"/>.</summary>
-    public SceneObject? cameraTargetObject;
+    [Required] public SceneObject? cameraTargetObject;
 
     [Inject]
     private readonly ICameraTargetDirector cameraTargetDirector = null!;

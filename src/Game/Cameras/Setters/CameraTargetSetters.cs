@@ -41,8 +41,8 @@ public sealed class ActorTraitBasedCameraTargetSetter : CameraTargetSetter
 public sealed class ActorsInAreaCamerTargetSetter : CameraTargetSetter
 {
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-    public SceneObject? actorSourceObject;
-    public MonoArea? area;
+    [Required] public SceneObject? actorSourceObject;
+    [Required] public MonoArea? area;
 
     protected override Observable<bool> Condition()
     {

@@ -8,7 +8,7 @@ namespace Bravonauts.Cameras;
 public sealed class BasicFollowTransformCameraTarget : Component, ICameraTarget
 {
     public int priority;
-    public Transform? target;
+    [Required] public Transform? target;
 
     /// <summary>In degrees.</summary>
     public Vector3 rotation;
@@ -25,7 +25,7 @@ public sealed class BasicFollowTransformCameraTarget : Component, ICameraTarget
 public sealed class BasicRotationAndFollowTransformCameraTarget : Component, ICameraTarget
 {
     public int priority;
-    public Transform? target;
+    [Required] public Transform? target;
     public Vector3 positionOffset;
 
     public Observable<Quaternion> TargetRotationStream => field ??= Every.LateFrame.Select(_ => target!.Rotation).DistinctUntilChanged();
@@ -105,7 +105,7 @@ public sealed class FollowFlyingActorCameraTarget : Component, ICameraTarget
 
     /// <summary>In degrees.</summary>
     public Vector3 cameraRotation;
-    public MonoActor? actor;
+    [Required] public MonoActor? actor;
     public float camZPos;
     public int priority;
 

@@ -80,7 +80,7 @@ public sealed class DistanceBasedWeight
     private const float Least = 0.01f;
 
     public float weight = 1;
-    public Transform? center;
+    [Required] public Transform? center;
     public float radius = 0.01f;
 
     /// <summary>The share of the weight from the middle (0) to the radius (1) and beyond.</summary>

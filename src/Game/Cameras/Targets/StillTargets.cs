@@ -68,7 +68,7 @@ public sealed class ComposableStaticCameraTarget : Component, ICameraTarget
 public sealed class ZoomCameraTarget : Component, ICameraTarget
 {
     public int priority;
-    public Transform? zoomTarget;
+    [Required] public Transform? zoomTarget;
 
     [Inject]
     private readonly ICameraTargetDirector cameraController = null!;

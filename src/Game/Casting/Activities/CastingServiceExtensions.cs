@@ -15,6 +15,22 @@ public static class ICastingServiceExtensions
     public static Observable<IActor> WhenLost(this ICastingService castingService, IActor actor, IActivity activity) =>
         castingService.WhenOwnershipLost(actor, activity).Merge(actor.OnDestroyed).Take(1);
 
+    /// <summary>
+    /// The work, for as long as the activity has the actor: it stops before somebody else has it, without a word.
+    /// Who must go on then waits for <see cref="WhenLost"/>.
+    /// </summary>
+    public static Observable<T> WhileOwned<T>(this Observable<T> work, ICastingService castingService, IActor actor, IActivity activity) => Cold.Create<T>(observer =>
+    {
+        if (!castingService.IsOwner(actor, activity))
+        {
+            return work.Subscribe(observer);
+        }
+
+        Stay stay = castingService.BeginStay(actor, activity);
+        work.Subscribe(observer).AddTo(stay);
+        return stay;
+    });
+
     /// <summary>Emits each time the activity gains the actor from another.</summary>
     public static Observable<IActor> WhenOwnshershipGained(this ICastingService castingService, IActor actor, IActivity activity) =>
         castingService.GetActorOwnerStream(actor).Pairwise().Where(owners => owners.Previous != activity && owners.Current == activity).Select(_ => actor);

@@ -6,7 +6,7 @@ public interface ICastingService
     /// <summary>The cast in order of joining.</summary>
     ReadOnlyObservableList<IActor> AllActors { get; }
 
-    /// <summary>Asks for an actor. Nobody's actor is granted at once; otherwise its owner decides.</summary>
+    /// <summary>Asks for an actor. Nobody's actor is granted at once; otherwise its owner decides. All stays with the owner end before the activity is on record.</summary>
     CastingResponse TryCast(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours);
 
     bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviourSuggestion);
@@ -24,4 +24,7 @@ public interface ICastingService
     ReadOnlyObservableValue<IActivity> GetActorOwnerStream(IActor actor);
 
     ITraitQueryable GetActivityTraits(IActivity activity);
+
+    /// <summary>To tie things to the time for which the activity has the actor. If it doesn't have it, the stay is over at once.</summary>
+    Stay BeginStay(IActor actor, IActivity activity);
 }

@@ -9,12 +9,13 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
     public MonoActor[] startingCast = [];
 
     /// <summary>Carries the activity that takes every freed actor.</summary>
-    public SceneObject? baseActivityObject;
+    [Required] public SceneObject? baseActivityObject;
     public Dashboard? behaviourDashboard;
 
     private readonly ObservableList<IActor> allActors = new();
-    private readonly Dictionary<IActor, ObservableValue<IActivity>> actorsOwnership = [];
+    private readonly Dictionary<IActor, Ownership> actorsOwnership = [];
     private readonly HashSet<IActor> equipped = [];
+    private readonly HashSet<IActivity> watched = [];
 
     /// <summary>Somebody asked for their owner before they were handed to the base activity, which doesn't know of them yet.</summary>
     private readonly HashSet<IActor> neverHandedOver = [];
@@ -26,33 +27,61 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
     public CastingResponse TryCast(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
     {
-        if (!actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        if (!actorsOwnership.TryGetValue(actor, out Ownership? ownership))
         {
             Record(actor, activity);
             return new CastingResponse(true, actor);
         }
 
-        CastingResponse response = owner.Value.RequestActor(actor, activity, urgencyLevel, allowPersistentBehaviours);
+        if (ownership.IsPromised)
+        {
+            return new CastingResponse(false, actor);
+        }
+
+        CastingResponse response = ownership.Owner.Value.RequestActor(actor, activity, urgencyLevel, allowPersistentBehaviours);
         if (response.Result)
         {
             neverHandedOver.Remove(actor);
-            owner.Value = activity;
+            Watch(activity);
+            ownership.PassOn(activity);
         }
 
         return response;
     }
 
+    public Stay BeginStay(IActor actor, IActivity activity)
+    {
+        var stay = new Stay(this, actor, activity);
+        if (actorsOwnership.TryGetValue(actor, out Ownership? ownership) && ownership.Owner.Value == activity && !ownership.IsPromised)
+        {
+            ownership.Add(stay);
+        }
+        else
+        {
+            stay.Dispose();
+        }
+
+        return stay;
+    }
+
     public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviourSuggestion) =>
-        actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner) && owner.Value.SuggestBehaviour(actor, behaviourSuggestion);
+        actorsOwnership.TryGetValue(actor, out Ownership? ownership) && ownership.Owner.Value.SuggestBehaviour(actor, behaviourSuggestion);
 
     public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviourSuggestion, bool activate) =>
-        actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner) && owner.Value.SuggestBehaviour(actor, behaviourSuggestion, activate);
+        actorsOwnership.TryGetValue(actor, out Ownership? ownership) && ownership.Owner.Value.SuggestBehaviour(actor, behaviourSuggestion, activate);
 
     public bool IsOwner(IActor requestActor, IActivity activity) =>
-        actorsOwnership.TryGetValue(requestActor, out ObservableValue<IActivity>? owner) && owner.Value == activity;
+        actorsOwnership.TryGetValue(requestActor, out Ownership? ownership) && ownership.Owner.Value == activity;
 
     public void Free(IActor actor, IActivity activity)
     {
+        if (!actorsOwnership.TryGetValue(actor, out Ownership? ownership) || ownership.Owner.Value != activity || ownership.IsPromised)
+        {
+            return;
+        }
+
+        // Whoever waits for the end of this work may take the actor right away.
+        ownership.EndStays();
         if (IsOwner(actor, activity))
         {
             HandToBase(actor);
@@ -77,9 +106,9 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
     public ReadOnlyObservableValue<IActivity> GetActorOwnerStream(IActor actor)
     {
-        if (actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        if (actorsOwnership.TryGetValue(actor, out Ownership? ownership))
         {
-            return owner;
+            return ownership.Owner;
         }
 
         // Whoever asks early gets the property that will be kept; the base activity is told when the actor is handed over.
@@ -118,19 +147,42 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
         baseActivity.HandleOrphanedActor(actor);
     }
 
-    private ObservableValue<IActivity> Record(IActor actor, IActivity activity)
+    private ReadOnlyObservableValue<IActivity> Record(IActor actor, IActivity activity)
     {
-        if (actorsOwnership.TryGetValue(actor, out ObservableValue<IActivity>? owner))
+        Watch(activity);
+        if (actorsOwnership.TryGetValue(actor, out Ownership? ownership))
         {
-            owner.Value = activity;
-            return owner;
+            ownership.PassOn(activity);
+            return ownership.Owner;
         }
 
-        owner = new ObservableValue<IActivity>(activity);
-        actorsOwnership.Add(actor, owner);
-        actor.Destroyed.Subscribe(_ => Forget(actor)).AddTo(this);
-        actor.OnDestroyed.Subscribe(Forget).AddTo(this);
-        return owner;
+        ownership = new Ownership(activity);
+        actorsOwnership.Add(actor, ownership);
+
+        // Also when the service has ended before it, with the scene: what is tied to its stay must end too.
+        actor.Destroyed.Subscribe(_ => Forget(actor));
+        actor.OnDestroyed.Subscribe(Forget);
+        return ownership.Owner;
+    }
+
+    /// <summary>An activity that ends leaves nobody behind.</summary>
+    private void Watch(IActivity activity)
+    {
+        if (activity != baseActivity && activity is Component component && watched.Add(activity))
+        {
+            Disposable.Create(() => TakeOverFrom(activity)).AddTo(component);
+        }
+    }
+
+    /// <summary>In the next frame: if the whole scene ends, there is none, and nobody is to act any more.</summary>
+    private void TakeOverFrom(IActivity ended)
+    {
+        watched.Remove(ended);
+        After.Frames().Subscribe(_ =>
+        {
+            IActor[] left = [.. actorsOwnership.Where(entry => entry.Value.Owner.Value == ended).Select(entry => entry.Key)];
+            Array.ForEach(left, actor => Free(actor, ended));
+        }).AddTo(this);
     }
 
     private void Join(IActor actor)
@@ -156,10 +208,13 @@ public sealed class MonoCastingService : Component, ICastingService, IInstaller
 
     private void Forget(IActor actor)
     {
+        Ownership? ownership = actorsOwnership.GetValueOrDefault(actor);
+        ownership?.Close();
         actorsOwnership.Remove(actor);
         equipped.Remove(actor);
         neverHandedOver.Remove(actor);
         allActors.Remove(actor);
+        ownership?.Announce();
     }
 
     /// <summary>For activities that show no traits.</summary>

@@ -4,8 +4,8 @@ namespace Bravonauts.Casting;
 
 /// <summary>
 /// One actor's time with an activity. Whatever is tied to the stay ends with it, however it ends: the activity frees
-/// the actor, somebody else takes it, or it is destroyed. So nobody is left behind with half an activity.
-/// What was tied last ends first.
+/// the actor, somebody else takes it, or one of the two is destroyed. So nobody is left behind with half an activity,
+/// and who hears of the next owner finds nothing left of the last one. What was tied last ends first.
 /// </summary>
 public sealed class Stay : IDisposable
 {
@@ -13,51 +13,26 @@ public sealed class Stay : IDisposable
     private readonly IActivity activity;
     private readonly Stack<IDisposable> owned = [];
     private Subject<IActor>? ended;
-    private bool isOver;
 
-    /// <summary>For an actor that the activity has just taken.</summary>
-    public Stay(ICastingService castingService, IActor actor, IActivity activity)
+    /// <summary>For the casting service, which ends it.</summary>
+    internal Stay(ICastingService castingService, IActor actor, IActivity activity)
     {
         this.castingService = castingService;
         this.activity = activity;
         Actor = actor;
-        Own(castingService.GetActorOwnerStream(actor).Subscribe(this, static (owner, stay) => stay.EndUnless(owner)));
-        Own(actor.OnDestroyed.Subscribe(this, static (_, stay) => stay.Dispose()));
     }
 
     public IActor Actor { get; }
 
-    /// <summary>Emits the actor once, when all that was tied to the stay has ended.</summary>
-    public Observable<IActor> Ended => isOver ? Observable.Return(Actor) : ended ??= new Subject<IActor>();
+    public bool IsOver { get; private set; }
 
-    public bool IsOver => isOver;
-
-    /// <summary>Asks for an actor, and stops what it must not go on with here. None if its owner keeps it.</summary>
-    public static Stay? TryBegin(
-        ICastingService castingService,
-        IActor actor,
-        IActivity activity,
-        UrgencyLevel urgencyLevel = UrgencyLevel.Normal,
-        IPersistentBehavioursService? persistentBehaviours = null,
-        PersistentBehavioursHelper? keeps = null)
-    {
-        if (castingService.IsOwner(actor, activity) || !castingService.TryCast(actor, activity, urgencyLevel, allowPersistentBehaviours: keeps != null).Result)
-        {
-            return null;
-        }
-
-        if (persistentBehaviours != null && keeps != null)
-        {
-            persistentBehaviours.StopBehaviours(actor, activity, keeps.GetPersistentBehavioursToStop(persistentBehaviours.GetPersistentBehaviours(actor)));
-        }
-
-        return new Stay(castingService, actor, activity);
-    }
+    /// <summary>Emits the actor once, when it has gone: from then on it can be asked for again. What must end before that belongs into <see cref="Undo"/>.</summary>
+    public Observable<IActor> Ended => IsOver && ended == null ? Observable.Return(Actor) : ended ??= new Subject<IActor>();
 
     /// <summary>Ends the subscription with the stay.</summary>
     public void Own(IDisposable subscription)
     {
-        if (isOver)
+        if (IsOver)
         {
             subscription.Dispose();
         }
@@ -67,57 +42,78 @@ public sealed class Stay : IDisposable
         }
     }
 
-    /// <summary>Runs when the stay ends, and at once if it has.</summary>
+    /// <summary>Runs when the stay ends, and at once if it has. The actor is still here then.</summary>
     public void Undo(Action action) => Own(Disposable.Create(action));
 
     /// <summary>Gives the actor a trait for as long as it stays.</summary>
     public void Mark(ITrait? trait)
     {
-        if (trait != null)
+        // Whoever waits for the trait may take the actor at once: the way back comes first.
+        if (trait != null && !IsOver)
         {
-            Actor.AddTrait(trait);
             Undo(() => Actor.RemoveTrait(trait));
+            Actor.AddTrait(trait);
+        }
+    }
+
+    /// <summary>Switches a behaviour on for as long as it stays, if the actor has it.</summary>
+    public void Activate(IActorBehaviourQuery ability)
+    {
+        if (!IsOver && ability.Run<ISimpleBehaviour>(Actor).Behaviour is { } behaviour)
+        {
+            Undo(behaviour.Stop);
+            behaviour.Activate();
         }
     }
 
     /// <summary>Switches behaviours on for as long as it stays.</summary>
     public void Activate(SimpleBehavioursActivactor behaviours)
     {
-        behaviours.ActivateBehaviours(Actor, true);
-        Undo(() => behaviours.ActivateBehaviours(Actor, false));
+        if (!IsOver)
+        {
+            Undo(() => behaviours.ActivateBehaviours(Actor, false));
+            behaviours.ActivateBehaviours(Actor, true);
+        }
     }
+
+    /// <summary>Gives the actor back when the work has its first result or is over, also if it failed.</summary>
+    public void FreeAfter<T>(Observable<T> work) => Cold.Attempt(() => work, activity).Take(1).WhenEnded().Subscribe(_ => Free()).AddTo(this);
 
     /// <summary>Ends the stay and hands the actor back to the idle activity.</summary>
     public void Free()
     {
-        Dispose();
-        castingService.Free(Actor, activity);
+        if (!IsOver)
+        {
+            castingService.Free(Actor, activity);
+        }
     }
 
-    /// <summary>Ends the stay, as when another activity takes the actor over.</summary>
+    /// <summary>Ends the stay, but the activity keeps the actor.</summary>
     public void Dispose()
     {
-        if (isOver)
+        if (!IsOver)
         {
-            return;
+            End();
+            Announce();
         }
+    }
 
-        isOver = true;
+    /// <summary>Ends what is tied to it. Who hears of that may end the rest sooner than we come to it.</summary>
+    internal void End()
+    {
+        IsOver = true;
         while (owned.TryPop(out IDisposable? last))
         {
             Guard.Dispose(last, Actor);
         }
-
-        ended?.OnNext(Actor);
-        ended?.OnCompleted();
     }
 
-    private void EndUnless(IActivity owner)
+    internal void Announce()
     {
-        if (owner != activity)
-        {
-            Dispose();
-        }
+        Subject<IActor>? told = ended;
+        ended = null;
+        told?.OnNext(Actor);
+        told?.OnCompleted();
     }
 }
 

@@ -3,37 +3,30 @@ using R3;
 namespace Bravonauts.Casting;
 
 /// <summary>Takes actors from a source and switches behaviours on for them, until somebody else wants them.</summary>
-public sealed class ActivateSimpleBehavioursActivity : Component, IComposableActivity
+public sealed class ActivateSimpleBehavioursActivity : Activity, IComposableActivity
 {
     public SimpleBehavioursActivactor simpleBehaviourDescriptor = new();
 
     /// <summary>Carries an <see cref="IActorSource"/>.</summary>
-    public Component? actorSource;
+    [Required] public Component? actorSource;
 
     private readonly Subject<IActor> castedActors = new();
     private readonly Subject<IActor> lostActors = new();
-
-    [Inject]
-    private readonly ICastingService castingService = null!;
 
     public Observable<IActor> Actors => castedActors;
 
     public Observable<IActor> LostActor => lostActors;
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        simpleBehaviourDescriptor.ActivateBehaviours(actor, false);
-        lostActors.OnNext(actor);
-        return new CastingResponse(true, actor);
-    }
+    protected override PersistentBehavioursHelper? Keeps => null;
 
     protected override void OnStart() => ((IActorSource)actorSource!).Actors.Subscribe(Take).AddTo(this);
 
     private void Take(IActor actor)
     {
-        if (!castingService.IsOwner(actor, this) && castingService.TryCast(actor, this, UrgencyLevel.Normal, false).Result)
+        if (Borrow(actor) is { } stay)
         {
-            simpleBehaviourDescriptor.ActivateBehaviours(actor, true);
+            stay.Undo(() => lostActors.OnNext(actor));
+            stay.Activate(simpleBehaviourDescriptor);
             castedActors.OnNext(actor);
         }
     }

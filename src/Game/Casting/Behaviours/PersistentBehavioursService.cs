@@ -91,6 +91,10 @@ public static class PersistentBehavioursExtensions
         return new CastingResponse(true, actor);
     }
 
+    /// <summary>Stops what the actor's new owner doesn't want it to go on with.</summary>
+    public static void KeepOnly(this IPersistentBehavioursService service, IActor actor, IActivity owner, PersistentBehavioursHelper rule) =>
+        service.StopBehaviours(actor, owner, rule.GetPersistentBehavioursToStop(service.GetPersistentBehaviours(actor)));
+
     /// <summary>Lets an owned actor take another one into its hands and keep it, whoever owns it next. Answers whether it holds it.</summary>
     public static bool Hold(this IPersistentBehavioursService service, IActor holder, IActivity owner, IHoldActorBehaviour? holdBehaviour, IActor held, string anchor)
     {

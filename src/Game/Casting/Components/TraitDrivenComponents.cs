@@ -48,7 +48,7 @@ public sealed class ActorBusyTraitAdder : Component
 [Authored]
 public sealed class TraitMapping
 {
-    public Trait? trait;
+    [Required] public Trait? trait;
     public string variableName = "";
     public bool negate;
 }

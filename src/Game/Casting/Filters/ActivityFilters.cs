@@ -4,7 +4,7 @@ namespace Bravonauts.Casting;
 public abstract class ActivityFilter : Component, IActorFilter
 {
     /// <summary>Carries the activity.</summary>
-    public SceneObject? activityObject;
+    [Required] public SceneObject? activityObject;
 
     [Inject]
     private readonly ICastingService castingService = null!;

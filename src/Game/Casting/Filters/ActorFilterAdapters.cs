@@ -28,7 +28,7 @@ public sealed class OrActorFilterAdapter : ActorFilterAdapter
 public sealed class InvertActorFilterDecorator : Component, IActorFilter
 {
     /// <summary>Carries the other filter.</summary>
-    public SceneObject? actorFilterObject;
+    [Required] public SceneObject? actorFilterObject;
 
     private IActorFilter? actorFilter;
 

@@ -7,7 +7,7 @@ public sealed class AreaFilledActorFilter : Component, IActorFilter
 {
     public int minRequired;
     public int maxAllowed;
-    public MonoArea? area;
+    [Required] public MonoArea? area;
 
     public bool IsAllowed(IActor actor)
     {
@@ -20,7 +20,7 @@ public sealed class AreaFilledActorFilter : Component, IActorFilter
 public sealed class SpecificActorInAreaFilter : Component, IActorFilter
 {
     public MonoActor? actor;
-    public MonoArea? area;
+    [Required] public MonoArea? area;
     public bool negate;
 
     public bool IsAllowed(IActor anyone) => (actor.Exists() && area!.ContainedActors.Contains(actor)) != negate;
@@ -30,7 +30,7 @@ public sealed class SpecificActorInAreaFilter : Component, IActorFilter
 public sealed class InAreaActorFilter : Component, IActorFilter
 {
     /// <summary>Carries the <see cref="IArea"/>.</summary>
-    public SceneObject? areaObject;
+    [Required] public SceneObject? areaObject;
     public bool negate;
 
     private IArea? area;

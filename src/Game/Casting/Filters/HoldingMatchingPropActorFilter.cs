@@ -4,7 +4,7 @@ namespace Bravonauts.Casting;
 public sealed class HoldingMatchingPropActorFilter : Component, IActorFilter
 {
     /// <summary>Carries the filter for what is held.</summary>
-    public SceneObject? heldPropActorFilterObject;
+    [Required] public SceneObject? heldPropActorFilterObject;
 
     private IActorFilter heldPropActorFilter = null!;
 

@@ -5,7 +5,7 @@ namespace Bravonauts.Casting;
 /// <summary>Measures from where the target stood at the start.</summary>
 public sealed class ProximityToTargetActorFilter : Component, IActorFilter
 {
-    public Transform? target;
+    [Required] public Transform? target;
     public float distanceFromTarget;
     public ProximityCheck typeOfCheck;
 

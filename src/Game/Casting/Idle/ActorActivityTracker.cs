@@ -20,7 +20,7 @@ public interface IActorActivityTracker
 
 public sealed class ActorActivityTracker : Component, IActorActivityTracker, IInstaller
 {
-    public Trait? heroTrait;
+    public Trait? heroTrait = Traits.Hero;
     public MonoActor? optionalStartingActiveHero;
 
     private readonly ObservableValue<ImmutableList<ActivityData>> lastActiveActors = new([]);

@@ -6,7 +6,7 @@ namespace Bravonauts.Casting;
 /// Takes every actor that nobody else owns: lets it settle, turns it to the child, and lets it get bored.
 /// It gives an actor up to whoever asks.
 /// </summary>
-public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableActivity
+public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActivity
 {
     private static readonly IActorBehaviourQuery TurnTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.TurnTo, mustHave: true);
 
@@ -14,8 +14,8 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
 
     /// <summary>Seconds without use before an actor is bored.</summary>
     public RandomValueDefinition boredDelay = new();
-    public Trait? idleTrait;
-    public Trait? boredTrait;
+    public Trait? idleTrait = Traits.Idle;
+    public Trait? boredTrait = Traits.Bored;
 
     /// <summary>An actor with one of these is not turned toward the camera.</summary>
     public List<Trait> blockFaceCameraTraits = [];
@@ -31,12 +31,6 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
-    [Inject]
-    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
-
     public Observable<IActor> Actors => gainedOwnership;
 
     public Observable<IActor> LostActor => released;
@@ -46,43 +40,28 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
         gainedOwnership.OnNext(actor);
 
         // All that waits for this actor ends with its stay. It may be over already: whoever hears of the actor can take it at once.
-        var stay = new Stay(castingService, actor, this);
+        Stay stay = CastingService.BeginStay(actor, this);
         stay.Ended.Subscribe(released.OnNext);
-        persistentBehavioursService.StopBehaviours(
-            actor,
-            this,
-            persistentBehavioursHelper.GetPersistentBehavioursToStop(persistentBehavioursService.GetPersistentBehaviours(actor)));
+        PersistentBehaviours.KeepOnly(actor, this, persistentBehavioursHelper);
         Every.FrameEnd.Take(1).Subscribe(_ => Settle(stay)).AddTo(stay);
         FollowBoredom(stay);
     }
 
-    public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours)
-    {
-        if (actor.Has(idleTrait))
-        {
-            simpleBehaviours.ActivateBehaviours(actor, false);
-            actor.Set(idleTrait, false);
-        }
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-        actor.Set(boredTrait, false);
-        return persistentBehavioursService.LetGo(actor, this, allowPersistentBehaviours);
-    }
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
         behaviour.Accept();
         return true;
     }
 
-    public bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
+    public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         if (allowNonEphemeralSuggestions)
         {
@@ -92,20 +71,15 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
         return allowNonEphemeralSuggestions;
     }
 
-    public bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        persistentBehavioursService.Hold(actor, this, holdBehaviour, holdableActor, anchor);
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     private void Settle(Stay stay)
     {
         IActor actor = stay.Actor;
-        actor.Set(idleTrait, true);
-        if (stay.IsOver)
-        {
-            return;
-        }
-
-        simpleBehaviours.ActivateBehaviours(actor, true);
-        if (actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        stay.Mark(idleTrait);
+        stay.Activate(simpleBehaviours);
+        if (stay.IsOver || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
         {
             return;
         }
@@ -128,6 +102,7 @@ public sealed class IdleActivity : Component, IBaseLayerActivity, IComposableAct
     private void FollowBoredom(Stay stay)
     {
         IActor actor = stay.Actor;
+        stay.Undo(() => actor.Set(boredTrait, false));
         actorActivityTracker.LastActiveActorStream()
             .Where(active => active == actor)
             .Do(_ => actor.Set(boredTrait, false))

@@ -6,7 +6,7 @@ namespace Bravonauts.Casting;
 /// <summary>Finds something to do for bored actors: now and then one of them is offered to an activity picked at random.</summary>
 public sealed class RandomActivityOffering : Component
 {
-    public Trait? boredTrait;
+    public Trait? boredTrait = Traits.Bored;
 
     /// <summary>Each carries an <see cref="IOfferableActivity"/>.</summary>
     public List<SceneObject> activities = [];

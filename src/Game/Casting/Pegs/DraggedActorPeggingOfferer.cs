@@ -9,10 +9,10 @@ namespace Bravonauts.Casting;
 public sealed class DraggedActorPeggingOfferer : Component
 {
     /// <summary>An actor carries it while the child drags it.</summary>
-    public Trait? draggedTrait;
+    public Trait? draggedTrait = Traits.Dragged;
     public List<Trait> holdingActorMustHaveTraits = [];
     public List<Trait> holdingActorCannotHaveTraits = [];
-    public BehaviourDescriptor holdingBehaviourDescriptor = new();
+    public BehaviourDescriptor holdingBehaviourDescriptor = Can.HoldRight;
     public List<Trait> holdableActorMustHaveTraits = [];
     public List<Trait> holdableActorCannotHaveTraits = [];
 

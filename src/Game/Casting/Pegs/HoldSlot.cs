@@ -7,8 +7,8 @@ namespace Bravonauts.Casting;
 [Authored]
 public sealed class HoldSlotData
 {
-    public Trait? holdSlotId;
-    public MonoSnapPeg? snapPeg;
+    [Required] public Trait? holdSlotId;
+    [Required] public MonoSnapPeg? snapPeg;
 
     /// <summary>The slot is open only while all of these are empty.</summary>
     public List<MonoSnapPeg> blockedByPegs = [];

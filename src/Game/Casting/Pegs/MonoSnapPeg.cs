@@ -13,7 +13,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     /// <summary>Further points from which the distance is measured.</summary>
     public List<Transform> snapMagnets = [];
     public Transform? overrideApproachPos;
-    public PegType? pegType;
+    public PegType? pegType = PegTypes.Seat;
 
     /// <summary>Whatever sits on the peg carries it.</summary>
     public Trait? peggedTrait;
@@ -146,6 +146,11 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         sitterGone.Disposable = null;
         peggedActors.Value = null;
         actor.Set(peggedTrait, false);
+        if (!actor.Exists())
+        {
+            // Who vanishes from its seat doesn't get up.
+            return;
+        }
 
         audioService.TriggerCustomEvent("ActorUnClick", Transform);
         OnActorUnpegged?.Invoke(actor);

@@ -7,7 +7,7 @@ namespace Bravonauts.Casting;
 public sealed class LedgeTargetData
 {
     public int width;
-    public Transform? root;
+    [Required] public Transform? root;
     public SceneObject? viewParent;
     public SceneObject? supportsRoot;
     public bool showSupports;
@@ -46,7 +46,7 @@ public sealed class LedgeTargetData
 public sealed class SnapPegTargetData
 {
     public SceneObject? brick;
-    public Transform? pegTransform;
+    [Required] public Transform? pegTransform;
 
     public ITouchInputComponent? Tappable => brick?.Get<ITouchInputComponent>();
 

@@ -10,7 +10,7 @@ public sealed class DragPropOwner : Component, IPropOwner
     private const int FramesBetweenRequests = 5;
 
     /// <summary>A prop carries it while it is dragged.</summary>
-    public Trait? draggedtrait;
+    public Trait? draggedtrait = Traits.Dragged;
 
     /// <summary>The depth at which props are dragged.</summary>
     public float zDragPlane = -2.2f;

@@ -7,7 +7,7 @@ namespace Bravonauts.Casting;
 public sealed class IdlePropOwner : Component, IPropOwner
 {
     /// <summary>A prop carries it while it rests.</summary>
-    public Trait? idleTrait;
+    public Trait? idleTrait = Traits.Idle;
 
     private readonly Subject<IProp> released = new();
 

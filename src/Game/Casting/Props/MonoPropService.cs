@@ -7,7 +7,7 @@ public sealed class MonoPropService : Component, IPropService, IInstaller
     public List<MonoProp> startingProps = [];
 
     /// <summary>Every free prop returns to it.</summary>
-    public IdlePropOwner? basePropOwner;
+    [Required] public IdlePropOwner? basePropOwner;
 
     /// <summary>Holds props that a system runs.</summary>
     public NullPropOwner? nullPropOwner;

@@ -7,7 +7,7 @@ namespace Bravonauts.Casting;
 public sealed class NonActorPropHandler : Component, IPropOwner
 {
     /// <summary>Carries the activity.</summary>
-    public SceneObject? activity;
+    [Required] public SceneObject? activity;
 
     /// <summary>A prop carries them while it is held here.</summary>
     public List<Trait> traits = [];

@@ -7,8 +7,8 @@ namespace Bravonauts.Casting;
 public sealed class PropDestroyAfterIdleTimer : Component
 {
     public List<PropType> watchProps = [];
-    public Trait? idleTrait;
-    public Trait? fallingTrait;
+    public Trait? idleTrait = Traits.Idle;
+    public Trait? fallingTrait = Traits.Falling;
     public float destroyAfterSeconds = 5;
     public ParticleSystem? splatterParticle;
 

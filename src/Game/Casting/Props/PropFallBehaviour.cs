@@ -6,8 +6,8 @@ namespace Bravonauts.Casting;
 /// <summary>A resting prop in the air falls to the ground.</summary>
 public sealed class PropFallBehaviour : PropBehaviour
 {
-    public Trait? inAirTrait;
-    public Trait? fallingTrait;
+    public Trait? inAirTrait = Traits.InAir;
+    public Trait? fallingTrait = Traits.Falling;
     public float fallSpeed = 10;
 
     protected override void OnStart()

@@ -13,7 +13,7 @@ public sealed class PropTraitAdder : Component
 /// <summary>Shows a prop's traits in its animator.</summary>
 public sealed class PropTraitToAnimatorValues : Component, IPropComponent
 {
-    public Animator? animator;
+    [Required] public Animator? animator;
     public List<TraitMapping> traitMappings = [];
 
     protected override void OnStart()
@@ -28,7 +28,7 @@ public sealed class PropTraitToAnimatorValues : Component, IPropComponent
     [Authored]
     public sealed class TraitMapping
     {
-        public Trait? trait;
+        [Required] public Trait? trait;
         public string variableName = "";
         public bool negate;
     }
@@ -38,7 +38,7 @@ public sealed class PropTraitToAnimatorValues : Component, IPropComponent
 public sealed class TraitObservePropComponent : Component, IActorComponent
 {
     public PropType? propToObserve;
-    public Trait? trait;
+    [Required] public Trait? trait;
 
     protected override void OnStart()
     {

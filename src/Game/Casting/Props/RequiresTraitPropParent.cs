@@ -4,7 +4,7 @@ namespace Bravonauts.Casting;
 [Authored]
 public sealed class RequiresTraitPropParent : IPropParent
 {
-    public Trait? requiredTrait;
+    [Required] public Trait? requiredTrait;
 
     public bool CanActorHoldProp(IProp prop, IActor actor) => actor.GetTrait(requiredTrait!).Value;
 }

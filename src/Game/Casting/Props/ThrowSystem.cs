@@ -23,7 +23,7 @@ public sealed class ThrowSystem : Component, IPropSystem<Vector3>
     public string throwSoundEvent = "Throw_boulder";
 
     /// <summary>The prop carries it while it flies.</summary>
-    public Trait? throwingTrait;
+    [Required] public Trait? throwingTrait;
 
     private readonly SerialDisposable flight = new();
 

@@ -8,8 +8,8 @@ namespace Bravonauts.Casting;
 [RunOrder(Start = StartOrder.SourceDecorators)]
 public sealed class FilteredActorSourceDecorator : LiveActorSource
 {
-    public Component? originalActorSource;
-    public Component? aditionalFilter;
+    [Required] public Component? originalActorSource;
+    [Required] public Component? aditionalFilter;
 
     protected override void OnStart()
     {
@@ -22,7 +22,7 @@ public sealed class FilteredActorSourceDecorator : LiveActorSource
 /// <summary>Several sources as one.</summary>
 public sealed class OrActorSourceDecorator : Component, IActorSource
 {
-    public List<Component> sources = [];
+    [Required] public List<Component> sources = [];
 
     public List<Component> Sources => sources;
 
@@ -36,7 +36,7 @@ public sealed class OrActorSourceDecorator : Component, IActorSource
 public sealed class AndActorSourceDecorator : LiveActorSource
 {
     /// <summary>Each carries an <see cref="IActorSource"/>.</summary>
-    public List<SceneObject> actorSourceObjects = [];
+    [Required] public List<SceneObject> actorSourceObjects = [];
 
     protected override void OnStart()
     {
@@ -83,7 +83,7 @@ public sealed class NegateActorSourceDecorator : Component, IActorSource
     public sealed class ActorSourceGetter
     {
         /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-        public SceneObject? actorSourceObject;
+        [Required] public SceneObject? actorSourceObject;
 
         private IActorSource? actorSource;
 
@@ -97,7 +97,7 @@ public sealed class RandomFromBatchActorSourceDecorator : Component, IActorSourc
     public int amountToTake = 1;
 
     /// <summary>Carries the <see cref="IActorSource"/>.</summary>
-    public SceneObject? actorSourceObject;
+    [Required] public SceneObject? actorSourceObject;
 
     public IActorSource ActorSource => field ??= actorSourceObject!.Get<IActorSource>()!;
 

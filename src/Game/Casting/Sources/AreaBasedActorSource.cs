@@ -6,7 +6,7 @@ namespace Bravonauts.Casting;
 /// <summary>Offers who is in an area, or who is not.</summary>
 public sealed class AreaBasedActorSource : Component, IActorSource
 {
-    public MonoArea? area;
+    [Required] public MonoArea? area;
 
     /// <summary>Offers those outside.</summary>
     public bool invert;

@@ -7,9 +7,9 @@ namespace Bravonauts.Casting;
 public sealed class BoredActorsOutOfRangeOfPositionSource : LiveActorSource
 {
     /// <summary>Carries the filter.</summary>
-    public SceneObject? actorFilter;
-    public Trait? boredTrait;
-    public Transform? target;
+    [Required] public SceneObject? actorFilter;
+    public Trait? boredTrait = Traits.Bored;
+    [Required] public Transform? target;
     public float minDistanceFromTarget;
 
     [Inject]

@@ -11,7 +11,7 @@ public abstract class CiviliansOnScreenSource : LiveActorSource
 {
     private const float SecondsBetweenLooks = 1;
 
-    public Trait? civilianTrait;
+    public Trait? civilianTrait = Traits.Civilian;
 
     [Inject]
     private readonly ICastingService castingService = null!;

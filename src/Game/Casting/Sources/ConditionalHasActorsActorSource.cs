@@ -6,7 +6,7 @@ namespace Bravonauts.Casting;
 public sealed class ConditionalHasActorsActorSource : Component, IActorSource
 {
     /// <summary>Carries the <see cref="IActorSource"/> whose actors are counted.</summary>
-    public SceneObject? conditionActorSourceObject;
+    [Required] public SceneObject? conditionActorSourceObject;
     public int minQuantity;
 
     [Inject]

@@ -8,7 +8,7 @@ public sealed class GetFilteredActorsOnObjectsTappedActorSource : Component, IAc
     public List<SceneObject> tappableObjects = [];
 
     /// <summary>Carries the filter.</summary>
-    public SceneObject? actorFilter;
+    [Required] public SceneObject? actorFilter;
 
     private readonly Subject<IActor> actors = new();
 

@@ -52,10 +52,10 @@ public abstract class HolderActorSource : LiveActorSource
 public sealed class NewActorsHoldingPropsSource : HolderActorSource
 {
     /// <summary>Carries the filter for those who hold.</summary>
-    public SceneObject? holderActorFilterObject;
+    [Required] public SceneObject? holderActorFilterObject;
 
     /// <summary>Carries the filter for what counts.</summary>
-    public SceneObject? holdableActorFilterObject;
+    [Required] public SceneObject? holdableActorFilterObject;
 
     private IActorFilter HolderFilter => field ??= holderActorFilterObject!.Get<IActorFilter>()!;
 

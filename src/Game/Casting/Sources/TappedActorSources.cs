@@ -30,7 +30,7 @@ public sealed class TappedActorsActorSource : Component, IActorSource
 /// <summary>Offers an actor as soon as a finger goes down on a thing.</summary>
 public sealed class TouchInputActorSource : Component, IActorSource
 {
-    public TouchInputComponent? touchInputComponent;
+    [Required] public TouchInputComponent? touchInputComponent;
     public Mode mode;
 
     /// <summary>Carries the filter for <see cref="Mode.Filter"/>.</summary>
@@ -75,7 +75,7 @@ public sealed class TouchInputActorSource : Component, IActorSource
 public sealed class HeldActorTappedHolderActorSource : LiveActorSource
 {
     /// <summary>Carries the filter that says which held things count.</summary>
-    public SceneObject? heldActorFilterObject;
+    [Required] public SceneObject? heldActorFilterObject;
 
     [Inject]
     private readonly ICastingService castingService = null!;

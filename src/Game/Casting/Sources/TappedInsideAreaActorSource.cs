@@ -9,7 +9,7 @@ public sealed class TappedInsideAreaActorSource : Component, IActorSource
     public Component? optionalAreaActorFilter;
 
     /// <summary>On the layer that rays ignore, or it would catch the taps that are meant for the actors.</summary>
-    public BoxCollider? area;
+    [Required] public BoxCollider? area;
     public List<Component> extraTouchInputs = [];
     public Transform? referencePoint;
     public bool filterBeforeTap;

@@ -5,8 +5,8 @@ namespace Bravonauts.Casting;
 /// <summary>Offers an actor that has gone from one activity to another and is still there a frame later.</summary>
 public sealed class TransitionedBetweenActivitiesActorSource : LiveActorSource
 {
-    public SceneObject? fromActivityObject;
-    public SceneObject? toActivityObject;
+    [Required] public SceneObject? fromActivityObject;
+    [Required] public SceneObject? toActivityObject;
 
     /// <summary>Asked once, when an actor first comes.</summary>
     public SceneObject? optionalActorFilterObject;

@@ -10,10 +10,10 @@ namespace Bravonauts.Casting;
 public sealed class TriggeredActorSource : LiveActorSource
 {
     /// <summary>Carries the filter.</summary>
-    public SceneObject? filterObject;
+    [Required] public SceneObject? filterObject;
 
     /// <summary>Carries the trigger.</summary>
-    public SceneObject? triggerObject;
+    [Required] public SceneObject? triggerObject;
 
     /// <summary>How many at most; 0 offers nobody.</summary>
     public int takeAmount;

@@ -5,7 +5,7 @@ namespace Bulka;
 /// <summary>A scroll view inside another one. A drag that begins across its own direction belongs to the outer view as a whole.</summary>
 public sealed class ScrollRectNested : ScrollView
 {
-    public ScrollView parentScrollRect = null!;
+    [Required] public ScrollView parentScrollRect = null!;
 
     private bool shouldRouteEventToParent;
 

@@ -17,7 +17,7 @@ public sealed class CurtainController : SceneTransitionStrategy, ICurtainControl
 {
     private const float MoveSeconds = 1.5f;
 
-    public Animator? animator;
+    [Required] public Animator? animator;
 
     /// <summary>The event that sounds when they close.</summary>
     public string audioClip = "";

@@ -7,14 +7,14 @@ namespace Bravonauts.Menus;
 /// <summary>The way into a stall of the funfair, and out again: the first tap, button or visitor closes the curtains.</summary>
 public sealed class FunfairMinigameSceneLoadingController : Component
 {
-    public SceneLoader? sceneLoader;
+    [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;
     public List<TouchInputComponent> touchTriggers = [];
 
     /// <summary>May carry an <see cref="IActorSource"/>.</summary>
     public Component? actorSourceComponent;
     public Button? backButtom;
-    public CurtainController? curtains;
+    [Required] public CurtainController? curtains;
 
     protected override void OnStart()
     {

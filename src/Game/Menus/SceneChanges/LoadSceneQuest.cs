@@ -8,7 +8,7 @@ namespace Bravonauts.Menus;
 /// <summary>Leads to another scene as soon as an actor gets here.</summary>
 public sealed class LoadSceneQuest : Component, IActorQuest
 {
-    public SceneLoader? sceneLoader;
+    [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;
 
     public bool CanPerform(IActor actor, IActivity hostActivity) => true;

@@ -23,7 +23,7 @@ public sealed class BlackCircleSceneTransitionStrategy : SceneTransitionStrategy
 {
     private const float Covering = 3;
 
-    public Transform? maskTransform;
+    [Required] public Transform? maskTransform;
     public float showDuration = 1;
     public float hideDuration = 1;
     public Ease showEasing = Ease.InElastic;

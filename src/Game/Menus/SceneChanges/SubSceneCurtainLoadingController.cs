@@ -10,9 +10,9 @@ namespace Bravonauts.Menus;
 /// <summary>A door with curtains: closes them when it is tapped, or when a trigger fires, and leads to another scene.</summary>
 public sealed class SubSceneCurtainLoadingController : Component
 {
-    public SceneLoader? sceneLoader;
+    [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;
-    public CurtainController? curtain;
+    [Required] public CurtainController? curtain;
 
     /// <summary>Each carries an <see cref="ITrigger"/>.</summary>
     public List<SceneObject> triggers = [];

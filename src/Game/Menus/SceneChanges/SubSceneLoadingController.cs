@@ -8,7 +8,7 @@ namespace Bravonauts.Menus;
 /// <summary>Leads to another scene when a trigger fires, after its transitions have played one by one.</summary>
 public sealed class SubSceneLoadingController : Component
 {
-    public SceneLoader? sceneLoader;
+    [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;
 
     /// <summary>Each carries an <see cref="ITrigger"/>.</summary>

@@ -7,7 +7,7 @@ public sealed class RefreshLayoutsOnFocus : Component
 {
     private const int FramesUntilSettled = 3;
 
-    public UIRect? root;
+    [Required] public UIRect? root;
 
     protected override void OnStart()
     {

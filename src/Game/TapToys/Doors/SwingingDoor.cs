@@ -15,7 +15,7 @@ public enum DoorState
 [Authored]
 public sealed class DoorRotationMapping
 {
-    public Transform? door;
+    [Required] public Transform? door;
 
     /// <summary>In degrees.</summary>
     public Vector3 openTargetRotation;

@@ -8,7 +8,7 @@ public sealed class TeleportToWaypoint : Component
     /// <summary>Appears where it arrives. It has to end by itself.</summary>
     public SceneObject? optionalArrivalEffect;
     public bool randomOnStart;
-    public List<Transform> waypoints = [];
+    [Required] public List<Transform> waypoints = [];
 
     /// <summary>What jumps, if it is not this object.</summary>
     public Transform? optionalTransformOverride;

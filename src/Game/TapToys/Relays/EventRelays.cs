@@ -82,7 +82,7 @@ public sealed class ToggleDesignerEvent : Component
 
 public sealed class FireOneshotSceneEvent : Component
 {
-    public SceneEvent? sceneEvent;
+    [Required] public SceneEvent? sceneEvent;
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;

@@ -1,0 +1,63 @@
+namespace Bravonauts;
+
+/// <summary>What the program was asked to do.</summary>
+internal sealed class CommandLine
+{
+    public const string Usage = """
+        ./play               opens the game
+        ./play SCENE         opens one scene, the gallery's too
+
+          --full-screen      without a window's frame; F11 switches
+          --first-picture    ends after its first picture, to measure the start
+          --help             says this
+
+        An address that begins with bravonauts:// is followed as if it had been tapped on this machine.
+        """;
+
+    /// <summary>Empty: the game begins where it always does.</summary>
+    public string SceneName { get; private set; } = "";
+
+    public string Link { get; private set; } = "";
+
+    public bool IsFullScreen { get; private set; }
+
+    public bool EndsAfterFirstPicture { get; private set; }
+
+    public bool AsksForHelp { get; private set; }
+
+    /// <exception cref="FormatException">Says what can't be understood.</exception>
+    public static CommandLine Parse(IEnumerable<string> words)
+    {
+        var asked = new CommandLine();
+        foreach (string word in words)
+        {
+            asked.Add(word);
+        }
+
+        return asked;
+    }
+
+    private void Add(string word)
+    {
+        switch (word)
+        {
+            case "--full-screen":
+                IsFullScreen = true;
+                break;
+            case "--first-picture":
+                EndsAfterFirstPicture = true;
+                break;
+            case "--help" or "-h":
+                AsksForHelp = true;
+                break;
+            case var _ when word.StartsWith("bravonauts://", StringComparison.Ordinal):
+                Link = word;
+                break;
+            case var _ when word.StartsWith('-'):
+                throw new FormatException($"There is no option {word}.");
+            default:
+                SceneName = SceneName.Length == 0 ? word : throw new FormatException($"One scene at a time, please: '{word}' is the second.");
+                break;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Bravonauts.App;
+using Bravonauts.Content.Shell;
+using Bravonauts.Places;
+using Engine.Desktop;
+
+namespace Bravonauts;
+
+/// <summary>The game in its window, from the command to the end.</summary>
+public static class GameProgram
+{
+    /// <param name="addScenes">Defines scenes that don't belong to the game, to try things out.</param>
+    /// <returns>What the system is told: 0 if all went well.</returns>
+    public static int Run(string[] args, Action<Stage>? addScenes = null)
+    {
+        try
+        {
+            var asked = CommandLine.Parse(args);
+            if (asked.AsksForHelp)
+            {
+                Console.WriteLine(CommandLine.Usage);
+                return 0;
+            }
+
+            Play(asked, addScenes);
+            return 0;
+        }
+        catch (FormatException exception)
+        {
+            Console.Error.WriteLine($"{exception.Message}\n\n{CommandLine.Usage}");
+            return 2;
+        }
+        catch (GraphicsException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+    }
+
+    private static void Play(CommandLine asked, Action<Stage>? addScenes)
+    {
+        // Who goes straight to a scene doesn't pass the loading scene, which hides the dry run.
+        Task dryRun = asked.SceneName.Length == 0 ? DryRun.Begin() : Task.CompletedTask;
+        using var stage = new Stage();
+        using IDisposable listening = Log.Listen(message =>
+        {
+            if (message.Level > LogLevel.Info)
+            {
+                Console.Error.WriteLine(message.Text);
+            }
+        });
+        Rng.Source.Seed(DateTime.UtcNow.Ticks);
+        stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
+        using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen, Path.Combine(AppContext.BaseDirectory, "icon.png"));
+        using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
+        stage.Get<Device>().LaunchLink = asked.Link;
+        stage.Get<WarmUp>().Work = dryRun;
+        AllPlaces.Register(stage);
+        addScenes?.Invoke(stage);
+        using IDisposable tidying = Tidying.Begin(stage);
+        string first = asked.SceneName.Length > 0 ? asked.SceneName : ShellScenes.First;
+        if (!stage.Scenes.IsDefined(first))
+        {
+            throw new FormatException($"There is no scene '{first}'. There are: {string.Join(", ", stage.Scenes.Names.Order())}.");
+        }
+
+        stage.Scenes.Open(first);
+        GameLoop.Run(stage, window, asked.EndsAfterFirstPicture ? 1 : int.MaxValue);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+using Bravonauts.Handling;
+using Bravonauts.SceneServices;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>
+/// Makes a place out of a piece of ground: what happens behind the scenes, one still camera, ways to walk, and all that a finger can do.
+/// Where one of them has to be different, put the same parts together one by one.
+/// </summary>
+public static class PlaySet
+{
+    private const float FieldOfView = 32;
+
+    private static readonly Vector3 Eye = new(0, 3.3f, -14);
+
+    /// <param name="ground">Carries the collider on which everybody stands, around the middle of the scene.</param>
+    /// <param name="steps">How steps sound on it.</param>
+    /// <returns>The object that carries the services. The place's own activities can join them.</returns>
+    public static SceneObject AddTo(Scene scene, SceneObject ground, string steps = "sfx_step_grass")
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        PlaySetCamera.AddTo(scene, Eye, pitch: 4.5f, fieldOfView: FieldOfView);
+        PlaySetPaths.AddTo(scene).KeepInPicture(Eye, FieldOfView);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(12, 1, 1.6f)));
+        PlaySetHandling.AddWalks(services, ground);
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = steps);
+        services.AddSky();
+        return services;
+    }
+
+    /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
+    public static void AddSky(this SceneObject services)
+    {
+        SceneObject sky = services.Scene!.Create("Sky to touch");
+        sky.Transform.Position = new Vector3(0, 0, 14);
+        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120, 60, 0.2f));
+        services.Get<TouchSounds>()!.things.Add(sky);
+        sky.Add<OnTouchEffectsTriggerer>(stars =>
+        {
+            (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
+            (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
+        });
+    }
+
+    /// <summary>Triggers an event of the sound lists as soon as the scene begins.</summary>
+    public static void PlayMusic(this Scene scene, string soundEvent)
+    {
+        PlayAudio music = scene.Create("Music").Add<PlayAudio>();
+        scene.Create("Opening").Add<OnEnableEvent>(opening => opening.onEnable.Call(music, it => it.PlayCustomEvent(soundEvent)));
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
+using Bravonauts.Handling;
+using Bravonauts.Hands;
+using Bravonauts.InView;
+using Bravonauts.Meals;
+using Bravonauts.Quests;
+using Bravonauts.Seats;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>
+/// What a finger can do in every play-set: lift and drop everybody, put things into hands, let eat and drink, send somebody
+/// to fetch a thing, and get an answer from whoever is tapped.
+/// </summary>
+public static class PlaySetHandling
+{
+    /// <summary>Where the feet of somebody are whose head the finger holds; farther, since furniture stands behind the plane of the drag.</summary>
+    private const float FingerAboveFeet = 2.3f;
+    private const float FingerAboveThing = 1;
+
+    private static readonly int Ground = 1 << Layers.Default;
+
+    /// <summary>Who has one of these has better to do than to greet.</summary>
+    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
+
+    /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
+    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
+
+    /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
+    /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
+    public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
+    {
+        services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
+        AddDrag(services, front);
+        services.Add<FallActivity>(fall =>
+            (fall.layerMask, fall.obstacleLayerMask, fall.persistentBehavioursHelper) = (Ground, Ground, KeepsHolding));
+        AddHands(services, AddMeals(services));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
+        services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
+        services.Add<BackIntoPicture>();
+        services.Add<Pastimes>();
+        services.Add<TouchSounds>();
+    }
+
+    /// <summary>A touch on the floor sends somebody there. The floor carries the collider on which characters walk.</summary>
+    public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
+    {
+        List<SceneObject> floors = [floor, .. furtherFloors];
+        floors.ForEach(static ground => ground.MakeTouchable());
+        services.Get<TouchSounds>()!.things.AddRange(floors);
+        SceneObject walks = new("Walks", services.Transform);
+        walks.Add<OnTouchEffectsTriggerer>(goal =>
+        {
+            goal.touchComponents = [.. floors.Select(ground => ground.Get<TouchInputComponent>()!)];
+
+            // What stands on the floor first, and the walls with it.
+            goal.colliders = [.. furtherFloors.Append(floor).SelectMany(ground => ground.GetAll<Collider>())];
+            goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
+        });
+        walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
+        {
+            (walk.touchInput, walk.floorCollider, walk.persistentBehavioursHelper) = (floor, floor.Get<Collider>(), KeepsHolding);
+            walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
+            walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
+        });
+    }
+
+    /// <summary>Lets characters onto the spots of a piece of furniture; things, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it: how it sits or lies follows from it. None for things.</param>
+    public static ComposablePeggedActivity AddSeats(SceneObject furniture, Trait? whileThere = null, string spots = "Seat")
+    {
+        bool isForThings = whileThere == null;
+        List<MonoSnapPeg> pegs = [];
+        foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
+        {
+            // Whoever sits there looks at the child, and comes from the front.
+            spot.LocalEulerAngles += new Vector3(0, 180, 0);
+            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
+
+            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
+            pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
+            {
+                (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
+                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
+            }));
+        }
+
+        if (pegs.Count == 0)
+        {
+            throw new ArgumentException($"'{furniture.Name}' has no spot '{spots}'. Add make.Spot(\"{spots}\", …) to its model.");
+        }
+
+        ComposablePeggedActivity activity = furniture.Add<ComposablePeggedActivity>(seats =>
+        {
+            // A table doesn't take what is being handed to somebody beside it.
+            seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
+            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+
+            // One eats at the table, not beside it.
+            seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
+            (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+
+            // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
+            seats.acceptSuggestions = whileThere != Traits.Sleeping;
+        });
+        if (!isForThings)
+        {
+            furniture.Add<GivesUpSeat>(it => (it.seats, it.persistentBehavioursHelper) = (activity, KeepsHolding));
+            if (whileThere == Traits.Sleeping)
+            {
+                // And sleeps on.
+                AddGreetings(furniture, [Traits.HoldingItem], Can.Do(Actions.WakeUp));
+            }
+            else
+            {
+                AddGreetings(furniture, Busy, Can.Wave, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed));
+            }
+        }
+
+        return activity;
+    }
+
+    /// <summary>
+    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
+    /// so that the picture does, too.
+    /// </summary>
+    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
+    {
+        const float nearby = 7;
+        foreach (MonoSnapPeg seat in seats.snapPegs)
+        {
+            SceneObject invitation = new("For the bored", seats.Transform);
+            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
+            [
+                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
+                Only<ActiveHeroActorFilter>(it => it.reverse = true),
+                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
+                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
+            ]);
+            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
+            invitation.Add<OfferableQuestDriverActivity>(it =>
+                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
+
+            SceneObject Only<T>(Action<T> author) where T : Component, new()
+            {
+                SceneObject filter = new(typeof(T).Name, invitation.Transform);
+                filter.Add(author);
+                return filter;
+            }
+        }
+    }
+
+    private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)
+    {
+        SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
+        services.Add<NewDragActivity>(drag =>
+        {
+            (drag.zPlane, drag.persistentBehavioursHelper) = (PlaySetServices.DragPlane, KeepsHolding);
+            drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
+        });
+    }
+
+    private static void AddHands(SceneObject services, Feeding feeding)
+    {
+        services.Add<DraggedActorPeggingOfferer>(offerer =>
+        {
+            (offerer.anchor, offerer.snapping) = ("hold", Snapping.WhenMeant);
+            offerer.holdableActorCannotHaveTraits.Add(Traits.Humanoid);
+        });
+        SceneObject errands = new("Fetching", services.Transform);
+        TraitBasedActorSource things = errands.Add<TraitBasedActorSource>(source =>
+            (source.mustHaveTraits, source.mustHaveAnyTraits, source.cantHaveTraits) = ([Traits.Thing], [Traits.Idle, Traits.Served], [Traits.Pegged]));
+
+        // First: what has been taken then needs nobody to fetch it.
+        errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
+        errands.Add<OnTapPickUpActorActivity>(fetch =>
+            (fetch.actorsToPickupSource, fetch.stoppingDistance, fetch.persistentBehavioursHelper) = (things, 0.8f, KeepsHolding));
+    }
+
+    private static Feeding AddMeals(SceneObject services)
+    {
+        SceneObject meals = new("Meals", services.Transform);
+        TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
+        NewEatActivity food = meals.Add<NewEatActivity>(eat => (eat.actorSourceComponent, eat.persistentBehavioursHelper) = (holders, KeepsHolding));
+        NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
+            (drink.actorSource.targetObject, drink.persistentBehavioursHelper) = (holders, KeepsHolding));
+
+        // Who is left alone with something good in the hand doesn't wait for ever.
+        services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
+        return meals.Add<Feeding>(feeding => (feeding.courses, feeding.meals) = ([Traits.Food, Traits.Drink], [food, drinks]));
+    }
+
+    /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
+    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
+    {
+        SceneObject greetings = new("Greetings", activity.Transform);
+        List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];
+        foreach (BehaviourDescriptor answer in answers)
+        {
+            chances.Add(new() { tapReaction = new SceneObject("Greeting", greetings.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });
+        }
+
+        activity.Add<NewTapBehavioursActivityComponent>(taps =>
+            (taps.mustNotHaveTraits, taps.randomTapReactionFallback) = (busy, chances));
+    }
+}

@@ -1,0 +1,50 @@
+using Bravonauts.Activities;
+using Bravonauts.Areas;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Navigation;
+using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>What every play-set has behind the scenes. The object it answers carries the idle activity and takes the set's own activities too.</summary>
+public static class PlaySetServices
+{
+    /// <summary>How deep things hang that a finger has lifted.</summary>
+    public const float DragPlane = -2.2f;
+
+    public static SceneObject AddTo(Scene scene)
+    {
+        scene.Container.Bind(DragPlane, "dragZPlane");
+        SceneObject services = scene.Create("Services");
+        services.Add<AudioService>();
+        services.Add<SoundMapPlayerInstaller>();
+        services.Add<SceneEventsController>();
+        services.Add<StreamsManager>();
+        services.Add<TraitRepository>();
+        services.Add<ActorActivityTracker>();
+        services.Add<PersistentBehavioursService>();
+        services.Add<MonoSnapPegService>();
+        services.Add<ActivityBehaviourHelper>();
+        services.Add<MonoAreaService>();
+        services.Add<NavDataProviderService>();
+        services.Add<IdleActivity>(idle => (idle.boredDelay.value, idle.boredDelay.plus) = (6, 6));
+        services.Add<RandomActivityOffering>(offers => (offers.checkClock.value, offers.checkClock.plus) = (4, 6));
+        services.Add<MonoCastingService>(casting =>
+        {
+            casting.baseActivityObject = services;
+            casting.behaviourDashboard = services.Add<Dashboard>(Abilities.Author);
+        });
+        AddProps(services);
+        return services;
+    }
+
+    private static void AddProps(SceneObject services)
+    {
+        IdlePropOwner idle = services.Add<IdlePropOwner>();
+        services.Add<DragPropOwner>(owner => owner.zDragPlane = DragPlane);
+        NullPropOwner none = services.Add<NullPropOwner>();
+        services.Add<MonoPropService>(props => (props.basePropOwner, props.nullPropOwner) = (idle, none));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
+using Bravonauts.Handling;
+using Bravonauts.Seats;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>Figures, balls, seats, tables and things that answer, each in one line of a scene.</summary>
+public static class PlaySetThings
+{
+    /// <summary>Somebody to play with from the start.</summary>
+    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(Character.Make(figure), x, z);
+
+    /// <summary>Something to carry about that lies there from the start.</summary>
+    public static MonoActor AddThing(this Scene scene, SceneObject thing, float x, float z) => scene.AddToCast(thing, x, z);
+
+    public static MonoActor AddBall(this Scene scene, Model ball, float x, float z)
+    {
+        SceneObject made = Thing.Make(ball);
+        made.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
+        return scene.AddToCast(made, x, z);
+    }
+
+    /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>
+    public static ComposablePeggedActivity AddSeat(this SceneObject furniture, Trait posture, string spots = "Seat", string sound = "sfx_boing_small")
+    {
+        ComposablePeggedActivity seats = PlaySetHandling.AddSeats(furniture, posture, spots);
+        CallOnTap(seats, furniture);
+        furniture.Add<AnswersTouch>(it => it.soundGroup = sound);
+        return seats;
+    }
+
+    /// <summary>A tap on the thing sends somebody to one of its free places.</summary>
+    public static void CallOnTap(this ComposablePeggedActivity places, SceneObject thing)
+    {
+        thing.MakeTouchable();
+        places.goToOnTap = true;
+        places.tappedObjectPegMappings.Add(new TappedObjectPegMapping { tappedObject = thing.Get<TouchInputComponent>(), targetSnapPegs = places.snapPegs });
+    }
+
+    /// <summary>Lays a table with a dish on each "Place". What was eaten comes back, and the child can put down there what it likes.</summary>
+    public static void Serve(this SceneObject table, params ReadOnlySpan<SceneObject> dishes)
+    {
+        List<MonoSnapPeg> places = PlaySetHandling.AddSeats(table, spots: "Place").snapPegs;
+        for (int i = 0; i < dishes.Length; i++)
+        {
+            (MonoSnapPeg place, SceneObject dish) = (places[i], dishes[i]);
+            place.peggedTrait = Traits.Served;
+            place.SceneObject.Add<KAH_RecurringPropPoint>(point =>
+            {
+                (point.onStart, point.actor, point.snapPeg) = (true, dish.Get<MonoActor>(), place);
+                point.instantiateEffect = Particles.Sparkle.Get<ParticleSystem>();
+            });
+        }
+    }
+
+    /// <summary>Lets scenery answer a finger with a sound and a spring.</summary>
+    public static void AnswerTouch(this SceneObject thing, string sound, SceneObject? effect = null, Vector3 effectPlace = default, float swing = 0)
+    {
+        thing.MakeTouchable();
+        thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
+    }
+
+    /// <summary>Particles that stay with a thing and come when they are asked to.</summary>
+    public static ParticleSystem AddParticles(this SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
+    {
+        SceneObject made = new(name, at.Transform, place);
+        return made.Add<ParticleSystem>(particles =>
+        {
+            (particles.playsOnEnable, particles.loops) = (false, true);
+            author(particles);
+        });
+    }
+
+    private static MonoActor AddToCast(this Scene scene, SceneObject made, float x, float z)
+    {
+        made.Transform.Position = new Vector3(x, 0, z);
+        scene.Add(made);
+        MonoActor actor = made.Get<MonoActor>()!;
+        MonoCastingService casting = scene.FindAll<MonoCastingService>(includeInactive: true).Single();
+        casting.startingCast = [.. casting.startingCast, actor];
+        return actor;
+    }
+}

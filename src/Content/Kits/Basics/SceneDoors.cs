@@ -1,0 +1,36 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>The ways from one scene of a pack to its others. Curtains close over the one and open over the next.</summary>
+public static class SceneDoors
+{
+    /// <summary>To be called once in each scene that doors lead from or to.</summary>
+    public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, params (SceneObject Door, SceneName Behind)[] doors)
+    {
+        Canvas canvas = scene.Create("Curtains").Add<Canvas>(it => it.sortingOrder = 10);
+        canvas.SceneObject.Add<CanvasScaler>();
+        Animator hanging = Curtains.AddTo(canvas, cloth).Get<Animator>()!;
+        CurtainController curtain = canvas.SceneObject.Add<CurtainController>(it => (it.animator, it.audioClip) = (hanging, "close_curtain"));
+        canvas.SceneObject.Add<SceneTransitionsUIController>(arrival => arrival.fallbackSceneTransitionStrategy = curtain);
+        SceneName here = UICONST.GetSceneNameEnum(scene.Name);
+        SceneLoader loader = canvas.SceneObject.Add<SceneLoader>(it =>
+        {
+            (it.thisScene, it.allScenes) = (scene.Name, [Named(here), .. doors.Select(door => Named(door.Behind))]);
+            it.sceneToTransitionViewMappings = [.. doors.Select(door => new TargetSceneToTransitionViewType(Named(door.Behind), curtains))];
+        });
+        foreach ((SceneObject door, SceneName behind) in doors)
+        {
+            door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
+            door.Add<SubSceneCurtainLoadingController>(way =>
+                (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, behind, curtain, [door.Get<TouchInputComponent>()!]));
+        }
+    }
+
+    private static SceneAndName Named(SceneName scene) => new(scene, UICONST.GetSceneName(scene));
+}

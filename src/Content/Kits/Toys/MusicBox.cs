@@ -1,0 +1,49 @@
+using System.Numerics;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
+using Bravonauts.Handling;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A boom box that a tap switches on and off. It bounces to its own music, and the play-set's music gives way to it.</summary>
+public static class MusicBox
+{
+    /// <summary>Of its own music.</summary>
+    private const float SecondsOfBeat = 0.5f;
+
+    public static SceneObject AddTo(Scene scene, Vector3 place, float turn = 0)
+    {
+        SceneObject box = Instruments.BoomBox.AddTo(scene, place, turn);
+        SceneObject notes = new("Notes", box.Transform, new Vector3(0, 1.1f, 0));
+        ParticleSystem stars = notes.Add<ParticleSystem>(made =>
+        {
+            made.SharedMaterial = Particles.Stars.Get<ParticleSystem>()!.SharedMaterial;
+            (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
+            (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
+            made.startColors = new Gradient(Bright.Sun, Bright.Pink);
+        });
+        BoomBox player = box.Add<BoomBox>(made =>
+        {
+            (made.music, made.musicNotes, made.deactivateAfterSeconds) = ("mus_ghettoBlaster", stars, 30);
+            (made.lowerMusicCustomEvent, made.raiseMusicCustomEvent) = ("lower_background_music", "raise_background_music");
+        });
+        box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
+        TimedEvent beats = box.Add<TimedEvent>(beat =>
+        {
+            (beat.repeating, beat.timerValue) = (true, SecondsOfBeat);
+            beat.onTimerComplete.Call(player, it =>
+            {
+                if (it.IsActive.Value)
+                {
+                    it.Get<PunchTransform>()!.Punch();
+                }
+            });
+        });
+        box.Add<OnTapEvent>(tap => tap.tapEvent.Call(beats, it => it.RestartTimer()));
+        box.MakeTouchable();
+        box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
+        return box;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Bravonauts.Casting;
+
+namespace Bravonauts.Handling;
+
+/// <summary>Knows where there is still room to stand, so that nobody ends up inside or behind another.</summary>
+internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
+{
+    private const float Aside = 1.2f;
+
+    /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
+    private static readonly Vector2 Room = new(0.85f, 2.4f);
+
+    public static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+
+    /// <summary>Whether two who stand there are in each other's way.</summary>
+    public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
+
+    /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
+    /// <param name="side">-1 is left, 1 right.</param>
+    public Vector3? Beside(Vector3 place, float side, IActor forWhom)
+    {
+        foreach (float way in (ReadOnlySpan<float>)[side, -side])
+        {
+            if (ground.TryFindNearest(place with { X = place.X + way * Aside }, 0.3f, out Vector3 free)
+                && quillory.Utils.CheckInsideScreen(camera, free)
+                && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
+            {
+                return free;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Seats;
+using R3;
+
+namespace Bravonauts.Handling;
+
+/// <summary>Who is put on a taken seat gets it, and whoever sat there gets up: the child never has to clear a seat first.</summary>
+public sealed class GivesUpSeat : Activity
+{
+    [Required] public ComposablePeggedActivity? seats;
+
+    /// <summary>What they go on doing on the way down.</summary>
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
+    protected override void OnStart() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+        .Where(pair => pair.Actor.Has(Traits.Humanoid) && pair.Actor.GetActorComponent<IAnchoringComponent>() != null)
+        .SelectMany(pair => Observable.Merge(seats!.snapPegs.Select(seat => PutsOn(seat, pair.Actor, pair.Component!))).Until(pair.Actor.OnDestroyed))
+        .Subscribe(put => Swap(put.Seat, put.Newcomer))
+        .AddTo(this);
+
+    /// <summary>A frame later: whoever finds a free seat has it by then.</summary>
+    private Observable<(MonoSnapPeg Seat, IActor Newcomer)> PutsOn(MonoSnapPeg seat, IActor newcomer, ITouchInputComponent touch)
+    {
+        IAnchoringComponent body = newcomer.GetActorComponent<IAnchoringComponent>()!;
+        return touch.DragsTo(Snapping.WhenLetGo, seat.CanSnap, finger => mainCamera.DraggedAnchor(finger, zPlane, body, seats!.positionCheckAnchor))
+            .SelectMany(_ => After.Frames())
+            .Where(_ => !body.IsPegged())
+            .Select(_ => (seat, newcomer));
+    }
+
+    private void Swap(MonoSnapPeg seat, IActor newcomer)
+    {
+        if (seat.PeggedActors.Value is { } sitter && Borrow(sitter) is { } stay)
+        {
+            seats!.Put(newcomer, seat);
+            HopOff(stay, seat.Transform.Position);
+        }
+    }
+
+    /// <summary>To the front, so that neither hides the other.</summary>
+    private void HopOff(Stay stay, Vector3 seat)
+    {
+        Vector3 front = new(seat.X, 0, zPlane);
+        var freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
+        stay.HopTo(freeGround.Beside(front, side: 1, stay.Actor) ?? front);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Navigation;
+using R3;
+
+namespace Bravonauts.Handling;
+
+/// <summary>
+/// Whoever stands where somebody is put down, or comes to, hops aside, and so does who hides somebody who has just sat down:
+/// nobody ends up inside or behind another, and no thing inside another thing.
+/// </summary>
+public sealed class MakesRoom : Activity
+{
+    private const float Aside = 1.2f;
+    private const float Underfoot = 0.7f;
+
+    /// <summary>So near, two are in each other.</summary>
+    private const float Inside = 0.8f;
+
+    /// <summary>So near to somebody, a thing lies on its feet.</summary>
+    private const float OnFeet = 0.45f;
+
+    private const float FarthestInFront = 8;
+
+    /// <summary>In pixels.</summary>
+    private const float HalfAFigure = 90;
+
+    /// <summary>Who sits up there is in nobody's way.</summary>
+    private const float HighSeat = 1.5f;
+
+    /// <summary>What they go on doing on the way.</summary>
+    public PersistentBehavioursHelper persistentBehavioursHelper = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    private FreeGround freeGround = null!;
+
+    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
+
+    protected override void OnStart()
+    {
+        freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
+        CastingService.ActorsStream()
+            .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
+            .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
+            .Where(actor => !actor.Has(Traits.Dragged) && !Has(actor) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
+            .Subscribe(MakeRoomFor)
+            .AddTo(this);
+    }
+
+    private static Observable<bool> Comings(IActor actor) =>
+        actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
+
+    private static bool IsPegged(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true;
+
+    private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
+
+    /// <summary>Whether somebody stands between the child and who has just sat down.</summary>
+    private bool Hides(Vector3 standing, Vector3 seat) =>
+        seat.Z - standing.Z is > 0 and < FarthestInFront && MathF.Abs(mainCamera.WorldToScreen(standing).X - mainCamera.WorldToScreen(seat).X) < HalfAFigure;
+
+    private void MakeRoomFor(IActor newcomer)
+    {
+        Vector3 place = newcomer.Place();
+        if (place.Y > HighSeat)
+        {
+            return;
+        }
+
+        KickAside(newcomer, place);
+        if (!FreeGround.IsSomebody(newcomer))
+        {
+            if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
+            {
+                KickAside(standing, standing.Place());
+            }
+
+            return;
+        }
+
+        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)))
+        {
+            if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
+            {
+                HopAside(other, place);
+            }
+            else if (other.Has(Traits.Idle) && IsPegged(newcomer) && Hides(other.Place(), place))
+            {
+                HopAside(other, other.Place());
+            }
+            else if (newcomer.Has(Traits.Idle) && IsPegged(other) && Vector3.Distance(other.Place(), place) < Inside)
+            {
+                // Who sits or plays there stays.
+                HopAside(newcomer, other.Place());
+            }
+        }
+    }
+
+    /// <summary>On the side where it stands already. Between instruments there is no room: to the front, then.</summary>
+    private void HopAside(IActor actor, Vector3 place)
+    {
+        float side = actor.Place().X < place.X ? -1 : 1;
+        Vector3 beside = actor.Place() with { X = place.X };
+        if ((freeGround.Beside(beside, side, actor) ?? freeGround.Beside(beside with { Y = 0, Z = zPlane }, side, actor)) is { } free)
+        {
+            HopTo(actor, free);
+        }
+    }
+
+    /// <summary>What lies there is pushed off, one thing here and the next there.</summary>
+    private void KickAside(IActor newcomer, Vector3 place)
+    {
+        List<Vector3> taken = [place];
+        List<IActor> underfoot = [];
+        foreach (IActor actor in CastingService.AllActors.Where(actor => actor != newcomer && !actor.Has(Traits.Dragged)))
+        {
+            if (actor.Has(Traits.Thing) && actor.Has(Traits.Idle) && IsUnderfoot(actor.Place(), place))
+            {
+                underfoot.Add(actor);
+            }
+            else
+            {
+                taken.Add(actor.Place());
+            }
+        }
+
+        foreach (IActor thing in underfoot)
+        {
+            Vector3 aside = Beside(thing.Place(), place.X, taken);
+            if (aside == thing.Place())
+            {
+                continue;
+            }
+
+            // Along the ground: whoever is in the air without an owner is taken for falling. What has come to lie there meanwhile is next.
+            taken.Add(aside);
+            thing.RollTo(aside).OnComplete(() => KickAside(thing, aside));
+        }
+    }
+
+    /// <summary>The nearest place in the picture where nothing lies, first on the side where the thing is already.</summary>
+    private Vector3 Beside(Vector3 thing, float middle, List<Vector3> taken)
+    {
+        float side = thing.X < middle ? -Aside : Aside;
+        for (int steps = 1; steps <= 4; steps++)
+        {
+            foreach (float way in (ReadOnlySpan<float>)[side, -side])
+            {
+                Vector3 aside = thing with { X = middle + way * steps };
+                if (quillory.Utils.CheckInsideScreen(mainCamera, aside) && !taken.Exists(other => IsUnderfoot(aside, other)))
+                {
+                    return aside;
+                }
+            }
+        }
+
+        return thing;
+    }
+
+    /// <summary>It is ours on the way: whoever hops is neither falling nor a newcomer for whom others would hop in turn.</summary>
+    private void HopTo(IActor actor, Vector3 place) => Borrow(actor)?.HopTo(place);
+}

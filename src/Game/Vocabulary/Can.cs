@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+using Bravonauts.Casting;
+
+namespace Bravonauts;
+
+/// <summary>
+/// What activities can ask characters for, by tag. Who can do what stands in the content's abilities;
+/// every move of the shared animator can be asked for too: <c>Can.Do(Emotions.Salute)</c>.
+/// </summary>
+public static class Can
+{
+    public static readonly BehaviourDescriptor GoTo = Named();
+    public static readonly BehaviourDescriptor JumpTo = Named();
+    public static readonly BehaviourDescriptor TurnTo = Named();
+    public static readonly BehaviourDescriptor Fall = Named();
+    public static readonly BehaviourDescriptor Drag = Named();
+    public static readonly BehaviourDescriptor Peg = Named();
+    public static readonly BehaviourDescriptor HoldRight = Named();
+    public static readonly BehaviourDescriptor HoldLeft = Named();
+    public static readonly BehaviourDescriptor Eat = Named();
+    public static readonly BehaviourDescriptor Drink = Named();
+    public static readonly BehaviourDescriptor Sleep = Named();
+    public static readonly BehaviourDescriptor Dance = Named();
+
+    // Feelings and gestures.
+    public static readonly BehaviourDescriptor Wave = Named();
+    public static readonly BehaviourDescriptor Happy = Named();
+    public static readonly BehaviourDescriptor Cheer = Named();
+    public static readonly BehaviourDescriptor Laugh = Named();
+    public static readonly BehaviourDescriptor Sad = Named();
+    public static readonly BehaviourDescriptor NegativeReaction = Named();
+    public static readonly BehaviourDescriptor FreakOut = Named();
+    public static readonly BehaviourDescriptor LoseBalance = Named();
+    public static readonly BehaviourDescriptor Taunt = Named();
+    public static readonly BehaviourDescriptor Threaten = Named();
+    public static readonly BehaviourDescriptor Hit = Named();
+    public static readonly BehaviourDescriptor AimRight = Named();
+    public static readonly BehaviourDescriptor AimLeft = Named();
+
+    /// <summary>What only some can do, such as "WebSwing". Nothing happens if nobody can.</summary>
+    public static BehaviourDescriptor Do(string tag) => new() { mustHaves = [new ScriptableBehaviourTag { Name = tag }] };
+
+    private static BehaviourDescriptor Named([CallerMemberName] string tag = "") => Do(tag);
+}

@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+using Bravonauts.Behaviours;
+
+namespace Bravonauts;
+
+/// <summary>Moments of moves that activities can wait for. Clips mark them by these names.</summary>
+public static class Moments
+{
+    /// <summary>The thing leaves the hand.</summary>
+    public static readonly BehaviourEmission Release = Named();
+    public static readonly BehaviourEmission Shot = Named();
+    public static readonly BehaviourEmission Grab = Named();
+    public static readonly BehaviourEmission Impact = Named();
+    public static readonly BehaviourEmission Lifted = Named();
+    public static readonly BehaviourEmission Shown = Named();
+    public static readonly BehaviourEmission Click = Named();
+
+    public static IReadOnlyList<BehaviourEmission> All { get; } = [Release, Shot, Grab, Impact, Lifted, Shown, Click];
+
+    private static BehaviourEmission Named([CallerMemberName] string name = "") => new() { Name = name.ToLowerInvariant() };
+}

@@ -1,0 +1,84 @@
+using System.Reflection;
+using Bravonauts.Casting;
+
+namespace Bravonauts;
+
+/// <summary>All traits: what an actor is, what it does at the moment, and which slots it can hold things in.</summary>
+public static class Traits
+{
+    // What it is.
+    public static readonly Trait Hero = Named(nameof(Hero));
+    public static readonly Trait Civilian = Named(nameof(Civilian));
+    public static readonly Trait Child = Named(nameof(Child));
+    public static readonly Trait Villain = Named(nameof(Villain));
+    public static readonly Trait Humanoid = Named(nameof(Humanoid));
+    public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
+    public static readonly Trait Animal = Named(nameof(Animal));
+    public static readonly Trait Food = Named(nameof(Food));
+    public static readonly Trait Drink = Named(nameof(Drink));
+    public static readonly Trait Thing = Named(nameof(Thing));
+
+    // Food whose crumbs are not just brown.
+    public static readonly Trait Cupcake = Named(nameof(Cupcake));
+    public static readonly Trait Pizza = Named(nameof(Pizza));
+
+    // Who it is.
+    public static readonly Trait Kippo = Named(nameof(Kippo));
+    public static readonly Trait Twirlo = Named(nameof(Twirlo));
+    public static readonly Trait Driftwing = Named(nameof(Driftwing));
+    public static readonly Trait Cacklor = Named(nameof(Cacklor));
+    public static readonly Trait Cat = Named(nameof(Cat));
+
+    // What it does at the moment.
+    public static readonly Trait Idle = Named(nameof(Idle));
+    public static readonly Trait Bored = Named(nameof(Bored));
+    public static readonly Trait Dragged = Named(nameof(Dragged));
+    public static readonly Trait InAir = Named(nameof(InAir));
+    public static readonly Trait Falling = Named(nameof(Falling));
+    public static readonly Trait Floating = Named(nameof(Floating));
+    public static readonly Trait Walking = Named(nameof(Walking));
+    public static readonly Trait Pegged = Named(nameof(Pegged));
+
+    /// <summary>Lies ready to be taken.</summary>
+    public static readonly Trait Served = Named(nameof(Served));
+    public static readonly Trait Sitting = Named(nameof(Sitting));
+
+    /// <summary>Sits on a swing and holds its ropes.</summary>
+    public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sleeping = Named(nameof(Sleeping));
+    public static readonly Trait Eating = Named(nameof(Eating));
+    public static readonly Trait Drinking = Named(nameof(Drinking));
+    public static readonly Trait Dancing = Named(nameof(Dancing));
+    public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
+    public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
+    public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
+    public static readonly Trait Singing = Named(nameof(Singing));
+    public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
+    public static readonly Trait Swinging = Named(nameof(Swinging));
+    public static readonly Trait HandUp = Named(nameof(HandUp));
+
+    // How much is left in a glass.
+    public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
+    public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));
+    public static readonly Trait BeverageEmpty = Named(nameof(BeverageEmpty));
+
+    // The slots of an inventory.
+    public static readonly Trait RightHand = Named(nameof(RightHand));
+    public static readonly Trait LeftHand = Named(nameof(LeftHand));
+
+    /// <summary>Of a place: whoever goes there stops right on it.</summary>
+    public static readonly Trait ExactPlace = Named(nameof(ExactPlace));
+
+    // What an activity is.
+    public static readonly Trait GoTo = Named(nameof(GoTo));
+    public static readonly Trait DragActivity = Named(nameof(DragActivity));
+    public static readonly Trait Meal = Named(nameof(Meal));
+    public static readonly Trait Director = Named(nameof(Director));
+
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
+
+    public static IReadOnlyList<Trait> All { get; } =
+        [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];
+
+    private static Trait Named(string name) => new() { Name = name };
+}

@@ -1,0 +1,32 @@
+using Bravonauts.SceneServices;
+using Bulka;
+using R3;
+
+namespace Bravonauts.Places.AtHome;
+
+/// <summary>Shows the child something to play with, one thing after the other, each time that the scene is asked to.</summary>
+public sealed class InvitesInTurn : Component
+{
+    [Required] public SceneEvent? invitation;
+    [Required] public List<SceneObject> toys = [];
+
+    /// <summary>Comes out of the toy.</summary>
+    public SceneObject? effect;
+    public string soundGroup = "sfx_Zbv_bulka_prompt";
+
+    private int next;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
+    protected override void OnStart() => sceneEvents.OneShotEvents.Where(told => told == invitation).Subscribe(_ => Show(toys[next++ % toys.Count].Transform)).AddTo(this);
+
+    private void Show(Transform toy)
+    {
+        // Lands where it stood, also if it was on the move.
+        toy.CompleteTweens();
+        toy.Wobble();
+        toy.PlaySound(soundGroup);
+        effect?.Spawn(toy.Position + new Vector3(0, 1.2f, -0.5f), Quaternion.Identity);
+    }
+}

@@ -1,0 +1,252 @@
+using Bravonauts.Menus;
+using Bravonauts.Places.AtHome;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Plays in the garden as a child does.</summary>
+public sealed class GardenSceneTests : GameTest
+{
+    private readonly Finger finger;
+
+    public GardenSceneTests()
+    {
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+    }
+
+    private Scene Garden => Stage.Scenes.Active;
+
+    private SceneObject Villain => Garden.Find("Villain")!;
+
+    private IActor[] Heroes => [.. Garden.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
+
+    [Fact]
+    public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(3);
+        Assert.Equal("KAH_outdoor", Garden.Name);
+        Assert.Contains(Heroes, hero => hero.Place().Y > 1);
+        Stage.Run(12);
+        Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
+        Assert.Empty(Stage.Get<SoundSystem>().Missing);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+    }
+
+    [Fact]
+    public void Three_quick_taps_drive_the_villain_away_for_a_while()
+    {
+        Enter();
+        SceneObject villain = Garden.Find("Cacklor_Character")!;
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Tap(villain).Wait(0.8f);
+        }
+
+        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
+        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
+        Stage.Run(22);
+        Assert.True(Villain.Transform.Position.Y > 1);
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) || hero.Has(Traits.OnSwing)), 5));
+    }
+
+    [Fact]
+    public void A_hero_posts_a_ball_of_yarn_in_the_letter_box_that_is_tapped()
+    {
+        Enter();
+        int answers = 0;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("letter_box", StringComparison.Ordinal)).Subscribe(_ => answers++);
+        finger.Tap(Garden.Find("Letter box")!);
+        Assert.Equal(1, answers);
+        Assert.True(Happens(() => answers == 2, 4));
+    }
+
+    [Fact]
+    public void Heroes_throw_from_their_seats_and_let_a_sleeper_sleep()
+    {
+        Enter();
+        ComposablePeggedActivity[] seats = [.. new[] { "Hammock", "Garden chair", "Blue chair" }.Select(name => Garden.Find(name)!.Get<ComposablePeggedActivity>()!)];
+        for (int i = 0; i < seats.Length; i++)
+        {
+            Assert.True(seats[i].Offer(Heroes[i]));
+        }
+
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Sitting) || hero.Has(Traits.Sleeping)), 12));
+        SceneObject villain = Garden.Find("Cacklor_Character")!;
+        for (int i = 0; i < 3; i++)
+        {
+            finger.Tap(villain).Wait(0.8f);
+        }
+
+        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
+        Assert.Equal([true, false, false], Heroes.Select(hero => hero.Has(Traits.Sleeping)));
+    }
+
+    [Fact]
+    public void Bored_friends_find_the_swing_but_the_childs_hero_stays()
+    {
+        Enter();
+        IActor nearest = Heroes.Nearest(Garden.Find("Swing")!.Transform.Position)!;
+        Vector3 place = nearest.Place();
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(nearest);
+        Assert.True(Happens(() => Heroes.Any(hero => hero.Has(Traits.OnSwing)), 180));
+        Assert.Equal(place, nearest.Place());
+    }
+
+    [Fact]
+    public void Left_alone_the_villain_throws_a_bomb_everybody_panics_and_he_turns_up_elsewhere()
+    {
+        Enter();
+        Vector3 perch = Villain.Transform.Position;
+        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Freak out")), 20));
+        Assert.True(Happens(() => Villain.Transform.Position != perch, 5));
+        Assert.True(Villain.Transform.Position.Y > 1);
+
+        // Elsewhere is no place for long.
+        Villain.Transform.Position = new Vector3(12, 2.6f, 3.6f);
+        Assert.True(Happens(() => IsSeen(Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cacklor))), 30));
+    }
+
+    [Fact]
+    public void The_hidden_cat_is_pulled_down_and_cheered()
+    {
+        Enter();
+        IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
+        Assert.False(IsSeen(cat));
+        LeadTo(cat);
+        Assert.True(IsSeen(cat));
+
+        finger.Tap(((Component)cat).SceneObject);
+        Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
+        Assert.Equal(0, cat.Place().Y, 0.2f);
+        Assert.True(IsSeen(cat));
+    }
+
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(0.6f, true)]
+    public void A_cat_whose_rescuer_is_carried_off_waits_for_the_next_or_lands_on_the_lawn(float secondsLater, bool isOnItsWay)
+    {
+        Enter();
+        IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
+        LeadTo(cat);
+        finger.Tap(((Component)cat).SceneObject).Wait(secondsLater);
+        finger.Drag(((Component)Heroes[0]).SceneObject, Spot.Viewport(0.3f, 0.4f), 0.4f).Wait(3);
+        Assert.Equal(isOnItsWay, IsOnTheLawn());
+
+        finger.Tap(((Component)cat).SceneObject);
+        Assert.True(Happens(IsOnTheLawn, 4));
+
+        bool IsOnTheLawn() => cat.Place() is { Y: < 0.2f, Z: < 1 };
+    }
+
+    [Fact]
+    public void The_picture_rests_while_a_hero_is_put_on_the_swing_and_goes_on_from_its_edge()
+    {
+        Enter();
+        Transform eye = Garden.Container.Require<Camera>("main").Transform;
+        float first = eye.Position.X;
+        SceneObject hero = ((Component)Heroes.Single(hero => hero.Has(Traits.Twirlo))).SceneObject;
+        finger.Drag(hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Assert.True(hero.Get<IActor>()!.Has(Traits.OnSwing));
+        Assert.Equal(first, eye.Position.X, 0.1f);
+
+        finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
+        Assert.InRange(eye.Position.X - first, 7, 9);
+    }
+
+    [Fact]
+    public void Who_stands_before_a_chair_steps_aside_when_somebody_is_put_on_it()
+    {
+        Enter();
+        SceneObject kippo = Garden.Find("Kippo_Character")!;
+        SceneObject twirlo = Garden.Find("Twirlo_Character")!;
+        finger.Drag(twirlo, Spot.Viewport(0.55f, 0.25f)).Wait(3);
+        finger.Drag(kippo, Garden.Find("Blue chair")!).Wait(2);
+        Assert.True(kippo.Get<IActor>()!.Has(Traits.Sitting));
+        Camera eye = Garden.Container.Require<Camera>("main");
+        Assert.True(MathF.Abs(eye.WorldToScreen(kippo.Transform.Position).X - eye.WorldToScreen(twirlo.Transform.Position).X) > 100);
+    }
+
+    [Fact]
+    public void A_tickled_house_sneezes_gives_a_fright_and_somebody_gets_the_bloomers()
+    {
+        Enter();
+        Garden.FindAll<SneezingHouse>().Single().Tickle();
+        Assert.True(Happens(() => Heroes.Any(hero => IsIn(hero, "Freak out")), 3.5f));
+        Assert.NotNull(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
+        Stage.Run(7);
+        Assert.Null(Garden.FindAll<MeshRenderer>().Find(thing => thing.SceneObject.Name.StartsWith("Bloomers", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_hero_fetches_the_food_that_is_tapped_eats_it_and_there_is_more()
+    {
+        Enter();
+        SceneObject cake = Food();
+        finger.Tap(cake);
+        Stage.Run(4);
+        IActor holder = Heroes.Single(hero => hero.Has(Traits.HoldingItem));
+        finger.Tap(Spot.Viewport(0.6f, 0.15f));
+        Stage.Run(3);
+        Assert.True(Vector3.Distance(cake.Transform.Position, holder.Place()) < 1.5f, "It was left behind.");
+        finger.Tap(((Component)holder).SceneObject);
+        Stage.Run(4);
+        Assert.True(cake.IsDestroyed);
+        Assert.False(holder.Has(Traits.HoldingItem));
+        Stage.Run(2);
+        Assert.NotNull(Food());
+
+        SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
+    }
+
+    [Fact]
+    public void The_table_can_be_cleared_and_laid_anew_and_food_waits_for_a_free_place()
+    {
+        Enter();
+        SceneObject cake = Garden.Find("Cupcake(Clone)")!;
+        Vector3 place = cake.Transform.Position;
+        finger.Drag(cake, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Assert.Equal(0, cake.Transform.Position.Y, 0.05f);
+        finger.Drag(cake, Garden.Find("Place 2")!).Wait(1);
+        Assert.True(Vector3.Distance(place, cake.Transform.Position) < 0.05f);
+
+        finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f);
+        finger.Drag(Garden.Find("Star ball")!, Garden.Find("Place 2")!).Wait(6);
+        Assert.True(cake.IsDestroyed);
+        Assert.Null(Garden.Find("Cupcake(Clone)"));
+        finger.Drag(Garden.Find("Star ball")!, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Assert.NotNull(Garden.Find("Cupcake(Clone)"));
+    }
+
+    private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;
+
+    private bool Happens(Func<bool> deed, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !deed();)
+        {
+            Stage.Step();
+        }
+
+        return deed();
+    }
+
+    /// <summary>Brings a hero before whatever is up there, and the picture with it.</summary>
+    private void LeadTo(IActor somebody)
+    {
+        Heroes[0].GetActorComponent<IAnchoringComponent>()!.SetPosition(somebody.Place() with { Y = 0, Z = -1 }, "base");
+        Garden.Container.Require<IActorActivityTracker>().SignalAsActive(Heroes[0]);
+        Stage.Run(3);
+    }
+
+    private bool IsSeen(IActor actor) => quillory.Utils.CheckInsideScreen(Garden.Container.Require<Camera>("main"), actor.Place());
+
+    private void Enter()
+    {
+        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
+
+        // Until the curtains are open.
+        Stage.Run(1.7f);
+    }
+}

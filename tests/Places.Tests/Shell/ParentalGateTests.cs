@@ -1,0 +1,118 @@
+using System.Globalization;
+using Bravonauts.Content;
+
+namespace Bravonauts.Places.Tests.Shell;
+
+/// <summary>Works the real number pad.</summary>
+public sealed class ParentalGateTests : StageTest
+{
+    private static readonly int Year = DateTime.Now.Year;
+
+    private readonly List<string> answers = [];
+    private readonly UiViews.IAgeGateService gate;
+
+    public ParentalGateTests()
+    {
+        AppContent.Register(Stage);
+        gate = Scene.Create("Services").Add<AgeGateService>();
+        gate.ShowGate(answers.Add);
+        Stage.Step();
+    }
+
+    private SceneObject Root => Stage.Scenes.Persistent.FindAll<Bravonauts.App.AgeGate>().Single().SceneObject;
+
+    private string Typed => Root.Find("Year")!.Get<Label>()!.text;
+
+    private bool IsOpen => Root.Find("View")!.ActiveInHierarchy;
+
+    [Theory]
+    [InlineData(18, true)]
+    [InlineData(99, true)]
+    [InlineData(17, false)]
+    [InlineData(100, false)]
+    public void Only_adults_get_in(int age, bool getIn)
+    {
+        Type(Year - age);
+        Stage.Run(0.6f);
+        Assert.Equal(getIn ? ["success"] : [], answers);
+        Assert.Equal(!getIn, IsOpen);
+    }
+
+    [Fact]
+    public void The_third_wrong_year_closes_it()
+    {
+        for (int attempt = 1; attempt <= 3; attempt++)
+        {
+            Assert.Empty(answers);
+            Assert.Equal("_ _ _ _", Typed);
+            Type(Year);
+            Stage.Run(0.6f);
+        }
+
+        Assert.Equal(["error"], answers);
+        Assert.False(IsOpen);
+    }
+
+    [Fact]
+    public void Digits_can_be_taken_back_even_the_last_one()
+    {
+        Tap("Key1", "Key9", "Delete", "Key9");
+        Assert.Equal("1 9 _ _", Typed);
+        Tap("Key8", "Key0", "Key5", "Delete");
+        Assert.Equal("1 9 8 _", Typed);
+        Stage.Run(1);
+        Assert.Empty(answers);
+        Assert.Equal("1 9 8 _", Typed);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_late_does_not_open_the_next_gate()
+    {
+        Type(Year - 40);
+        Tap("Close");
+        gate.ShowGate(answer => answers.Add("next: " + answer));
+        Stage.Run(1);
+        Assert.Equal(["error"], answers);
+        Assert.True(IsOpen);
+    }
+
+    [Fact]
+    public void A_second_asker_hears_that_the_gate_is_taken()
+    {
+        gate.ShowGate(answer => answers.Add("second: " + answer));
+        Assert.Equal(["second: error"], answers);
+        AgeGateHandler.Instance.BackButton();
+        Assert.Equal(["second: error", "error"], answers);
+    }
+
+    [Theory]
+    [InlineData(40, true)]
+    [InlineData(4, false)]
+    public void A_button_in_a_menu_opens_its_panel_for_adults(int age, bool opens)
+    {
+        Tap("Close");
+        Stage.Scenes.Populate(AppContent.BuildServices);
+        Stage.Get<Resources>().Add("Panels/Parents", () => new SceneObject("Parents").Add<UIPanel>().SceneObject);
+        Scene menu = Stage.Scenes.Open(new SceneDefinition("Menu", 3, scene =>
+        {
+            Canvas canvas = scene.Create("Menu").Add<Canvas>();
+            canvas.SceneObject.Add<UIController>(it => it.panelContainers = [canvas.AddElement<UIRect>("Layer", default)]);
+            canvas.AddElement<Image>("For parents", default).SceneObject.Add<Button>()
+                .SceneObject.Add<AgeGateNavigationButton>(it => it.panelRequest = new PanelRequest { panelAsset = "Panels/Parents" });
+        }));
+        menu.Find("For parents")!.Get<Button>()!.Click();
+        Type(Year - age);
+        Stage.Run(1);
+        Assert.Equal(opens, menu.FindAll<UIPanel>().Any());
+    }
+
+    private void Type(int year) => Tap([.. year.ToString(CultureInfo.InvariantCulture).Select(digit => $"Key{digit}")]);
+
+    private void Tap(params string[] keys)
+    {
+        foreach (string key in keys)
+        {
+            Root.Find(key)!.Get<Button>()!.Click();
+        }
+    }
+}

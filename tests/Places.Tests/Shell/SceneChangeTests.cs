@@ -1,0 +1,162 @@
+using Bravonauts.Menus;
+
+namespace Bravonauts.Places.Tests.Shell;
+
+/// <summary>Plays the real loading scene between small scenes.</summary>
+public sealed class SceneChangeTests : GameTest
+{
+    public SceneChangeTests()
+    {
+        AllPlaces.Register(Stage);
+        Stage.Scenes.Define(new SceneDefinition("Pond", 50, _ => { }));
+        Stage.Scenes.Define(new SceneDefinition("Broken", 51, _ => throw new TimeoutException("The planks don't come.")));
+        Stage.Scenes.Define(new SceneDefinition("Endless", 52, _ => Enumerable.Repeat(0.25f, int.MaxValue)));
+    }
+
+    private ISceneLoadingService Service => Stage.Container.Require<ISceneLoadingService>();
+
+    private string Active => Stage.Scenes.Active.Name;
+
+    [Fact]
+    public void The_app_leads_from_its_first_scene_to_play()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        Assert.True(IsShown("Planet"));
+        Stage.Run(2);
+        Assert.Equal(ShellScenes.Home, Active);
+        Assert.True(IsShown("Kippo_Character"));
+        Assert.Contains(Messages, message => message.Text.StartsWith("[AppEvent] - LogScreen KAH_outdoor"));
+    }
+
+    [Theory]
+    [InlineData(TransitionViewType.AllBlack, "Circle")]
+    [InlineData(TransitionViewType.BlueLoading, "Planet")]
+    [InlineData((TransitionViewType)99, "Planet")]
+    [InlineData(TransitionViewType.PurpleCurtains, "Purple curtains")]
+    [InlineData(TransitionViewType.GreenCurtains, "Green curtains")]
+    [InlineData(TransitionViewType.KippoCurtains, "Kippo curtains")]
+    [InlineData(TransitionViewType.AllBlue, null)]
+    public void Each_way_of_changing_shows_its_own_view(TransitionViewType view, string? shown)
+    {
+        GoTo("Endless", view);
+        Stage.Run(0.4f);
+        string[] all = ["Circle", "Planet", "Purple curtains", "Green curtains", "Kippo curtains", "Error", "Bar"];
+        Assert.Equal(shown == null ? [] : [shown], all.Where(IsShown));
+    }
+
+    [Theory]
+    [InlineData(TransitionViewType.AllBlack, "000000")]
+    [InlineData(TransitionViewType.AllBlue, "2E8FE6")]
+    [InlineData(TransitionViewType.GreenCurtains, null)]
+    public void The_last_colour_clears_away_from_the_new_scene(TransitionViewType view, string? color)
+    {
+        Image cover = Stage.Scenes.Persistent.Find("Colour")!.Get<Image>()!;
+        GoTo("Pond", view);
+        for (int frames = 0; frames < 300 && Active != "Pond"; frames++)
+        {
+            Stage.Step();
+        }
+
+        Assert.Equal(color != null, cover.SceneObject.ActiveInHierarchy);
+        Assert.True(color == null || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.color.A > 0.9f));
+        Stage.Run(0.6f);
+        Assert.False(cover.SceneObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_change_works_after_slow_motion_and_tells_where_the_child_comes_from()
+    {
+        Time.Scale = 0;
+        int calls = 0;
+        Service.LoadScene(new SceneLoadingRequest("Pond", false, TransitionViewType.BlueLoading, "Garden"), () => calls++);
+        Stage.Run(2);
+        Assert.Equal(("Pond", 1, 1f), (Active, calls, Time.Scale));
+        Assert.Equal("Garden", Service.LatestSceneLoadingRequest!.OriginScene);
+    }
+
+    [Fact]
+    public void Of_two_quick_wishes_the_second_comes_true()
+    {
+        GoTo("Endless", TransitionViewType.AllBlue);
+        GoTo("Endless", TransitionViewType.PurpleCurtains);
+        Stage.Run(0.3f);
+        GoTo("Pond", TransitionViewType.AllBlue);
+        Stage.Run(1);
+        Assert.Equal("Pond", Active);
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 8)]
+    public void The_new_scene_waits_for_the_warm_up_but_not_for_ever(bool ends, int seconds)
+    {
+        var work = new TaskCompletionSource();
+        Stage.Get<WarmUp>().Work = work.Task;
+        GoTo("Pond", TransitionViewType.BlueLoading);
+        Stage.Run(5);
+        Assert.True(IsShown("Planet"));
+        if (ends)
+        {
+            work.SetResult();
+        }
+
+        Stage.Run(seconds);
+        Assert.Equal("Pond", Active);
+    }
+
+    [Fact]
+    public void The_bar_grows_with_a_download()
+    {
+        Service.LoadScene(new SceneLoadingRequest("Endless", true, TransitionViewType.BlueLoading, null));
+        Stage.Run(0.4f);
+        Assert.True(IsShown("Bar"));
+        Assert.Equal(Width("Mask") / 4, Width("Fill"), 0.01f);
+    }
+
+    [Fact]
+    public void A_broken_scene_leads_home()
+    {
+        GoTo("Broken", TransitionViewType.GreenCurtains);
+        Stage.Run(3);
+        Assert.Equal(ShellScenes.Home, Active);
+        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, OriginScene: null });
+        Assert.True(SceneLoader.IsTimeout(Service.LatestSceneLoadingRequest.LastSceneLoadingErrorCode));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void When_home_is_broken_too_a_button_tries_again()
+    {
+        Stage.Scenes.Define(new SceneDefinition(ShellScenes.Home, 2, _ => throw new InvalidOperationException("The roof is missing.")));
+        GoTo("Broken", TransitionViewType.AllBlack);
+        Stage.Run(10);
+        Assert.True(IsShown("Error"));
+        Assert.Equal(4, TakeErrors().Length);
+
+        Stage.Scenes.Define(new SceneDefinition(ShellScenes.Home, 2, _ => { }));
+        new Finger(Stage).Tap(Stage.Scenes.Active.Find("Again")!);
+        Stage.Run(3);
+        Assert.Equal(ShellScenes.Home, Active);
+    }
+
+    [Fact]
+    public void Without_a_loading_scene_the_old_one_plays_on()
+    {
+        GoTo("Pond", TransitionViewType.AllBlue);
+        Stage.Run(1);
+        SceneLoadingRequest? before = Service.LatestSceneLoadingRequest;
+        ((SceneLoadingService)Service).loadingScene = "Nowhere";
+        Service.LoadScene(new SceneLoadingRequest("Endless", false, TransitionViewType.AllBlue, null), () => Assert.Fail("Nothing was loaded."));
+        Stage.Run(1);
+        Assert.Equal("Pond", Active);
+        Assert.Same(before, Service.LatestSceneLoadingRequest);
+        Assert.Single(TakeErrors());
+    }
+
+    private void GoTo(string scene, TransitionViewType view) => Service.LoadScene(new SceneLoadingRequest(scene, false, view, null));
+
+    private bool IsShown(string name) => Stage.Scenes.Active.Find(name) is { ActiveInHierarchy: true };
+
+    private float Width(string name) => Stage.Scenes.Active.Find(name)!.Get<UIRect>()!.Size.X;
+}

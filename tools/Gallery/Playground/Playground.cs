@@ -1,0 +1,71 @@
+using System.Text.RegularExpressions;
+
+namespace Gallery;
+
+/// <summary>
+/// Every ride, toy and move of the kits on a plot of its own, with eight friends who try it: the scene "Playground Swing" is one
+/// plot, "Playground" all of them in a row. A new one gets a line below.
+/// </summary>
+public static class Playground
+{
+    public const string Name = "Playground";
+
+    /// <summary>A plot is as wide as a picture.</summary>
+    private const float Width = 13;
+
+    private static readonly Figure[] Friends =
+        [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, People.Baker, People.Neighbour, People.Pip, People.Tilla, People.Momo];
+
+    private static readonly Action<Plot>[] Plots =
+    [
+        ToysPlot.Build,
+    ];
+
+    public static void Register(Stage stage)
+    {
+        stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
+        foreach (Action<Plot> plot in Plots)
+        {
+            stage.Scenes.Define(new SceneDefinition($"{Name} {NameOf(plot)}", 9, scene => Build(scene, [plot])));
+        }
+    }
+
+    /// <summary>"Ferris wheel" for the class FerrisWheelPlot.</summary>
+    private static string NameOf(Action<Plot> plot)
+    {
+        string words = Regex.Replace(plot.Method.DeclaringType!.Name.Replace("Plot", ""), "(?<=.)([A-Z])", " $1").ToLowerInvariant();
+        return char.ToUpperInvariant(words[0]) + words[1..];
+    }
+
+    private static void Build(Scene scene, Action<Plot>[] plots)
+    {
+        float half = (plots.Length - 1) * Width / 2;
+        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject lawn = Landscape.Meadow.AddTo(scene, plots.Length * Width, seed: 5);
+        Landscape.Meadow.Plant(scene, plots.Length * Width, seed: 5, isFree: static place => place.Y > 8);
+        PlaySetPaths.AddTo(scene).KeepBetween(-half - Width / 2, half + Width / 2, front: -4.3f);
+        PlaySetViews.AddTo(scene, -half, -half, half);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(plots.Length * Width, 1, 1.6f)));
+        PlaySetHandling.AddWalks(services, lawn);
+        services.AddSky();
+        for (int i = 0; i < plots.Length; i++)
+        {
+            plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));
+        }
+
+        for (int i = 0; i < Friends.Length; i++)
+        {
+            // They leave the toy in sight.
+            int side = i < Friends.Length / 2 ? -1 : 1;
+            scene.AddFigure(Friends[i], -half + side * (2.6f + i % 4 * 1.05f), -1.8f - i % 2 * 0.8f);
+        }
+    }
+}
+
+/// <summary>A piece of lawn, some twelve units wide, for one ride or toy. The friends wait in front of it.</summary>
+/// <param name="Services">Carries the services of the whole scene.</param>
+/// <param name="Middle">On the ground.</param>
+public sealed record Plot(Scene Scene, SceneObject Services, Vector3 Middle)
+{
+    public Vector3 At(float x, float z = 2, float y = 0) => Middle + new Vector3(x, y, z);
+}
