@@ -70,7 +70,11 @@ if (wanted.Length == 0 && !isMemoryWanted)
     return 2;
 }
 
-Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
+if (wanted.Length > 0)
+{
+    Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
+}
+
 foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
