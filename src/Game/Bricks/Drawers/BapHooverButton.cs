@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Bravonauts.BrickBuilding;
@@ -9,6 +10,7 @@ public sealed class BapHooverButton : Component
     private const float SecondsOfRest = 1.6f;
 
     [Required] public Button? button;
+    public string soundGroup = "sfx_swish";
 
     private readonly Subject<Unit> buttonClicked = new();
 
@@ -17,6 +19,8 @@ public sealed class BapHooverButton : Component
     protected override void OnStart() => button!.Clicked.Subscribe(_ =>
     {
         button.interactable = false;
+        button.Transform.PunchRotation(new Vector3(0, 0, 30), SecondsOfRest, vibrato: 6);
+        Transform.PlaySound(soundGroup);
         After.RealSeconds(SecondsUntilSwept).Subscribe(_ => buttonClicked.OnNext(Unit.Default)).AddTo(this);
         After.RealSeconds(SecondsOfRest).Subscribe(_ => button.interactable = true).AddTo(this);
     }).AddTo(this);
