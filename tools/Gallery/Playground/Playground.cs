@@ -20,6 +20,7 @@ public static class Playground
     [
         ToysPlot.Build,
         DrawersPlot.Build,
+        BricksPlot.Build,
     ];
 
     public static void Register(Stage stage)
