@@ -13,6 +13,9 @@ public sealed class PictureStudio : Component
     private const int PicturesInRow = 8;
     private const float BetweenRows = 40;
 
+    /// <summary>In pictures, so that nobody's wings reach into the next one.</summary>
+    private const float Pitch = 1.5f;
+
     /// <summary>Behind and below all that anybody looks at.</summary>
     private static readonly Vector3 Place = new(0, -300, -500);
 
@@ -28,14 +31,14 @@ public sealed class PictureStudio : Component
         for (int first = 0; first < shots.Count; first += PicturesInRow)
         {
             int count = Math.Min(PicturesInRow, shots.Count - first);
-            RenderTexture film = new(name, count * DotsOfPicture, DotsOfPicture);
+            RenderTexture film = new(name, (int)(count * Pitch * DotsOfPicture), DotsOfPicture);
             SceneObject row = scene.Create($"{name} studio");
             row.Transform.Position = Place + new Vector3((rowsBefore + first / PicturesInRow) * BetweenRows, 0, 0);
             row.Add<PictureStudio>(studio => studio.film = film);
             for (int i = 0; i < count; i++)
             {
-                PutUp(shots[first + i], row.Transform, i - (count - 1) / 2f);
-                pictures[first + i] = new Sprite(film, new Rect(i * DotsOfPicture, 0, DotsOfPicture, DotsOfPicture));
+                PutUp(shots[first + i], row.Transform, (i - (count - 1) / 2f) * Pitch);
+                pictures[first + i] = new Sprite(film, new Rect((i * Pitch + (Pitch - 1) / 2) * DotsOfPicture, 0, DotsOfPicture, DotsOfPicture));
             }
 
             SceneObject eye = new("Eye", row.Transform, new Vector3(0, 0, -10));

@@ -12,22 +12,27 @@ namespace Bravonauts.Content.Kits;
 public static class BuildDrawers
 {
     /// <param name="services">Of the play-set.</param>
+    /// <param name="wall">On which the bricks are.</param>
     /// <param name="depth">Where friends and things fall down: before the wall.</param>
-    public static void AddTo(Scene scene, SceneObject services, float depth)
+    public static void AddTo(Scene scene, SceneObject services, BuildYourOwnController wall, float depth)
     {
+        (List<BrickCollectionItemVo> bricks, List<PictureStudio.Shot> shots) = DrawerBricks.All();
+        bricks.Zip(PictureStudio.Take(scene, "Bricks", shots)).ToList().ForEach(static entry => entry.First.sprite = entry.Second);
         (Figure Figure, SceneObject Template)[] figures = [.. Everybody.Select(static figure => (figure, Character.Make(figure)))];
         (Model Model, SceneObject Template)[] things = [.. DrawerThings.All];
-        Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
+        Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Brick(BrickKind.Block(2).Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
         Sprite[] portraits = PictureStudio.Take(scene, "Portraits", [.. figures.Select(static entry => DrawerPictures.Portrait(entry.Figure))]);
         Sprite[] pictures = PictureStudio.Take(scene, "Things", [.. things.Select(static entry => DrawerPictures.Thing(entry.Model))]);
 
-        DrawerBar bar = new(scene, icons[^1], drawers: 2);
+        DrawerBar bar = new(scene, icons[^1], drawers: 3);
         AddSupply(services, bar.Controller);
         SceneObject contents = scene.Create("Contents of drawers");
+        contents.Add<BrickCollectionController>(it =>
+            (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
         contents.Add<CharacterCollectionController>(it =>
-            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Friends", icons[0]), Items(figures.Select(static entry => entry.Template), portraits), depth));
+            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
         contents.Add<PropCollectionController>(it =>
-            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Things", icons[1]), Items(things.Select(static entry => entry.Template), pictures), depth));
+            (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Things", icons[2]), Items(things.Select(static entry => entry.Template), pictures), depth));
     }
 
     /// <summary>Who was finished since is here, too.</summary>

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Bravonauts.Content.Cast;
+using Bravonauts.BrickBuilding;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Modelling;
@@ -26,6 +26,19 @@ public static class DrawerPictures
     }
 
     public static PictureStudio.Shot Thing(Model model) => Whole(model.Make(), model.Bounds);
+
+    /// <param name="template">Only what is seen of it is copied.</param>
+    public static PictureStudio.Shot Brick(SceneObject template, Color color)
+    {
+        var shell = (MeshRenderer)template.Get<BuildYourOwnBrick>()!.shellRenderer!;
+        SceneObject model = new(template.Name);
+        model.Add<MeshRenderer>(it =>
+        {
+            (it.mesh, it.SharedMaterials) = (shell.mesh, shell.SharedMaterials);
+            it.Material.Color = color;
+        });
+        return Whole(model, shell.mesh!.Bounds);
+    }
 
     /// <summary>Turns the model and finds the square that it fills then.</summary>
     public static PictureStudio.Shot Whole(SceneObject model, Bounds bounds)

@@ -16,9 +16,6 @@ public sealed class BuildAndPlayUIDrawer : Component
     /// <summary>How steeply a finger has to leave the row, as a share of its way along it.</summary>
     private const float SteepnessOfPull = 0.5f;
 
-    /// <summary>How far a tap may wander, as a share of the screen's height.</summary>
-    private const float LongestTap = 0.02f;
-
     /// <summary>The tab.</summary>
     [Required] public Button? button;
 
@@ -44,8 +41,8 @@ public sealed class BuildAndPlayUIDrawer : Component
     private readonly Subject<(PointerData, BapUIElement)> drawerItemDragged = new();
     private readonly Subject<bool> drawerOpenStateChanged = new();
 
-    /// <summary>The item under each finger, until it is pulled out.</summary>
-    private readonly Dictionary<PointerData, BapUIElement> pressed = [];
+    /// <summary>By the number of the finger that went down there last.</summary>
+    private readonly Dictionary<int, (PointerData Finger, BapUIElement Item)> pressed = [];
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -76,9 +73,8 @@ public sealed class BuildAndPlayUIDrawer : Component
         itemCount++;
         BapUIElement item = uiPrefab!.Spawn(scrollRect!.content.Transform);
         item.Setup(sprite, spawnable);
-        item.uiButton!.Pressed.Subscribe(finger => pressed[finger] = item).AddTo(item);
-        item.uiButton.Clicked.Where(IsTap).Subscribe(finger => drawerItemClicked.OnNext((finger, item))).AddTo(item);
-        item.SceneObject.When(PointerEvent.Up).Subscribe(finger => pressed.Remove(finger)).AddTo(item);
+        item.uiButton!.Pressed.Subscribe(finger => pressed[finger.Id] = (finger, item)).AddTo(item);
+        item.uiButton.Clicked.Subscribe(finger => drawerItemClicked.OnNext((finger, item))).AddTo(item);
         return item;
     }
 
@@ -100,15 +96,14 @@ public sealed class BuildAndPlayUIDrawer : Component
         scrollRect!.When(PointerEvent.Drag).Subscribe(PullOut).AddTo(this);
     }
 
-    private static bool IsTap(PointerData finger) => Vector2.Distance(finger.PressPosition, finger.Position) <= LongestTap * Screen.Height;
-
     /// <summary>Out of the row with it, if the finger goes up and away. Down there is nowhere to go.</summary>
     private void PullOut(PointerData finger)
     {
         Vector2 way = finger.Position - finger.PressPosition;
-        if (way.Y > SteepnessOfPull * MathF.Abs(way.X) && !IsTap(finger) && pressed.Remove(finger, out BapUIElement? item) && item.uiButton!.IsInteractable)
+        if (way.Y > SteepnessOfPull * MathF.Abs(way.X) && pressed.GetValueOrDefault(finger.Id) is var held && held.Finger == finger)
         {
-            drawerItemDragged.OnNext((finger, item));
+            pressed.Remove(finger.Id);
+            drawerItemDragged.OnNext(held);
         }
     }
 
