@@ -35,16 +35,25 @@ internal static class DrawerBricks
     {
         List<BrickCollectionItemVo> items = [];
         List<PictureStudio.Shot> shots = [];
-        foreach (string name in Colours)
+        foreach (SceneObject special in SpecialBricks.All)
         {
-            Color color = ByoColor.Named(name);
+            Add(special, Color.White, isNew: true);
+        }
+
+        foreach (Color color in Colours.Select(ByoColor.Named))
+        {
             foreach (BrickKind form in Forms)
             {
-                items.Add(new BrickCollectionItemVo { prefab = form.Template, primaryColor = color });
-                shots.Add(DrawerPictures.Brick(form.Template, color));
+                Add(form.Template, color, isNew: false);
             }
         }
 
         return (items, shots);
+
+        void Add(SceneObject template, Color color, bool isNew)
+        {
+            items.Add(new BrickCollectionItemVo { prefab = template, primaryColor = color, isNew = isNew });
+            shots.Add(DrawerPictures.Brick(template, color));
+        }
     }
 }

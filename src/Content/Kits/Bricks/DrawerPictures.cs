@@ -32,11 +32,13 @@ public static class DrawerPictures
     {
         var shell = (MeshRenderer)template.Get<BuildYourOwnBrick>()!.shellRenderer!;
         SceneObject model = new(template.Name);
-        model.Add<MeshRenderer>(it =>
+        foreach (MeshRenderer part in shell.SceneObject.GetAllInChildren<MeshRenderer>())
         {
-            (it.mesh, it.SharedMaterials) = (shell.mesh, shell.SharedMaterials);
-            it.Material.Color = color;
-        });
+            SceneObject copy = new(part.SceneObject.Name, model.Transform, part == shell ? default : part.Transform.LocalPosition);
+            copy.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterials) = (part.mesh, part.SharedMaterials));
+        }
+
+        model.GetInChildren<MeshRenderer>()!.Material.Color = color;
         return Whole(model, shell.mesh!.Bounds);
     }
 
