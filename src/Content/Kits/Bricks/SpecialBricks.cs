@@ -80,7 +80,11 @@ public static class SpecialBricks
     {
         const float beat = 0.5f;
         GhettoBlasterBrick player = box.Add<GhettoBlasterBrick>(it =>
-            (it.particles, it.autoOffDelay) = (box.AddParticles("Notes", new Vector3(0, 1, Front), Particles.MakeNotes), 16));
+            (it.particles, it.autoOffDelay) = (box.AddParticles("Notes", new Vector3(0, 1, Front), static notes =>
+            {
+                Particles.MakeNotes(notes);
+                notes.ratePerSecond = 3;
+            }), 16));
         box.Add<PunchTransform>(it => (it.type, it.randomise, it.punchValue) = (PunchType.Scale, false, new Vector3(0.06f, -0.1f, 0)));
         box.Add<TimedEvent>(it =>
         {

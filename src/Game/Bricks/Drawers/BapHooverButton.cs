@@ -10,7 +10,7 @@ public sealed class BapHooverButton : Component
     private const float SecondsOfRest = 1.6f;
 
     [Required] public Button? button;
-    public string soundGroup = "sfx_swish";
+    public string soundGroup = "sfx_Zbv_swish_small";
 
     private readonly Subject<Unit> buttonClicked = new();
 

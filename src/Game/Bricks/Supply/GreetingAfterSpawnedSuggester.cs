@@ -6,7 +6,8 @@ namespace Bravonauts.BrickBuilding;
 /// <summary>Lets whoever falls into the scene wave at the child once it stands on its feet, unless a finger was quicker.</summary>
 public sealed class GreetingAfterSpawnedSuggester : Component
 {
-    private const float SecondsOnFeet = 0.25f;
+    /// <summary>First it shakes itself.</summary>
+    private const float SecondsOnFeet = 1.5f;
     private const float LongestFall = 10;
 
     /// <summary>Who has one of these never greets.</summary>
@@ -22,12 +23,12 @@ public sealed class GreetingAfterSpawnedSuggester : Component
     private readonly ICastingService castingService = null!;
 
     protected override void OnStart() => castingService.ActorsStream()
-        .Where(actor => !actor.HasAny(cannotHaveTraits) && actor.GetActorComponent<IAnchoringComponent>() != null)
+        .Where(actor => !actor.HasAny(cannotHaveTraits))
         .Subscribe(Watch)
         .AddTo(this);
 
     private void Watch(IActor actor) => actor.GetTrait(cachedTrait!)
-        .Select(isParked => isParked ? Observable.Empty<Unit>() : Landing(actor))
+        .Select(isParked => !isParked && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring ? Landing(actor, anchoring) : Observable.Empty<Unit>())
         .Switch()
         .SelectMany(_ => waveBehaviourDescriptor.Suggest(castingService, actor))
         .Until(actor.OnDestroyed)
@@ -35,7 +36,7 @@ public sealed class GreetingAfterSpawnedSuggester : Component
         .AddTo(this);
 
     /// <summary>It was in the air, and now stands there with nothing to do.</summary>
-    private Observable<Unit> Landing(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()!.IsGrounded()
+    private Observable<Unit> Landing(IActor actor, IAnchoringComponent anchoring) => anchoring.IsGrounded()
         .SkipWhile(static isGrounded => isGrounded)
         .CombineLatest(actor.GetTrait(idleTrait!), static (isGrounded, isIdle) => isGrounded && isIdle)
         .Where(static hasLanded => hasLanded)
