@@ -81,6 +81,15 @@ public sealed partial class BuildYourOwnBrick
         otherBrick.childrenBricks.Add(this);
     }
 
+    /// <summary>Leaves a new brick to itself: it lies about until somebody takes it.</summary>
+    public void Drop()
+    {
+        SetCurrentlyHeld(true);
+        CurrentlyPegging = false;
+        HeldBrickReleased(isPegged: false, playSfx: false);
+        SetCurrentlyHeld(false);
+    }
+
     /// <summary>Snaps in while a finger holds it.</summary>
     public void Peg()
     {
@@ -203,7 +212,11 @@ public sealed partial class BuildYourOwnBrick
     /// <summary>Steers it toward the point; see <see cref="RigidbodyTargetFollow"/>.</summary>
     public void SetPosition(Vector3 position, float smoothing, float stepDistance)
     {
-        if (brickRigidbody is { } body)
+        if (float.IsPositiveInfinity(smoothing))
+        {
+            Stick(position);
+        }
+        else if (brickRigidbody is { } body)
         {
             RigidbodyTargetFollow.SetPosition(body, position, smoothing, stepDistance);
         }
@@ -273,6 +286,21 @@ public sealed partial class BuildYourOwnBrick
         {
             body.Velocity *= most / speed;
         }
+    }
+
+    /// <summary>Is there at once, and flies on as quickly when it is let go.</summary>
+    private void Stick(Vector3 position)
+    {
+        const float newest = 0.4f;
+        if (brickRigidbody is { isKinematic: false } body)
+        {
+            Vector3 speed = (position - Transform.Position) with { Z = 0 } / Clock.FrameSeconds;
+            float most = byoController!.Byo_Settings.MaximumRigidbodyVelocity;
+            speed = Vector3.Lerp(body.Velocity, speed, newest);
+            body.Velocity = speed.Length() > most ? speed.Normalized() * most : speed;
+        }
+
+        Transform.Position = position;
     }
 
     /// <summary>The hoover's pull on one brick.</summary>

@@ -60,7 +60,7 @@ public partial class BuildYourOwnController
             Vector3 aim = Byo_Settings.SnapToGrid
                 ? BYO_GridLogic.GridSpaceToWorld(target, gridScale)
                 : PointOnLoosePlane(pointer) - offset;
-            DoFreeMovement(brick, aim, state == VolumeState.Blocked, Byo_Settings.BlockedBrickForwardDistance);
+            DoFreeMovement(brick, aim, state == VolumeState.Blocked, Byo_Settings.BlockedBrickForwardDistance, offset);
         }
 
         brickDragPositionStream.OnNext(brick.Transform.Position);
@@ -81,15 +81,18 @@ public partial class BuildYourOwnController
     }
 
     /// <summary>Moves a held brick where it can't click in. What is blocked, or under the ground, passes before the others.</summary>
-    public void DoFreeMovement(BuildYourOwnBrick brick, Vector3 aim, bool blocked, float forward)
+    /// <param name="offset">From the brick's own place to the finger.</param>
+    public void DoFreeMovement(BuildYourOwnBrick brick, Vector3 aim, bool blocked, float forward, Vector3 offset = default)
     {
         brick.UnPeg(doSound: true);
         float plane = unpeggedParent.Position.Z;
         float depth = Byo_Settings.hasZOffsetWhenUnpegged ? plane - Byo_Settings.zOffsetWhenUnpegged
             : aim.Y < 0 || blocked ? plane - forward
             : aim.Z;
+        depth = float.Lerp(brick.Transform.Position.Z, depth, DepthShare);
+        Vector3 place = MoveAlongSight(aim + offset, depth) - offset;
         brick.StopSmoothMovement();
-        brick.SetPosition(new Vector3(aim.X, MathF.Max(aim.Y, 0), depth), Byo_Settings.PositionSmoothing, Byo_Settings.PositionStepDistance);
+        brick.SetPosition(new Vector3(place.X, MathF.Max(place.Y, 0), depth), Byo_Settings.PositionSmoothing, Byo_Settings.PositionStepDistance);
     }
 
     /// <summary>Lets a held brick jump into a place where it could click in.</summary>
@@ -241,6 +244,13 @@ public partial class BuildYourOwnController
     private Cell CellUnder(HeldBrick held) => BYO_GridLogic.WorldPositionToGridCoords(PointOnLoosePlane(held.Pointer) - held.Offset, gridScale);
 
     private Vector3 PointOnLoosePlane(PointerData pointer) => BYO_GridLogic.ScreenToPlanePosition(mainCamera, pointer.Position, unpeggedParent.Position.Z);
+
+    /// <summary>The point at another depth that the child sees in the same place.</summary>
+    private Vector3 MoveAlongSight(Vector3 point, float depth)
+    {
+        Vector3 eye = mainCamera.Transform.Position;
+        return eye + (point - eye) * ((depth - eye.Z) / (point.Z - eye.Z));
+    }
 
     /// <summary>Makes room for a brick that clicks in where others lie about.</summary>
     private void PushLooseBricksBelow(BuildYourOwnBrick held)

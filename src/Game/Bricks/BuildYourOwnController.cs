@@ -11,28 +11,28 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 public partial class BuildYourOwnController : Component
 {
-    public Camera mainCamera = null!;
-    public BYO_Settings Byo_Settings = null!;
+    [Required] public Camera mainCamera = null!;
+    [Required] public BYO_Settings Byo_Settings = null!;
 
     /// <summary>The hoover takes only what is in view.</summary>
     public bool hooverOnlyVisible;
-    public TouchInputComponent touchInputComponent = null!;
+    [Required] public TouchInputComponent touchInputComponent = null!;
     public BYO_InvitationToPlay? InvitationToPlay;
-    public SnapPegCollection snapPegCollection = null!;
-    public PegBasedAcivity pegBasedActivity = null!;
+    [Required] public SnapPegCollection snapPegCollection = null!;
+    [Required] public PegBasedAcivity pegBasedActivity = null!;
 
     /// <summary>Its body's markers are the cells that somebody takes up who stands in cell (0, 0).</summary>
-    public BuildYourOwnBrick actorTemplate = null!;
+    [Required] public BuildYourOwnBrick actorTemplate = null!;
 
     /// <summary>Carries loose and held bricks, at the depth at which they move.</summary>
-    public Transform unpeggedParent = null!;
+    [Required] public Transform unpeggedParent = null!;
 
     /// <summary>Carries the clicked-in bricks that rest on no other.</summary>
-    public Transform peggedParent = null!;
+    [Required] public Transform peggedParent = null!;
 
     /// <summary>The wall: its origin is cell (0, 0), its scale is the size of a cell.</summary>
-    public Transform gridScale = null!;
-    public BYO_ActorController actorController = null!;
+    [Required] public Transform gridScale = null!;
+    [Required] public BYO_ActorController actorController = null!;
 
     /// <summary>In view as long as the building area is.</summary>
     public Renderer? visibilityRendererStream;

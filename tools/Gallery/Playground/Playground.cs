@@ -19,6 +19,8 @@ public static class Playground
     private static readonly Action<Plot>[] Plots =
     [
         ToysPlot.Build,
+        DrawersPlot.Build,
+        BricksPlot.Build,
     ];
 
     public static void Register(Stage stage)
