@@ -25,6 +25,7 @@ public sealed class FigureShape
         [Skeleton.Chest] = (Skeleton.Hips, -0.02f, 0.12f),
     };
 
+    private readonly float shoulders;
     private readonly List<string> bones = [];
     private readonly List<Vector3> positions = [];
     private readonly List<Vector3> normals = [];
@@ -34,6 +35,7 @@ public sealed class FigureShape
 
     private FigureShape(Figure figure)
     {
+        shoulders = figure.Shoulders;
         var builder = new FigureBuilder(figure);
         foreach (Action<FigureBuilder> part in figure.Parts)
         {
@@ -56,7 +58,7 @@ public sealed class FigureShape
             BoneWeights = [.. weights],
             Triangles = [.. triangles.Values.SelectMany(corners => corners)],
             MaterialStarts = [.. triangles.Values.SkipLast(1).Select((_, i) => triangles.Values.Take(i + 1).Sum(corners => corners.Count))],
-            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-Joints[bone]))],
+            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone)))],
         };
         Materials = [.. triangles.Keys];
     }
@@ -87,13 +89,16 @@ public sealed class FigureShape
         return joints;
     }
 
+    private Vector3 JointOf(string bone) => Joints[bone] + new Vector3(shoulders * Skeleton.SideOfArm(bone), 0, 0);
+
     private void Add(string bone, ModelPart part, MeshBuilder face)
     {
         Mesh mesh = part.Mesh;
         int first = positions.Count;
+        Vector3 joint = JointOf(bone);
         for (int i = 0; i < mesh.Positions.Length; i++)
         {
-            positions.Add(mesh.Positions[i] + Joints[bone]);
+            positions.Add(mesh.Positions[i] + joint);
             normals.Add(mesh.Normals[i]);
             colors.Add(mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
             weights.Add(WeightsOf(bone, mesh.Positions[i]));

@@ -13,6 +13,9 @@ public static class Traits
     public static readonly Trait Villain = Named(nameof(Villain));
     public static readonly Trait Humanoid = Named(nameof(Humanoid));
     public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
+
+    /// <summary>Goes where it likes in the air.</summary>
+    public static readonly Trait Flyer = Named(nameof(Flyer));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
@@ -29,6 +32,11 @@ public static class Traits
     public static readonly Trait Kippo = Named(nameof(Kippo));
     public static readonly Trait Twirlo = Named(nameof(Twirlo));
     public static readonly Trait Driftwing = Named(nameof(Driftwing));
+    public static readonly Trait Thudd = Named(nameof(Thudd));
+    public static readonly Trait Zuvia = Named(nameof(Zuvia));
+    public static readonly Trait Hummera = Named(nameof(Hummera));
+    public static readonly Trait Pintor = Named(nameof(Pintor));
+    public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
 
@@ -39,6 +47,7 @@ public static class Traits
     public static readonly Trait InAir = Named(nameof(InAir));
     public static readonly Trait Falling = Named(nameof(Falling));
     public static readonly Trait Floating = Named(nameof(Floating));
+    public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
