@@ -20,6 +20,7 @@ public static class Traits
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
+    public static readonly Trait Bouncy = Named(nameof(Bouncy));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
@@ -64,6 +65,7 @@ public static class Traits
 
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sliding = Named(nameof(Sliding));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
