@@ -95,6 +95,7 @@ public static class Traits
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Meal = Named(nameof(Meal));
+    public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
     public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
