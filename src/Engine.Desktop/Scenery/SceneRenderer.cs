@@ -51,6 +51,7 @@ internal sealed class SceneRenderer
             if (cameras[i].target is { } target)
             {
                 Draw(cameras[i], store.GetSurface(target));
+                target.MarkDrawn();
             }
         }
 

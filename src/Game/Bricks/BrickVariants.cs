@@ -1,13 +1,5 @@
 namespace Bravonauts.BrickBuilding;
 
-/// <summary>A colour of the palette.</summary>
-[Authored]
-public sealed class ByoColor
-{
-    public string ColorNameOverride = "Primary Color";
-    public Color Colour = Color.FromHex("EDEEEC");
-}
-
 /// <summary>One brick behind a button of the free-building menu.</summary>
 [Authored]
 public sealed class ByoUIColorAndSprite

@@ -19,6 +19,7 @@ public static class Playground
     private static readonly Action<Plot>[] Plots =
     [
         ToysPlot.Build,
+        DrawersPlot.Build,
         BricksPlot.Build,
     ];
 

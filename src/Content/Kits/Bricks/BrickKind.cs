@@ -34,8 +34,11 @@ public sealed class BrickKind(string name, string[] profile, Action<ModelBuilder
     /// <summary>A box-shaped brick.</summary>
     public static BrickKind Block(int columns, int rows = 2) => new(
         $"{columns}x{rows}",
-        [new string('o', columns), .. Enumerable.Repeat(new string('#', columns), rows - 1), new string('T', columns)],
+        ProfileOfBlock(columns, rows),
         make => make.Brick(columns, Depth, rows, default, Color.White));
+
+    public static string[] ProfileOfBlock(int columns, int rows) =>
+        [new string('o', columns), .. Enumerable.Repeat(new string('#', columns), rows - 1), new string('T', columns)];
 
     /// <summary>A template of one's own, to which special bricks add their parts.</summary>
     public SceneObject MakeTemplate()

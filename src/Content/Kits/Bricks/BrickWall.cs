@@ -105,6 +105,7 @@ public static class BrickWall
         {
             services.Add<TraitBasedActorFilter>(everybody => everybody.cannotHaveAny.Add(Traits.Brick));
             services.Get<FallActivity>()!.optionalInitialActorFilterObject = services;
+            services.Get<DraggedActorPeggingOfferer>()!.holdableActorCannotHaveTraits.Add(Traits.Brick);
         }
     }
 }
