@@ -91,6 +91,21 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
     }
 
+    [Theory]
+    [InlineData("Pip_Character", 0.06f, true)]
+    [InlineData("Pip_Character", 1.2f, false)]
+    [InlineData("Byo_Brick_2x2", 0.06f, true)]
+    public void A_quick_flick_sends_away_what_came_out_of_a_drawer(string name, float seconds, bool isGone)
+    {
+        Actor("Pip").SceneObject.Destroy();
+        Pull(name, AboveWall);
+        MonoActor actor = Actor(name);
+        Stage.Run(3);
+        Finger.Drag(actor.SceneObject, Spot.Viewport(0.75f, 0.95f), seconds);
+        Stage.Run(3);
+        Assert.Equal(isGone, !actor.Exists() || !actor.SceneObject.ActiveInHierarchy);
+    }
+
     [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {

@@ -1,6 +1,7 @@
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
@@ -12,6 +13,10 @@ namespace Bravonauts.Content.Kits;
 public static class BuildDrawers
 {
     /// <param name="services">Of the play-set.</param>
+    /// <summary>Behind whoever is flung away.</summary>
+    private static readonly TrailRenderer Trail = new SceneObject("Trail").Add<TrailRenderer>(trail =>
+        (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor) = (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f)));
+
     /// <param name="wall">On which the bricks are.</param>
     /// <param name="depth">Where friends and things fall down: before the wall.</param>
     public static void AddTo(Scene scene, SceneObject services, BuildYourOwnController wall, float depth)
@@ -52,6 +57,7 @@ public static class BuildDrawers
         services.Add<ActorCacheInstaller>();
         services.Add<GreetingAfterSpawnedSuggester>();
         services.Add<GhettoBlasterController>();
+        services.Add<FlickDestroyActivity>(flick => (flick.trailVfx, flick.dustVfx) = (Trail, Particles.DustPuff.Get<ParticleSystem>()));
         Dashboard abilities = services.Get<Dashboard>()!;
         foreach (Trait kind in (ReadOnlySpan<Trait>)[Traits.Humanoid, Traits.Animal, Traits.Thing])
         {
