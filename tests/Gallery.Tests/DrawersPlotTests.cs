@@ -107,6 +107,24 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_tapped_hero_throws_bricks_up_to_both_sides_in_turn()
+    {
+        MonoActor kippo = Actor("Kippo");
+        foreach (int side in (int[])[-1, 1])
+        {
+            Finger.Tap(kippo.SceneObject);
+            BuildYourOwnBrick brick = Bricks.Last();
+            float x = brick.Transform.Position.X;
+            Stage.Run(0.3f);
+            Assert.True((brick.Transform.Position.X - x) * side > 0.1f);
+            Stage.Run(4);
+        }
+
+        Assert.Equal(2, Bricks.Count());
+        Assert.True(kippo.Has(Traits.Idle));
+    }
+
+    [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
         BapUIElement portrait = Open("Kippo_Character");

@@ -5,7 +5,8 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
-using Bravonauts.Handling;
+using Bravonauts.Quests;
+using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Kits;
 
@@ -31,6 +32,7 @@ public static class BuildDrawers
 
         DrawerBar bar = new(scene, icons[^1], drawers: 3);
         AddSupply(services, bar.Controller);
+        AddHeroBricks(scene, wall);
         SceneObject contents = scene.Create("Contents of drawers");
         contents.Add<BrickCollectionController>(it =>
             (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
@@ -48,6 +50,24 @@ public static class BuildDrawers
 
     private static List<ActorCollectionItemVo> Items(IEnumerable<SceneObject> templates, Sprite[] pictures) =>
         [.. templates.Zip(pictures, static (template, picture) => new ActorCollectionItemVo { actor = template.Get<MonoActor>(), sprite = picture })];
+
+    /// <summary>A tapped hero laughs a brick out of the air.</summary>
+    private static void AddHeroBricks(Scene scene, BuildYourOwnController wall)
+    {
+        SceneObject parts = scene.Create("Bricks of heroes");
+        parts.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Hero));
+        parts.Add<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Laugh);
+        parts.Add<BuildAndPlayRandomBrickSpawner>(it =>
+            (it.bricks, it.colors, it.bapByoController) = ([BrickKind.Block(1).Template, BrickKind.Block(2).Template], [.. DrawerBricks.Colours], wall));
+        parts.Add<BAPSpawnItemOnActorTapActivity>(it =>
+        {
+            (it.initialActorFilterObject, it.reactionQuestObject, it.itemSpawnerObject) = (parts, parts, parts);
+            it.stateActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Idle));
+            (it.recycleActors, it.shouldTurnTo, it.spawnType) = (true, false, IBuildAndPlaySpawnLimitService.SpawnType.Brick);
+            (it.spawnOriginAnchor, it.spawnOffset, it.spawnSoundGroup) = ("drag", new System.Numerics.Vector3(0, 0.4f, 0), "sfx_pop");
+            it.spawnParticles = Particles.Sparkle.Get<ParticleSystem>();
+        });
+    }
 
     /// <summary>How much the scene can carry, who comes back instead of a new one, and how one says hello and goodbye.</summary>
     private static void AddSupply(SceneObject services, BapUIController bar)

@@ -11,7 +11,8 @@ internal static class DrawerBricks
     private const float Edge = 0.03f;
     private const float Depth = BrickKind.Depth * BrickGrid.Stud - Gap;
 
-    private static readonly string[] Colours = ["BrightRed", "BrightYellow", "BrightBlue", "BrightGreen", "BrightOrange", "White"];
+    public static readonly Color[] Colours =
+        [.. new[] { "BrightRed", "BrightYellow", "BrightBlue", "BrightGreen", "BrightOrange", "White" }.Select(ByoColor.Named)];
 
     /// <summary>A bridge with room for a ball.</summary>
     private static readonly BrickKind Arch = new("Arch", ["oooooo", "######", "##..##", "#....#", "T....T"], static make =>
@@ -40,7 +41,7 @@ internal static class DrawerBricks
             Add(special, Color.White, isNew: true);
         }
 
-        foreach (Color color in Colours.Select(ByoColor.Named))
+        foreach (Color color in Colours)
         {
             foreach (BrickKind form in Forms)
             {
