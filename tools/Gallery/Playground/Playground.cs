@@ -20,6 +20,7 @@ public static class Playground
     [
         ToysPlot.Build,
         DrawersPlot.Build,
+        StructuresPlot.Build,
         BricksPlot.Build,
     ];
 

@@ -26,7 +26,7 @@ public static class BuildDrawers
         bricks.Zip(PictureStudio.Take(scene, "Bricks", shots)).ToList().ForEach(static entry => entry.First.sprite = entry.Second);
         (Figure Figure, SceneObject Template)[] figures = [.. Everybody.Select(static figure => (figure, Character.Make(figure)))];
         (Model Model, SceneObject Template)[] things = [.. DrawerThings.All];
-        Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Brick(BrickKind.Block(2).Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
+        Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Brick(BrickShapes.Two.Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
         Sprite[] portraits = PictureStudio.Take(scene, "Portraits", [.. figures.Select(static entry => DrawerPictures.Portrait(entry.Figure))]);
         Sprite[] pictures = PictureStudio.Take(scene, "Things", [.. things.Select(static entry => DrawerPictures.Thing(entry.Model))]);
 
@@ -58,7 +58,7 @@ public static class BuildDrawers
         parts.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Hero));
         parts.Add<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Laugh);
         parts.Add<BuildAndPlayRandomBrickSpawner>(it =>
-            (it.bricks, it.colors, it.bapByoController) = ([BrickKind.Block(1).Template, BrickKind.Block(2).Template], [.. DrawerBricks.Colours], wall));
+            (it.bricks, it.colors, it.bapByoController) = ([BrickShapes.One.Template, BrickShapes.Two.Template], [.. DrawerBricks.Colours], wall));
         parts.Add<BAPSpawnItemOnActorTapActivity>(it =>
         {
             (it.initialActorFilterObject, it.reactionQuestObject, it.itemSpawnerObject) = (parts, parts, parts);
