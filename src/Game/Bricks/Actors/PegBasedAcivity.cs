@@ -14,7 +14,6 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
 
     /// <summary>Pegs of these kinds hold no things.</summary>
     public List<PegType> blockPegs = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     private readonly Subject<IActor> gainedOwnership = new();
     private readonly Subject<IActor> released = new();
@@ -25,8 +24,6 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
     public Observable<IActor> Actors => gainedOwnership;
 
     public Observable<IActor> LostActor => released;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
 
