@@ -23,7 +23,7 @@ public class Texture
 
     public float Aspect => (float)Width / Height;
 
-    public byte[] Pixels { get; protected set; }
+    public virtual byte[] Pixels { get; }
 
     /// <summary>Goes on beyond its border by starting again; otherwise the border's colour holds.</summary>
     public bool Repeats { get; init; }

@@ -13,10 +13,14 @@ public static class Traits
     public static readonly Trait Villain = Named(nameof(Villain));
     public static readonly Trait Humanoid = Named(nameof(Humanoid));
     public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
+
+    /// <summary>Goes where it likes in the air.</summary>
+    public static readonly Trait Flyer = Named(nameof(Flyer));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
+    public static readonly Trait Bouncy = Named(nameof(Bouncy));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
@@ -29,6 +33,11 @@ public static class Traits
     public static readonly Trait Kippo = Named(nameof(Kippo));
     public static readonly Trait Twirlo = Named(nameof(Twirlo));
     public static readonly Trait Driftwing = Named(nameof(Driftwing));
+    public static readonly Trait Thudd = Named(nameof(Thudd));
+    public static readonly Trait Zuvia = Named(nameof(Zuvia));
+    public static readonly Trait Hummera = Named(nameof(Hummera));
+    public static readonly Trait Pintor = Named(nameof(Pintor));
+    public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
 
@@ -39,6 +48,7 @@ public static class Traits
     public static readonly Trait InAir = Named(nameof(InAir));
     public static readonly Trait Falling = Named(nameof(Falling));
     public static readonly Trait Floating = Named(nameof(Floating));
+    public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
@@ -55,6 +65,7 @@ public static class Traits
 
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sliding = Named(nameof(Sliding));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
