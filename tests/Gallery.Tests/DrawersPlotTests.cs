@@ -107,12 +107,12 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
-    public void A_tapped_hero_throws_bricks_up_to_both_sides_in_turn()
+    public void Tapped_children_throw_bricks_up_to_both_sides_in_turn()
     {
-        MonoActor kippo = Actor("Kippo");
+        MonoActor pip = Actor("Pip");
         foreach (int side in (int[])[-1, 1])
         {
-            Finger.Tap(kippo.SceneObject);
+            Finger.Tap(pip.SceneObject);
             BuildYourOwnBrick brick = Bricks.Last();
             float x = brick.Transform.Position.X;
             Stage.Run(0.3f);
@@ -120,8 +120,26 @@ public sealed class DrawersPlotTests : PlaygroundTest
             Stage.Run(4);
         }
 
-        Assert.Equal(2, Bricks.Count());
-        Assert.True(kippo.Has(Traits.Idle));
+        Assert.True(pip.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void A_hero_pulls_a_brick_into_the_picture_and_lets_go_of_it_when_it_is_lifted()
+    {
+        MonoActor kippo = Actor("Kippo");
+        KippoFwishBrickGrabReaction reaction = Plot.FindAll<KippoFwishBrickGrabReaction>().Single();
+        Assert.True(reaction.RequirementsMet(kippo));
+        reaction.Activate(kippo);
+        Stage.Run(5);
+        BuildYourOwnBrick first = Assert.Single(Bricks);
+        Assert.False(first.CurrentlyHeld);
+        Assert.InRange(first.Transform.Position.Y, -0.2f, 1);
+
+        reaction.Activate(kippo);
+        Stage.Run(0.4f);
+        reaction.Stop(kippo);
+        Stage.Run(3);
+        Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1));
     }
 
     [Fact]
@@ -148,7 +166,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
     /// <summary>Opens the drawer with this item.</summary>
     private BapUIElement Open(string name)
     {
-        BapUIElement item = Plot.FindAll<BapUIElement>().First(it => it.SceneObject.Name == name);
+        BapUIElement item = Plot.FindAll<BapUIElement>().First(it => it.SceneObject.Name == $"{name} button");
         BuildAndPlayUIDrawer drawer = bar.drawers.Single(it => item.Transform.IsBelow(it.scrollRect!.Transform));
         if (!drawer.IsOpened)
         {

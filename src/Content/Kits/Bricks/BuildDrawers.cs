@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
@@ -7,6 +8,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
+using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -32,7 +34,7 @@ public static class BuildDrawers
 
         DrawerBar bar = new(scene, icons[^1], drawers: 3);
         AddSupply(services, bar.Controller);
-        AddHeroBricks(scene, wall);
+        AddGifts(scene, services, wall);
         SceneObject contents = scene.Create("Contents of drawers");
         contents.Add<BrickCollectionController>(it =>
             (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
@@ -51,22 +53,36 @@ public static class BuildDrawers
     private static List<ActorCollectionItemVo> Items(IEnumerable<SceneObject> templates, Sprite[] pictures) =>
         [.. templates.Zip(pictures, static (template, picture) => new ActorCollectionItemVo { actor = template.Get<MonoActor>(), sprite = picture })];
 
-    /// <summary>A tapped hero laughs a brick out of the air.</summary>
-    private static void AddHeroBricks(Scene scene, BuildYourOwnController wall)
+    /// <summary>What friends make when they are tapped: heroes fetch bricks, children throw them, and adults have baked something, once.</summary>
+    private static void AddGifts(Scene scene, SceneObject services, BuildYourOwnController wall)
     {
-        SceneObject parts = scene.Create("Bricks of heroes");
-        parts.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Hero));
-        parts.Add<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Laugh);
-        parts.Add<BuildAndPlayRandomBrickSpawner>(it =>
-            (it.bricks, it.colors, it.bapByoController) = ([BrickShapes.One.Template, BrickShapes.Two.Template], [.. DrawerBricks.Colours], wall));
-        parts.Add<BAPSpawnItemOnActorTapActivity>(it =>
+        List<SceneObject> bricks = [BrickShapes.One.Template, BrickShapes.Two.Template, BrickShapes.Four.Template];
+        services.Get<NewTapBehavioursActivityComponent>()!.randomTapReactionFallback.Add(new()
         {
-            (it.initialActorFilterObject, it.reactionQuestObject, it.itemSpawnerObject) = (parts, parts, parts);
-            it.stateActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Idle));
-            (it.recycleActors, it.shouldTurnTo, it.spawnType) = (true, false, IBuildAndPlaySpawnLimitService.SpawnType.Brick);
-            (it.spawnOriginAnchor, it.spawnOffset, it.spawnSoundGroup) = ("drag", new System.Numerics.Vector3(0, 0.4f, 0), "sfx_pop");
+            weight = 4,
+            tapReaction = services.Add<KippoFwishBrickGrabReaction>(it =>
+                (it.bapByoController, it.bricks, it.colors, it.mustHaveTraits) = (wall, bricks, [.. DrawerBricks.Colours], [Traits.Hero, Traits.Idle])),
+        });
+
+        SceneObject children = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Brick, recycle: true, mustHave: [Traits.Child], cannotHave: []);
+        children.Add<BuildAndPlayRandomBrickSpawner>(it => (it.bricks, it.colors, it.bapByoController) = (bricks, [.. DrawerBricks.Colours], wall));
+        SceneObject adults = AddMaker(scene, IBuildAndPlaySpawnLimitService.SpawnType.Prop, recycle: false, mustHave: [Traits.Civilian], cannotHave: [Traits.Child]);
+        adults.Add<BuildAndPlayActorSpawner>(it => it.actorToSpawn = Thing.Make(Food.Cupcake, Traits.Food).Get<MonoActor>());
+    }
+
+    private static SceneObject AddMaker(Scene scene, IBuildAndPlaySpawnLimitService.SpawnType what, bool recycle, List<Trait> mustHave, List<Trait> cannotHave)
+    {
+        SceneObject maker = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = (mustHave, cannotHave));
+        maker.Add<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Laugh);
+        maker.Add<BAPSpawnItemOnActorTapActivity>(it =>
+        {
+            (it.initialActorFilterObject, it.reactionQuestObject, it.itemSpawnerObject) = (maker, maker, maker);
+            it.stateActorFilterObject = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(Traits.Idle));
+            (it.spawnType, it.recycleActors, it.shouldTurnTo) = (what, recycle, false);
+            (it.spawnOriginAnchor, it.spawnOffset, it.spawnSoundGroup) = ("drag", new Vector3(0, 0.5f, 0), "sfx_pop");
             it.spawnParticles = Particles.Sparkle.Get<ParticleSystem>();
         });
+        return maker;
     }
 
     /// <summary>How much the scene can carry, who comes back instead of a new one, and how one says hello and goodbye.</summary>
