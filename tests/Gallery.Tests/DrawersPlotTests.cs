@@ -143,6 +143,35 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
+    {
+        SceneObject edge = Plot.Create("Edge");
+        edge.Transform.Position = new Vector3(0, -20, 0);
+        BoxCollider trigger = edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
+        {
+            (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
+            (it.spawnInterval, it.destroyBrickTriggers) = (100, [trigger]);
+        });
+        supply.SetupBricks();
+        List<BuildYourOwnBrick> dropped = [];
+        while (supply.SpawnBlock(new Vector3(dropped.Count - 2, 2, 1)) is { } brick)
+        {
+            dropped.Add(brick);
+            Stage.Step();
+        }
+
+        Assert.Equal(4, dropped.Count);
+        Assert.Single(dropped, brick => brick.SceneObject.Name.Contains("Roof"));
+        dropped[2].SetPosition(edge.Transform.Position);
+        Stage.Run(0.1f);
+        Assert.False(dropped[2].SceneObject.ActiveSelf);
+        Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Stage.Run(1);
+        Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
+    }
+
+    [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
         BapUIElement portrait = Open("Kippo_Character");
