@@ -54,7 +54,8 @@ internal sealed class StuckWatch : Component
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
-            foreach (IActor actor in castingService.AllActors)
+            // Who was put away waits out of sight for as long as it takes.
+            foreach (IActor actor in castingService.AllActors.Where(static actor => ((Component)actor).SceneObject.ActiveInHierarchy))
             {
                 // Bricks lie where they like.
                 if (!actor.Has(Traits.Brick))
