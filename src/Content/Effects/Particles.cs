@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Behaviours;
 using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Effects;
@@ -133,6 +134,28 @@ public static class Particles
     /// <summary>What is left of a pumpkin bomb.</summary>
     public static readonly SceneObject PumpkinSplat = MakeSplat();
 
+    /// <summary>Somebody heavy has come down: a wide ring of dust, and clods that fly up.</summary>
+    public static readonly SceneObject Impact = MakeImpact();
+
+    /// <summary>Paint that goes everywhere.</summary>
+    public static readonly SceneObject PaintSplash = Template("Paint splash", drops =>
+    {
+        drops.SharedMaterial = EffectPictures.Dot;
+        drops.bursts = [new ParticleBurst((34, 40))];
+        drops.spread = (20, 82);
+        drops.radius = (0, 0.3f);
+        drops.speed = (2.4f, 5.8f);
+        drops.drag = 1.1f;
+        drops.gravity = 1;
+        drops.lifetime = (0.6f, 1);
+        drops.size = (0.09f, 0.28f);
+        drops.startColors = Party;
+        drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+    });
+
+    /// <summary>From boots that fly: as much of it as whoever carries it is fast.</summary>
+    public static readonly SceneObject Steam = MakeSteam();
+
     /// <summary>One breath of a sleeper.</summary>
     public static readonly SceneObject SleepPuff = Template("Sleep puff", puff =>
     {
@@ -201,6 +224,61 @@ public static class Particles
             author(system);
         });
         return template;
+    }
+
+    private static SceneObject MakeImpact()
+    {
+        SceneObject impact = Template("Impact", dust =>
+        {
+            dust.SharedMaterial = EffectPictures.Soft;
+            dust.bursts = [new ParticleBurst((26, 30))];
+            dust.spread = (70, 86);
+            dust.radius = (0.3f, 0.6f);
+            dust.speed = (3.4f, 5.4f);
+            dust.drag = 3.6f;
+            dust.lifetime = (0.6f, 1.1f);
+            dust.size = (0.45f, 0.9f);
+            dust.rotation = (0, 360);
+            dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
+            dust.sizeOverLife = Grow;
+            dust.colorOverLife = FadeOut;
+        });
+        Template("Clods", clods =>
+        {
+            clods.SharedMaterial = EffectPictures.Dot;
+            clods.bursts = [new ParticleBurst((12, 16))];
+            clods.spread = (12, 50);
+            clods.radius = (0.2f, 0.6f);
+            clods.speed = (3, 5.6f);
+            clods.gravity = 1.1f;
+            clods.lifetime = (0.6f, 0.95f);
+            clods.size = (0.08f, 0.2f);
+            clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
+            clods.sizeOverLife = Curve.Through((0, 1), (0.8f, 1), (1, 0));
+        }, impact);
+        return impact;
+    }
+
+    private static SceneObject MakeSteam()
+    {
+        var steam = new SceneObject("Steam");
+        steam.Add<ParticleSystem>(puffs =>
+        {
+            puffs.SharedMaterial = EffectPictures.Soft;
+            (puffs.loops, puffs.ratePerSecond, puffs.towards) = (true, 0, -Vector3.UnitY);
+            puffs.spread = (0, 24);
+            puffs.radius = (0.05f, 0.2f);
+            puffs.speed = (1.6f, 3);
+            puffs.drag = 2.4f;
+            puffs.lifetime = (0.4f, 0.8f);
+            puffs.size = (0.22f, 0.46f);
+            puffs.rotation = (0, 360);
+            puffs.startColors = new Gradient(Color.White, Color.FromHex("DCE9F5"));
+            puffs.sizeOverLife = Grow;
+            puffs.colorOverLife = FadeOut;
+        });
+        steam.Add<ParticleSystemSpawnableVfx>();
+        return steam;
     }
 
     private static void MakeConfetti(ParticleSystem flakes)

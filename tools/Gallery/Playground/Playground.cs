@@ -19,6 +19,7 @@ public static class Playground
     private static readonly Action<Plot>[] Plots =
     [
         ToysPlot.Build,
+        StuntsPlot.Build,
     ];
 
     public static void Register(Stage stage)
