@@ -12,9 +12,9 @@ public static class Smashing
         .Stand(down: 0.23f, bow: 20, left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: 22).Head(nod: -30).Arms(forward: -58, outward: 30, bend: 24);
 
     /// <summary>One knee and one fist on the ground.</summary>
-    private static readonly Pose Struck = Relaxed.Stretch(Skeleton.Root, 0.84f)
-        .Stand(down: 0.24f, forward: 0.02f, bow: 24, left: new Step(Forward: 0.12f, Out: 0.1f), right: new Step(Forward: -0.1f, Out: 0.06f, Pitch: 40))
-        .Chest(bow: 34, turn: -18).Head(nod: -6, turn: 8).RightArm(forward: 64, outward: 6, bend: 2).LeftArm(forward: -46, outward: 66, bend: 26);
+    private static readonly Pose Struck = Relaxed.Stretch(Skeleton.Root, 0.9f)
+        .Stand(down: 0.22f, forward: -0.02f, bow: 12, left: new Step(Forward: 0.12f, Out: 0.1f), right: new Step(Forward: -0.1f, Out: 0.06f, Pitch: 40))
+        .Chest(bow: 20, turn: -14).Head(nod: -16, turn: 10).RightArm(forward: 48, outward: 2, bend: 2).LeftArm(forward: -46, outward: 66, bend: 26);
 
     /// <summary>Gathers all its strength. Leaves the ground at its mark.</summary>
     public static readonly Move TakeOff = new(

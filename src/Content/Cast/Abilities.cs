@@ -71,6 +71,8 @@ public static class Abilities
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
+        .. HeroicLeaps.Groups,
+        .. Powers.Groups,
     ]);
 
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()

@@ -153,6 +153,22 @@ public static class Particles
         drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
     });
 
+    /// <summary>Flies along its z axis to the screen, and sticks there if it is stopped in time.</summary>
+    public static readonly SceneObject YarnSplash = Template("Yarn splash", tangle =>
+    {
+        (tangle.destroysItself, tangle.playsOnEnable, tangle.isLocal) = (false, false, true);
+        tangle.SharedMaterial = EffectPictures.Tangle;
+        tangle.towards = Vector3.UnitZ;
+        tangle.bursts = [new ParticleBurst(5)];
+        tangle.spread = (0, 3);
+        tangle.drag = 1.2f;
+        tangle.lifetime = (1.35f, 1.5f);
+        tangle.size = (0.2f, 0.42f);
+        tangle.rotation = (0, 360);
+        tangle.spin = (-120, 120);
+        tangle.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
+    });
+
     /// <summary>From boots that fly: as much of it as whoever carries it is fast.</summary>
     public static readonly SceneObject Steam = MakeSteam();
 

@@ -80,11 +80,7 @@ public static class Character
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], Skeleton.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
-        if (figure.Traits.Contains(Traits.LineSlinger))
-        {
-            LineSlingers.Equip(character);
-        }
-
+        Powers.Equip(character, figure.Traits);
         return character;
     }
 

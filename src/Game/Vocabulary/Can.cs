@@ -30,6 +30,9 @@ public static class Can
     public static readonly BehaviourDescriptor Happy = Named();
     public static readonly BehaviourDescriptor Cheer = Named();
     public static readonly BehaviourDescriptor Laugh = Named();
+
+    /// <summary>What it is best at.</summary>
+    public static readonly BehaviourDescriptor ShowOff = Named();
     public static readonly BehaviourDescriptor Sad = Named();
     public static readonly BehaviourDescriptor NegativeReaction = Named();
     public static readonly BehaviourDescriptor FreakOut = Named();

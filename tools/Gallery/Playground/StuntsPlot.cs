@@ -7,6 +7,7 @@ internal static class StuntsPlot
 
     public static void Build(Plot plot)
     {
+        StuntTower.AddTo(plot.Scene, plot.At(0), Bright.Teal, Bright.Tangerine);
         for (int i = 0; i < Guests.Length; i++)
         {
             plot.Scene.AddFigure(Guests[i], plot.At(i * 1.5f - 3).X, -0.4f);

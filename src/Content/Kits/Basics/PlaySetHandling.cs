@@ -36,7 +36,7 @@ public static class PlaySetHandling
         AddDrag(services, front);
         AddFalls(services);
         AddHands(services, AddMeals(services));
-        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
