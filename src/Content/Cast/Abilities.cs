@@ -72,6 +72,7 @@ public static class Abilities
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,
+        .. Flyers.Groups,
         .. Powers.Groups,
     ]);
 

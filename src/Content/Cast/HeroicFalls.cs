@@ -65,7 +65,7 @@ public static class HeroicFalls
         }),
 
         For(Traits.Hummera, Hover(3.2f)),
-        For(Traits.Voltan, Hover(4.2f, new VelocityDrivenVfx { template = Particles.Steam, parentAnchorName = "base", range = new(26, 60) })),
+        For(Traits.Voltan, Hover(4.2f, Flyers.Steam)),
     ];
 
     /// <summary>Makes a hole, nearly.</summary>

@@ -20,6 +20,11 @@ public static class Powers
             LineSlingers.Equip(character);
         }
 
+        if (traits.Contains(Traits.Flyer))
+        {
+            Flyers.Equip(character, traits);
+        }
+
         BehaviourDescriptor power = Can.Do(LineTricks.Backflip);
         if (traits.Contains(Traits.Kippo))
         {

@@ -29,5 +29,14 @@ public static class Wings
 /// <summary>Beats its wings whenever it has no ground under its feet, also on a child's finger.</summary>
 public sealed class BeatsInAir : Component
 {
-    protected override void OnStart() => Get<IActor>()?.GetTrait(Traits.InAir).Subscribe(isInAir => Get<IHummeraWingsComponent>()!.SetIsFlying(isInAir)).AddTo(this);
+    protected override void OnStart()
+    {
+        if (Get<IActor>() is { } actor)
+        {
+            actor.GetTrait(Traits.InAir)
+                .CombineLatest(actor.GetTrait(Traits.Flying), static (isInAir, isFlying) => isInAir || isFlying)
+                .Subscribe(Get<IHummeraWingsComponent>()!.SetIsFlying)
+                .AddTo(this);
+        }
+    }
 }

@@ -20,6 +20,7 @@ public static class Playground
     [
         ToysPlot.Build,
         StuntsPlot.Build,
+        FlightPlot.Build,
     ];
 
     public static void Register(Stage stage)

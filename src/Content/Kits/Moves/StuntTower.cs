@@ -109,6 +109,11 @@ public sealed class GoesUpInOwnWay : Activity
             return swing.Activate(new WebSwingNavigationStrategy.WebSwingTarget(place, place + new Vector3(0, 4, 0), UseHandPolicy.Either, "base", false, true)).AsUnitObservable();
         }
 
+        if (hero.Has(Traits.Flyer))
+        {
+            return Can.Do("FlyTo").MoveTo(hero, place + new Vector3(0, 0.2f, 0)).SelectMany(_ => Can.Fall.Play(hero));
+        }
+
         // Leaps end in the air, with room for the landing.
         return Any<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(hero) is { } leap
             ? leap.Activate(place + new Vector3(0, 0.8f, 0)).WhenEnded().SelectMany(_ => Can.Fall.Play(hero))
