@@ -14,10 +14,10 @@ public static class ArmTricks
     public static readonly Move Shoot = new(
         Clip.Named("Shoot arm", 0.6f)
             .Pose(0, Relaxed)
-            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 0.9f).Stand(down: 0.1f, forward: -0.05f, bow: -6, turn: 16, left: new Step(Forward: 0.1f)).Chest(bow: -10, turn: 26).Head(turn: -36, nod: -12).RightArm(forward: -60, outward: 40, bend: 30).LeftArm(forward: 70, outward: 14, bend: 8), Ease.OutQuad)
-            .Pose(0.46f, Relaxed.Stretch(Skeleton.Root, 1.1f).Stand(forward: 0.05f, bow: 8, turn: -12, right: new Step(Pitch: 40)).Chest(bow: 4, turn: -26).Head(turn: 22, nod: -26).RightArm(forward: 150, outward: 12).LeftArm(forward: -40, outward: 34, bend: 20), Ease.OutBack)
+            .Pose(0.3f, Relaxed.Stretch(Skeleton.Root, 0.9f).Stand(down: 0.1f, forward: -0.05f, bow: -6, turn: 16, left: new Step(Forward: 0.1f)).Chest(bow: -10, turn: 26).Head(turn: -36, nod: -12).RightArm(forward: -30, outward: 40, bend: 30).LeftArm(forward: 70, outward: 14, bend: 8), Ease.OutQuad)
+            .Pose(0.58f, Relaxed.Stretch(Skeleton.Root, 1.1f).Stand(forward: 0.05f, bow: 8, turn: -12, right: new Step(Pitch: 40)).Chest(bow: 4, turn: -26).Head(turn: 22, nod: -26).RightArm(forward: 150, outward: 12).LeftArm(forward: -40, outward: 34, bend: 20), Ease.OutQuad)
             .Pose(1, Relaxed.Stretch(Skeleton.Root, 1.06f).Stand(forward: 0.03f, bow: 4, turn: -8, right: new Step(Pitch: 30)).Chest(turn: -20).Head(turn: 18, nod: -24).RightArm(forward: 150, outward: 12).LeftArm(forward: -30, outward: 34, bend: 20))
-            .Mark("shot", 0.42f),
+            .Mark("shot", 0.5f),
         "ShootArm", "StopShootingArm")
     { Face = Expressions.Heroic, Sound = SoundIds.Effort, SecondsToStop = 0.6f };
 

@@ -59,6 +59,7 @@ public static class Abilities
             animTrigger = Actions.Drink.Trigger,
             normalizedTimes = [.. Actions.Drink.Clip.MarksNamed("sip")],
         },
+        Powers.MakeHighFlip(),
         Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
         Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
         .. BaseCharacter.Moves.Where(move => !move.Clip.Loops && move != Actions.Eat && move != Actions.Drink).Select(Play),

@@ -8,6 +8,8 @@ namespace Bravonauts.Content.Cast;
 /// <summary>Heroes who go where they like in the air: on wings, or on steam.</summary>
 public static class Flyers
 {
+    private static readonly SceneObject Puffs = MakeSteam();
+
     private static readonly FlySettingsSo Settings = new()
     {
         Name = "Heroes' flight",
@@ -49,7 +51,7 @@ public static class Flyers
     ];
 
     /// <summary>More of it the faster he goes.</summary>
-    public static VelocityDrivenVfx Steam => new() { template = Particles.Steam, parentAnchorName = "base", range = new(26, 60) };
+    public static VelocityDrivenVfx Steam => new() { template = Puffs, parentAnchorName = "base", range = new(26, 60) };
 
     public static void Equip(SceneObject character, IReadOnlyList<Trait> traits)
     {
@@ -78,4 +80,26 @@ public static class Flyers
             waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.2f, 0, 1.2f - at.Cos * 1.2f))],
         },
     };
+
+    private static SceneObject MakeSteam()
+    {
+        var steam = new SceneObject("Steam");
+        steam.Add<ParticleSystem>(puffs =>
+        {
+            puffs.SharedMaterial = EffectPictures.Soft;
+            (puffs.loops, puffs.ratePerSecond, puffs.towards) = (true, 0, -Vector3.UnitY);
+            puffs.spread = (0, 24);
+            puffs.radius = (0.05f, 0.2f);
+            puffs.speed = (1.6f, 3);
+            puffs.drag = 2.4f;
+            puffs.lifetime = (0.4f, 0.8f);
+            puffs.size = (0.22f, 0.46f);
+            puffs.rotation = (0, 360);
+            puffs.startColors = new Gradient(Color.White, Color.FromHex("DCE9F5"));
+            puffs.sizeOverLife = Curve.Through((0, 0.5f), (1, 1.4f));
+            puffs.colorOverLife = new Gradient((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+        });
+        steam.Add<ParticleSystemSpawnableVfx>();
+        return steam;
+    }
 }

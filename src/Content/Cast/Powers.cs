@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
@@ -11,6 +12,9 @@ namespace Bravonauts.Content.Cast;
 public static class Powers
 {
     private static readonly Material Vanishing = new("Vanishing", Shaders.Dissolve);
+
+    /// <summary>Flies along its z axis to the screen, and sticks there if it is stopped in time.</summary>
+    private static readonly SceneObject YarnSplash = MakeYarnSplash();
 
     /// <summary>Gives a character what its power needs.</summary>
     public static void Equip(SceneObject character, IReadOnlyList<Trait> traits)
@@ -29,7 +33,7 @@ public static class Powers
         if (traits.Contains(Traits.Kippo))
         {
             power = Can.Do("FwishWeb");
-            character.Add<FwishWebBehaviour>(splash => (splash.webPrefab, splash.webColor) = (Particles.YarnSplash, Bright.Tangerine));
+            character.Add<FwishWebBehaviour>(splash => (splash.webPrefab, splash.webColor) = (YarnSplash, Bright.Tangerine));
         }
         else if (traits.Contains(Traits.Twirlo))
         {
@@ -38,17 +42,13 @@ public static class Powers
         }
         else if (traits.Contains(Traits.Thudd))
         {
-            power = Can.Do("SmashAttack");
-        }
-        else if (traits.Contains(Traits.Driftwing) || traits.Contains(Traits.Pintor))
-        {
-            power = Can.Do("HighFlip");
+            power = Can.Do(Smashing.ShowMuscles);
         }
 
         character.Add<ShowsOff>(it => it.power = power);
     }
 
-    /// <summary>Powers that need nothing but a body.</summary>
+    /// <summary>Stunts leave the ground, so they are for activities that have the hero to themselves meanwhile: <see cref="Can.Stunt"/>.</summary>
     public static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
     [
         new()
@@ -58,7 +58,7 @@ public static class Powers
             [
                 new EphemeralLeapingSmashAttackBehaviourSo
                 {
-                    Tags = Abilities.Tags("SmashAttack"),
+                    Tags = Abilities.Tags("Stunt", "OwnStunt"),
                     leapDistance = 0.5f,
                     leapDuration = 0.5f,
                     animationTriggerVo = Actions.Smash.Trigger,
@@ -70,29 +70,41 @@ public static class Powers
                 },
             ],
         },
-        Flip(Traits.Driftwing),
-        Flip(Traits.Pintor),
     ];
 
-    private static ActorTraitBehavioursGroupVo Flip(Trait hero) => new()
+    /// <summary>For everybody who has no stunt of its own.</summary>
+    public static EphemeralJumpFlipBehaviourSo MakeHighFlip() => new()
     {
-        actorTrait = hero,
-        behaviours =
-        [
-            new EphemeralJumpFlipBehaviourSo
-            {
-                Tags = Abilities.Tags("HighFlip"),
-                jumpMoveDuration = 0.7f,
-                jumpAnimationTrigger = LineTricks.TakeOff.Trigger,
-                flipAnimationTrigger = LineTricks.JumpFlip.Trigger,
-                landAnimationTrigger = LineTricks.FlipLanding.Trigger,
-                dustParticlePrefab = Particles.DustPuff.Get<ParticleSystem>(),
-                powerFlashParticlePrefab = Particles.Sparkle.Get<ParticleSystem>(),
-                heroicLeapSoundGroup = "sfx_flip",
-                powerFlashSoundGroup = "sfx_land",
-            },
-        ],
+        Tags = Abilities.Tags("Stunt"),
+        jumpMoveDuration = 0.7f,
+        jumpAnimationTrigger = LineTricks.TakeOff.Trigger,
+        flipAnimationTrigger = LineTricks.JumpFlip.Trigger,
+        landAnimationTrigger = LineTricks.FlipLanding.Trigger,
+        dustParticlePrefab = Particles.DustPuff.Get<ParticleSystem>(),
+        powerFlashParticlePrefab = Particles.Sparkle.Get<ParticleSystem>(),
+        heroicLeapSoundGroup = "sfx_flip",
+        powerFlashSoundGroup = "sfx_land",
     };
+
+    private static SceneObject MakeYarnSplash()
+    {
+        var splash = new SceneObject("Yarn splash");
+        splash.Add<ParticleSystem>(tangle =>
+        {
+            (tangle.duration, tangle.playsOnEnable, tangle.isLocal) = (0.1f, false, true);
+            tangle.SharedMaterial = EffectPictures.Tangle;
+            tangle.towards = Vector3.UnitZ;
+            tangle.bursts = [new ParticleBurst(5)];
+            tangle.spread = (0, 3);
+            tangle.drag = 1.2f;
+            tangle.lifetime = (1.35f, 1.5f);
+            tangle.size = (0.2f, 0.42f);
+            tangle.rotation = (0, 360);
+            tangle.spin = (-120, 120);
+            tangle.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
+        });
+        return splash;
+    }
 }
 
 /// <summary>Does what it is best at.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Effects;
@@ -153,25 +152,6 @@ public static class Particles
         drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
     });
 
-    /// <summary>Flies along its z axis to the screen, and sticks there if it is stopped in time.</summary>
-    public static readonly SceneObject YarnSplash = Template("Yarn splash", tangle =>
-    {
-        (tangle.destroysItself, tangle.playsOnEnable, tangle.isLocal) = (false, false, true);
-        tangle.SharedMaterial = EffectPictures.Tangle;
-        tangle.towards = Vector3.UnitZ;
-        tangle.bursts = [new ParticleBurst(5)];
-        tangle.spread = (0, 3);
-        tangle.drag = 1.2f;
-        tangle.lifetime = (1.35f, 1.5f);
-        tangle.size = (0.2f, 0.42f);
-        tangle.rotation = (0, 360);
-        tangle.spin = (-120, 120);
-        tangle.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
-    });
-
-    /// <summary>From boots that fly: as much of it as whoever carries it is fast.</summary>
-    public static readonly SceneObject Steam = MakeSteam();
-
     /// <summary>One breath of a sleeper.</summary>
     public static readonly SceneObject SleepPuff = Template("Sleep puff", puff =>
     {
@@ -273,28 +253,6 @@ public static class Particles
             clods.sizeOverLife = Curve.Through((0, 1), (0.8f, 1), (1, 0));
         }, impact);
         return impact;
-    }
-
-    private static SceneObject MakeSteam()
-    {
-        var steam = new SceneObject("Steam");
-        steam.Add<ParticleSystem>(puffs =>
-        {
-            puffs.SharedMaterial = EffectPictures.Soft;
-            (puffs.loops, puffs.ratePerSecond, puffs.towards) = (true, 0, -Vector3.UnitY);
-            puffs.spread = (0, 24);
-            puffs.radius = (0.05f, 0.2f);
-            puffs.speed = (1.6f, 3);
-            puffs.drag = 2.4f;
-            puffs.lifetime = (0.4f, 0.8f);
-            puffs.size = (0.22f, 0.46f);
-            puffs.rotation = (0, 360);
-            puffs.startColors = new Gradient(Color.White, Color.FromHex("DCE9F5"));
-            puffs.sizeOverLife = Grow;
-            puffs.colorOverLife = FadeOut;
-        });
-        steam.Add<ParticleSystemSpawnableVfx>();
-        return steam;
     }
 
     private static void MakeConfetti(ParticleSystem flakes)

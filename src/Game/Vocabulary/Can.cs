@@ -25,6 +25,9 @@ public static class Can
     public static readonly BehaviourDescriptor Sleep = Named();
     public static readonly BehaviourDescriptor Dance = Named();
 
+    /// <summary>Something high that takes the hero off the ground, its own if it has one. Only for who has it to itself.</summary>
+    public static readonly BehaviourDescriptor Stunt = new() { mustHaves = [Tag(nameof(Stunt))], niceToHaves = [Tag("OwnStunt")] };
+
     // Feelings and gestures.
     public static readonly BehaviourDescriptor Wave = Named();
     public static readonly BehaviourDescriptor Happy = Named();
