@@ -37,21 +37,12 @@ public sealed class FlyToBehaviour(IActor actor, FlyToBehaviourSo settings)
     public Observable<bool> Activate((Vector3, float) target) => Activate((target.Item1, target.Item2, UsualRadius));
 
     /// <summary>The numbers are the speed and how near is near enough. All who wait for the same answer share one flight.</summary>
-    public Observable<bool> Activate((Vector3, float, float) target) => runs.Run(() => Cold.Defer(() =>
-    {
-        Actor.Set(Settings.traitToAdd, true);
-        return Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3);
-    }), static () => false).Do(onNext: _ => EndTrait(), onDispose: EndTrait).Until(Actor.OnDestroyed).Share();
+    public Observable<bool> Activate((Vector3, float, float) target) =>
+        runs.Run(() => Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3), static () => false).Until(Actor.OnDestroyed).Share();
 
     public override void Stop() => runs.Stop();
 
-    private void EndTrait()
-    {
-        if (runs.Count.Value == 0 && Actor.Exists())
-        {
-            Actor.Set(Settings.traitToAdd, false);
-        }
-    }
+    protected internal override void Begin() => runs.IsAnyOn.Where(_ => Actor.Exists()).Subscribe(isFlying => Actor.Set(Settings.traitToAdd, isFlying)).AddTo(Lifetime);
 }
 
 /// <summary>Flies after a moving point, and calls back when it has caught up.</summary>
