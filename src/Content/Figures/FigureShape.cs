@@ -12,7 +12,7 @@ public sealed class FigureShape
     private const float FaceHeight = 0.258f;
     private const float FaceReach = 0.34f;
 
-    private static readonly ConditionalWeakTable<Figure, FigureShape> Known = [];
+    private static readonly ConditionalWeakTable<Figure, KeptForScenes<FigureShape>> Known = [];
     private static readonly Dictionary<string, Vector3> Joints = FindJoints();
 
     /// <summary>What hangs on an upper bone and reaches beyond its joint goes with the lower one, softly: sleeves, trousers, coats.</summary>
@@ -76,7 +76,7 @@ public sealed class FigureShape
     public ModelPart? Hair { get; }
 
     /// <summary>Modelled when it is first asked for.</summary>
-    public static FigureShape Of(Figure figure) => Known.GetValue(figure, asked => new FigureShape(asked));
+    public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
 
     private static Dictionary<string, Vector3> FindJoints()
     {

@@ -20,6 +20,10 @@ public static class Traits
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
+    public static readonly Trait Bouncy = Named(nameof(Bouncy));
+
+    /// <summary>Of the building wall.</summary>
+    public static readonly Trait Brick = Named(nameof(Brick));
 
     // Food whose crumbs are not just brown.
     public static readonly Trait Cupcake = Named(nameof(Cupcake));
@@ -54,9 +58,17 @@ public static class Traits
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+    public static readonly Trait OnBricks = Named(nameof(OnBricks));
+
+    /// <summary>A quick flick makes it vanish.</summary>
+    public static readonly Trait FlickDestroy = Named(nameof(FlickDestroy));
+
+    /// <summary>Put away, out of sight, until it is wanted again.</summary>
+    public static readonly Trait Cached = Named(nameof(Cached));
 
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sliding = Named(nameof(Sliding));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
