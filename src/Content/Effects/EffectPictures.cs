@@ -34,6 +34,20 @@ public static class EffectPictures
         return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
     });
 
+    /// <summary>Loops of yarn across each other.</summary>
+    public static readonly Material Tangle = Shape("Tangle", place =>
+    {
+        float nearest = 1;
+        for (int i = 0; i < 5; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(i * MathF.PI / 5);
+            var turned = new Vector2(place.X * cosine + place.Y * sine, (place.Y * cosine - place.X * sine) * 2.1f);
+            nearest = MathF.Min(nearest, MathF.Abs(turned.Length() - 0.86f) - 0.1f);
+        }
+
+        return nearest;
+    });
+
     /// <summary>Two notes under one beam.</summary>
     public static readonly Material Notes = Shape("Notes", place =>
     {
