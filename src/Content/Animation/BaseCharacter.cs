@@ -41,6 +41,7 @@ public static class BaseCharacter
         ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised, Expressions.Surprised),
         ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy, Expressions.Happy),
         ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy, Expressions.Happy),
+        ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),

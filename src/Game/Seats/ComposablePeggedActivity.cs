@@ -163,22 +163,14 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     private void WatchDrags(IActor actor)
     {
-        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        if (draggedTrait != null)
         {
-            return;
+            actor.PegsMeant(draggedTrait, snapPegs, snapping, mainCamera, zPlane, positionCheckAnchor)
+                .Where(_ => !Has(actor))
+                .Subscribe(peg => Put(actor, peg))
+                .AddTo(this);
         }
-
-        actor.GetTrait(draggedTrait)
-            .Select(isDragged => isDragged ? PegsMeant(touch, anchoring) : Observable.Empty<MonoSnapPeg>())
-            .Switch()
-            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !Has(actor))
-            .Until(actor.OnDestroyed)
-            .Subscribe(peg => Put(actor, peg))
-            .AddTo(this);
     }
-
-    private Observable<MonoSnapPeg> PegsMeant(ITouchInputComponent touch, IAnchoringComponent anchoring) => Observable.Merge(snapPegs.Select(peg =>
-        touch.DragsTo(snapping, peg.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor)).Select(_ => peg)));
 
     private void PullOff(IActor actor, PointerData pointer)
     {

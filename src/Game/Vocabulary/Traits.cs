@@ -35,6 +35,9 @@ public static class Traits
     public static readonly Trait Dragged = Named(nameof(Dragged));
     public static readonly Trait InAir = Named(nameof(InAir));
     public static readonly Trait Falling = Named(nameof(Falling));
+
+    /// <summary>Carried by a strong wind.</summary>
+    public static readonly Trait Windblown = Named(nameof(Windblown));
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));

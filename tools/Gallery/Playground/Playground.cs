@@ -18,6 +18,7 @@ public static class Playground
 
     private static readonly Action<Plot>[] Plots =
     [
+        PipePlot.Build,
         ToysPlot.Build,
     ];
 
