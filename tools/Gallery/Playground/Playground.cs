@@ -19,6 +19,7 @@ public static class Playground
     private static readonly Action<Plot>[] Plots =
     [
         PipePlot.Build,
+        TeleporterPlot.Build,
         ToysPlot.Build,
     ];
 
