@@ -20,6 +20,7 @@ public static class Playground
     [
         PipePlot.Build,
         TeleporterPlot.Build,
+        ZiplinePlot.Build,
         ToysPlot.Build,
     ];
 

@@ -49,7 +49,10 @@ public sealed class ZiplineActivity : Activity
     public List<Trait> traitsToAdd = [];
     public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
-    /// <summary>From the wire to the top of a rider, for one that goes to the left and has nothing in its hands.</summary>
+    /// <summary>This anchor of a rider is fixed below the wire.</summary>
+    public string hangingAnchor = "drag";
+
+    /// <summary>From the wire to it, for one that goes to the left and has nothing in its hands.</summary>
     public Vector3 hookOffset = new(0.4f, -1.05f, 0.4f);
     public SceneObject? hookPrefab;
     public ParticleSystem? hookSpawnParticles;
@@ -169,7 +172,7 @@ public sealed class ZiplineActivity : Activity
         IActor actor = stay.Actor;
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Vector3 hook = GetHookOffset(isHolding: actor.GetActorComponent<INewInventoryComponent>().Held().Any());
-        Vector3 body = anchoring.GetPosition(Body) - anchoring.GetPosition("drag") + hook;
+        Vector3 body = anchoring.GetPosition(Body) - anchoring.GetPosition(hangingAnchor) + hook;
         Vector3[] way = [.. positions.Where(place => direction == Direction.Right ? place.X > grabPoint.X : place.X < grabPoint.X).Select(place => place + body)];
         if (way.Length == 0)
         {
