@@ -21,6 +21,7 @@ public static class Playground
         PipePlot.Build,
         TeleporterPlot.Build,
         ZiplinePlot.Build,
+        BlowerPlot.Build,
         ToysPlot.Build,
     ];
 

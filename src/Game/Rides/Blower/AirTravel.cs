@@ -12,6 +12,10 @@ internal sealed class AirTravel
     private const float Radius = 0.5f;
     private const string Body = AnchoringComponent.OwnAnchor;
 
+    private const float DegreesPerSecond = 300;
+
+    private static readonly Quaternion FacingChild = Rotations.Look(-Vector3.UnitZ);
+
     private readonly AirBlowerActivity blower;
     private readonly Stay traveller;
     private readonly IAnchoringComponent anchoring;
@@ -57,6 +61,7 @@ internal sealed class AirTravel
         }
 
         anchoring.SetPosition(place + step, Body);
+        anchoring.SetRotation(Rotations.TurnToward(anchoring.GetRotation(Body), FacingChild, DegreesPerSecond * seconds));
         if (time >= blower.fallTime)
         {
             traveller.Free();
@@ -70,7 +75,8 @@ internal sealed class AirTravel
         int count = blower.Stage.Get<PhysicsWorld>().CastAll(body, step.Normalized(), hitResults, step.Length(), blower.layerMask);
         foreach (Hit hit in hitResults.AsSpan(0, count))
         {
-            if (!own.Contains(hit.Collider))
+            // What it stands on or leans against at the start is not in its way.
+            if (hit.Distance > 0 && !own.Contains(hit.Collider))
             {
                 return true;
             }
