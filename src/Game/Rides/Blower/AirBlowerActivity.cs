@@ -49,13 +49,10 @@ public sealed class AirBlowerActivity : Activity
     /// <summary>A floor below the area, so that those in it stand on something.</summary>
     public Transform? falseFloorColliderTransform;
     public List<Trait> traitsToAdd = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public SoundId reactionSoundId = SoundIds.Whee;
 
     private readonly HashSet<IActor> known = [];
     private readonly HashSet<IActor> inSource = [];
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override void OnWake() => SetFalseFloor();
 

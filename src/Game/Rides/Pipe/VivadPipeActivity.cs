@@ -52,7 +52,6 @@ public sealed class VivadPipeActivity : Activity, IOfferableActivity, ITraitQuer
     public SoundId woahSoundId = SoundIds.Woah;
     public SoundId happySoundId = SoundIds.Happy;
     public ActivityTraits activityTraits = new();
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     private readonly Subject<IActor> entered = new();
 
@@ -67,8 +66,6 @@ public sealed class VivadPipeActivity : Activity, IOfferableActivity, ITraitQuer
 
     /// <summary>Each traveller when it begins to rush through.</summary>
     public Observable<IActor> Entered => entered;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     /// <summary>Sends somebody in at the nearer mouth, wherever it is.</summary>
     public bool Offer(IActor actor) =>

@@ -34,7 +34,6 @@ public sealed class TeleporterActivity : Activity
 
     /// <summary>On while somebody is on its way to a pad.</summary>
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public string enterTeleporterSoundGroup = "sfx_Zbv_va_kipposwing_transporter_enter";
     public string travelThroughTeleporterSoundGroup = "sfx_Zbv_va_kipposwing_transporter_travel";
     public string arriveInTeleporterSoundGroup = "sfx_Zbv_va_kipposwing_transporter_arrive";
@@ -53,8 +52,6 @@ public sealed class TeleporterActivity : Activity
     private IActorFilter initialActorFilter = null!;
     private IActorFilter onClickActorFilter = null!;
     private (Teleporter Entrance, Teleporter Exit)[] routes = [];
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => castableActors.Contains(actor);
 
@@ -147,7 +144,7 @@ public sealed class TeleporterActivity : Activity
         }).AddTo(stay);
     }
 
-    private void WatchDrags(IActor actor) => actor.PegsMeant(draggedTrait, [.. routes.Select(static route => route.Entrance.SnapPeg)], snapping, mainCamera, zPlane)
+    private void WatchDrags(IActor actor) => actor.PegsMeant([.. routes.Select(static route => route.Entrance.SnapPeg)], snapping, draggedTrait, mainCamera, zPlane)
         .Subscribe(peg => TakeFromFinger(actor, peg))
         .AddTo(this);
 

@@ -47,7 +47,6 @@ public sealed class ZiplineActivity : Activity
 
     /// <summary>Riders carry them.</summary>
     public List<Trait> traitsToAdd = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>This anchor of a rider is fixed below the wire.</summary>
     public string hangingAnchor = "drag";
@@ -81,8 +80,6 @@ public sealed class ZiplineActivity : Activity
         Left = 0,
         Right = 1,
     }
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override void OnWake()
     {
