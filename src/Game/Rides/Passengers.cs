@@ -17,4 +17,8 @@ internal static class Passengers
         .ActorsStream()
         .Where(who.IsAllowed)
         .SelectMany(actor => actor.GetTrait(draggedTrait).Skip(1).Where(static isDragged => !isDragged).Select(_ => actor).Until(actor.OnDestroyed));
+
+    /// <summary>Whoever sits there, each time when it is tapped.</summary>
+    public static Observable<PointerData> RiderTapped(this ISnapPeg seat) =>
+        seat.PeggedActors.Select(static rider => rider?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>()).Switch();
 }
