@@ -44,6 +44,7 @@ public static class BaseCharacter
         ("isFlying", "Flying", Stunts.Flying, Expressions.Happy, Expressions.Happy),
         ("isSuperJumping", "Super jumping", Stunts.DivingFistsFirst, Expressions.Shouting, Expressions.Heroic),
         ("isInStunt", "In a stunt", Stunts.Falling, Expressions.Laughing, Expressions.Happy),
+        ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),

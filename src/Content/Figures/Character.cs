@@ -24,6 +24,7 @@ public static class Character
         [
             new TraitMapVo { Trait = Traits.Swinging, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
+            new TraitMapVo { Trait = Traits.Windblown, ParamName = "isWindblown" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.InStunt, ParamName = "isInStunt" },
             new TraitMapVo { Trait = Traits.Flying, ParamName = "isFlying" },
