@@ -26,6 +26,9 @@ public static class EffectPictures
 
     public static readonly Material Twinkle = Shape("Twinkle", place => StarDistance(place, points: 4, depth: 0.24f));
 
+    /// <summary>Pointed at both ends.</summary>
+    public static readonly Material Leaf = Shape("Leaf", place => MathF.Abs(place.X) - 0.42f * (1 - place.Y * place.Y / 0.81f));
+
     public static readonly Material Heart = Shape("Heart", place =>
     {
         Vector2 at = new Vector2(MathF.Abs(place.X), place.Y + 0.12f) * 1.15f;

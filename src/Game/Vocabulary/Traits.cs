@@ -21,6 +21,7 @@ public static class Traits
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
+    public static readonly Trait Rotor = Named(nameof(Rotor));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
