@@ -44,7 +44,6 @@ public sealed class FallActivity : Activity, ITraitQueryable
 
     /// <summary>What nobody may land on, or below.</summary>
     public int blockFallingLayerMask;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public ActivityTraits activityTraits = new();
 
     [Inject]
@@ -52,8 +51,6 @@ public sealed class FallActivity : Activity, ITraitQueryable
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

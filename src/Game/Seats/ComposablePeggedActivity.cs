@@ -35,7 +35,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     public List<Trait> cannotHaveActivityTraits = [];
 
     public SimpleBehavioursActivactor simplePeggedBehavioursActivator = new();
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public bool acceptSuggestions;
 
     /// <summary>A tap on one of the mapped objects sends somebody to its pegs.</summary>
@@ -68,8 +67,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     /// <summary>Each actor that sat here, when somebody else has it.</summary>
     public Observable<IActor> LostActor => lostPegged;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     private SeatErrands Errands => field ??= new SeatErrands(this, CastingService, actorActivityTracker, mainCamera);
 

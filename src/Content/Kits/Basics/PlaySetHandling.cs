@@ -28,20 +28,17 @@ public static class PlaySetHandling
     /// <summary>Who has one of these has better to do than to greet.</summary>
     private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
-    /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
-    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
-        services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
         AddDrag(services, front);
         services.Add<FallActivity>(fall =>
-            (fall.layerMask, fall.obstacleLayerMask, fall.persistentBehavioursHelper) = (Ground, Ground, KeepsHolding));
+            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground));
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
-        services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
+        services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -64,7 +61,7 @@ public static class PlaySetHandling
         });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.persistentBehavioursHelper) = (floor, floor.Get<Collider>(), KeepsHolding);
+            (walk.touchInput, walk.floorCollider) = (floor, floor.Get<Collider>());
             walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
@@ -102,7 +99,7 @@ public static class PlaySetHandling
         {
             // A table doesn't take what is being handed to somebody beside it.
             seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
-            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            seats.snapPegs = pegs;
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
@@ -113,7 +110,7 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
-            furniture.Add<GivesUpSeat>(it => (it.seats, it.persistentBehavioursHelper) = (activity, KeepsHolding));
+            furniture.Add<GivesUpSeat>(it => it.seats = activity);
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
@@ -147,7 +144,7 @@ public static class PlaySetHandling
             ]);
             invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
             invitation.Add<OfferableQuestDriverActivity>(it =>
-                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+                (it.actorFilterObject, it.rootQuestObject) = (invitation, invitation));
             services.Get<RandomActivityOffering>()!.activities.Add(invitation);
 
             SceneObject Only<T>(Action<T> author) where T : Component, new()
@@ -164,7 +161,7 @@ public static class PlaySetHandling
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.zPlane, drag.persistentBehavioursHelper) = (PlaySetServices.DragPlane, KeepsHolding);
+            drag.zPlane = PlaySetServices.DragPlane;
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
     }
@@ -183,16 +180,16 @@ public static class PlaySetHandling
         // First: what has been taken then needs nobody to fetch it.
         errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
-            (fetch.actorsToPickupSource, fetch.stoppingDistance, fetch.persistentBehavioursHelper) = (things, 0.8f, KeepsHolding));
+            (fetch.actorsToPickupSource, fetch.stoppingDistance) = (things, 0.8f));
     }
 
     private static Feeding AddMeals(SceneObject services)
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        NewEatActivity food = meals.Add<NewEatActivity>(eat => (eat.actorSourceComponent, eat.persistentBehavioursHelper) = (holders, KeepsHolding));
+        NewEatActivity food = meals.Add<NewEatActivity>(eat => eat.actorSourceComponent = holders);
         NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-            (drink.actorSource.targetObject, drink.persistentBehavioursHelper) = (holders, KeepsHolding));
+            drink.actorSource.targetObject = holders);
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);
