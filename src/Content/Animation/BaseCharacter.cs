@@ -55,6 +55,7 @@ public static class BaseCharacter
         ("isShooting_LeftHand", LineTricks.PullingLeft, null),
         ("isDrinking", Actions.Sipping, null),
         ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
+        ("isSliding", Postures.ArmsUp, Expressions.Laughing),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),

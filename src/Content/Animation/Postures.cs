@@ -80,6 +80,13 @@ public static class Postures
         .RightHand(0.5f, 0.46f, 0.06f)
         .LeftHand(-0.5f, 0.46f, 0.06f));
 
+    /// <summary>The arms of somebody who rushes down and loves it.</summary>
+    public static readonly Clip ArmsUp = Loop("Arms up", 0.7f, time => Pose.Rest
+        .Chest(bow: -6 + 2 * Wave(time))
+        .Head(nod: -8, tilt: 5 * Wave(time))
+        .RightArm(outward: 134 + 9 * Wave(time * 2), bend: 8)
+        .LeftArm(outward: 134 + 9 * Wave(time * 2 + 0.3f), bend: 8));
+
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)
         .Chest(bow: 16 - 5 * Wave(time), tilt: 5)

@@ -5,7 +5,7 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
 
-public static class Heroes
+public static partial class Heroes
 {
     /// <summary>Merry and round under a cap that is far too large.</summary>
     public static readonly Figure Kippo = new(

@@ -19,7 +19,6 @@ public sealed class ComposableActivity : Activity, ITraitQueryable
 
     /// <summary>Whether actors may go on with what they kept doing, as far as the helper allows it.</summary>
     public bool allowPersistence;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>Has a say, after the action, when somebody else wants an actor.</summary>
     public ActivityCastingResponse? castingResponse;

@@ -36,7 +36,6 @@ public sealed class CelebrationActivity : Activity
     public Trait? heroTrait = Traits.Hero;
     public Trait? civilianTrait = Traits.Civilian;
     public List<Trait> blacklistTraits = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     private readonly Subject<Unit> outsideTriggerStream = new();
 
@@ -50,8 +49,6 @@ public sealed class CelebrationActivity : Activity
     private readonly IInGameCameraController? cameraController;
 
     private WayIntoView way = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public void TriggerCelebration() => outsideTriggerStream.OnNext(Unit.Default);
 

@@ -10,16 +10,11 @@ public sealed class GivesUpSeat : Activity
 {
     [Required] public ComposablePeggedActivity? seats;
 
-    /// <summary>What they go on doing on the way down.</summary>
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     [Inject("dragZPlane")]
     private readonly float zPlane;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override void OnStart() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(Traits.Humanoid) && pair.Actor.GetActorComponent<IAnchoringComponent>() != null)

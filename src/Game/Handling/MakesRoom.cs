@@ -28,9 +28,6 @@ public sealed class MakesRoom : Activity
     /// <summary>Who sits up there is in nobody's way.</summary>
     private const float HighSeat = 1.5f;
 
-    /// <summary>What they go on doing on the way.</summary>
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -38,8 +35,6 @@ public sealed class MakesRoom : Activity
     private readonly float zPlane;
 
     private FreeGround freeGround = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override void OnStart()
     {

@@ -33,7 +33,6 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
 
     /// <summary>What an actor does while it is dragged.</summary>
     public List<RequiredTraitsBehaviourDescriptor> simpleBehaviourDescriptors = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>The depth at which actors hang from the finger.</summary>
     public float zPlane = -0.5f;
@@ -56,8 +55,6 @@ public sealed class NewDragActivity : Activity, IInstaller, IConstrainableDrag, 
     private IActorFilter? actorFilter;
 
     public IDragZPlaneProvider? ZPlane => dynamicZPlane ??= optionalZPlaneProvider.OrNull()?.Get<IDragZPlaneProvider>();
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     internal HashSet<Collider> Floors => allFloorColliders;
 

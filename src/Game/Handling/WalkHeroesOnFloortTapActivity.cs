@@ -28,15 +28,12 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public SimpleBehavioursActivactor simpleBehaviours = new();
     public ActivityTraits activityTraits = new() { traits = [Traits.GoTo] };
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>Where each walker is sent next.</summary>
     private readonly Dictionary<IActor, Subject<Vector3>> goals = [];
 
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 

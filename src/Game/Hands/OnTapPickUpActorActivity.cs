@@ -32,8 +32,6 @@ public sealed class OnTapPickUpActorActivity : Activity
     public SimpleBehavioursActivactor simpleBehavioursActivactor = new();
     public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
@@ -41,8 +39,6 @@ public sealed class OnTapPickUpActorActivity : Activity
     private readonly Camera mainCamera = null!;
 
     private IActorFilter? PickingUpActorFilter => field ??= optionalPickingUpActorFilterObject.OrNull()?.Get<IActorFilter>();
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     /// <summary>The actor holds things in its own way, whatever was proposed.</summary>
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>

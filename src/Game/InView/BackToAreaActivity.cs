@@ -13,12 +13,8 @@ public sealed class BackToAreaActivity : Activity
     private const float Spread = 0.01f;
 
     public List<ActorToHomeAreaMapping> areaMappings = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 

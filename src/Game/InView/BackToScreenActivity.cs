@@ -27,8 +27,6 @@ public sealed class BackToScreenActivity : Activity, ITraitQueryable
     /// <summary>Activities with all of these and none of the others may have an actor that is still out of the picture.</summary>
     public List<Trait> mustHaveAllActivityTraits = [];
     public List<Trait> cannotHaveAnyActivityTraits = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -36,8 +34,6 @@ public sealed class BackToScreenActivity : Activity, ITraitQueryable
     private readonly IInGameCameraController? cameraController;
 
     private WayIntoView way = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 

@@ -16,10 +16,6 @@ public sealed class BackToVisibleActivity : Activity
     public Trait? idleTrait = Traits.Idle;
     [Required] public Collider? hiddenArea;
     public List<Transform> goToPoints = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
-
     protected override void OnStart()
     {
         CastingService.WhoRests(idleTrait!, IdleSeconds).Subscribe(BringBack).AddTo(this);

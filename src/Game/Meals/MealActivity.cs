@@ -10,14 +10,10 @@ namespace Bravonauts.Meals;
 /// </summary>
 public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryable
 {
-    /// <summary>What the eater goes on doing meanwhile: it must not drop what it holds.</summary>
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public ActivityTraits activityTraits = new() { traits = [Traits.Meal] };
 
     [Inject(Optional = true)]
     private readonly IActorCache? actorCache;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     protected abstract IActorSource Eaters { get; }
 

@@ -31,7 +31,6 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
 
     /// <summary>An activity with one of these gets a traveller even where its way of travelling forbids it.</summary>
     public List<Trait> activityTraitsThatOverrideNavStrategyAllowCasting = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public ActivityTraits activityTraits = new();
 
     private readonly Dictionary<IActor, INavigationStrategy> castedActorStrategies = [];
@@ -41,8 +40,6 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
     private INavigationStrategy fallbackStrategy = null!;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, holdBehaviour);

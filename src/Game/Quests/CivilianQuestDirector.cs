@@ -19,14 +19,11 @@ public sealed class CivilianQuestDirector : Activity, ITraitQueryable
 
     /// <summary>Optional: carries the filter for those who get quests.</summary>
     public SceneObject? optionalActorFilterObject;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public ActivityTraits traits = new();
     public bool allowHoldingActors;
 
     /// <summary>Who is here from the start.</summary>
     public List<MonoActor> initialCivilians = [];
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         allowHoldingActors && LetHold(actor, holdableActor, anchor, holdBehaviour);

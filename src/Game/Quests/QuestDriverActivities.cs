@@ -12,15 +12,12 @@ public sealed class OfferableQuestDriverActivity : Activity, IOfferableActivity
 
     /// <summary>Carries the filter for offered actors.</summary>
     [Required] public SceneObject? actorFilterObject;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for actors that it has fetched back itself.</summary>
     public SimpleBehavioursActivactor simpleBehaviours = new();
 
     /// <summary>Whether others may take its actors.</summary>
     public bool allowCasting = true;
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     private IActorFilter ActorFilter => field ??= actorFilterObject!.Get<IActorFilter>()!;
 
@@ -57,7 +54,6 @@ public sealed class SimpleQuestDriverActivity : Activity, ITraitQueryable
 
     /// <summary>Any component of the object that carries the <see cref="IActorSource"/>.</summary>
     [Required] public Component? actorSourceComponent;
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
 
     /// <summary>On for as long as an actor is here.</summary>
     public SimpleBehavioursActivactor simpleBehaviours = new();
@@ -67,8 +63,6 @@ public sealed class SimpleQuestDriverActivity : Activity, ITraitQueryable
     public List<Trait> nextActivityMustHaveTraits = [];
     public List<Trait> nextActivityCannotNotHaveTraits = [];
     public ActivityTraits activityTraits = new();
-
-    protected override PersistentBehavioursHelper Keeps => persistentBehavioursHelper;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

@@ -31,6 +31,7 @@ public static class Can
     public static readonly BehaviourDescriptor NegativeReaction = Named();
     public static readonly BehaviourDescriptor FreakOut = Named();
     public static readonly BehaviourDescriptor LoseBalance = Named();
+    public static readonly BehaviourDescriptor FallOver = Named();
     public static readonly BehaviourDescriptor Taunt = Named();
     public static readonly BehaviourDescriptor Threaten = Named();
     public static readonly BehaviourDescriptor Hit = Named();

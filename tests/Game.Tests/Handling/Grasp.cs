@@ -16,7 +16,7 @@ public sealed class Grasp : Component, IHoldActorBehaviour
 
     public ReadOnlyObservableValue<bool> IsActive => isActive;
 
-    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>(Can.HoldRight.mustHaves);
+    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>([.. Can.HoldRight.mustHaves, .. Can.Do("Hold").mustHaves]);
 
     private INewInventoryComponent Hands => Get<INewInventoryComponent>()!;
 

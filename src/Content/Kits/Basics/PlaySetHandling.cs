@@ -28,20 +28,17 @@ public static class PlaySetHandling
     /// <summary>Who has one of these has better to do than to greet.</summary>
     private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
-    /// <summary>Whatever somebody goes on to do, it keeps what it holds.</summary>
-    private static readonly PersistentBehavioursHelper KeepsHolding = new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
-
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
-        services.Get<IdleActivity>()!.persistentBehavioursHelper = KeepsHolding;
         AddDrag(services, front);
         services.Add<FallActivity>(fall =>
-            (fall.layerMask, fall.obstacleLayerMask, fall.persistentBehavioursHelper) = (Ground, Ground, KeepsHolding));
+            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground));
+        services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
         AddHands(services, AddMeals(services));
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
-        services.Add<MakesRoom>(room => room.persistentBehavioursHelper = KeepsHolding);
+        services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
@@ -64,7 +61,7 @@ public static class PlaySetHandling
         });
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
-            (walk.touchInput, walk.floorCollider, walk.persistentBehavioursHelper) = (floor, floor.Get<Collider>(), KeepsHolding);
+            (walk.touchInput, walk.floorCollider) = (floor, floor.Get<Collider>());
             walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
@@ -78,19 +75,9 @@ public static class PlaySetHandling
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
-            // Whoever sits there looks at the child, and comes from the front.
+            // Whoever sits there looks at the child.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
-
-            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
-            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
-            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
-            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
-            pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
-            {
-                (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
-                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
-            }));
+            pegs.Add(AddPeg(spot, whileThere));
         }
 
         if (pegs.Count == 0)
@@ -102,7 +89,7 @@ public static class PlaySetHandling
         {
             // A table doesn't take what is being handed to somebody beside it.
             seats.snapping = isForThings ? Snapping.WhenLetGo : Snapping.WhenMeant;
-            (seats.snapPegs, seats.persistentBehavioursHelper) = (pegs, KeepsHolding);
+            seats.snapPegs = pegs;
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
@@ -113,7 +100,7 @@ public static class PlaySetHandling
         });
         if (!isForThings)
         {
-            furniture.Add<GivesUpSeat>(it => (it.seats, it.persistentBehavioursHelper) = (activity, KeepsHolding));
+            furniture.Add<GivesUpSeat>(it => it.seats = activity);
             if (whileThere == Traits.Sleeping)
             {
                 // And sleeps on.
@@ -126,6 +113,26 @@ public static class PlaySetHandling
         }
 
         return activity;
+    }
+
+    /// <summary>Lets a spot take one character, which looks where the spot does; a thing, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it.</param>
+    public static MonoSnapPeg AddPeg(Transform spot, Trait? whileThere)
+    {
+        bool isForThings = whileThere == null;
+
+        // One comes from the front.
+        Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
+
+        // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+        float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+        SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+        SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
+        return spot.SceneObject.Add<MonoSnapPeg>(peg =>
+        {
+            (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
+            peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
+        });
     }
 
     /// <summary>
@@ -147,7 +154,7 @@ public static class PlaySetHandling
             ]);
             invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
             invitation.Add<OfferableQuestDriverActivity>(it =>
-                (it.actorFilterObject, it.rootQuestObject, it.persistentBehavioursHelper) = (invitation, invitation, KeepsHolding));
+                (it.actorFilterObject, it.rootQuestObject) = (invitation, invitation));
             services.Get<RandomActivityOffering>()!.activities.Add(invitation);
 
             SceneObject Only<T>(Action<T> author) where T : Component, new()
@@ -164,7 +171,7 @@ public static class PlaySetHandling
         SceneObject ground = new("Front", services.Transform) { Layer = Layers.IgnoreRays };
         services.Add<NewDragActivity>(drag =>
         {
-            (drag.zPlane, drag.persistentBehavioursHelper) = (PlaySetServices.DragPlane, KeepsHolding);
+            drag.zPlane = PlaySetServices.DragPlane;
             drag.floorCollider = ground.Add<BoxCollider>(box => (box.Center, box.Size) = front);
         });
     }
@@ -183,16 +190,16 @@ public static class PlaySetHandling
         // First: what has been taken then needs nobody to fetch it.
         errands.Add<TakesFromSeat>(take => (take.things, take.feeding) = (things, feeding));
         errands.Add<OnTapPickUpActorActivity>(fetch =>
-            (fetch.actorsToPickupSource, fetch.stoppingDistance, fetch.persistentBehavioursHelper) = (things, 0.8f, KeepsHolding));
+            (fetch.actorsToPickupSource, fetch.stoppingDistance) = (things, 0.8f));
     }
 
     private static Feeding AddMeals(SceneObject services)
     {
         SceneObject meals = new("Meals", services.Transform);
         TraitBasedActorSource holders = meals.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.HoldingItem));
-        NewEatActivity food = meals.Add<NewEatActivity>(eat => (eat.actorSourceComponent, eat.persistentBehavioursHelper) = (holders, KeepsHolding));
+        NewEatActivity food = meals.Add<NewEatActivity>(eat => eat.actorSourceComponent = holders);
         NewDrinkActivity drinks = new SceneObject("Drinks", services.Transform).Add<NewDrinkActivity>(drink =>
-            (drink.actorSource.targetObject, drink.persistentBehavioursHelper) = (holders, KeepsHolding));
+            drink.actorSource.targetObject = holders);
 
         // Who is left alone with something good in the hand doesn't wait for ever.
         services.Get<RandomActivityOffering>()!.activities.AddRange([meals, drinks.SceneObject]);

@@ -7,7 +7,8 @@ namespace Bravonauts.Casting;
 /// </summary>
 public abstract class Activity : Component, IActivity
 {
-    private static readonly PersistentBehavioursHelper Everything = new();
+    /// <summary>What borrowed actors go on doing: unless a place says otherwise, they keep what they hold.</summary>
+    public PersistentBehavioursHelper persistentBehavioursHelper = PersistentBehavioursHelper.OnlyHolding();
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -19,8 +20,8 @@ public abstract class Activity : Component, IActivity
 
     protected IPersistentBehavioursService PersistentBehaviours => persistentBehavioursService;
 
-    /// <summary>What borrowed actors go on doing, such as holding a thing. None: they drop all they hold.</summary>
-    protected virtual PersistentBehavioursHelper? Keeps => Everything;
+    /// <summary>None: whoever is borrowed drops all it holds.</summary>
+    protected virtual PersistentBehavioursHelper? Keeps => persistentBehavioursHelper;
 
     /// <summary>Asked by the casting service. To keep some actors, override <see cref="GivesUp"/>.</summary>
     public virtual CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) =>

@@ -116,6 +116,8 @@ public sealed class PersistentBehavioursHelper
     public List<BehaviourDescriptor> behaviourDescriptorWhitelist = [];
     public List<ScriptableBehaviourTag> behaviourTagBlacklist = [];
 
+    public static PersistentBehavioursHelper OnlyHolding() => new() { allowOnlyWhitelist = true, behaviourDescriptorWhitelist = [Can.Do("Hold")] };
+
     public bool IsOnWhitelist(IActorBehaviour behaviour) => behaviourDescriptorWhitelist.Exists(descriptor =>
     {
         ActorBehaviourQuery query = descriptor.BuildQuery();

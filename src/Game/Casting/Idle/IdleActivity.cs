@@ -19,7 +19,6 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
 
     /// <summary>An actor with one of these is not turned toward the camera.</summary>
     public List<Trait> blockFaceCameraTraits = [];
-    public PersistentBehavioursHelper persistentBehavioursHelper = new();
     public bool allowNonEphemeralSuggestions;
 
     private readonly Subject<IActor> released = new();
