@@ -34,6 +34,9 @@ internal enum MeshTraits
 
     /// <summary>No highlights, which cost a third of the work: cloth, leaves, walls and ground.</summary>
     Dull = 256,
+
+    /// <summary>A dark sheet with holes where its picture shines.</summary>
+    Darkness = 512,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>
