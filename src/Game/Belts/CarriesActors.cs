@@ -4,32 +4,58 @@ using R3;
 
 namespace Bravonauts.Belts;
 
-/// <summary>Takes along whoever stands on a running belt with nothing better to do, and drops it at the end.</summary>
-public sealed class CarriesActors : Activity
+/// <summary>Keeps whoever is dropped onto a belt, takes it along while the belt runs, and lets it off at the end.</summary>
+public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrategy
 {
+    /// <summary>How far above the belt somebody still stands on it.</summary>
+    private const float Tolerance = 0.3f;
+
     [Required] public SimpleConveyorBelt? belt;
 
-    /// <summary>The trait of those on their way.</summary>
-    public Trait? carriedTrait;
-
-    /// <summary>What people do meanwhile.</summary>
+    /// <summary>What people do while it runs.</summary>
     public BehaviourDescriptor enjoys = Can.Cheer;
 
-    /// <summary>The end of the belt, seen from its middle.</summary>
-    private float End => belt!.Transform.LocalScale.X / 2 + 0.35f;
+    private readonly ObservableList<IActor> carried = new();
 
-    protected override void OnStart() => belt!.Rigidbodies.Added.Subscribe(body => Take(body)).AddTo(this);
+    public Observable<IActor> Actors => carried.Each;
 
-    private void Take(Body body)
+    public Observable<IActor> LostActor => carried.Removed;
+
+    public bool TryEndFall(IActor actor, FallTargetData fallTargetData)
     {
-        if (belt!.Speed.Value <= 0 || body.GetInParents<MonoActor>() is not { } actor || !actor.Has(Traits.Idle) || Borrow(actor) is not { } stay)
+        Vector3 onBelt = belt!.Transform.ToLocalPoint(fallTargetData.FallTarget);
+        bool isThere = MathF.Abs(onBelt.X) <= 0.5f && MathF.Abs(onBelt.Z) <= 0.5f && MathF.Abs(onBelt.Y) * belt.Transform.LocalScale.Y <= Tolerance;
+        return isThere && Take(actor);
+    }
+
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    protected override void OnStart() => belt!.Rigidbodies.Added
+        .Select(static body => body.GetInParents<MonoActor>())
+        .Where(static actor => actor != null && actor.Has(Traits.Idle))
+        .Subscribe(actor => Take(actor!)).AddTo(this);
+
+    private bool Take(IActor actor)
+    {
+        if (Borrow(actor) is not { } stay)
         {
-            return;
+            return false;
         }
 
-        stay.Mark(carriedTrait);
-        stay.Activate(enjoys.BuildQuery());
+        carried.Add(actor);
+        stay.Undo(() => carried.Remove(actor));
+        if (actor.Has(Traits.Humanoid))
+        {
+            belt!.Speed.Select(static speed => speed > 0).DistinctUntilChanged().Where(static runs => runs)
+                .Subscribe(_ => enjoys.Play(actor).Subscribe().AddTo(stay)).AddTo(stay);
+        }
+
         Every.Frame.Subscribe(_ => Carry(stay)).AddTo(stay);
+        return true;
     }
 
     private void Carry(Stay stay)
@@ -37,8 +63,9 @@ public sealed class CarriesActors : Activity
         Transform actor = ((MonoActor)stay.Actor).Transform;
         Vector3 along = belt!.Transform.Right;
         actor.Position += along * belt.Speed.Value * Time.Delta;
-        if (belt.Speed.Value <= 0 || Vector3.Dot(actor.Position - belt.Transform.Position, along) > End)
+        if (Vector3.Dot(actor.Position - belt.Transform.Position, along) > belt.Transform.LocalScale.X / 2)
         {
+            actor.Position += along * Tolerance;
             stay.Free();
         }
     }

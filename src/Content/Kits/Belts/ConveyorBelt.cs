@@ -23,7 +23,7 @@ public static class ConveyorBelt
         Triangles = [0, 1, 2, 0, 2, 3],
     };
 
-    /// <param name="place">Its middle, on the ground. It runs to the right.</param>
+    /// <param name="place">Its middle, on the ground. It runs to the right. Best right below where fingers carry, so that all who are dropped land on it.</param>
     public static SimpleConveyorBelt AddTo(Scene scene, Vector3 place, float length, Color frame, Color stripes)
     {
         SceneObject stand = Frame(length, frame).AddTo(scene, place);
@@ -39,7 +39,9 @@ public static class ConveyorBelt
             it.animation.Add(belt.Add<TextureOffsetConveyorBeltAnimation>(run => run.meshRenderer = look));
         });
         belt.Add<CarriesActors>(it => it.belt = made);
-        AddButton(stand, made, new Vector3(-length / 2 - 0.75f, 0, -0.2f), frame);
+        PlaySetHandling.AddGreetings(belt, PlaySetHandling.Busy, Can.Wave, Can.Laugh, Can.Cheer);
+        scene.FindAll<FallActivity>(includeInactive: true).Single().optionalEndStrategyObjects.Add(belt);
+        AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), frame);
         return made;
     }
 
@@ -68,15 +70,15 @@ public static class ConveyorBelt
     {
         SceneObject post = Post(color).Make(stand.Transform, place);
         SceneObject button = post.Find("Button")!;
-        post.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(0.9f, 1.4f, 0.9f));
+        post.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(0.9f, 1.6f, 0.9f));
         post.Add<BeltButton>(it => (it.belt, it.button) = (belt, button.Transform));
     }
 
     private static Model Post(Color color) => new("Belt button", make =>
     {
-        make.Can(0.16f, 0.8f, default, color);
-        make.Can(0.34f, 0.14f, new Vector3(0, 0.78f, 0), Bright.Ink);
-        make.Part("Button", new Vector3(0, 0.9f, 0), it => it.Ball(new Vector3(0.27f, 0.17f, 0.27f), default, Bright.Leaf));
+        make.Can(0.16f, 1.2f, default, color);
+        make.Can(0.34f, 0.14f, new Vector3(0, 1.18f, 0), Bright.Ink);
+        make.Part("Button", new Vector3(0, 1.3f, 0), it => it.Ball(new Vector3(0.27f, 0.17f, 0.27f), default, Bright.Leaf));
     });
 }
 

@@ -21,7 +21,7 @@ public static class SplashPool
         SceneObject pool = Shape(frame, corners).AddTo(scene, place);
         ComposablePeggedActivity seats = pool.AddSeat(Traits.Sitting);
         ProceduralWater water = AddWater(pool);
-        SceneObject touch = new("Water to touch", pool.Transform, new Vector3(0, WaterHeight / 2, -Depth / 2));
+        SceneObject touch = new("Water to touch", pool.Transform, new Vector3(0, WaterHeight / 2, -Depth / 2 - 0.4f));
         touch.AddTouchBox(default, new Vector3(Width, WaterHeight, 0.1f));
         pool.Add<WaterPlay>(it => (it.water, it.touch, it.seats, it.splash) = (water, touch, seats.snapPegs, Particles.Splash));
         return seats;
