@@ -1,7 +1,7 @@
 using Bravonauts.Missions;
 using R3;
 
-namespace Game.Tests.Missions;
+namespace Bravonauts.Tests.Missions;
 
 public sealed class MonoMissionServiceTests : StageTest
 {

@@ -1,8 +1,9 @@
+using System.Numerics;
 using Bravonauts.Backdrops;
 using Bravonauts.SceneServices;
 using R3;
 
-namespace Game.Tests.SceneServices;
+namespace Bravonauts.Tests.SceneServices;
 
 public sealed class SceneryRulesTests : StageTest
 {

@@ -1,6 +1,7 @@
+using System.Numerics;
 using Bravonauts.Weather;
 
-namespace Game.Tests.Weather;
+namespace Bravonauts.Tests.Weather;
 
 public sealed class ProceduralWaterTests : StageTest
 {
