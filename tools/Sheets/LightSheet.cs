@@ -23,7 +23,11 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         ("Evening", scene => Stand(scene, Landscape.Evening)),
         ("Night", BuildNight),
         ("Stage", BuildStage),
-        ("Space", scene => Stand(scene, Landscape.Moon)),
+        ("Space", scene =>
+        {
+            Stand(scene, Landscape.Moon);
+            Skies.Planet.AddTo(scene, new Vector3(7.5f, 12.4f, 57), 0, 2);
+        }),
         ("Underwater", scene => Stand(scene, Landscape.Sea)),
         ("Snow", scene => Stand(scene, Landscape.Winter)),
     ];
