@@ -88,7 +88,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         Stand(scene, Landscape.Town with { Light = Lights.Night });
         foreach (float x in (ReadOnlySpan<float>)[-6.2f, 0.4f, 6.6f])
         {
-            StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 2.6f)).Shine(new Vector3(0, 3.2f, 0), Calm.LampLight);
+            StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 2.6f)).Shine(new Vector3(0, 3.2f, 0));
         }
     }
 

@@ -55,13 +55,11 @@ public static class Lights
         GlowWay = new Vector3(0.1f, 0.144f, 1),
         Haze = Color.FromHex("263A7E"),
         HazeRange = new Vector2(13, 62),
-        Above = Color.FromHex("566AC0"),
+        Above = Color.FromHex("4C60B4"),
         Below = Color.FromHex("4A4480"),
         Front = Color.FromHex("B0927A"),
         LeftRim = Color.FromHex("7FA0F0"),
         RightRim = Color.FromHex("C4D8FF"),
-        CloudCount = 2,
-        Clouds = Color.FromHex("5068B0"),
         Air = (scene, width) =>
         {
             Skies.Moon.AddTo(scene, new Vector3(7, 13, 57), 0, 1.5f);
