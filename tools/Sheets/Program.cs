@@ -15,6 +15,7 @@ const string Usage = """
 ISheet[] sheets =
 [
     EngineForms.Sheet,
+    EffectSheet.Sheet,
     ModelSheets.Of(typeof(Bricks)),
     ModelSheets.Of(typeof(Trees)),
     ModelSheets.Of(typeof(Plants)),

@@ -15,6 +15,9 @@ public enum Finish
     /// <summary>One sees through it.</summary>
     Glass,
 
+    /// <summary>Shines by itself through any haze: sun and moon.</summary>
+    Heavenly,
+
     /// <summary>A figure's skin where its face is printed.</summary>
     Face,
 }
@@ -27,10 +30,18 @@ public static class Finishes
         MakeDull(),
         new("Glowing", Shaders.Unlit),
         new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
+        MakeHeavenly(),
         new("Face", Shaders.Plastic),
     ];
 
     public static Material Of(Finish finish) => Materials[(int)finish];
+
+    private static Material MakeHeavenly()
+    {
+        var heavenly = new Material("Heavenly", Shaders.Sky);
+        heavenly.Values.SetColor("_TopColor", Color.White.WithAlpha(0));
+        return heavenly;
+    }
 
     private static Material MakeDull()
     {

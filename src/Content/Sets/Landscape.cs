@@ -39,7 +39,6 @@ public sealed record Landscape
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
         Light = Lights.Evening,
-        CloudCount = 3,
     };
 
     /// <summary>Sand before a town: building sites and harbours.</summary>
@@ -73,7 +72,6 @@ public sealed record Landscape
         Middle = [.. SeaThings.Corals, .. Plants.Stones],
         Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
         Light = Lights.Underwater,
-        CloudCount = 0,
     };
 
     /// <summary>Dust and craters under the stars.</summary>
@@ -84,7 +82,6 @@ public sealed record Landscape
         Middle = Plants.Stones,
         Small = Plants.Stones,
         Light = Lights.Space,
-        CloudCount = 0,
     };
 
     /// <summary>How much wider and deeper than high a hill is.</summary>
@@ -113,8 +110,6 @@ public sealed record Landscape
     /// <summary>Sun, sky and air: <see cref="Lights"/> has seven.</summary>
     public SetLight Light { get; init; } = Lights.Day;
 
-    public int CloudCount { get; init; } = 6;
-
     /// <summary>Light, sky, ground and all that is far.</summary>
     /// <param name="width">Of the stage; the landscape reaches beyond it as far as a camera at its ends can see.</param>
     /// <returns>The ground. Its collider is where one can stand.</returns>
@@ -130,9 +125,9 @@ public sealed record Landscape
         }
 
         AddSkyline(scene, half, dice);
-        for (int i = 0; i < CloudCount; i++)
+        for (int i = 0; i < Light.CloudCount; i++)
         {
-            float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
+            float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / Light.CloudCount);
             Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f))
                 .Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
         }

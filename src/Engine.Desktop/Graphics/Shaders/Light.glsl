@@ -53,7 +53,7 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     float facingSun = max(dot(normal, toSun.xyz), 0.0);
     float sun = facingSun * sunReaches(sunAt);
 #ifdef Pattern
-    sun *= patternAt(patternPlaces);
+    sun *= patternAt(patternPlaces, fogAt(at));
 #endif
     float open = skyReaches(coverAt, normal);
     vec3 ambient = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) * open;

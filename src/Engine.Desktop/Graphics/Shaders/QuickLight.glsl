@@ -57,7 +57,7 @@ vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
     float sun = mix(1.0, texture(sunMap, sunAt), shadow.x);
     float open = skyIsOpen(coverAt);
 #ifdef Pattern
-    sun *= patternAt(patternPlaces);
+    sun *= patternAt(patternPlaces, fog);
 #endif
     vec3 near = around * open;
 #ifdef Lamps
