@@ -13,6 +13,9 @@ public partial class BuildYourOwnController
     private readonly List<HeldBrick> heldBricks = [];
     private readonly Collider[] inTheWay = new Collider[32];
 
+    /// <summary>Where the brick is that a finger took last; none if no finger has one.</summary>
+    public Vector3? HeldPlace => heldBricks.Count > 0 && !heldBricks[^1].Brick.IsDestroyed ? heldBricks[^1].Brick.CentralPosition : null;
+
     public void OnBrickHeldDetach(BuildYourOwnBrick brick, Vector3 touchPoint)
     {
         brick.SetConnectedToOtherBrick(null, unpeggedParent);
