@@ -58,6 +58,9 @@ public static class BrickWall
             made.InvitationToPlay = wall.Add<BYO_InvitationToPlay>(invitation => invitation.mainCamera = made.mainCamera);
             wall.Add<StandsOnBricks>();
         });
+
+        // Bricks are touched through it.
+        services.Get<TouchSounds>()!.things.Add(wall);
         controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
         AddPlates(wall, controller, plates, color);
         return controller;
