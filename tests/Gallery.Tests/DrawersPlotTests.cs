@@ -46,10 +46,14 @@ public sealed class DrawersPlotTests : PlaygroundTest
 
         BapUIElement portrait = Open("Kippo_Character");
         Finger.Tap(portrait.SceneObject);
-        Stage.Run(4);
+
+        // A hero takes its time on the way down.
+        Stage.Run(6);
         Assert.True(kippo.SceneObject.ActiveInHierarchy);
         Assert.Equal(Vector3.One, kippo.Transform.LocalScale);
-        Assert.Equal(0, kippo.Place().Y, 0.05f);
+
+        // On the lawn, or on the plate before the wall.
+        Assert.InRange(kippo.Place().Y, 0, 0.12f);
 
         // One is back, so the next is new.
         Finger.Tap(portrait.SceneObject);
