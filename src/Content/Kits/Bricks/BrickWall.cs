@@ -59,6 +59,9 @@ public static class BrickWall
             wall.Add<StandsOnBricks>();
             wall.Add<GivingBricks>();
         });
+
+        // Bricks are touched through it.
+        services.Get<TouchSounds>()!.things.Add(wall);
         controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
         services.Get<TouchSounds>()!.things.Add(wall);
         AddPlates(wall, controller, plates, color);
