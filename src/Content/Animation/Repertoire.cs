@@ -17,6 +17,9 @@ public class Repertoire
     /// <summary>This body's way of doing something.</summary>
     public virtual Motion Of(Motion upright) => upright;
 
+    /// <summary>What to make this body's way from. Heroes' own manners are for those with hands.</summary>
+    public Motion Source(Move move) => HasHands ? move.Motion : move.Clip;
+
     /// <summary>The part of it that goes on under a move.</summary>
     public virtual Motion? Bearing(Motion upright) => Of(upright);
 }

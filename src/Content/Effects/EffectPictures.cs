@@ -10,6 +10,22 @@ public static class EffectPictures
 
     public static readonly Material Soft = Wear(Dots.Stencil("Soft dot", Size, place => (0.95f - place.Length()) * 1.5f));
 
+    /// <summary>Bright in the middle and fading far out: the shine around a lamp.</summary>
+    public static readonly Material Glow = Wear(Dots.Stencil("Glow", Size, place =>
+    {
+        float left = MathF.Max(0, 1 - place.Length());
+        return left * left * (0.45f + 0.55f * left * left);
+    }));
+
+    /// <summary>A rim of light and a spark at its upper left.</summary>
+    public static readonly Material Bubble = Wear(Dots.Stencil("Bubble", Size, place =>
+    {
+        float radius = place.Length() / 0.92f;
+        float rim = radius > 1 ? MathF.Max(0, 1 - (radius - 1) * 26) : 0.14f + 0.8f * MathF.Pow(radius, 7);
+        float spark = Math.Clamp(1.6f - Vector2.Distance(place, new Vector2(-0.36f, 0.42f)) * 7, 0, 1);
+        return MathF.Min(1, rim + spark);
+    }));
+
     /// <summary>For a line of light: soft at both sides.</summary>
     public static readonly Material Beam = Wear(Dots.Stencil("Beam", Size, place => (1 - place.Y * place.Y) * (1 - place.Y * place.Y)));
 
@@ -26,12 +42,29 @@ public static class EffectPictures
 
     public static readonly Material Twinkle = Shape("Twinkle", place => StarDistance(place, points: 4, depth: 0.24f));
 
+    /// <summary>Pointed at both ends.</summary>
+    public static readonly Material Leaf = Shape("Leaf", place => MathF.Abs(place.X) - 0.42f * (1 - place.Y * place.Y / 0.81f));
+
     public static readonly Material Heart = Shape("Heart", place =>
     {
         Vector2 at = new Vector2(MathF.Abs(place.X), place.Y + 0.12f) * 1.15f;
         Vector2 lobe = at - new Vector2(0.42f, 0.34f);
         bool isBelow = at.X + at.Y < 0.76f;
         return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
+    });
+
+    /// <summary>Loops of yarn across each other.</summary>
+    public static readonly Material Tangle = Shape("Tangle", place =>
+    {
+        float nearest = 1;
+        for (int i = 0; i < 5; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(i * MathF.PI / 5);
+            var turned = new Vector2(place.X * cosine + place.Y * sine, (place.Y * cosine - place.X * sine) * 2.1f);
+            nearest = MathF.Min(nearest, MathF.Abs(turned.Length() - 0.86f) - 0.1f);
+        }
+
+        return nearest;
     });
 
     /// <summary>Two notes under one beam.</summary>
