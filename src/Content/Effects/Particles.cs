@@ -328,8 +328,8 @@ public static class Particles
             dust.size = (0.45f, 0.9f);
             dust.rotation = (0, 360);
             dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
-            dust.sizeOverLife = Grow;
-            dust.colorOverLife = FadeOut;
+            dust.sizeOverLife = Swell;
+            dust.colorOverLife = new Gradient(Color.White, Color.White.WithAlpha(0));
         });
         Template("Clods", clods =>
         {
