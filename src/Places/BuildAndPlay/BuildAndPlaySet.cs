@@ -17,6 +17,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
             Haze = Haze,
             HazeRange = new Vector2(26, 90),
             Above = Color.FromHex("D9DCF2"),
+            CloudCount = 7,
         },
     };
 
