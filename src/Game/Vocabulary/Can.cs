@@ -12,6 +12,7 @@ public static class Can
     public static readonly BehaviourDescriptor GoTo = Named();
     public static readonly BehaviourDescriptor JumpTo = Named();
     public static readonly BehaviourDescriptor TurnTo = Named();
+    public static readonly BehaviourDescriptor RunInPlace = Named();
     public static readonly BehaviourDescriptor Fall = Named();
     public static readonly BehaviourDescriptor Drag = Named();
     public static readonly BehaviourDescriptor Peg = Named();
