@@ -46,10 +46,14 @@ public sealed class DrawersPlotTests : PlaygroundTest
 
         BapUIElement portrait = Open("Kippo_Character");
         Finger.Tap(portrait.SceneObject);
-        Stage.Run(4);
+
+        // A hero takes its time on the way down.
+        Stage.Run(6);
         Assert.True(kippo.SceneObject.ActiveInHierarchy);
         Assert.Equal(Vector3.One, kippo.Transform.LocalScale);
-        Assert.Equal(0, kippo.Place().Y, 0.05f);
+
+        // On the lawn, or on the plate before the wall.
+        Assert.InRange(kippo.Place().Y, 0, 0.12f);
 
         // One is back, so the next is new.
         Finger.Tap(portrait.SceneObject);
@@ -91,6 +95,86 @@ public sealed class DrawersPlotTests : PlaygroundTest
         }
     }
 
+    [Theory]
+    [InlineData("Pip_Character", 0.06f, true)]
+    [InlineData("Pip_Character", 1.2f, false)]
+    [InlineData("Byo_Brick_2x2", 0.06f, true)]
+    public void A_quick_flick_sends_away_what_came_out_of_a_drawer(string name, float seconds, bool isGone)
+    {
+        Actor("Pip").SceneObject.Destroy();
+        Pull(name, AboveWall);
+        MonoActor actor = Actor(name);
+        Stage.Run(3);
+        Finger.Drag(actor.SceneObject, Spot.Viewport(0.75f, 0.95f), seconds);
+        Stage.Run(3);
+        Assert.Equal(isGone, !actor.Exists() || !actor.SceneObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Tapped_children_throw_bricks_up_to_both_sides_in_turn()
+    {
+        MonoActor pip = Actor("Pip");
+        foreach (int side in (int[])[-1, 1])
+        {
+            Finger.Tap(pip.SceneObject);
+            BuildYourOwnBrick brick = Bricks.Last();
+            float x = brick.Transform.Position.X;
+            Stage.Run(0.3f);
+            Assert.True((brick.Transform.Position.X - x) * side > 0.1f);
+            Stage.Run(4);
+        }
+
+        Assert.True(pip.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void A_hero_pulls_a_brick_into_the_picture_and_lets_go_of_it_when_it_is_lifted()
+    {
+        MonoActor kippo = Actor("Kippo");
+        KippoFwishBrickGrabReaction reaction = Plot.FindAll<KippoFwishBrickGrabReaction>().Single();
+        Assert.True(reaction.RequirementsMet(kippo));
+        reaction.Activate(kippo);
+        Stage.Run(5);
+        BuildYourOwnBrick first = Assert.Single(Bricks);
+        Assert.False(first.CurrentlyHeld);
+        Assert.InRange(first.Transform.Position.Y, -0.2f, 1);
+
+        reaction.Activate(kippo);
+        Stage.Run(0.4f);
+        reaction.Stop(kippo);
+        Stage.Run(3);
+        Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1));
+    }
+
+    [Fact]
+    public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
+    {
+        SceneObject edge = Plot.Create("Edge");
+        edge.Transform.Position = new Vector3(0, -20, 0);
+        BoxCollider trigger = edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
+        {
+            (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
+            (it.spawnInterval, it.destroyBrickTriggers) = (100, [trigger]);
+        });
+        supply.SetupBricks();
+        List<BuildYourOwnBrick> dropped = [];
+        while (supply.SpawnBlock(new Vector3(dropped.Count - 2, 2, 1)) is { } brick)
+        {
+            dropped.Add(brick);
+            Stage.Step();
+        }
+
+        Assert.Equal(4, dropped.Count);
+        Assert.Single(dropped, brick => brick.SceneObject.Name.Contains("Roof"));
+        dropped[2].SetPosition(edge.Transform.Position);
+        Stage.Run(0.1f);
+        Assert.False(dropped[2].SceneObject.ActiveSelf);
+        Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Stage.Run(1);
+        Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
+    }
+
     [Fact]
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
@@ -115,7 +199,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
     /// <summary>Opens the drawer with this item.</summary>
     private BapUIElement Open(string name)
     {
-        BapUIElement item = Plot.FindAll<BapUIElement>().First(it => it.SceneObject.Name == name);
+        BapUIElement item = Plot.FindAll<BapUIElement>().First(it => it.SceneObject.Name == $"{name} button");
         BuildAndPlayUIDrawer drawer = bar.drawers.Single(it => item.Transform.IsBelow(it.scrollRect!.Transform));
         if (!drawer.IsOpened)
         {

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -22,6 +23,7 @@ public static partial class Heroes
     {
         Size = 0.9f,
         Shoulders = -0.03f,
+        Manner = Manner.Fluttering,
         Face = FaceStyle.Heroine with { Name = "Hummera", Iris = Color.FromHex("B83C8C"), EyeSize = new(0.21f, 0.26f) },
         Gear = [Wings.Of(HummingPink, HummingCyan)],
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Flyer, Traits.Hummera],

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -21,6 +22,7 @@ public static partial class Heroes
         PaintTubeCostume.Brush(PaintRed, PaintRed))
     {
         Skin = Skins.Honey,
+        Manner = Manner.Squeezed,
         Face = FaceStyle.Person with { Name = "Pintor", Iris = Color.FromHex("55330F"), Brow = Bright.Ink, Blush = PaintRed.WithAlpha(0.4f) },
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Pintor],
         Voice = Voices.Hero("pintor"),

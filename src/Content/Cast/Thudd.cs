@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -26,6 +27,7 @@ public static partial class Heroes
         HeadSize = 0.98f,
         Shoulders = 0.13f,
         Skin = Skins.Caramel,
+        Manner = Manner.Heavy,
         Face = FaceStyle.Person with { Name = "Thudd", Iris = Color.FromHex("3B6FA0"), Brow = CocoaBrown, BrowWidth = 0.15f },
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Thudd],
         Voice = Voices.Hero("thudd"),

@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -22,6 +23,7 @@ public static partial class Heroes
         KettleCostume.SteamBoots(InkBlue, Apricot))
     {
         Shoulders = 0.03f,
+        Manner = Manner.Steaming,
         Skin = Skins.Porcelain,
         Face = FaceStyle.Person with { Name = "Voltan", Iris = Color.FromHex("2F6FC4"), Brow = Color.FromHex("A8692C"), EyeSize = new(0.22f, 0.25f) },
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Flyer, Traits.Voltan],

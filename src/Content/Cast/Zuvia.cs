@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -25,6 +26,7 @@ public static partial class Heroes
         HeadSize = 0.94f,
         Shoulders = ZuviasShoulders,
         Skin = Skins.Cocoa,
+        Manner = Manner.Lanky,
         Face = FaceStyle.Lady with { Name = "Zuvia", Iris = Color.FromHex("4C8A1E"), Lashes = 0.13f, Lips = Color.FromHex("E0525A") },
         Gear = [StretchyArm.Of(FreshLime, Coral, Coral, ZuviasShoulders)],
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Zuvia],

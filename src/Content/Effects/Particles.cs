@@ -133,6 +133,25 @@ public static class Particles
     /// <summary>What is left of a pumpkin bomb.</summary>
     public static readonly SceneObject PumpkinSplat = MakeSplat();
 
+    /// <summary>Somebody heavy has come down: a wide ring of dust, and clods that fly up.</summary>
+    public static readonly SceneObject Impact = MakeImpact();
+
+    /// <summary>Paint that goes everywhere.</summary>
+    public static readonly SceneObject PaintSplash = Template("Paint splash", drops =>
+    {
+        drops.SharedMaterial = EffectPictures.Dot;
+        drops.bursts = [new ParticleBurst((34, 40))];
+        drops.spread = (20, 82);
+        drops.radius = (0, 0.3f);
+        drops.speed = (2.4f, 5.8f);
+        drops.drag = 1.1f;
+        drops.gravity = 1;
+        drops.lifetime = (0.6f, 1);
+        drops.size = (0.09f, 0.28f);
+        drops.startColors = Party;
+        drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+    });
+
     /// <summary>One breath of a sleeper.</summary>
     public static readonly SceneObject SleepPuff = Template("Sleep puff", puff =>
     {
@@ -201,6 +220,39 @@ public static class Particles
             author(system);
         });
         return template;
+    }
+
+    private static SceneObject MakeImpact()
+    {
+        SceneObject impact = Template("Impact", dust =>
+        {
+            dust.SharedMaterial = EffectPictures.Soft;
+            dust.bursts = [new ParticleBurst((26, 30))];
+            dust.spread = (70, 86);
+            dust.radius = (0.3f, 0.6f);
+            dust.speed = (3.4f, 5.4f);
+            dust.drag = 3.6f;
+            dust.lifetime = (0.6f, 1.1f);
+            dust.size = (0.45f, 0.9f);
+            dust.rotation = (0, 360);
+            dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
+            dust.sizeOverLife = Grow;
+            dust.colorOverLife = FadeOut;
+        });
+        Template("Clods", clods =>
+        {
+            clods.SharedMaterial = EffectPictures.Dot;
+            clods.bursts = [new ParticleBurst((12, 16))];
+            clods.spread = (12, 50);
+            clods.radius = (0.2f, 0.6f);
+            clods.speed = (3, 5.6f);
+            clods.gravity = 1.1f;
+            clods.lifetime = (0.6f, 0.95f);
+            clods.size = (0.08f, 0.2f);
+            clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
+            clods.sizeOverLife = Curve.Through((0, 1), (0.8f, 1), (1, 0));
+        }, impact);
+        return impact;
     }
 
     private static void MakeConfetti(ParticleSystem flakes)

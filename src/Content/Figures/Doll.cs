@@ -34,6 +34,7 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
                 // A highlight would hide the eyes.
                 face.SharedMaterial.Values.SetFloat("_Smoothness", 0);
             }));
+        model.Add<OwnManner>(own => own.manner = figure.Manner);
         foreach (Action<Doll> putOn in figure.Gear)
         {
             putOn(doll);

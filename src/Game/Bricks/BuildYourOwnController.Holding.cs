@@ -11,6 +11,10 @@ public partial class BuildYourOwnController
     private const float DepthShare = 0.3f;
 
     private readonly List<HeldBrick> heldBricks = [];
+    private readonly Collider[] inTheWay = new Collider[32];
+
+    /// <summary>Where the brick is that a finger took last; none if no finger has one.</summary>
+    public Vector3? HeldPlace => heldBricks.Count > 0 && !heldBricks[^1].Brick.IsDestroyed ? heldBricks[^1].Brick.CentralPosition : null;
 
     public void OnBrickHeldDetach(BuildYourOwnBrick brick, Vector3 touchPoint)
     {
@@ -50,7 +54,7 @@ public partial class BuildYourOwnController
             Cell current = BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, gridScale);
             if (Byo_Settings.AffectUnpeggedBlocksBelow && target != current with { Y = Math.Max(0, current.Y) })
             {
-                PushLooseBricksBelow(brick);
+                PushLooseBricksAway(brick, target);
             }
 
             DoSnapMovement(brick, target);
@@ -208,7 +212,7 @@ public partial class BuildYourOwnController
         // The newest finger has it.
         heldBricks.RemoveAll(held => held.Brick == brick);
         Vector3 touchPoint = PointOnLoosePlane(pointer);
-        Vector3 offset = touchPoint - brick.Transform.Position;
+        Vector3 offset = (touchPoint - brick.Transform.Position) with { Z = 0 };
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, gridScale);
         if (Byo_Settings.SmoothPickupRotation)
         {
@@ -252,26 +256,21 @@ public partial class BuildYourOwnController
         return eye + (point - eye) * ((depth - eye.Z) / (point.Z - eye.Z));
     }
 
-    /// <summary>Makes room for a brick that clicks in where others lie about.</summary>
-    private void PushLooseBricksBelow(BuildYourOwnBrick held)
+    /// <summary>What lies loose where a brick clicks in hops out before the wall.</summary>
+    private void PushLooseBricksAway(BuildYourOwnBrick held, Cell target)
     {
-        const float reach = 3;
-        const float thicker = 0.1f;
-        const float higher = 0.25f;
-        const float force = 200;
+        const float hop = 2.5f;
+        const float touch = 0.02f;
         Bounds bounds = held.CalculateBounds();
-        Solid box = Solid.Box(bounds.Center, bounds.Size / 2 + new Vector3(0, 0, thicker));
-        foreach (Hit hit in Stage.Get<PhysicsWorld>().CastAll(box, -Vector3.UnitY, reach))
+        Vector3 center = bounds.Center + BYO_GridLogic.GridCoordsToWorldPosition(target, gridScale) - held.Transform.Position;
+        int count = Stage.Get<PhysicsWorld>().Overlapping(Solid.Box(center, bounds.Size / 2 - new Vector3(touch)), inTheWay, Layers.Mask(Byo_Settings.UnpeggedLayerName));
+        for (int i = 0; i < count; i++)
         {
-            if (hit.Collider!.Body is not { isKinematic: false, freeze: not Freeze.All } body || body.Get<BuildYourOwnBrick>() is not { } loose || loose == held)
+            if (inTheWay[i].Body is { isKinematic: false } body && body.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false })
             {
-                continue;
+                body.Transform.Position = body.Transform.Position with { Z = unpeggedParent.Position.Z - Byo_Settings.BlockedBrickForwardDistance };
+                body.Velocity = new Vector3(0, hop, 0);
             }
-
-            Vector3 place = held.Transform.Position;
-            Vector3 way = (place - body.Transform.Position).Normalized();
-            body.Transform.Position = place + new Vector3(0, higher, 0);
-            body.AddForce(way * force);
         }
     }
 

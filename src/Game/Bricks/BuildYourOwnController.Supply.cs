@@ -34,6 +34,13 @@ public partial class BuildYourOwnController
         return brick;
     }
 
+    /// <summary>Clicks a new brick in, without a finger.</summary>
+    public void Build(BuildYourOwnBrick brick, Cell cell)
+    {
+        brick.SetCurrentlyHeld(true);
+        BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CanPeg, cell));
+    }
+
     /// <summary>Ends a brick with all that rests on it.</summary>
     public void DestroyBrick(BuildYourOwnBrick? brick)
     {

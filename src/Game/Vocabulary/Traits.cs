@@ -21,6 +21,7 @@ public static class Traits
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
+    public static readonly Trait Rotor = Named(nameof(Rotor));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
@@ -47,6 +48,9 @@ public static class Traits
     public static readonly Trait Dragged = Named(nameof(Dragged));
     public static readonly Trait InAir = Named(nameof(InAir));
     public static readonly Trait Falling = Named(nameof(Falling));
+
+    /// <summary>Falls from high up, and shows what it can.</summary>
+    public static readonly Trait InStunt = Named(nameof(InStunt));
 
     /// <summary>Carried by a strong wind.</summary>
     public static readonly Trait Windblown = Named(nameof(Windblown));

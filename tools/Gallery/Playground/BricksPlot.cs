@@ -10,10 +10,10 @@ internal static class BricksPlot
     public static void Build(Plot plot)
     {
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(plot.Scene, plot.Services, plot.At(0, 1), plates: 3, Bright.Leaf);
-        plot.Scene.Create("Bricks to begin with").Add<LooseBricks>(it =>
+        plot.Scene.Create("Bricks to begin with").Add<FirstBricks>(it =>
         {
             (it.wall, it.first) = (wall, plot.At(-5, 0.2f, 0.2f));
-            it.bricks = [.. new[] { 2, 4, 1, 3, 6, 2, 4 }.Select((columns, i) => (BrickKind.Block(columns), Colors[i % Colors.Length]))];
+            it.loose = [.. new[] { 2, 4, 1, 3, 6, 2, 4 }.Select((columns, i) => (BrickKind.Block(columns), Colors[i % Colors.Length]))];
         });
     }
 }

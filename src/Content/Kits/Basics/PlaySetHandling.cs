@@ -33,11 +33,10 @@ public static class PlaySetHandling
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         AddDrag(services, front);
-        services.Add<FallActivity>(fall =>
-            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground));
+        AddFalls(services);
         services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
         AddHands(services, AddMeals(services));
-        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
@@ -164,6 +163,23 @@ public static class PlaySetHandling
                 return filter;
             }
         }
+    }
+
+    private static void AddFalls(SceneObject services)
+    {
+        // Below it there is no time to show anything.
+        const float high = 2.2f;
+        SceneObject falls = new("Heroes' falls", services.Transform);
+        falls.Add<HeightBasedFallStrategy>(byHeight => (byHeight.layerMask, byHeight.fallMappings) = (Ground,
+        [
+            new() { maxFallDistance = high, fallBehaviourDescriptor = Can.Fall },
+            new() { minFallDistance = high, maxFallDistance = float.PositiveInfinity, fallBehaviourDescriptor = Can.FromHigh },
+        ]));
+        services.Add<FallActivity>(fall =>
+        {
+            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground);
+            fall.fallStrategies.Add(new() { trait = Traits.Hero, fallStrategyObject = falls });
+        });
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)

@@ -187,7 +187,8 @@ public sealed class BrickKind(string name, string[] profile, Action<ModelBuilder
         root.Add<TraitAdder>(adder => adder.traits = [Traits.Brick]);
         root.Add<AnchoringComponent>(anchoring =>
         {
-            SceneObject foot = new("Base", root.Transform, new Vector3(0, -BrickGrid.Layer / 2, 0));
+            // A little above its underside, which may sink into the ground by a hair.
+            SceneObject foot = new("Base", root.Transform, new Vector3(0, 0.05f - BrickGrid.Layer / 2, 0));
             anchoring.positions["base"] = new PegProperties { pegTransform = foot.Transform };
 
             // Wherever it is: nobody has to look after a brick.

@@ -55,9 +55,10 @@ public static class BrickWall
             made.actorTemplate = MakeFootprint(wall);
             wall.Add<SnapPegActivityHelper>();
             made.pegBasedActivity = wall.Add<PegBasedAcivity>();
-            made.InvitationToPlay = wall.Add<BYO_InvitationToPlay>();
+            made.InvitationToPlay = wall.Add<BYO_InvitationToPlay>(invitation => invitation.mainCamera = made.mainCamera);
+            wall.Add<StandsOnBricks>();
         });
-        controller.actorController = wall.Add<BYO_ActorController>();
+        controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
         AddPlates(wall, controller, plates, color);
         return controller;
 

@@ -15,6 +15,9 @@ public sealed class EphemeralSmashFallBehaviourSo : GroundFallSo<EphemeralSmashF
 
     /// <summary>Also when the child doesn't see the one who lands.</summary>
     public bool cameraShakeOffScreen = true;
+
+    /// <summary>In units of the world.</summary>
+    public float shakeStrength = Thumps.Strength;
 }
 
 public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFallBehaviourSo settings)
@@ -40,7 +43,7 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
         Settings.impactParticles?.Burst(place, Quaternion.Identity);
         if (Settings.cameraShakeOffScreen || quillory.Utils.CheckInsideScreen(mainCamera, place))
         {
-            cameraShaker.Thump();
+            cameraShaker.Thump(Settings.shakeStrength);
         }
 
         audioService.PlaySoundGroup(Settings.impactSoundGroup, place);
@@ -49,6 +52,8 @@ public sealed class EphemeralSmashFallBehaviour(IActor actor, EphemeralSmashFall
 
 internal static class Thumps
 {
+    public const float Strength = 0.85f;
+
     /// <summary>As somebody heavy comes down.</summary>
-    public static void Thump(this ICameraShaker? shaker) => shaker?.ShakeCamera(0.8f, 0.85f, fadeOut: true, Ease.OutQuad);
+    public static void Thump(this ICameraShaker? shaker, float strength = Strength) => shaker?.ShakeCamera(0.8f, strength, fadeOut: true, Ease.OutQuad);
 }

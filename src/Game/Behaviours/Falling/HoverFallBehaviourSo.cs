@@ -25,13 +25,30 @@ public sealed class HoverFallBehaviourSo : BehaviourSo<HoverFallBehaviour, Hover
     public List<VelocityDrivenBlendTreeDependencies> velocityBlendTrees = [];
     public List<VelocityDrivenLoopingSoundDependencies> loopingSounds = [];
 
-    protected override void Register(IActor actor, HoverFallBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+    protected override void Register(IActor actor, HoverFallBehaviour behaviour)
+    {
+        actor.AddBehaviour<ISimpleBehaviour>(behaviour);
+        actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
+    }
 }
 
-public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settings) : SimpleBehaviour<HoverFallBehaviourSo>(actor, settings)
+public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settings) : SimpleBehaviour<HoverFallBehaviourSo>(actor, settings), IPlayOnceBehaviour
 {
     private IAnchoringComponent anchoring = null!;
     private SpeedShow speed = null!;
+    private Observable<bool> inAir = null!;
+
+    /// <summary>Once: it is on until it has landed.</summary>
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
+    {
+        Observable<Unit> landed = inAir.SkipWhile(static isInAir => !isInAir).Where(static isInAir => !isInAir).Take(1).AsUnitObservable();
+        return Cold.Create<Unit>(observer =>
+        {
+            IDisposable wait = landed.Subscribe(observer);
+            Activate();
+            return wait;
+        });
+    }).Do(onDispose: Stop);
 
     public override void Stop()
     {
@@ -51,7 +68,8 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
             ? Observable.Empty<Unit>()
             : Need<IAnimatorComponent>().TriggerAnimation(Settings.landAnimTrigger).WhenOver();
         var strategy = new HoverFallStrategy(anchoring, landing, Land, Settings.fallSpeed, Settings.landSpeed);
-        new FallBehaviourInAirValueStream(IsActive, anchoring, strategy).InAirValueStream.Merge(IsActive.Where(static isOn => !isOn)).Subscribe(isInAir =>
+        inAir = new FallBehaviourInAirValueStream(IsActive, anchoring, strategy).InAirValueStream;
+        inAir.Merge(IsActive.Where(static isOn => !isOn)).Subscribe(isInAir =>
         {
             if (isInAir)
             {

@@ -119,6 +119,7 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
     protected override void OnStart()
     {
         ISoundComponent sounds = Get<ISoundComponent>()!;
+        Animator animator = (prefabReferences ?? Get<PrefabReferences>())!.Animator!;
         LifeLine? line = null;
         var bounce = new BouncyFall(Anchoring, mainCamera, step =>
         {
@@ -148,7 +149,7 @@ public sealed class KippoFwishFall : SwitchedComponent, ISimpleBehaviour
             }
         }).AddTo(this);
         fall.AddTo(this);
-        IsActive.Where(static isOn => !isOn).Subscribe(_ => (prefabReferences ?? Get<PrefabReferences>())!.Animator!.SetTrigger(StopWebFalling)).AddTo(this);
+        IsActive.Where(isOn => !isOn && animator.Exists()).Subscribe(_ => animator.SetTrigger(StopWebFalling)).AddTo(this);
     }
 
     /// <summary>Down, up again to where the child sees it well, and to the ground.</summary>

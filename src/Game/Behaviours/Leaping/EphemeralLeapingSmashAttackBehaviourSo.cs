@@ -24,11 +24,18 @@ public sealed class EphemeralLeapingSmashAttackBehaviourSo : BehaviourSo<Ephemer
     public ParticleSystem? smashGroundParticle;
     public SoundId? jumpImpactSoundId = SoundIds.Thump;
 
-    protected override void Register(IActor actor, EphemeralLeapingSmashAttackBehaviour behaviour) => actor.AddBehaviour<IEmittingBehaviour>(behaviour);
+    /// <summary>Of the picture, in units of the world.</summary>
+    public float shakeStrength = Thumps.Strength;
+
+    protected override void Register(IActor actor, EphemeralLeapingSmashAttackBehaviour behaviour)
+    {
+        actor.AddBehaviour<IEmittingBehaviour>(behaviour);
+        actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
+    }
 }
 
 public sealed class EphemeralLeapingSmashAttackBehaviour(IActor actor, EphemeralLeapingSmashAttackBehaviourSo settings)
-    : RunningBehaviour<EphemeralLeapingSmashAttackBehaviourSo>(actor, settings), IEmittingBehaviour
+    : RunningBehaviour<EphemeralLeapingSmashAttackBehaviourSo>(actor, settings), IEmittingBehaviour, IPlayOnceBehaviour
 {
     private const float HeightOfLeap = 1;
 
@@ -76,6 +83,9 @@ public sealed class EphemeralLeapingSmashAttackBehaviour(IActor actor, Ephemeral
         }
     });
 
+    /// <summary>For those who only want to know when it is over.</summary>
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Activate().WhenEnded();
+
     protected internal override void Begin()
     {
         anchoring = Need<IAnchoringComponent>();
@@ -93,7 +103,7 @@ public sealed class EphemeralLeapingSmashAttackBehaviour(IActor actor, Ephemeral
 
     private void Smash()
     {
-        cameraShaker.Thump();
+        cameraShaker.Thump(Settings.shakeStrength);
         sounds.PlayOwn(Settings.jumpImpactSoundId);
         Settings.smashGroundParticle?.Burst(anchoring.GetPosition("base"), Quaternion.Identity);
     }

@@ -31,12 +31,29 @@ public sealed class BapUIController : Component
             drawer.DrawerItemDragged.Subscribe(_ => drawer.Close()).AddTo(this);
         }
 
-        Every.Frame.Where(_ => IsTouchedElsewhere()).Subscribe(_ => CloseAllDrawers()).AddTo(this);
         Every.Seconds(SecondsBetweenPrompts)
             .Until(Observable.Merge(drawers.Select(static drawer => drawer.DrawerClicked)))
             .Subscribe(_ => Prompt())
             .AddTo(this);
     }
+
+    /// <summary>Whoever plays elsewhere needs the room.</summary>
+    protected override void OnUpdate()
+    {
+        Pointers pointers = Stage.Get<Pointers>();
+        bool isTouchedElsewhere = IsElsewhere(pointers.Main, pointers);
+        foreach (Pointer finger in pointers.Touches)
+        {
+            isTouchedElsewhere |= IsElsewhere(finger, pointers);
+        }
+
+        if (isTouchedElsewhere)
+        {
+            CloseAllDrawers();
+        }
+    }
+
+    private static bool IsElsewhere(Pointer finger, Pointers pointers) => finger.WentDown && !pointers.IsOverInterface(finger.Position);
 
     private void ClickedDrawers(BuildAndPlayUIDrawer clicked)
     {
@@ -46,14 +63,6 @@ public sealed class BapUIController : Component
         {
             clicked.Open();
         }
-    }
-
-    private bool IsTouchedElsewhere()
-    {
-        Pointers pointers = Stage.Get<Pointers>();
-        return IsElsewhere(pointers.Main) || pointers.Touches.Any(IsElsewhere);
-
-        bool IsElsewhere(Pointer finger) => finger.WentDown && !pointers.IsOverInterface(finger.Position);
     }
 
     /// <summary>Look what I have!</summary>

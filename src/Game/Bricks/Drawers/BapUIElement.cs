@@ -14,6 +14,9 @@ public sealed class BapUIElement : Component
     [Required] public Button? uiButton;
     [Required] public Image? image;
 
+    /// <summary>Heard when the scene can't carry one more.</summary>
+    public string refusalSoundGroup = "sfx_no_way";
+
     /// <summary>Shown while the child has not tried it yet.</summary>
     public UISparkleEffect? sparkleEffect;
 
@@ -28,14 +31,24 @@ public sealed class BapUIElement : Component
             uiButton!.interactable = canSpawn;
             image.color = canSpawn ? Color.White : Spent;
         }).AddTo(this);
-        uiButton!.Pressed.Subscribe(_ => sparkleEffect?.Disable()).AddTo(this);
+        this.When(PointerEvent.Down).Subscribe(_ => Answer(spawnable.Value)).AddTo(this);
     }
 
     public void PlayNewItemEffect() => sparkleEffect?.Play();
 
     public void StopNewItemEffect() => sparkleEffect?.Stop();
 
-    public void DoWiggleTween()
+    private void Answer(bool canSpawn)
+    {
+        sparkleEffect?.Disable();
+        DoWiggleTween();
+        if (!canSpawn)
+        {
+            Transform.PlaySound(refusalSoundGroup);
+        }
+    }
+
+    private void DoWiggleTween()
     {
         wiggleSequence?.Kill();
         TweenSequence sequence = new();

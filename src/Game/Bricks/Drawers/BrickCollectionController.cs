@@ -25,6 +25,15 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Brick;
 
+    /// <summary>Makes one for somebody who puts it into its place, whatever the scene can carry.</summary>
+    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item)
+    {
+        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, Above * Stage.Get<Screen>().Size);
+        Paint(brick, item);
+        brick.Join(castingService);
+        return brick;
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -33,9 +42,9 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
     protected override void Drop(BrickCollectionItemVo item)
     {
-        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, Above * Stage.Get<Screen>().Size);
-        Paint(brick, item);
-        brick.DropInto(castingService, flickDestroyTrait);
+        BuildYourOwnBrick brick = DispenseBrick(item);
+        brick.Drop();
+        brick.SceneObject.Get<IActor>()?.Set(flickDestroyTrait, true);
         actorCache?.Sanitize();
     }
 

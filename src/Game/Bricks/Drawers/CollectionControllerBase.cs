@@ -35,7 +35,7 @@ public abstract class CollectionControllerBase<TItem> : Component
         foreach (TItem item in items)
         {
             BapUIElement button = UIDrawer!.AddItemToDispenser(item.sprite!, canSpawn);
-            button.SceneObject.Name = item.Id;
+            button.SceneObject.Name = $"{item.Id} button";
             boundItems.Add(button, item);
         }
 

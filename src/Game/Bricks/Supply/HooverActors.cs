@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Hands;
 using Bravonauts.SceneServices;
@@ -115,7 +116,7 @@ public sealed class HooverActors : Activity, IActorCache
             return false;
         }
 
-        System.Numerics.Vector3 place = mainCamera.WorldToViewport(anchoring.GetPosition(AnchoringComponent.OwnAnchor));
+        Vector3 place = mainCamera.WorldToViewport(anchoring.GetPosition(AnchoringComponent.OwnAnchor));
         return place is { X: >= 0 and <= 1, Y: >= -BelowPicture and < 1 };
     }
 

@@ -32,6 +32,7 @@ public sealed class BuildAndPlayRandomBrickSpawner : Component, IItemSpawner
 
     /// <summary>Templates.</summary>
     public List<SceneObject> bricks = [];
+    public List<Color> colors = [];
     [Required] public BuildYourOwnController? bapByoController;
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
 
@@ -43,10 +44,11 @@ public sealed class BuildAndPlayRandomBrickSpawner : Component, IItemSpawner
 
     private bool isRight;
 
+    /// <summary>There in the picture, but as deep as all loose bricks.</summary>
     public void SpawnAtLocation(Vector3 location)
     {
         BuildYourOwnBrick brick = bapByoController!.SpawnBrick(Rng.Pick(bricks), mainCamera.WorldToScreen(location).XY());
-        brick.SetPosition(location);
+        brick.SetBrickColor(Rng.Pick(colors));
         brick.DropInto(castingService, flickDestroyTrait);
         brick.AddForce(Vector3.Normalize(new Vector3(isRight ? 1 : -1, 1, 0)) * Strength, ForceMode.Impulse);
         isRight = !isRight;

@@ -13,8 +13,7 @@ public static class NewBricks
     public static void DropInto(this BuildYourOwnBrick brick, ICastingService castingService, Trait? flickDestroyTrait)
     {
         brick.Join(castingService);
-        brick.SetCurrentlyHeld(true);
-        brick.HeldBrickReleased(isPegged: false, playSfx: true);
+        brick.Drop();
         brick.SceneObject.Get<IActor>()?.Set(flickDestroyTrait, true);
     }
 }
