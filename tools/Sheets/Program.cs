@@ -33,6 +33,8 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
     .. LandscapeSheets.All,
+    new LightSheet("Lights", Quality.High),
+    new LightSheet("Lights of the lowest quality", Quality.Low),
     FigureSheets.All,
     FigureSheets.Portraits,
     FigureSheets.AtPlay,

@@ -10,6 +10,22 @@ public static class EffectPictures
 
     public static readonly Material Soft = Wear(Dots.Stencil("Soft dot", Size, place => (0.95f - place.Length()) * 1.5f));
 
+    /// <summary>Bright in the middle and fading far out: the shine around a lamp.</summary>
+    public static readonly Material Glow = Wear(Dots.Stencil("Glow", Size, place =>
+    {
+        float left = MathF.Max(0, 1 - place.Length());
+        return left * left * (0.45f + 0.55f * left * left);
+    }));
+
+    /// <summary>A rim of light and a spark at its upper left.</summary>
+    public static readonly Material Bubble = Wear(Dots.Stencil("Bubble", Size, place =>
+    {
+        float radius = place.Length() / 0.92f;
+        float rim = radius > 1 ? MathF.Max(0, 1 - (radius - 1) * 26) : 0.14f + 0.8f * MathF.Pow(radius, 7);
+        float spark = Math.Clamp(1.6f - Vector2.Distance(place, new Vector2(-0.36f, 0.42f)) * 7, 0, 1);
+        return MathF.Min(1, rim + spark);
+    }));
+
     /// <summary>For a line of light: soft at both sides.</summary>
     public static readonly Material Beam = Wear(Dots.Stencil("Beam", Size, place => (1 - place.Y * place.Y) * (1 - place.Y * place.Y)));
 

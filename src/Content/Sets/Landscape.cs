@@ -27,10 +27,7 @@ public sealed record Landscape
         Tall = Trees.SnowyPines,
         Middle = [.. WinterThings.SnowHeaps, .. WinterThings.SnowHeaps, WinterThings.Snowman],
         Small = WinterThings.SnowHeaps,
-        SkyTop = Color.FromHex("6FB2E8"),
-        SkyBottom = Color.FromHex("E6F1FF"),
-        Haze = Color.FromHex("DCEAFA"),
-        Shade = Color.FromHex("B9D0F2"),
+        Light = Lights.Snow,
     };
 
     public static readonly Landscape Evening = new()
@@ -41,11 +38,7 @@ public sealed record Landscape
         Tall = Trees.Autumnal,
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
-        SkyTop = Color.FromHex("3F3F8A"),
-        SkyBottom = Color.FromHex("FFB48A"),
-        Haze = Color.FromHex("C793B4"),
-        Sun = new Color(1, 0.88f, 0.78f),
-        Shade = Color.FromHex("BDB4EE"),
+        Light = Lights.Evening,
         CloudCount = 3,
     };
 
@@ -79,11 +72,18 @@ public sealed record Landscape
         Tall = SeaThings.Weeds,
         Middle = [.. SeaThings.Corals, .. Plants.Stones],
         Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
-        SkyTop = Color.FromHex("2E8FD0"),
-        SkyBottom = Color.FromHex("5CC3DA"),
-        Haze = Color.FromHex("4FB3D2"),
-        HazeRange = new Vector2(12, 60),
-        Sun = new Color(0.86f, 1, 1),
+        Light = Lights.Underwater,
+        CloudCount = 0,
+    };
+
+    /// <summary>Dust and craters under the stars.</summary>
+    public static readonly Landscape Moon = new()
+    {
+        Ground = Color.FromHex("E8B48E"),
+        Hills = [Color.FromHex("C98A94"), Color.FromHex("9A6CB0"), Color.FromHex("7558AE")],
+        Middle = Plants.Stones,
+        Small = Plants.Stones,
+        Light = Lights.Space,
         CloudCount = 0,
     };
 
@@ -110,18 +110,8 @@ public sealed record Landscape
 
     public Model[] Small { get; init; } = [];
 
-    public Color SkyTop { get; init; } = Color.FromHex("4FB2F2");
-
-    public Color SkyBottom { get; init; } = Color.FromHex("DDF4FF");
-
-    public Color Haze { get; init; } = Color.FromHex("CFECFA");
-
-    public Vector2 HazeRange { get; init; } = new(22, 95);
-
-    public Color Sun { get; init; } = new(1, 0.96f, 0.88f);
-
-    /// <summary>The light where the sun does not reach.</summary>
-    public Color Shade { get; init; } = Color.FromHex("C6DCF2");
+    /// <summary>Sun, sky and air: <see cref="Lights"/> has seven.</summary>
+    public SetLight Light { get; init; } = Lights.Day;
 
     public int CloudCount { get; init; } = 6;
 
@@ -130,13 +120,7 @@ public sealed record Landscape
     /// <returns>The ground. Its collider is where one can stand.</returns>
     public SceneObject AddTo(Scene scene, float width, int seed)
     {
-        scene.Create("Sky").Add<SceneLook>(look =>
-        {
-            (look.skyTop, look.skyBottom, look.fogColor, look.ambientTop) = (SkyTop, SkyBottom, Haze, Shade);
-            look.fogRange = HazeRange;
-        });
-        scene.Create("Sun").Add<Light>(light => light.color = Sun).Transform.LocalEulerAngles = new Vector3(46, 32, 0);
-
+        Light.AddTo(scene, width);
         var dice = new RandomSource(seed);
         float half = width / 2 + 26;
         SceneObject ground = MakeGround(half * 2, width + 12).AddTo(scene, default);
@@ -149,7 +133,8 @@ public sealed record Landscape
         for (int i = 0; i < CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
-            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f));
+            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f))
+                .Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
         }
 
         return ground;
@@ -228,7 +213,7 @@ public sealed record Landscape
             make.IsOffGround = true;
             make.CastsShadow = false;
             make.Detail = 0.75f;
-            make.Ball(HillShape, default, color, low: Color.Lerp(color, Haze, 0.2f));
+            make.Ball(HillShape, default, color, low: Color.Lerp(color, Light.Haze, 0.2f));
         });
         float depth = 18.5f + row * 11;
         int count = (int)(half / (5 + row * 1.5f));

@@ -90,4 +90,5 @@ internal enum TextureSlot
     BakedShadow,
     Sun,
     Cover,
+    Pattern,
 }

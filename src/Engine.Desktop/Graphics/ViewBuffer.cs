@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -35,6 +36,41 @@ internal struct ViewData
 
     /// <summary>Between the sun and the viewer: what faces this way mirrors the sun.</summary>
     public Vector4 Glint;
+
+    public Vector4 SkyMiddle;
+    public Vector4 SkyGlow;
+    public Vector4 SkyGlowWay;
+    public Vector4 FrontLight;
+    public Vector4 LeftRim;
+    public Vector4 RightRim;
+
+    /// <summary>The camera's own, to tell left from right.</summary>
+    public Vector4 Right;
+
+    /// <summary>Where on the sun's pattern a place lies, across and up; the second layer's way lies in the other two.</summary>
+    public Vector4 PatternX;
+    public Vector4 PatternY;
+
+    /// <summary>How far both layers have drifted.</summary>
+    public Vector4 PatternShift;
+
+    /// <summary>The light at its black and by how much more shines at its white; then the number of lamps.</summary>
+    public Vector4 PatternLight;
+
+    /// <summary>Place, and one through the reach squared.</summary>
+    public LampRows LampPlaces;
+
+    /// <summary>Colour, and how quickly the edge of the cone fades.</summary>
+    public LampRows LampColors;
+
+    /// <summary>Where it points to, and where its cone ends.</summary>
+    public LampRows LampWays;
+}
+
+[InlineArray(Lamp.MostInView)]
+internal struct LampRows
+{
+    private Vector4 first;
 }
 
 internal sealed unsafe class ViewBuffer

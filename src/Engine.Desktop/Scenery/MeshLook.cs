@@ -34,6 +34,12 @@ internal enum MeshTraits
 
     /// <summary>No highlights, which cost a third of the work: cloth, leaves, walls and ground.</summary>
     Dull = 256,
+
+    /// <summary>The scene has lamps.</summary>
+    Lamps = 512,
+
+    /// <summary>Its sun shines through a pattern.</summary>
+    Pattern = 1024,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

@@ -26,11 +26,15 @@ internal sealed class MeshShaders(GL gl)
 
     public int Quality { get; set; } = Engine.Quality.High;
 
+    /// <summary>What the scene's light asks of everything that takes light.</summary>
+    public MeshTraits Light { get; set; }
+
     /// <summary>Another drawer has used a shader of its own.</summary>
     public void Forget() => current = null;
 
     public ShaderProgram Use(MeshTraits traits)
     {
+        traits = WithLight(traits);
         if (!programs.TryGetValue((traits, Quality), out ShaderProgram? program))
         {
             program = Make(traits);
@@ -52,13 +56,16 @@ internal sealed class MeshShaders(GL gl)
     {
         foreach (MeshTraits traits in Likely)
         {
-            if (!programs.ContainsKey((traits, Quality)))
+            if (!programs.ContainsKey((WithLight(traits), Quality)))
             {
                 Use(traits);
                 return;
             }
         }
     }
+
+    private MeshTraits WithLight(MeshTraits traits) =>
+        (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
 
     private ShaderProgram Make(MeshTraits traits)
     {
@@ -76,6 +83,7 @@ internal sealed class MeshShaders(GL gl)
             .Sampler("bumps", TextureSlot.Bumps)
             .Sampler("bakedShadow", TextureSlot.BakedShadow)
             .Sampler("sunMap", TextureSlot.Sun)
-            .Sampler("coverMap", TextureSlot.Cover);
+            .Sampler("coverMap", TextureSlot.Cover)
+            .Sampler("pattern", TextureSlot.Pattern);
     }
 }

@@ -5,6 +5,7 @@ public sealed class Lighting : StageSystem
 {
     private readonly List<Light> lights = [];
     private readonly List<SceneLook> looks = [];
+    private readonly List<Lamp> lamps = [];
 
     /// <summary>A scene that has no light at all gets the usual daylight. One whose lights are off is dim.</summary>
     public bool HasLights => lights.Count > 0;
@@ -28,6 +29,13 @@ public sealed class Lighting : StageSystem
     }
 
     public SceneLook Look => looks.Count > 0 ? looks[^1] : SceneLook.Default;
+
+    /// <summary>All of them, whether on or off.</summary>
+    internal List<Lamp> Lamps => lamps;
+
+    internal void Add(Lamp lamp) => lamps.Add(lamp);
+
+    internal void Remove(Lamp lamp) => lamps.Remove(lamp);
 
     internal void Add(Light light) => lights.Add(light);
 

@@ -10,9 +10,23 @@ public sealed class SceneLook : Component
     public Color skyTop = Color.FromHex("5AB4F0");
     public Color skyBottom = Color.FromHex("DDF3FF");
 
+    /// <summary>Between the two, for skies that change their colour on the way up; as they mix if left out.</summary>
+    public Color? skyMiddle;
+
+    /// <summary>A wide shine around the sun or moon that stands in the sky, and the way there; black for none.</summary>
+    public Color skyGlow = Color.Black;
+    public Vector3 skyGlowWay = Vector3.UnitZ;
+
     /// <summary>Light from above and from below, on what the sun does not reach.</summary>
     public Color ambientTop = Color.FromHex("C6DCF2");
     public Color ambientBottom = Color.FromHex("A89A8C");
+
+    /// <summary>The photographer's own lamp beside the camera. It lights faces and hardly the floor.</summary>
+    public Color frontLight = Color.FromHex("5C5855");
+
+    /// <summary>Light from behind, left and right, that draws a bright line around whatever shines; black for none.</summary>
+    public Color leftRim = Color.Black;
+    public Color rightRim = Color.Black;
 
     public Color fogColor = Color.FromHex("D5EDFA");
 

@@ -13,6 +13,9 @@ public sealed class ParticleSystem : Renderer
     public bool loops;
     public bool playsOnEnable = true;
 
+    /// <summary>When it begins, it looks as if it had played for so many seconds: for snow that falls all the time.</summary>
+    public float playedBefore;
+
     /// <summary>Ends the object once the last particle is gone, those of systems below it included.</summary>
     public bool destroysItself;
 
@@ -117,6 +120,7 @@ public sealed class ParticleSystem : Renderer
             due = 0;
             lastPlace = Transform.Position;
             hasPlayed = true;
+            PlayAhead();
         }
 
         IsPaused = false;
@@ -194,16 +198,29 @@ public sealed class ParticleSystem : Renderer
             return;
         }
 
+        Advance(seconds);
+        if (destroysItself && hasPlayed && !IsAlive)
+        {
+            SceneObject.Destroy();
+        }
+    }
+
+    private void PlayAhead()
+    {
+        const float step = 0.1f;
+        for (float left = playedBefore; left > 0; left -= step)
+        {
+            Advance(Math.Min(step, left));
+        }
+    }
+
+    private void Advance(float seconds)
+    {
         Vector3 pull = gravity * Fall;
         particles.Move(seconds, isLocal ? Transform.ToLocalDirection(pull) : pull, drag);
         if (IsEmitting)
         {
             EmitWhatIsDue(seconds);
-        }
-
-        if (destroysItself && hasPlayed && !IsAlive)
-        {
-            SceneObject.Destroy();
         }
     }
 

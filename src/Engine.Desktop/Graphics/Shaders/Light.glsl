@@ -12,8 +12,6 @@ const vec3 panelWay = vec3(-0.48, 0.66, -0.58);
 const vec3 panelRight = vec3(0.77, 0.0, -0.638);
 const vec3 panelUp = vec3(0.421, 0.752, 0.508);
 
-const vec3 lamp = vec3(0.13, 0.12, 0.11);
-
 #if QUALITY == 2
 const int taps = 16;
 const vec2 tapPlaces[16] = vec2[](
@@ -54,10 +52,16 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
     float facingSun = max(dot(normal, toSun.xyz), 0.0);
     float sun = facingSun * sunReaches(sunAt);
+#ifdef Pattern
+    sun *= patternAt(patternPlaces);
+#endif
     float open = skyReaches(coverAt, normal);
     vec3 ambient = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) * open;
     // The photographer's own lamp: no side that is seen lies in the dark.
-    ambient += lamp * max(dot(normal, toViewer), 0.0) * open;
+    ambient += frontLight.rgb * max(dot(normal, toViewer), 0.0) * open;
+#ifdef Lamps
+    ambient += lampsAt(at, normal) * mix(0.5, 1.0, open);
+#endif
     vec3 light = base * (ambient + sunColor.rgb * sun * mix(0.6, 1.0, open));
 
 #ifndef Dull
@@ -79,6 +83,7 @@ vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec2 inside = 1.0 - smoothstep(vec2(0.42 - blur), vec2(0.42 + blur), onPanel);
     float panel = inside.x * inside.y * step(0.0, towards) * 3.5;
     light += (around + panel) * sheen * smoothness * open;
+    light += rimOf(normal, toViewer) * (base + 0.25);
 #endif
     return soften(light);
 }

@@ -19,6 +19,9 @@ out vec4 surface;
 out vec3 sunPlace;
 out vec3 coverPlace;
 out vec2 picturePlace;
+#ifdef Pattern
+out vec4 patternPlaces;
+#endif
 #ifdef Sky
 flat out vec4 skyEnd;
 #endif
@@ -38,7 +41,7 @@ vec4 boneRow(int row) {
 }
 #endif
 
-#if QUALITY == 0 && !defined(Unlit) && !defined(Sky)
+#if QUALITY == 0 && !defined(Sky)
 #define Quick
 #include "QuickLight.glsl"
 #endif
@@ -61,6 +64,10 @@ void main() {
     picturePlace = texturePlace * textureShift.xy + textureShift.zw;
     sunPlace = (toSunMap * vec4(place + facing * shadow.z, 1.0)).xyz;
     coverPlace = (toCoverMap * vec4(place + facing * vec3(cover.z, 0.0, cover.z), 1.0)).xyz;
+#ifdef Pattern
+    vec2 onPattern = vec2(dot(patternX.xyz, place), dot(patternY.xyz, place));
+    patternPlaces = vec4(onPattern, onPattern.yx * vec2(0.83, -0.83)) + patternShift;
+#endif
 #ifdef Quick
     lightCorner(facing, place);
 #endif
@@ -91,11 +98,15 @@ uniform sampler2D picture;
 uniform sampler2D bumps;
 uniform sampler2D bakedShadow;
 
+#ifdef Pattern
+in vec4 patternPlaces;
+#endif
 out vec4 result;
 
+#include "Lamps.glsl"
 #if QUALITY > 0
 #include "Light.glsl"
-#elif !defined(Unlit) && !defined(Sky)
+#elif !defined(Sky)
 #define Quick
 #include "QuickLight.glsl"
 #endif
@@ -150,7 +161,12 @@ void main() {
     glow = vec3(0.5, 0.8, 1.0) * (1.0 - smoothstep(0.0, 1.5, left));
 #endif
 #ifdef Unlit
-    vec3 light = base.rgb;
+    // What shines by itself takes no light, but a glowing floor still lies in the shade of those who stand on it.
+#ifdef Quick
+    vec3 light = base.rgb * skyIsOpen(coverPlace);
+#else
+    vec3 light = base.rgb * mix(1.0, skyReaches(coverPlace, facing), step(0.9, facing.y));
+#endif
 #elif defined(Quick)
     vec3 light = quickPlastic(base.rgb, sunPlace, coverPlace) + glow;
 #else

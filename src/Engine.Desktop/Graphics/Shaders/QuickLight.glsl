@@ -4,14 +4,21 @@ out vec3 around;
 out float towardsSun;
 out float underThings;
 out float fog;
-
-const vec3 lamp = vec3(0.13, 0.12, 0.11);
+#ifndef Dull
+out vec3 rim;
+#endif
 
 void lightCorner(vec3 normal, vec3 at) {
     vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
-    around = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) + lamp * max(dot(normal, toViewer), 0.0);
+    around = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) + frontLight.rgb * max(dot(normal, toViewer), 0.0);
+#ifndef Dull
+    rim = rimOf(normal, toViewer);
+#endif
     towardsSun = dot(normal, toSun.xyz);
     underThings = cover.x * clamp(normal.y + 1.0, 0.0, 1.0);
+#ifdef Unlit
+    underThings *= step(0.9, normal.y);
+#endif
     fog = fogGrowth(at);
 }
 #else
@@ -24,6 +31,9 @@ in vec3 around;
 in float towardsSun;
 in float underThings;
 in float fog;
+#ifndef Dull
+in vec3 rim;
+#endif
 
 // As skyReaches, with a curve that needs only one division.
 float skyIsOpen(vec3 at) {
@@ -46,10 +56,18 @@ vec3 soften(vec3 light) {
 vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
     float sun = mix(1.0, texture(sunMap, sunAt), shadow.x);
     float open = skyIsOpen(coverAt);
-    vec3 light = base * (around * open + sunColor.rgb * (max(towardsSun, 0.0) * sun * (0.6 + 0.4 * open)));
+#ifdef Pattern
+    sun *= patternAt(patternPlaces);
+#endif
+    vec3 near = around * open;
+#ifdef Lamps
+    near += lampsAt(place, facing) * (0.5 + 0.5 * open);
+#endif
+    vec3 light = base * (near + sunColor.rgb * (max(towardsSun, 0.0) * sun * (0.6 + 0.4 * open)));
 #ifndef Dull
     float mirrored = max(dot(normalize(facing), glint.xyz), 0.0);
     light += specular.rgb * sunColor.rgb * (specular.a * shine.x * sun * pow(mirrored, shine.z));
+    light += rim * (base + 0.25);
 #endif
     return soften(light);
 }

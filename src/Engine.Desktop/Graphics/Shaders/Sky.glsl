@@ -18,9 +18,16 @@ in vec3 way;
 out vec4 result;
 
 void main() {
-    float height = smoothstep(-0.05, 0.45, normalize(way).y);
+    vec3 there = normalize(way);
+    float height = smoothstep(-0.05, 0.45, there.y);
+    vec3 color = height < 0.5 ? mix(skyBottom.rgb, skyMiddle.rgb, height * 2.0) : mix(skyMiddle.rgb, skyTop.rgb, height * 2.0 - 1.0);
+    float glow = max(dot(there, skyGlowWay.xyz), 0.0);
+    glow *= glow;
+    glow *= glow;
+    glow *= glow;
+    color += skyGlow.rgb * (glow * glow * (1.0 - color));
     // A little grain hides the steps between the few blues that a screen has.
     float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5;
-    result = vec4(mix(skyBottom.rgb, skyTop.rgb, height) + grain / 255.0, 1.0);
+    result = vec4(color + grain / 255.0, 1.0);
 }
 #endif

@@ -15,6 +15,20 @@ layout(std140) uniform View {
     vec4 shadow;
     vec4 cover;
     vec4 glint;
+    vec4 skyMiddle;
+    vec4 skyGlow;
+    vec4 skyGlowWay;
+    vec4 frontLight;
+    vec4 leftRim;
+    vec4 rightRim;
+    vec4 right;
+    vec4 patternX;
+    vec4 patternY;
+    vec4 patternShift;
+    vec4 patternLight;
+    vec4 lampPlaces[8];
+    vec4 lampColors[8];
+    vec4 lampWays[8];
 };
 
 // Colours are authored as the eye sees them; light adds up in another measure, near enough their squares.
@@ -27,3 +41,10 @@ float fogGrowth(vec3 place) {
 }
 
 float fogAt(vec3 place) { return clamp(fogGrowth(place), 0.0, 1.0); }
+
+// Light from behind: a bright line around what one sees, in one colour at the left and in another at the right.
+vec3 rimOf(vec3 normal, vec3 toViewer) {
+    float edge = smoothstep(0.35, 0.95, 1.0 - dot(normal, toViewer));
+    float side = dot(normal, right.xyz);
+    return (leftRim.rgb * max(0.25 - side, 0.0) + rightRim.rgb * max(0.25 + side, 0.0)) * (edge * smoothstep(-0.7, 0.3, normal.y) * (1.0 - smoothstep(0.9, 0.99, normal.y)));
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Bravonauts.Content.Effects;
+
+namespace Bravonauts.Content.Sets;
+
+/// <summary>Lets things light what is around them.</summary>
+public static class Shining
+{
+    /// <summary>
+    /// Colours people and floor near by, and puts a halo around the place: <c>lamp.Shine(new Vector3(0, 3.2f, 0), Calm.LampLight)</c>.
+    /// </summary>
+    /// <param name="at">In the thing's own space.</param>
+    /// <param name="halo">How wide; 0 for none.</param>
+    public static Lamp Shine(this SceneObject thing, Vector3 at, Color color, float reach = 5, float strength = 1, float halo = 2)
+    {
+        var bulb = new SceneObject("Light", thing.Transform, at);
+        if (halo > 0)
+        {
+            bulb.Add<Halo>(shine => (shine.color, shine.size) = (color.WithAlpha(0.55f), halo));
+        }
+
+        return bulb.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.intensity) = (color, reach, strength));
+    }
+
+    /// <summary>A spotlight with its beam, from high above to a place on the floor.</summary>
+    /// <param name="width">Of the pool of light on the floor.</param>
+    /// <returns>Its object; turn it, and beam and pool turn along.</returns>
+    public static SceneObject AddSpotlight(this Scene scene, Vector3 from, Vector3 to, Color color, float width = 3, float strength = 1)
+    {
+        const int bits = 8;
+        float length = Vector3.Distance(from, to);
+        SceneObject spot = scene.Create("Spotlight");
+        spot.Transform.SetPositionAndRotation(from, Rotations.Look(Vector3.Normalize(to - from)));
+        spot.Add<Lamp>(lamp =>
+        {
+            (lamp.color, lamp.intensity, lamp.reach) = (color, strength * 2.2f, length * 1.9f);
+            lamp.angle = 2 * MathF.Atan(width * 0.62f / length) * 180 / MathF.PI;
+        });
+        spot.Add<LineRenderer>(beam =>
+        {
+            (beam.SharedMaterial, beam.useWorldSpace, beam.addsLight) = (EffectPictures.Beam, false, true);
+            (beam.startWidth, beam.endWidth) = (0.35f, width);
+            (beam.startColor, beam.endColor) = (color.WithAlpha(0.3f * strength), color.WithAlpha(0));
+            beam.SetPoints([.. Enumerable.Range(0, bits + 1).Select(i => new Vector3(0, 0, length * 0.95f * i / bits))]);
+        });
+        return spot;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Tells the shaders of the lamps that shine into a view: if there are too many, of those nearest to its middle.</summary>
+internal static class LampPicker
+{
+    public static void Describe(ref ViewData data, Camera camera, List<Lamp> lamps)
+    {
+        if (lamps.Count == 0)
+        {
+            return;
+        }
+
+        var planes = new ViewPlanes(camera);
+        Span<float> offsets = stackalloc float[Lamp.MostInView];
+        int count = 0;
+        foreach (Lamp lamp in lamps)
+        {
+            Vector3 place = lamp.Transform.Position;
+            if (!lamp.IsOn || lamp.intensity <= 0 || !planes.Touches(Bounds.FromCenter(place, new Vector3(lamp.reach * 2))))
+            {
+                continue;
+            }
+
+            float offset = MathF.Abs(Vector3.Dot(place - camera.Transform.Position, camera.Transform.Right));
+            int at = count;
+            while (at > 0 && offsets[at - 1] > offset)
+            {
+                at--;
+            }
+
+            if (at == Lamp.MostInView)
+            {
+                continue;
+            }
+
+            count = Math.Min(count + 1, Lamp.MostInView);
+            for (int i = count - 1; i > at; i--)
+            {
+                offsets[i] = offsets[i - 1];
+                (data.LampPlaces[i], data.LampColors[i], data.LampWays[i]) = (data.LampPlaces[i - 1], data.LampColors[i - 1], data.LampWays[i - 1]);
+            }
+
+            offsets[at] = offset;
+            Write(ref data, at, lamp, place);
+        }
+
+        data.PatternLight.Z = count;
+    }
+
+    private static void Write(ref ViewData data, int row, Lamp lamp, Vector3 place)
+    {
+        Vector4 color = lamp.color;
+        data.LampPlaces[row] = new Vector4(place, 1 / (lamp.reach * lamp.reach));
+        if (lamp.angle >= 360)
+        {
+            data.LampColors[row] = color * color * lamp.intensity;
+            data.LampColors[row].W = 0;
+            data.LampWays[row] = new Vector4(0, 0, 0, 1);
+            return;
+        }
+
+        // The outer quarter of a cone is soft.
+        float edge = MathF.Cos(lamp.angle * MathF.PI / 360);
+        float full = MathF.Cos(lamp.angle * 0.75f * MathF.PI / 360);
+        float steepness = 1 / Math.Max(full - edge, 0.001f);
+        data.LampColors[row] = color * color * lamp.intensity;
+        data.LampColors[row].W = steepness;
+        data.LampWays[row] = new Vector4(lamp.Transform.Forward, -edge * steepness);
+    }
+}
