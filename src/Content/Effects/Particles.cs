@@ -318,7 +318,7 @@ public static class Particles
     {
         SceneObject impact = Template("Impact", dust =>
         {
-            dust.SharedMaterial = EffectPictures.Soft;
+            MakePuffs(dust);
             dust.bursts = [new ParticleBurst((26, 30))];
             dust.spread = (70, 86);
             dust.radius = (0.3f, 0.6f);
@@ -326,14 +326,11 @@ public static class Particles
             dust.drag = 3.6f;
             dust.lifetime = (0.6f, 1.1f);
             dust.size = (0.45f, 0.9f);
-            dust.rotation = (0, 360);
             dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
-            dust.sizeOverLife = Grow;
-            dust.colorOverLife = FadeOut;
         });
         Template("Clods", clods =>
         {
-            clods.SharedMaterial = EffectPictures.Dot;
+            MakeSolid(clods, EffectForms.Crumb, Finish.Dull);
             clods.bursts = [new ParticleBurst((12, 16))];
             clods.spread = (12, 50);
             clods.radius = (0.2f, 0.6f);
