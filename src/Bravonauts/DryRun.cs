@@ -1,5 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.Content;
+using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places;
 
@@ -45,6 +46,9 @@ internal static class DryRun
         }
 
         stage.Run(1);
+
+        // Faces are drawn for pictures only, and here are none.
+        FaceAtlas.Of(FaceStyle.Person).EyesOpen.Draw(0, 0);
         if (Directory.Exists(folder))
         {
             Directory.Delete(folder, recursive: true);

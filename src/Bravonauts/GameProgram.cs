@@ -56,6 +56,7 @@ public static class GameProgram
         stage.Get<WarmUp>().Work = dryRun;
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
+        using IDisposable tidying = Tidying.Begin(stage);
         string first = asked.SceneName.Length > 0 ? asked.SceneName : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {

@@ -1,5 +1,6 @@
 using Bravonauts.Content;
 using Bravonauts.Places.AtHome;
+using Bravonauts.Places.BuildAndPlay;
 
 namespace Bravonauts.Places;
 
@@ -11,6 +12,7 @@ public static class AllPlaces
     [
         new(SceneName.KippoladAtHome_outdoor, GardenScene.Build),
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
+        new(SceneName.BuildAndPlay, BuildAndPlayScene.Build),
     ];
 
     public static void Register(Stage stage)

@@ -7,6 +7,17 @@ public abstract class GameTest : StageTest, IDisposable
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("bravonauts").FullName;
 
+    /// <summary>Plays on until it is so, at most for so many seconds.</summary>
+    protected bool Happens(Func<bool> deed, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !deed();)
+        {
+            Stage.Step();
+        }
+
+        return deed();
+    }
+
     void IDisposable.Dispose()
     {
         Dispose();

@@ -13,4 +13,29 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Stage.Run(2);
         Assert.False(pip.Has(Traits.Sitting));
     }
+
+    [Fact]
+    public void A_ball_that_is_dropped_bounces_less_and_less()
+    {
+        MonoActor ball = Actor("Star ball");
+        Finger.Drag(ball.SceneObject, Spot.Viewport(0.75f, 0.85f), 0.5f);
+        List<float> tops = [];
+        (float last, bool wasRising) = (ball.Place().Y, false);
+        for (int frame = 0; frame < 300; frame++)
+        {
+            Stage.Step();
+            float height = ball.Place().Y;
+            if (wasRising && height < last)
+            {
+                tops.Add(last);
+            }
+
+            (last, wasRising) = (height, height > last || (wasRising && height == last));
+        }
+
+        Assert.InRange(tops.Count, 2, 6);
+        Assert.Equal(tops.OrderDescending(), tops);
+        Assert.Equal(0, ball.Place().Y, 0.05f);
+        Assert.True(ball.Has(Traits.Idle));
+    }
 }

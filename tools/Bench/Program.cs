@@ -18,6 +18,12 @@ const string Usage = """
     """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args is [WindowMemory.Argument])
+{
+    WindowMemory.Play();
+    return 0;
+}
+
 Benchmark[] benchmarks =
 [
     new BusyStage(Load.Everything),
@@ -57,19 +63,29 @@ if (args.Contains("--help"))
 }
 
 Benchmark[] wanted = [.. benchmarks.Where(benchmark => args.All(word => benchmark.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))];
-if (wanted.Length == 0)
+bool isMemoryWanted = args.All(word => WindowMemory.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
+if (wanted.Length == 0 && !isMemoryWanted)
 {
-    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name))}.");
+    Console.Error.WriteLine($"There is nothing of that name. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name).Append(WindowMemory.Name))}.");
     return 2;
 }
 
-Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
+if (wanted.Length > 0)
+{
+    Console.WriteLine($"{"",-44}{"median",12}{"99 %",12}{"worst",12}{"processors",14}{"limit",10}{"bytes",10}   ratio");
+}
+
 foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
     string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
+}
+
+if (isMemoryWanted)
+{
+    WindowMemory.Measure();
 }
 
 return 0;

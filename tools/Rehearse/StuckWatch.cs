@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts;
+using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
@@ -50,12 +51,17 @@ internal sealed class StuckWatch : Component
 
     protected override void OnStart()
     {
-        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count == 0;
+        isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
-            foreach (IActor actor in castingService.AllActors)
+            // Who was put away waits out of sight for as long as it takes.
+            foreach (IActor actor in castingService.AllActors.Where(static actor => ((Component)actor).SceneObject.ActiveInHierarchy))
             {
-                Look(actor);
+                // Bricks lie where they like.
+                if (!actor.Has(Traits.Brick))
+                {
+                    Look(actor);
+                }
             }
         }).AddTo(this);
     }

@@ -10,7 +10,7 @@ namespace Sheets;
 internal static class FigureSheets
 {
     private static readonly Figure[] Cast = [
-        Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Villains.Cacklor, Animals.Cat,
+        Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Heroes.Thudd, Heroes.Zuvia, Heroes.Hummera, Heroes.Pintor, Heroes.Voltan, Villains.Cacklor, Animals.Cat,
         People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo,
     ];
 

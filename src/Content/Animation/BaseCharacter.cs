@@ -14,7 +14,7 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(Dances) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -41,6 +41,10 @@ public static class BaseCharacter
         ("isHanging", "Hanging", Postures.Hanging, Expressions.Surprised, Expressions.Surprised),
         ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy, Expressions.Happy),
         ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy, Expressions.Happy),
+        ("isFlying", "Flying", Stunts.Flying, Expressions.Happy, Expressions.Happy),
+        ("isSuperJumping", "Super jumping", Stunts.DivingFistsFirst, Expressions.Shouting, Expressions.Heroic),
+        ("isInStunt", "In a stunt", Stunts.Falling, Expressions.Laughing, Expressions.Happy),
+        ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
@@ -55,6 +59,7 @@ public static class BaseCharacter
         ("isShooting_LeftHand", LineTricks.PullingLeft, null),
         ("isDrinking", Actions.Sipping, null),
         ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
+        ("isSliding", Postures.ArmsUp, Expressions.Laughing),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
@@ -66,7 +71,7 @@ public static class BaseCharacter
     private static AnimatorController Build()
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset")
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset", Manners.Parameter)
             .Float("fallAnimSpeed", 1)
             .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
@@ -93,7 +98,7 @@ public static class BaseCharacter
         AnimatorState afterFall = idle == null ? stand : AddFidgets(layer, stand, walk);
         foreach (Move leap in Leaps.All)
         {
-            AnimatorState state = layer.AddState(leap.Clip.Name, leap.Clip);
+            AnimatorState state = layer.AddState(leap.Clip.Name, leap.Motion);
             Report(state, leap.Id);
             ShowFaceOf(leap, state);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
@@ -229,7 +234,7 @@ public static class BaseCharacter
 
         idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
-        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, move.Clip));
+        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, move.Motion));
         foreach ((Move move, AnimatorState state) in states)
         {
             state.Hook(() => new AnimationStateEmitter(move.Id));

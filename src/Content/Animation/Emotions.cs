@@ -105,6 +105,23 @@ public static class Emotions
         "LooseBallance")
     { Face = Expressions.Worried, Sound = SoundIds.Woah };
 
+    /// <summary>Tips over as stiff as a domino, lies on its nose, and pushes itself up again.</summary>
+    public static readonly Move FallOver = new(
+        Clip.Named("Fall over", 2.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.06f, Relaxed.Turn(Skeleton.Root, -9).Head(nod: -8).Arms(outward: 62, bend: 8))
+            .Pose(0.2f, Relaxed.Turn(Skeleton.Root, 84).Move(Skeleton.Root, y: 0.3f).Head(nod: -30).Arms(outward: 96, bend: 4), Ease.InQuad)
+            .Pose(0.26f, Relaxed.Turn(Skeleton.Root, 74).Move(Skeleton.Root, y: 0.38f).Head(nod: -20).Arms(outward: 100, bend: 4), Ease.OutQuad)
+            .Pose(0.32f, Relaxed.Turn(Skeleton.Root, 88).Move(Skeleton.Root, y: 0.3f).Head(nod: -34).Arms(outward: 94, bend: 4), Ease.InQuad)
+            .Pose(0.6f, Relaxed.Turn(Skeleton.Root, 88).Move(Skeleton.Root, y: 0.3f).Head(nod: -42).Arms(outward: 94, bend: 4))
+            .Pose(0.74f, Relaxed.Turn(Skeleton.Root, 50).Move(Skeleton.Root, y: 0.16f).Head(nod: -20).Arms(forward: 70, outward: 12, bend: 10).Legs(forward: 40, knee: 60))
+            .Pose(0.88f, Relaxed.Stretch(Skeleton.Root, 1.06f).Head(nod: -8).Arms(outward: 40, bend: 20), Ease.OutBack)
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.ShinLeft).Swing(x: 40, cycles: 3, from: 0.34f, to: 0.62f)
+            .Bone(Skeleton.ShinRight).Swing(x: -40, cycles: 3, from: 0.34f, to: 0.62f),
+        "FallOver")
+    { Face = Expressions.Landing, Sound = SoundIds.Oof };
+
     /// <summary>Starts, clutches its head and runs on the spot.</summary>
     public static readonly Move FreakOut = new(
         Clip.Named("Freak out", 1.8f)

@@ -7,6 +7,8 @@ namespace Bravonauts.Content.Animation;
 /// <summary>Leaving the ground and coming back to it. Game code carries the figure through the air; these are what its body does.</summary>
 public static class Leaps
 {
+    public const float SecondsOfJump = 0.78f;
+
     private static readonly Pose Crouched = Relaxed
         .Stretch(Skeleton.Root, 0.93f)
         .Stand(down: 0.15f, forward: -0.03f, bow: 16)
@@ -51,7 +53,7 @@ public static class Leaps
 
     /// <summary>Gathers itself, leaps, and lands where it stands: also the hop of a quick turn.</summary>
     public static readonly Move Jump = new(
-        Clip.Named("Jump", 0.78f)
+        Clip.Named("Jump", SecondsOfJump)
             .Pose(0, Relaxed)
             .Pose(0.1f, Crouched, Ease.OutQuad)
             .Pose(0.26f, Rising)
@@ -62,7 +64,7 @@ public static class Leaps
             .Pose(1, Relaxed)
             .Bone(Skeleton.Topping).Turn(0).Turn(0.14f, x: 20).Turn(0.3f, x: -35).Turn(0.55f, x: 10).Turn(0.84f, x: 40).Turn(1),
         "Jump", "StopJumpInstantly")
-    { Face = Expressions.Happy };
+    { Face = Expressions.Happy, Variants = Stunts.Jumps };
 
     /// <summary>As <see cref="Jump"/>, by someone who is in the air already.</summary>
     public static readonly Move JumpInstantly = new(

@@ -50,9 +50,29 @@ public static class LineTricks
     { Face = Expressions.Heroic, Sound = SoundIds.LineShot };
 
     /// <summary>Hangs on one hand and swings until it is stopped.</summary>
-    public static readonly Move SwingRight = new(Swinging("Swing right"), "SwingRight", "StopSwinging") { Face = Expressions.Happy };
+    public static readonly Move SwingRight = new(Swinging("Swing right"), "SwingRight", "StopSwinging")
+    {
+        Face = Expressions.Happy,
+        Variants = new Dictionary<Manner, Clip>
+        {
+            // About the line like a yo-yo.
+            [Manner.Whirling] = Loop("Spin on a line", 1.3f, time => Hanging(3 * Wave(time), legs: 60)
+                .Turn(Skeleton.Root, y: 720 * time, z: 3 * Wave(time)).LeftArm(forward: 20, outward: 96, bend: 4)
+                .LeftLeg(forward: 78, knee: 96, outward: 16).RightLeg(forward: 78, knee: 96, outward: 16)),
 
-    public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging") { Face = Expressions.Happy };
+            // Flies behind it like a flag.
+            [Manner.Sailing] = Loop("Fly on a line", 1.3f, time => Hanging(6 * Wave(time), legs: -20).Turn(Skeleton.Hips, x: 50 + 6 * Wave(time), z: -5)
+                .Head(nod: -30, tilt: -10).LeftArm(forward: -10, outward: 100, bend: 2)
+                .LeftLeg(forward: -14 + 6 * Wave(time * 2), knee: 6, outward: 6, toes: 50).RightLeg(forward: -14 - 6 * Wave(time * 2), knee: 6, outward: 6, toes: 50))
+                .Bone(Skeleton.Cloak).Turn(0, x: 40).Swing(x: 12, cycles: 3),
+        },
+    };
+
+    public static readonly Move SwingLeft = new(SwingRight.Clip.Mirrored("Swing left"), "SwingLeft", "StopSwinging")
+    {
+        Face = Expressions.Happy,
+        Variants = SwingRight.Variants.ToDictionary(own => own.Key, own => own.Value.Mirrored($"{own.Value.Name} (left)")),
+    };
 
     /// <summary>Once over backwards, and down on both feet.</summary>
     public static readonly Move Backflip = new(
@@ -129,7 +149,7 @@ public static class LineTricks
     private static Clip Swinging(string name) => Loop(name, 1.3f, time => Hanging(Wave(time) * 4, legs: 42 + 12 * Wave(time)));
 
     /// <summary>The right arm holds the line; all else hangs from it.</summary>
-    private static Pose Hanging(float sway, float legs) => Pose.Rest.Upright()
+    internal static Pose Hanging(float sway, float legs) => Pose.Rest.Upright()
         .Turn(Skeleton.Root, z: sway).Stretch(Skeleton.Root, 1.05f)
         .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: -6, z: -5)
         .Chest(tilt: 10, turn: -10).Head(nod: -4, tilt: -14)

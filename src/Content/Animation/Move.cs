@@ -17,6 +17,11 @@ public sealed record Move(Clip Clip, string Start, string Stop = Move.StopEmotio
     /// <summary>By which activities ask for it: "Lose balance" is "LoseBalance".</summary>
     public string Tag { get; } = string.Concat(Clip.Name.Split(' ').Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
 
+    /// <summary>What those do who have a way of their own. Just as long as <see cref="Clip"/>, which has the marks.</summary>
+    public IReadOnlyDictionary<Manner, Clip> Variants { get; init; } = new Dictionary<Manner, Clip>();
+
+    public Motion Motion => Clip.Or(Variants);
+
     /// <summary>What a figure's face shows meanwhile, unless somebody orders another.</summary>
     public FacialExpressionPresetSo? Face { get; init; }
 

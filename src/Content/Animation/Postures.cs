@@ -66,6 +66,19 @@ public static class Postures
         .Bone(Skeleton.Cloak).Turn(0, x: 130).Swing(x: 12, cycles: 2)
         .Bone(Skeleton.Topping).Swing(x: 20, z: 15, cycles: 2);
 
+    /// <summary>Lies on a cushion of air, spread out like a star, and rocks on it.</summary>
+    public static readonly Clip Windblown = Loop("Windblown", 1.3f, time => Pose.Rest.Upright()
+        .Turn(Skeleton.Root, x: 9 * Wave(time), z: 12 * Wave(time + 0.2f))
+        .Move(Skeleton.Hips).Turn(Skeleton.Hips, x: -8)
+        .Chest(bow: -8, tilt: 5 * Wave(time))
+        .Head(nod: -8, tilt: 8 * Wave(time + 0.1f))
+        .RightArm(forward: 10 + 8 * Wave(time * 3), outward: 112 + 14 * Wave(time * 2), bend: 10)
+        .LeftArm(forward: 10 + 8 * Wave(time * 3 + 0.5f), outward: 112 + 14 * Wave(time * 2 + 0.5f), bend: 10)
+        .LeftLeg(forward: 10 + 12 * Wave(time * 2), knee: 20 + 12 * Wave(time * 3), outward: 32, toes: 24)
+        .RightLeg(forward: 10 - 12 * Wave(time * 2), knee: 20 - 12 * Wave(time * 3), outward: 32, toes: 24))
+        .Bone(Skeleton.Cloak).Turn(0, x: 120).Swing(x: 16, cycles: 3)
+        .Bone(Skeleton.Topping).Swing(x: 20, z: 18, cycles: 3);
+
     /// <summary>On a seat whose top is where the feet would stand: legs straight out. They swing now more and now less.</summary>
     public static readonly Clip Sitting = Loop("Sitting", 5.6f, poses: 56, poseAt: time => Seated(Wave(time * 6) * (0.75f + 0.55f * Wave(time + 0.1f)), bow: 2)
         .Chest(bow: -1 * Wave(time * 4), tilt: 4 * Wave(time * 2) * (0.7f + 0.5f * Wave(time + 0.1f)))
@@ -79,6 +92,13 @@ public static class Postures
         .Head(nod: -5 - 5 * Wave(time - 0.06f), tilt: 4 * Wave(time))
         .RightHand(0.5f, 0.46f, 0.06f)
         .LeftHand(-0.5f, 0.46f, 0.06f));
+
+    /// <summary>The arms of somebody who rushes down and loves it.</summary>
+    public static readonly Clip ArmsUp = Loop("Arms up", 0.7f, time => Pose.Rest
+        .Chest(bow: -6 + 2 * Wave(time))
+        .Head(nod: -8, tilt: 5 * Wave(time))
+        .RightArm(outward: 134 + 9 * Wave(time * 2), bend: 8)
+        .LeftArm(outward: 134 + 9 * Wave(time * 2 + 0.3f), bend: 8));
 
     /// <summary>Slumped on the ground with a heavy head. Breathes in slowly; a puff may rise when the breath goes out.</summary>
     public static readonly Clip Sleeping = Loop("Sleeping", 3.2f, time => Seated(0, bow: -6)

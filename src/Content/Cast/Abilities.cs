@@ -59,6 +59,7 @@ public static class Abilities
             animTrigger = Actions.Drink.Trigger,
             normalizedTimes = [.. Actions.Drink.Clip.MarksNamed("sip")],
         },
+        Powers.MakeHighFlip(),
         Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
         Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
         .. BaseCharacter.Moves.Where(move => !move.Clip.Loops && move != Actions.Eat && move != Actions.Drink).Select(Play),
@@ -70,6 +71,10 @@ public static class Abilities
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
+        .. HeroicFalls.Groups,
+        .. HeroicLeaps.Groups,
+        .. Flyers.Groups,
+        .. Powers.Groups,
     ]);
 
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()

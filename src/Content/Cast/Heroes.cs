@@ -1,3 +1,4 @@
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
@@ -5,7 +6,7 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
 
-public static class Heroes
+public static partial class Heroes
 {
     /// <summary>Merry and round under a cap that is far too large.</summary>
     public static readonly Figure Kippo = new(
@@ -18,6 +19,7 @@ public static class Heroes
         Limbs.Legs(Bright.Teal, Bright.Tangerine),
         Extras.YarnReel(Bright.Tangerine))
     {
+        Manner = Manner.Merry,
         Face = FaceStyle.Hero,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Kippo],
         Voice = Voices.Hero("kippo"),
@@ -35,6 +37,7 @@ public static class Heroes
         Extras.Scarf(Mint, Plum))
     {
         Skin = Skins.Cocoa,
+        Manner = Manner.Whirling,
         Face = FaceStyle.Dreamer,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Twirlo],
         Voice = Voices.Hero("twirlo"),
@@ -53,6 +56,7 @@ public static class Heroes
         Extras.RibbonTail(Lemon, Bright.Sky))
     {
         Skin = Skins.Honey,
+        Manner = Manner.Sailing,
         Face = FaceStyle.Heroine,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Driftwing],
         Voice = Voices.Hero("driftwing"),

@@ -42,12 +42,29 @@ public static class EffectPictures
 
     public static readonly Material Twinkle = Shape("Twinkle", place => StarDistance(place, points: 4, depth: 0.24f));
 
+    /// <summary>Pointed at both ends.</summary>
+    public static readonly Material Leaf = Shape("Leaf", place => MathF.Abs(place.X) - 0.42f * (1 - place.Y * place.Y / 0.81f));
+
     public static readonly Material Heart = Shape("Heart", place =>
     {
         Vector2 at = new Vector2(MathF.Abs(place.X), place.Y + 0.12f) * 1.15f;
         Vector2 lobe = at - new Vector2(0.42f, 0.34f);
         bool isBelow = at.X + at.Y < 0.76f;
         return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
+    });
+
+    /// <summary>Loops of yarn across each other.</summary>
+    public static readonly Material Tangle = Shape("Tangle", place =>
+    {
+        float nearest = 1;
+        for (int i = 0; i < 5; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(i * MathF.PI / 5);
+            var turned = new Vector2(place.X * cosine + place.Y * sine, (place.Y * cosine - place.X * sine) * 2.1f);
+            nearest = MathF.Min(nearest, MathF.Abs(turned.Length() - 0.86f) - 0.1f);
+        }
+
+        return nearest;
     });
 
     /// <summary>Two notes under one beam.</summary>

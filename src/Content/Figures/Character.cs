@@ -24,10 +24,15 @@ public static class Character
         [
             new TraitMapVo { Trait = Traits.Swinging, ParamName = "isWebSwing" },
             new TraitMapVo { Trait = Traits.HandUp, ParamName = "isWebSwing" },
+            new TraitMapVo { Trait = Traits.Windblown, ParamName = "isWindblown" },
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
+            new TraitMapVo { Trait = Traits.InStunt, ParamName = "isInStunt" },
+            new TraitMapVo { Trait = Traits.Flying, ParamName = "isFlying" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
+            new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSitting" },
+            new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSliding" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
@@ -78,11 +83,7 @@ public static class Character
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], Skeleton.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
-        if (figure.Traits.Contains(Traits.LineSlinger))
-        {
-            LineSlingers.Equip(character);
-        }
-
+        Powers.Equip(character, figure.Traits);
         return character;
     }
 

@@ -17,16 +17,12 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
         model.Transform.LocalScale = new Vector3(figure.Size);
         IReadOnlyDictionary<string, Transform> bones = Skeleton.Build(model.Transform);
         bones[Skeleton.Head].LocalScale = new Vector3(figure.HeadSize);
+        bones[Skeleton.ArmLeft].LocalPosition -= new Vector3(figure.Shoulders, 0, 0);
+        bones[Skeleton.ArmRight].LocalPosition += new Vector3(figure.Shoulders, 0, 0);
         FigureShape shape = FigureShape.Of(figure);
         shape.Hair?.Dress(new SceneObject("Hair", bones[Skeleton.Head]));
-        model.Add<SkinnedMeshRenderer>(body =>
-        {
-            body.mesh = shape.Body;
-            body.SharedMaterials = shape.Materials;
-            body.bones = [.. shape.Bones.Select(bone => bones[bone])];
-            body.reach = LongestPart;
-        });
-        return new Doll(
+        Cover(model, shape, bones);
+        var doll = new Doll(
             model,
             model.Add<Animator>(animator => animator.controller = BaseCharacter.Controller),
             bones,
@@ -38,7 +34,17 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
                 // A highlight would hide the eyes; without any smoothness the face would lack the bright line around it.
                 face.SharedMaterial.Values.SetFloat("_Smoothness", 0.02f);
             }));
+        model.Add<OwnManner>(own => own.manner = figure.Manner);
+        foreach (Action<Doll> putOn in figure.Gear)
+        {
+            putOn(doll);
+        }
+
+        return doll;
     }
+
+    /// <summary>Another piece of the body that bends with it, on an object of its own.</summary>
+    public SkinnedMeshRenderer Cover(string name, Figure piece) => Cover(new SceneObject(name, Model.Transform) { Layer = Model.Layer }, FigureShape.Of(piece), Bones);
 
     /// <summary>As an object of its own that looks at the viewer.</summary>
     public static SceneObject Make(Figure figure)
@@ -48,4 +54,12 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
         Add(figure, stand);
         return stand;
     }
+
+    private static SkinnedMeshRenderer Cover(SceneObject with, FigureShape shape, IReadOnlyDictionary<string, Transform> bones) => with.Add<SkinnedMeshRenderer>(body =>
+    {
+        body.mesh = shape.Body;
+        body.SharedMaterials = shape.Materials;
+        body.bones = [.. shape.Bones.Select(bone => bones[bone])];
+        body.reach = LongestPart;
+    });
 }

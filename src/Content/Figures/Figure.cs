@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Sounds;
@@ -22,6 +23,15 @@ public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuild
 
     /// <summary>Of the head alone: the younger, the larger.</summary>
     public float HeadSize { get; init; } = 1.14f;
+
+    /// <summary>How it jumps, swings and falls.</summary>
+    public Manner Manner { get; init; }
+
+    /// <summary>How much farther out than usual its arms begin.</summary>
+    public float Shoulders { get; init; }
+
+    /// <summary>What moves by itself or can be exchanged, put on the finished doll: wings, an arm that stretches.</summary>
+    public IReadOnlyList<Action<Doll>> Gear { get; init; } = [];
 
     /// <summary>What it is, for those who look for somebody.</summary>
     public IReadOnlyList<Trait> Traits { get; init; } = [];

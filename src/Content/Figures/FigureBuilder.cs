@@ -8,6 +8,7 @@ public sealed class FigureBuilder
 {
     private readonly Dictionary<string, ModelBuilder> bones = [];
     private ModelBuilder? hair;
+    private bool isOnLeftOnly;
 
     public FigureBuilder(Figure figure) => Figure = figure;
 
@@ -42,7 +43,18 @@ public sealed class FigureBuilder
     public void OnBoth(string bone, Action<ModelBuilder, float> build)
     {
         build(On($"{bone}Left"), -1);
-        build(On($"{bone}Right"), 1);
+        if (!isOnLeftOnly)
+        {
+            build(On($"{bone}Right"), 1);
+        }
+    }
+
+    /// <summary>Of what a part has on both sides only the left, for who has something else at the right.</summary>
+    public void OnLeft(Action<FigureBuilder> part)
+    {
+        isOnLeftOnly = true;
+        part(this);
+        isOnLeftOnly = false;
     }
 
     /// <summary>Skin that the face is printed on.</summary>

@@ -12,7 +12,7 @@ public sealed class FigureShape
     private const float FaceHeight = 0.258f;
     private const float FaceReach = 0.34f;
 
-    private static readonly ConditionalWeakTable<Figure, FigureShape> Known = [];
+    private static readonly ConditionalWeakTable<Figure, KeptForScenes<FigureShape>> Known = [];
     private static readonly Dictionary<string, Vector3> Joints = FindJoints();
 
     /// <summary>What hangs on an upper bone and reaches beyond its joint goes with the lower one, softly: sleeves, trousers, coats.</summary>
@@ -25,6 +25,7 @@ public sealed class FigureShape
         [Skeleton.Chest] = (Skeleton.Hips, -0.02f, 0.12f),
     };
 
+    private readonly float shoulders;
     private readonly List<string> bones = [];
     private readonly List<Vector3> positions = [];
     private readonly List<Vector3> normals = [];
@@ -34,6 +35,7 @@ public sealed class FigureShape
 
     private FigureShape(Figure figure)
     {
+        shoulders = figure.Shoulders;
         var builder = new FigureBuilder(figure);
         foreach (Action<FigureBuilder> part in figure.Parts)
         {
@@ -56,7 +58,7 @@ public sealed class FigureShape
             BoneWeights = [.. weights],
             Triangles = [.. triangles.Values.SelectMany(corners => corners)],
             MaterialStarts = [.. triangles.Values.SkipLast(1).Select((_, i) => triangles.Values.Take(i + 1).Sum(corners => corners.Count))],
-            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-Joints[bone]))],
+            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone)))],
         };
         Materials = [.. triangles.Keys];
     }
@@ -74,7 +76,7 @@ public sealed class FigureShape
     public ModelPart? Hair { get; }
 
     /// <summary>Modelled when it is first asked for.</summary>
-    public static FigureShape Of(Figure figure) => Known.GetValue(figure, asked => new FigureShape(asked));
+    public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
 
     private static Dictionary<string, Vector3> FindJoints()
     {
@@ -87,13 +89,16 @@ public sealed class FigureShape
         return joints;
     }
 
+    private Vector3 JointOf(string bone) => Joints[bone] + new Vector3(shoulders * Skeleton.SideOfArm(bone), 0, 0);
+
     private void Add(string bone, ModelPart part, MeshBuilder face)
     {
         Mesh mesh = part.Mesh;
         int first = positions.Count;
+        Vector3 joint = JointOf(bone);
         for (int i = 0; i < mesh.Positions.Length; i++)
         {
-            positions.Add(mesh.Positions[i] + Joints[bone]);
+            positions.Add(mesh.Positions[i] + joint);
             normals.Add(mesh.Normals[i]);
             colors.Add(mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
             weights.Add(WeightsOf(bone, mesh.Positions[i]));

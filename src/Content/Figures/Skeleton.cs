@@ -85,6 +85,14 @@ public static class Skeleton
         (FootRight, ShinRight, new Vector3(0, -ShinLength, 0)),
     ];
 
+    /// <summary>−1 for all bones of the left arm, 1 for those of the right, and 0 for all others.</summary>
+    public static int SideOfArm(string bone) => bone switch
+    {
+        ArmLeft or ForearmLeft or HandLeft => -1,
+        ArmRight or ForearmRight or HandRight => 1,
+        _ => 0,
+    };
+
     /// <summary>Makes the bones below a figure's model, the object that carries its animator.</summary>
     public static IReadOnlyDictionary<string, Transform> Build(Transform model)
     {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Bravonauts.Content.Modelling;
 
 /// <summary>
-/// A thing that is modelled once, when it is first needed, and can then stand anywhere, any number of times.
+/// A thing that is modelled when it is first needed, and can then stand anywhere, any number of times.
 /// Its objects have a look and, where asked for, colliders; give them components to make them do something.
 /// </summary>
 public sealed class Model(string name, Action<ModelBuilder> build)
 {
-    private readonly Lazy<ModelPart> whole = new(() => Build(name, build));
+    private readonly KeptForScenes<ModelPart> whole = new(() => Build(name, build));
 
     public string Name => name;
 

@@ -14,6 +14,9 @@ public static class GameSounds
         ? Directory.EnumerateFiles(folder, "sounds.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
         : [];
 
+    /// <summary>A recording of one kit, for those who change its pitch as it runs.</summary>
+    public static AudioClip ClipOf(string kit, string name) => new(Path.Combine(AppContext.BaseDirectory, "Kits", kit, "Sounds", name + ".ogg"));
+
     public static void Add(Stage stage, IEnumerable<string> lists)
     {
         foreach (string list in lists)

@@ -75,6 +75,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && reader.Finish.Shine.X <= 0;
         return traits
             | (isDull ? MeshTraits.Dull : 0)
+            | (isDull && reader.IsFar ? MeshTraits.Far : 0)
             | (reader.Picture != null ? MeshTraits.Picture : 0)
             | (reader.Bumps != null ? MeshTraits.Bumps : 0)
             | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);
@@ -109,13 +110,20 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         bool isSeeThrough = material.Shader == Shaders.UnlitTransparent || color.W < 0.999f;
         int queue = material.RenderQueue != Material.QueueOfShader ? material.RenderQueue
             : isSeeThrough ? Material.TransparentQueue : Material.SolidQueue;
+        Texture? picture = reader.Picture;
+        Vector4 shift = reader.PictureShift;
+        if (picture is TextureSheet sheet && drawn.TextureCoordinates.Length > 0)
+        {
+            picture = sheet.PartAt(drawn.TextureCoordinates[drawn.Triangles[first]], ref shift);
+        }
+
         var look = new MeshLook(
             drawn,
             part,
             first,
             end - first,
             skin == null ? traits : traits | MeshTraits.Skinned,
-            reader.Picture,
+            picture,
             reader.Bumps,
             reader.BakedShadow,
             isLit ? reader.Finish : default,
@@ -128,7 +136,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             Batch = batches.Get(look),
             Instance = new MeshInstance
             {
-                TextureShift = isSky ? reader.SkyTop : reader.PictureShift,
+                TextureShift = isSky ? reader.SkyTop : shift,
                 Color = PackedColor.Of(color),
                 Cutoff = reader.Cutoff,
             },

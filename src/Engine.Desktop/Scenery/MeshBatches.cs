@@ -50,12 +50,18 @@ internal sealed class MeshBatches
         bones.Clear();
         if (++picture % LongestIdle == 0)
         {
-            foreach ((MeshLook look, MeshBatch batch) in batches)
+            Forget(LongestIdle);
+        }
+    }
+
+    /// <summary>Forgets what had nothing to draw for so many pictures. Its meshes and textures may go with it.</summary>
+    public void Forget(int idle)
+    {
+        foreach ((MeshLook look, MeshBatch batch) in batches)
+        {
+            if (batch.LastUsed < picture - idle)
             {
-                if (batch.LastUsed < picture - LongestIdle)
-                {
-                    batches.Remove(look);
-                }
+                batches.Remove(look);
             }
         }
     }

@@ -40,6 +40,9 @@ internal enum MeshTraits
 
     /// <summary>Its sun shines through a pattern.</summary>
     Pattern = 1024,
+
+    /// <summary>So far away that no shadow reaches it.</summary>
+    Far = 2048,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

@@ -22,6 +22,7 @@ internal sealed class SceneRenderer
     private readonly ViewBuffer view;
     private readonly Painting overlay = new();
     private PictureSurface? photo;
+    private Scene? scene;
 
     /// <summary>The lowest thing in the last picture: shadows fall that far.</summary>
     private float lowest;
@@ -51,6 +52,7 @@ internal sealed class SceneRenderer
             if (cameras[i].target is { } target)
             {
                 Draw(cameras[i], store.GetSurface(target));
+                target.MarkDrawn();
             }
         }
 
@@ -72,6 +74,12 @@ internal sealed class SceneRenderer
         if (!isFilled)
         {
             Blacken(screen);
+        }
+
+        if (scene != stage.Scenes.Active)
+        {
+            scene = stage.Scenes.Active;
+            meshes.Forget(cameras.Count);
         }
 
         DrawOverlays(stage, screen);

@@ -23,7 +23,7 @@ public class Texture
 
     public float Aspect => (float)Width / Height;
 
-    public byte[] Pixels { get; protected set; }
+    public virtual byte[] Pixels { get; }
 
     /// <summary>Goes on beyond its border by starting again; otherwise the border's colour holds.</summary>
     public bool Repeats { get; init; }
@@ -40,10 +40,17 @@ public class Texture
 /// <summary>A texture that a camera draws into. Headless it stays blank.</summary>
 public sealed class RenderTexture(string name, int width, int height) : Texture(name, width, height, [])
 {
+    /// <summary>It shows something: whoever only wanted one picture can take the camera away.</summary>
+    public bool IsDrawn { get; private set; }
+
     public void Resize(int width, int height)
     {
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
+        IsDrawn = false;
         MarkChanged();
     }
+
+    /// <summary>For the window.</summary>
+    public void MarkDrawn() => IsDrawn = true;
 }

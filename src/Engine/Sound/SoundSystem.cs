@@ -15,9 +15,6 @@ public sealed class SoundSystem : StageSystem
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
-    /// <summary>Longer clips are music: read when first heard, given back when their scene ends.</summary>
-    private const float LongestKept = 8;
-
     private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
     private readonly Dictionary<string, Playlist> playlists = [];
@@ -207,7 +204,7 @@ public sealed class SoundSystem : StageSystem
         }
         else if (!wasHeard)
         {
-            offered.Banks.ForEach(static bank => bank.ReadAhead(LongestKept));
+            offered.Banks.ForEach(static bank => bank.WarmUp());
         }
 
         // Whoever hears of an end may start the next sound.
@@ -248,7 +245,7 @@ public sealed class SoundSystem : StageSystem
             channel.Reset();
         }
 
-        offered.Banks.ForEach(static bank => bank.Release(LongestKept));
+        offered.Banks.ForEach(static bank => bank.Release());
     }
 
     private void Forget(SoundBank bank)

@@ -50,17 +50,26 @@ public abstract class ActorBehaviour<TSettings> : IActorBehaviour
         Actor.GetActorComponent<T>() ?? throw new InvalidOperationException($"{Actor.Name} has no {typeof(T).Name}, which {GetType().Name} needs.");
 }
 
+/// <summary>Makes behaviours that somebody keeps for itself: nobody else finds them on the actor.</summary>
+public interface IBehaviourMaker<out TBehaviour>
+    where TBehaviour : IActorBehaviour
+{
+    TBehaviour Make(IActor actor, Container container);
+}
+
 /// <summary>Makes behaviours of one class, and registers each under its kinds.</summary>
-public abstract class BehaviourSo<TBehaviour, TSelf> : BehaviourSo
+public abstract class BehaviourSo<TBehaviour, TSelf> : BehaviourSo, IBehaviourMaker<TBehaviour>
     where TBehaviour : ActorBehaviour<TSelf>
     where TSelf : BehaviourSo<TBehaviour, TSelf>
 {
-    public sealed override void AddActorBehaviour(IActor actor, Container diContainer)
+    public TBehaviour Make(IActor actor, Container container)
     {
-        var behaviour = diContainer.Create<TBehaviour>(Argument.Of(actor), Argument.Of((TSelf)this));
+        var behaviour = container.Create<TBehaviour>(Argument.Of(actor), Argument.Of((TSelf)this));
         behaviour.Begin();
-        Register(actor, behaviour);
+        return behaviour;
     }
+
+    public sealed override void AddActorBehaviour(IActor actor, Container diContainer) => Register(actor, Make(actor, diContainer));
 
     /// <summary>Calls <see cref="IActor.AddBehaviour{T}"/> for each kind under which the behaviour is to be found.</summary>
     protected abstract void Register(IActor actor, TBehaviour behaviour);

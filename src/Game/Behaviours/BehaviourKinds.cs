@@ -11,6 +11,8 @@ global using IDragBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, Engi
 global using IEmittingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Behaviours.BehaviourEmission>;
 /// <summary>Keeps turning its body to a moving point.</summary>
 global using IFaceTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<R3.Observable<System.Numerics.Vector3>, bool>;
+/// <summary>Flies after a moving point, and calls back when it has caught up.</summary>
+global using IFlyAfterBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.Observable<System.Numerics.Vector3>, System.Action<bool>), bool>;
 /// <summary>Keeps following a moving point, between a nearest and a farthest distance.</summary>
 global using IFollowTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.Observable<System.Numerics.Vector3>, float, float), bool>;
 /// <summary>Walks to a point, or as near as this radius. Answers whether it arrived.</summary>

@@ -6,8 +6,13 @@ namespace Bravonauts.Behaviours;
 internal sealed class Runs
 {
     private readonly ObservableValue<int> count = new();
+    private readonly ObservableValue<bool> isAnyOn = new();
+
+    public Runs() => count.Subscribe(runs => isAnyOn.Value = runs > 0);
 
     public ReadOnlyObservableValue<int> Count => count;
+
+    public ReadOnlyObservableValue<bool> IsAnyOn => isAnyOn;
 
     public void Stop() => count.Value = 0;
 

@@ -22,7 +22,7 @@ public abstract class SwitchedComponent : Component, IActorBehaviour
 
     private WorkSwitch Switch => field ??= new WorkSwitch(OnActive);
 
-    public void Stop() => Switch.TurnOff();
+    public virtual void Stop() => Switch.TurnOff();
 
     /// <summary>Answers whether it is on: with those who are gone there is nothing to begin.</summary>
     protected bool SwitchOn() => this.Exists() && Switch.TurnOn();

@@ -7,10 +7,12 @@ namespace Bravonauts.Handling;
 public static class TouchBoxes
 {
     /// <param name="center">As the object sees it.</param>
-    public static TouchInputComponent AddTouchBox(this SceneObject thing, Vector3 center, Vector3 size)
+    /// <param name="turn">In degrees about the object's middle, for things that are not square.</param>
+    public static TouchInputComponent AddTouchBox(this SceneObject thing, Vector3 center, Vector3 size, Vector3 turn = default)
     {
-        new SceneObject("Touch box", thing.Transform) { Layer = Layers.Named("Touch") }
-            .Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
+        SceneObject felt = new("Touch box", thing.Transform) { Layer = Layers.Named("Touch") };
+        felt.Transform.LocalEulerAngles = turn;
+        felt.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (center, size, true));
         return thing.Get<TouchInputComponent>() ?? thing.Add<TouchInputComponent>();
     }
 }

@@ -7,6 +7,12 @@ public interface IActorCache
 {
     /// <summary>Answers whether it took the actor; then it owns it.</summary>
     bool TryAddToCache(IActor actor);
+
+    /// <summary>The one of this identity that was put away last, awake and free again; none if there is none.</summary>
+    IActor? TryGet(string id);
+
+    /// <summary>Ends what it keeps beyond what the scene can still carry.</summary>
+    void Sanitize();
 }
 
 public static class IActorCacheExtensions

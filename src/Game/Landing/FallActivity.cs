@@ -116,7 +116,7 @@ public sealed class FallActivity : Activity, ITraitQueryable
         if (FindGround(anchoring.GetPosition("base")) is { } ground)
         {
             Cold.Attempt(() => Fall(stay.Actor, ground), this).Take(1).Append(ground).Take(1)
-                .SelectMany(landing => ComeDown(anchoring, landing))
+                .SelectMany(landing => ComeDown(stay, anchoring, landing))
                 .Subscribe(landing => Land(stay, landing))
                 .AddTo(stay);
         }
@@ -132,8 +132,8 @@ public sealed class FallActivity : Activity, ITraitQueryable
     }
 
     /// <summary>Whoever can't fall, or stopped half-way, simply drops the rest; who then still hangs over an edge slips off it.</summary>
-    private Observable<FallTargetData> ComeDown(IAnchoringComponent anchoring, FallTargetData landing) =>
-        UnlessGrounded(anchoring, () => Drop(anchoring, landing))
+    private Observable<FallTargetData> ComeDown(Stay stay, IAnchoringComponent anchoring, FallTargetData landing) =>
+        UnlessGrounded(anchoring, () => Drop(stay, anchoring, landing))
             .SelectMany(_ => UnlessGrounded(anchoring, () => SlipOff(anchoring)))
             .Select(_ => landing);
 
@@ -145,8 +145,10 @@ public sealed class FallActivity : Activity, ITraitQueryable
             ? anchoring.Fall(ground, FallSpeed, "base", linear: false).WhenEnded()
             : Observable.Return(Unit.Default);
 
-    private static Observable<Unit> Drop(IAnchoringComponent anchoring, FallTargetData landing)
+    private static Observable<Unit> Drop(Stay stay, IAnchoringComponent anchoring, FallTargetData landing)
     {
+        stay.Mark(Traits.Falling);
+
         // The landing point may be the very edge of the ground: a step further and it stands.
         Vector3 feet = anchoring.GetPosition("base");
         Vector3 inward = (landing.FallTarget - feet) with { Y = 0 };

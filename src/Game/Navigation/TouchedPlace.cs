@@ -47,6 +47,18 @@ internal static class TouchedPlace
         return hit.Point;
     }
 
+    /// <summary>So far before the touched thing, toward the child. None if the finger points at nothing.</summary>
+    public static Vector3? PlaceInFrontOf(this PointerData pointer, int layerMask, float distance)
+    {
+        if (pointer.PressCamera is not { } camera)
+        {
+            return null;
+        }
+
+        Ray ray = camera.ScreenRay(pointer.Position);
+        return camera.Stage.Get<PhysicsWorld>().Raycast(ray, out Hit hit, FarthestThing, layerMask) ? hit.Point - ray.Direction.Normalized() * distance : null;
+    }
+
     /// <summary>The nearest point of any of these areas.</summary>
     public static Vector3 NearestIn(this Vector3 place, IEnumerable<Collider> areas) =>
         areas.Select(area => area.ClosestPoint(place)).OrderBy(point => Vector3.DistanceSquared(point, place)).FirstOrDefault();

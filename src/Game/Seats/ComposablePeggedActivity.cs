@@ -158,24 +158,9 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     private bool IsBarred(ITraitQueryable requester) => requester.HasAny(cannotHaveActivityTraits) && !requester.Has(directorTrait);
 
-    private void WatchDrags(IActor actor)
-    {
-        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
-        {
-            return;
-        }
-
-        actor.GetTrait(draggedTrait)
-            .Select(isDragged => isDragged ? PegsMeant(touch, anchoring) : Observable.Empty<MonoSnapPeg>())
-            .Switch()
-            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged() && !Has(actor))
-            .Until(actor.OnDestroyed)
-            .Subscribe(peg => Put(actor, peg))
-            .AddTo(this);
-    }
-
-    private Observable<MonoSnapPeg> PegsMeant(ITouchInputComponent touch, IAnchoringComponent anchoring) => Observable.Merge(snapPegs.Select(peg =>
-        touch.DragsTo(snapping, peg.CanSnap, pointer => mainCamera.DraggedAnchor(pointer, zPlane, anchoring, positionCheckAnchor)).Select(_ => peg)));
+    private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
+        .Where(_ => !Has(actor))
+        .Subscribe(peg => Put(actor, peg)).AddTo(this);
 
     private void PullOff(IActor actor, PointerData pointer)
     {

@@ -13,10 +13,18 @@ public static class Traits
     public static readonly Trait Villain = Named(nameof(Villain));
     public static readonly Trait Humanoid = Named(nameof(Humanoid));
     public static readonly Trait LineSlinger = Named(nameof(LineSlinger));
+
+    /// <summary>Goes where it likes in the air.</summary>
+    public static readonly Trait Flyer = Named(nameof(Flyer));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
     public static readonly Trait Thing = Named(nameof(Thing));
+    public static readonly Trait Bouncy = Named(nameof(Bouncy));
+    public static readonly Trait Rotor = Named(nameof(Rotor));
+
+    /// <summary>Of the building wall.</summary>
+    public static readonly Trait Brick = Named(nameof(Brick));
 
     // Food whose crumbs are not just brown.
     public static readonly Trait Cupcake = Named(nameof(Cupcake));
@@ -26,6 +34,11 @@ public static class Traits
     public static readonly Trait Kippo = Named(nameof(Kippo));
     public static readonly Trait Twirlo = Named(nameof(Twirlo));
     public static readonly Trait Driftwing = Named(nameof(Driftwing));
+    public static readonly Trait Thudd = Named(nameof(Thudd));
+    public static readonly Trait Zuvia = Named(nameof(Zuvia));
+    public static readonly Trait Hummera = Named(nameof(Hummera));
+    public static readonly Trait Pintor = Named(nameof(Pintor));
+    public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
 
@@ -35,16 +48,31 @@ public static class Traits
     public static readonly Trait Dragged = Named(nameof(Dragged));
     public static readonly Trait InAir = Named(nameof(InAir));
     public static readonly Trait Falling = Named(nameof(Falling));
+
+    /// <summary>Falls from high up, and shows what it can.</summary>
+    public static readonly Trait InStunt = Named(nameof(InStunt));
+
+    /// <summary>Carried by a strong wind.</summary>
+    public static readonly Trait Windblown = Named(nameof(Windblown));
     public static readonly Trait Floating = Named(nameof(Floating));
+    public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+    public static readonly Trait OnBricks = Named(nameof(OnBricks));
+
+    /// <summary>A quick flick makes it vanish.</summary>
+    public static readonly Trait FlickDestroy = Named(nameof(FlickDestroy));
+
+    /// <summary>Put away, out of sight, until it is wanted again.</summary>
+    public static readonly Trait Cached = Named(nameof(Cached));
 
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
+    public static readonly Trait Sliding = Named(nameof(Sliding));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));

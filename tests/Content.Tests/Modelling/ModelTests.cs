@@ -96,4 +96,28 @@ public sealed class ModelTests : StageTest
         float top = mesh.Colors.Where((_, i) => mesh.Positions[i].Y > 4.1f).Average(color => color.X);
         Assert.True(foot < top - 0.1f, $"foot {foot}, top {top}");
     }
+
+    [Fact]
+    public void A_model_stays_until_the_place_that_used_it_is_over()
+    {
+        int built = 0;
+        var model = new Model("Stool", make =>
+        {
+            built++;
+            make.Block(Vector3.One, default, Bright.Sun);
+        });
+        model.Make();
+        KeptForScenes.ChangeScene();
+        KeptForScenes.ChangeScene();
+        model.Make();
+        Assert.Equal(1, built);
+
+        for (int change = 0; change < 3; change++)
+        {
+            KeptForScenes.ChangeScene();
+        }
+
+        model.Make();
+        Assert.Equal(2, built);
+    }
 }

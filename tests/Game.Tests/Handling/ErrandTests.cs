@@ -104,6 +104,25 @@ public sealed class ErrandTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(stray));
     }
 
+    [Theory]
+    [InlineData(ReturnActorToBounds.ReturnTo.Bounds, nameof(IdleActivity))]
+    [InlineData(ReturnActorToBounds.ReturnTo.Peg, nameof(Taker))]
+    public void Who_has_left_the_zone_and_the_picture_comes_back(ReturnActorToBounds.ReturnTo way, string owner)
+    {
+        MonoActor stray = AddActor("Stray", new Vector3(2, 0, 0));
+        SceneObject seat = PlaySet.Create("Seat");
+        seat.Add<Taker>();
+        BoxCollider garden = PlaySet.Create("Garden").Add<BoxCollider>(box => box.Size = Vector3.One);
+        PlaySet.Create("Caller").Add<ReturnActorToBounds>(back => (back.returnTo, back.zone, back.peg, back.offerableActivity) = (way, garden, seat.Add<MonoSnapPeg>(), seat));
+        Finger.Wait(0.1f);
+        Assert.Equal(2, stray.Place().X);
+
+        stray.Transform.Position = new Vector3(60, 0, 0);
+        Finger.Wait(1);
+        Assert.InRange(stray.Place().X, -0.5f, 0.5f);
+        Assert.Equal(owner, OwnerOf(stray));
+    }
+
     [Fact]
     public void A_queue_fills_its_places_and_moves_up()
     {
@@ -164,4 +183,9 @@ public sealed class ErrandTests : HandlingTest
             template.Add<Glow>();
         },
         traits);
+
+    private sealed class Taker : Activity, IOfferableActivity
+    {
+        public bool Offer(IActor actor) => Borrow(actor) != null;
+    }
 }

@@ -222,16 +222,6 @@ public sealed class GardenSceneTests : GameTest
 
     private static bool IsIn(IActor actor, string state) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.CurrentState(1).Name == state;
 
-    private bool Happens(Func<bool> deed, float within)
-    {
-        for (float end = Time.Now + within; Time.Now < end && !deed();)
-        {
-            Stage.Step();
-        }
-
-        return deed();
-    }
-
     /// <summary>Brings a hero before whatever is up there, and the picture with it.</summary>
     private void LeadTo(IActor somebody)
     {

@@ -4,7 +4,7 @@ namespace Gallery;
 
 /// <summary>
 /// Every ride, toy and move of the kits on a plot of its own, with eight friends who try it: the scene "Playground Swing" is one
-/// plot, "Playground" all of them in a row. A new one gets a line below.
+/// plot, "Playground" all of them in a row. A class whose name ends in "Plot" is one, by its method Build.
 /// </summary>
 public static class Playground
 {
@@ -16,10 +16,10 @@ public static class Playground
     private static readonly Figure[] Friends =
         [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, People.Baker, People.Neighbour, People.Pip, People.Tilla, People.Momo];
 
-    private static readonly Action<Plot>[] Plots =
-    [
-        ToysPlot.Build,
-    ];
+    private static readonly Action<Plot>[] Plots = [.. typeof(Plot).Assembly.GetTypes()
+        .Where(type => type.Name.EndsWith(nameof(Plot), StringComparison.Ordinal) && type != typeof(Plot))
+        .OrderBy(type => type.Name, StringComparer.Ordinal)
+        .Select(type => type.GetMethod("Build", [typeof(Plot)])!.CreateDelegate<Action<Plot>>())];
 
     public static void Register(Stage stage)
     {

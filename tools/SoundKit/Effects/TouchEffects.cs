@@ -11,7 +11,7 @@ public static class TouchEffects
         Effect("pop", 4, dice => Bubble(dice.About(420), 0.07)),
         Effect("peg_on", 4, dice => Clack(dice, 1)),
         Effect("peg_off", 4, dice => Clack(dice, 1.35).Then(Bubble(dice.About(520), 0.05) * 0.7, -0.05)),
-        Effect("brick_click", 4, dice => Clack(dice, 1.15)),
+        Effect("brick_click", 6, dice => Snap(dice)),
         Effect("brick_drop", 4, dice => Clack(dice, 0.8) + Knock(dice, 210) * 0.8),
         Effect("bricks_pour", 2, dice => Many(dice, 34, 1.1, () => Clack(dice, dice.About(1.1, 0.35)))),
         Effect("bricks_fall", 2, dice => Many(dice, 22, 0.7, () => Clack(dice, dice.About(0.85, 0.3)) + Knock(dice, dice.About(190, 0.2)) * 0.5)),
@@ -43,6 +43,15 @@ public static class TouchEffects
         Wave snap = Wave.Noise(0.02, dice).Band(dice.About(3300 * height), 0.6).Fading(0.004, 0.0005) * 1.1;
         Wave body = Wave.Tone(0.09, low, (1, 1), (1.72, 0.5), (2.63, 0.25)).Fading(0.014, 0.0006);
         return (snap + body * 0.8).With((snap + body) * 0.35, 0.018);
+    }
+
+    /// <summary>A big hollow brick goes onto its studs: it slides, it grips, and its walls ring for a moment.</summary>
+    private static Wave Snap(Random dice)
+    {
+        double height = dice.About(1, 0.05);
+        Wave slide = Wave.Noise(0.03, dice).Band(2300 * height, 0.8).Swelling(0.2) * 0.25;
+        Wave walls = Wave.Tone(0.16, 610 * height, (1, 1), (1.53, 0.6), (2.41, 0.35), (3.9, 0.12)).Fading(0.026, 0.0006);
+        return slide.With((Clack(dice, height) + walls * 0.9 + Knock(dice, 240 * height) * 0.6), 0.014);
     }
 
     /// <summary>Wood, felt or earth under a soft blow.</summary>

@@ -18,6 +18,10 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("twirlo", 315, 0.77, Breath: 0.2, Lively: 1.35, Pace: 1.28, Honk: 0.25, Smile: 1.08),
         new("driftwing", 350, 0.84, Breath: 0.5, Lively: 0.9, Pace: 0.88, Smile: 0.94),
         new("hummera", 420, 0.72, Breath: 0.3, Lively: 1.2, Pace: 1.2),
+        new("thudd", 98, 1.16, Rasp: 0.22, Lively: 1.25, Pace: 0.9, Smile: 0.92),
+        new("zuvia", 280, 0.85, Breath: 0.2, Lively: 1.3, Pace: 1.02, Smile: 1.08),
+        new("pintor", 195, 0.9, Lively: 1.4, Pace: 1.12, Honk: 0.12, Smile: 1.06),
+        new("voltan", 160, 0.97, Breath: 0.32, Lively: 1.25, Pace: 0.95, Smile: 1.1),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =

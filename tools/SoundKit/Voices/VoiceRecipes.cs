@@ -53,7 +53,7 @@ public static class VoiceRecipes
     private static Recipe Voice(string name, int takes, Func<Random, Wave> make) =>
         new($"voices/{name}", takes, dice => Rendered.Effect(make(dice)));
 
-    private static Wave Say(Figure figure, Way way, Random dice)
+    public static Wave Say(Figure figure, Way way, Random dice)
     {
         Wave said = new Mouth(figure, dice).Say(way.Phones, way.Melody).Mellow();
         return (way.Noise == null ? said : Levels.Even(way.Noise(dice)).With(Levels.Even(said), NoiseAlone)).Room(0.1, 0.2);

@@ -55,7 +55,8 @@ public static class Expressions
 
     public static IReadOnlyList<FacialExpressionPresetSo> All { get; } = [.. Made.Select(face => face.Preset)];
 
-    public static Expression DrawingOf(int number) => Made[number].Drawing;
+    /// <summary>The face in this cell of the atlas, counted from the bottom left.</summary>
+    public static Expression DrawingAt(int column, int row) => Made[(row + Rows - 1) % Rows * Columns + column].Drawing;
 
     private static FacialExpressionPresetSo Make(Expression drawing, [CallerMemberName] string name = "")
     {

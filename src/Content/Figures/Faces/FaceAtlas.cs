@@ -10,17 +10,19 @@ public sealed class FaceAtlas
     private static readonly Dictionary<FaceStyle, FaceAtlas> Known = [];
     private static readonly Lock Gate = new();
 
+    /// <summary>All faces are drawn with the same: its paint takes four times the room of a finished picture.</summary>
+    private static readonly Ink Ink = new(DotsPerFace);
+
     private FaceAtlas(FaceStyle style)
     {
         EyesOpen = Draw(style, areEyesClosed: false);
         EyesClosed = Draw(style, areEyesClosed: true);
     }
 
-    public Texture EyesOpen { get; }
+    public TextureSheet EyesOpen { get; }
 
-    public Texture EyesClosed { get; }
+    public TextureSheet EyesClosed { get; }
 
-    /// <summary>Draws them when they are first asked for.</summary>
     public static FaceAtlas Of(FaceStyle style)
     {
         lock (Gate)
@@ -43,17 +45,18 @@ public sealed class FaceAtlas
         return new Vector2(inside.X / Expressions.Columns, (1 + inside.Y) / Expressions.Rows);
     }
 
-    private static Texture Draw(FaceStyle style, bool areEyesClosed)
-    {
-        const int width = DotsPerFace * Expressions.Columns;
-        byte[] pixels = new byte[width * DotsPerFace * Expressions.Rows * 4];
-        Parallel.For(0, Expressions.All.Count, number =>
+    private static TextureSheet Draw(FaceStyle style, bool areEyesClosed) => new(
+        $"{style.Name} faces{(areEyesClosed ? " with shut eyes" : "")}",
+        Expressions.Columns,
+        Expressions.Rows,
+        DotsPerFace,
+        (column, row) =>
         {
-            var ink = new Ink(DotsPerFace);
-            Expressions.DrawingOf(number).Draw(ink, style, areEyesClosed);
-            Vector2 corner = Expressions.All[number].offsetLocation + new Vector2(0, 1f / Expressions.Rows);
-            ink.CopyTo(pixels, width, (int)(corner.X * width), (int)MathF.Round(corner.Y * DotsPerFace * Expressions.Rows));
+            lock (Ink)
+            {
+                Ink.Clear();
+                Expressions.DrawingAt(column, row).Draw(Ink, style, areEyesClosed);
+                return Ink.ToPixels();
+            }
         });
-        return new Texture($"{style.Name} faces{(areEyesClosed ? " with shut eyes" : "")}", width, DotsPerFace * Expressions.Rows, pixels);
-    }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Bravonauts.Content.Figures.Faces;
@@ -40,7 +41,8 @@ public sealed class Ink(int size)
     /// <summary>What is painted meanwhile shows only inside the outline.</summary>
     public void Inside(ReadOnlySpan<Vector2> outline, Action paintIt)
     {
-        float[] inner = new float[size * size];
+        float[] inner = ArrayPool<float>.Shared.Rent(size * size);
+        Array.Clear(inner);
         (int top, int bottom) = Cover(outline);
         for (int row = bottom; row < top; row++)
         {
@@ -56,17 +58,23 @@ public sealed class Ink(int size)
         stencil = inner;
         paintIt();
         stencil = outer;
+        ArrayPool<float>.Shared.Return(inner);
     }
 
-    /// <summary>Puts the picture into a larger one, whose rows are so many dots long.</summary>
-    public void CopyTo(byte[] pixels, int width, int left, int bottom)
+    /// <summary>Begins anew with a clear picture.</summary>
+    public void Clear() => Array.Clear(paint);
+
+    /// <summary>Four bytes a dot, the bottom row first.</summary>
+    public byte[] ToPixels()
     {
+        byte[] pixels = new byte[paint.Length * 4];
         for (int i = 0; i < paint.Length; i++)
         {
-            int to = ((bottom + i / size) * width + left + i % size) * 4;
-            Vector4 dot = paint[i] * 255;
-            (pixels[to], pixels[to + 1], pixels[to + 2], pixels[to + 3]) = ((byte)(dot.X + 0.5f), (byte)(dot.Y + 0.5f), (byte)(dot.Z + 0.5f), (byte)(dot.W + 0.5f));
+            Vector4 dot = paint[i] * 255 + new Vector4(0.5f);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = ((byte)dot.X, (byte)dot.Y, (byte)dot.Z, (byte)dot.W);
         }
+
+        return pixels;
     }
 
     private static Vector4 Over(Vector4 below, Vector4 color, float alpha)

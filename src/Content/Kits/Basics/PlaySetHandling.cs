@@ -28,16 +28,15 @@ public static class PlaySetHandling
     /// <summary>Who has one of these has better to do than to greet.</summary>
     private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
-
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
     public static void AddTo(SceneObject services, (Vector3 Center, Vector3 Size) front)
     {
         AddDrag(services, front);
-        services.Add<FallActivity>(fall =>
-            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground));
+        AddFalls(services);
+        services.Add<BounceActivity>(bounce => bounce.bounceHeightMultiplier = 0.55f);
         AddHands(services, AddMeals(services));
-        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.Do(LineTricks.Backflip));
+        AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<Pastimes>();
@@ -75,19 +74,9 @@ public static class PlaySetHandling
         List<MonoSnapPeg> pegs = [];
         foreach (Transform spot in furniture.Transform.Children.Where(part => part.SceneObject.Name.StartsWith(spots, StringComparison.Ordinal)))
         {
-            // Whoever sits there looks at the child, and comes from the front.
+            // Whoever sits there looks at the child.
             spot.LocalEulerAngles += new Vector3(0, 180, 0);
-            Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
-
-            // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
-            float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
-            SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
-            SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
-            pegs.Add(spot.SceneObject.Add<MonoSnapPeg>(peg =>
-            {
-                (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
-                peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
-            }));
+            pegs.Add(AddPeg(spot, whileThere));
         }
 
         if (pegs.Count == 0)
@@ -125,6 +114,26 @@ public static class PlaySetHandling
         return activity;
     }
 
+    /// <summary>Lets a spot take one character, which looks where the spot does; a thing, if nobody sits or lies there.</summary>
+    /// <param name="whileThere">Whoever is there carries it.</param>
+    public static MonoSnapPeg AddPeg(Transform spot, Trait? whileThere)
+    {
+        bool isForThings = whileThere == null;
+
+        // One comes from the front.
+        Transform? front = isForThings ? null : new SceneObject("Front", spot, new Vector3(0, -spot.LocalPosition.Y, 0.9f)).Transform;
+
+        // Three ways to mean a seat: to hold somebody's feet over it, to cover it with the body, and to point at it with the finger.
+        float fingerAboveFeet = isForThings ? FingerAboveThing : FingerAboveFeet;
+        SceneObject body = new("Body", spot, new Vector3(0, -fingerAboveFeet / 2, 0));
+        SceneObject finger = new("Finger", spot, new Vector3(0, -fingerAboveFeet, 0));
+        return spot.SceneObject.Add<MonoSnapPeg>(peg =>
+        {
+            (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
+            peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
+        });
+    }
+
     /// <summary>
     /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
     /// so that the picture does, too.
@@ -154,6 +163,23 @@ public static class PlaySetHandling
                 return filter;
             }
         }
+    }
+
+    private static void AddFalls(SceneObject services)
+    {
+        // Below it there is no time to show anything.
+        const float high = 2.2f;
+        SceneObject falls = new("Heroes' falls", services.Transform);
+        falls.Add<HeightBasedFallStrategy>(byHeight => (byHeight.layerMask, byHeight.fallMappings) = (Ground,
+        [
+            new() { maxFallDistance = high, fallBehaviourDescriptor = Can.Fall },
+            new() { minFallDistance = high, maxFallDistance = float.PositiveInfinity, fallBehaviourDescriptor = Can.FromHigh },
+        ]));
+        services.Add<FallActivity>(fall =>
+        {
+            (fall.layerMask, fall.obstacleLayerMask) = (Ground, Ground);
+            fall.fallStrategies.Add(new() { trait = Traits.Hero, fallStrategyObject = falls });
+        });
     }
 
     private static void AddDrag(SceneObject services, (Vector3 Center, Vector3 Size) front)

@@ -22,7 +22,7 @@ public static class PlaySetThings
 
     public static MonoActor AddBall(this Scene scene, Model ball, float x, float z)
     {
-        SceneObject made = Thing.Make(ball);
+        SceneObject made = Thing.Make(ball, Traits.Bouncy);
         made.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
         return scene.AddToCast(made, x, z);
     }

@@ -56,35 +56,21 @@ public sealed class SoundBank : DataAsset
         return clip;
     }
 
-    /// <summary>Reads all effects in the background, so that the first touch already sounds.</summary>
-    internal void ReadAhead(float longest)
+    /// <summary>Reads a clip in the background: the first one takes far longer than all others, and no touch should wait for it.</summary>
+    internal void WarmUp()
     {
-        List<AudioClip> clips = groups.Values.SelectMany(group => group.clips).Distinct().Select(Clip).ToList();
-        var reading = new Thread(() =>
+        if (groups.Values.SelectMany(group => group.clips).FirstOrDefault() is { } first)
         {
-            foreach (AudioClip clip in clips)
-            {
-                if (clip.Seconds <= longest)
-                {
-                    clip.Load();
-                }
-            }
-        })
-        {
-            // Whatever else starts now is more urgent; a clip that is played before its turn reads itself.
-            Priority = ThreadPriority.BelowNormal,
-            IsBackground = true,
-            Name = "Sounds",
-        };
-        reading.Start();
+            Clip(first).Samples.DecodeInBackground();
+        }
     }
 
-    /// <summary>Gives the memory of long clips back.</summary>
-    internal void Release(float longest)
+    /// <summary>Gives the memory of all clips back. What still sounds keeps its own until its end.</summary>
+    internal void Release()
     {
         foreach (AudioClip clip in opened.Values)
         {
-            clip.ReleaseIfLongerThan(longest);
+            clip.Release();
         }
     }
 

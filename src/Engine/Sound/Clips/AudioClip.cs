@@ -62,11 +62,11 @@ public sealed class AudioClip : DataAsset
     public void Load() => Samples.DecodeTo(Frames);
 
     /// <summary>Gives the memory back; the samples are read again when they are next heard.</summary>
-    internal void ReleaseIfLongerThan(float seconds)
+    internal void Release()
     {
         lock (gate)
         {
-            if (path.Length > 0 && samples != null && Seconds > seconds)
+            if (path.Length > 0)
             {
                 samples = null;
             }

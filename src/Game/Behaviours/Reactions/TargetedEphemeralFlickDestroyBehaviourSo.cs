@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;
 
@@ -39,11 +38,10 @@ public sealed class TargetedEphemeralFlickDestroyBehaviour(IActor actor, Targete
             Need<ISoundComponent>().PlaySound(Settings.soundMapSo, view);
         }
 
-        target.Trail.Spawn(view.Position, view.Rotation, view);
-        target.Dust.Burst(view.Position, Quaternion.Identity);
+        FlickAway.Leave(view, target.Trail, target.Dust);
         IAnimatorComponent animator = Need<IAnimatorComponent>();
         animator.TriggerAnimation(Settings.isFalling).Subscribe().AddTo(cleanUp);
         animator.TriggerAnimation(Settings.happy).Subscribe().AddTo(cleanUp);
-        return view.MoveTo(view.Position + Distance * target.Direction, target.Seconds).Ease(Ease.InCirc).ToObservable().AsUnitObservable();
+        return FlickAway.Fly(view, Distance * target.Direction, target.Seconds, Ease.InCirc);
     }
 }

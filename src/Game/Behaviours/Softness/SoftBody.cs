@@ -80,7 +80,10 @@ public sealed class SoftBody : Component
         }
     }
 
-    protected override void OnEnable()
+    protected override void OnEnable() => BeginAnew();
+
+    /// <summary>Forgets where it was before, for those who vanish in one place and appear in another.</summary>
+    public void BeginAnew()
     {
         (behind, velocity, hop, fallingSpeed, held, isStill) = (CatchingUp.From(Transform), Vector3.Zero, default, 0, 0, false);
         CalmDown();

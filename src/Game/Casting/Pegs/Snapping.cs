@@ -23,6 +23,25 @@ public static class SnappingDrags
 {
     private static readonly Vector3[] AnyWay = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY];
 
+    /// <summary>Each free peg that the child means while it drags the actor.</summary>
+    public static Observable<MonoSnapPeg> PegsMeant(
+        this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera, float zPlane, string anchor = "base")
+    {
+        if (draggedTrait == null || actor.GetActorComponent<ITouchInputComponent>() is not { } touch || actor.GetActorComponent<IAnchoringComponent>() is not { } anchoring)
+        {
+            return Observable.Empty<MonoSnapPeg>();
+        }
+
+        return actor.GetTrait(draggedTrait)
+            .Select(isDragged => isDragged ? Observable.Merge(pegs.Select(DragsToPeg)) : Observable.Empty<MonoSnapPeg>())
+            .Switch()
+            .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
+            .Until(actor.OnDestroyed);
+
+        Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) =>
+            touch.DragsTo(snapping, peg.CanSnap, pointer => camera.DraggedAnchor(pointer, zPlane, anchoring, anchor)).Select(_ => peg);
+    }
+
     /// <summary>The finger, each time when it means a certain peg, until the caller has enough.</summary>
     /// <param name="canSnap">Whether a place is near the peg and a movement leads there.</param>
     /// <param name="place">Where the dragged thing comes to lie.</param>

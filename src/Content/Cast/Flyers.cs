@@ -1,0 +1,105 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>Heroes who go where they like in the air: on wings, or on steam.</summary>
+public static class Flyers
+{
+    private static readonly SceneObject Puffs = MakeSteam();
+
+    private static readonly FlySettingsSo Settings = new()
+    {
+        Name = "Heroes' flight",
+        flySettings = new()
+        {
+            moveSpeed = 0.7f,
+            moveSmoothing = 0.45f,
+            turnSmoothing = 0.45f,
+            movementLerpMode = MoveMode.Lerp,
+            leanAmount = 0.85f,
+            followSpeed = 6,
+            startDeceleratingDistance = 1.2f,
+
+            // Comes to rest upright.
+            idleRotateBack = 1,
+        },
+    };
+
+    public static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
+    [
+        new()
+        {
+            actorTrait = Traits.Flyer,
+            behaviours =
+            [
+                new FlyToBehaviourSo { Tags = Abilities.Tags("FlyTo") },
+                new TargetedFlyToBehaviourSo { Tags = Abilities.Tags("FlyAfter") },
+                new PathTweenToBehaviourSo { Tags = Abilities.Tags("Loop"), pathSettings = MakeLoop() },
+                new InfiniteFlyingPositionBehaviourSo { Tags = Abilities.Tags("FreeFlightMoves") },
+                new InfiniteFlyingRotationBehaviourSo { Tags = Abilities.Tags("FreeFlightTurns") },
+                new InfiniteFlyingAnimationBehaviourSo { Tags = Abilities.Tags("FreeFlightPoses") },
+                new InfiniteFlyingGoToBehaviourSo { Tags = Abilities.Tags("FreeFlightTo") },
+                new InfiniteFlyingBubbleBehaviourSo { Tags = Abilities.Tags("Bubble"), burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!] },
+                new FlyingDragBehaviourSo { Tags = Abilities.Tags("FlyingDrag"), maxSpeed = 12 },
+            ],
+        },
+        new() { actorTrait = Traits.Hummera, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow") }] },
+        new() { actorTrait = Traits.Voltan, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow"), vfxToSpawn = [Steam] }] },
+    ];
+
+    /// <summary>More of it the faster he goes.</summary>
+    public static VelocityDrivenVfx Steam => new() { template = Puffs, parentAnchorName = "base", range = new(26, 60) };
+
+    public static void Equip(SceneObject character, IReadOnlyList<Trait> traits)
+    {
+        if (traits.Contains(Traits.Hummera))
+        {
+            character.Add<HummeraFlyComponent>(flight => flight.flySettings = Settings);
+        }
+        else
+        {
+            character.Add<FlyComponent>(flight => flight.flySettings = Settings);
+        }
+
+        character.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.acceleration) = (7, 12));
+    }
+
+    /// <summary>Once round, over its own head.</summary>
+    private static PathTweenSettingsSo MakeLoop() => new()
+    {
+        Name = "Loop",
+        settings = new()
+        {
+            speed = 0.08f,
+            moveSmoothing = 0.9f,
+            rotateSmoothing = 0.9f,
+            pathEndDrift = 0.6f,
+            waypoints = [.. Enumerable.Range(1, 12).Select(i => MathF.SinCos(MathF.Tau * i / 12)).Select(static at => new Vector3(at.Sin * 1.2f, 0, 1.2f - at.Cos * 1.2f))],
+        },
+    };
+
+    private static SceneObject MakeSteam()
+    {
+        var steam = new SceneObject("Steam");
+        steam.Add<ParticleSystem>(puffs =>
+        {
+            puffs.SharedMaterial = EffectPictures.Soft;
+            (puffs.loops, puffs.ratePerSecond, puffs.towards) = (true, 0, -Vector3.UnitY);
+            puffs.spread = (0, 24);
+            puffs.radius = (0.05f, 0.2f);
+            puffs.speed = (1.6f, 3);
+            puffs.drag = 2.4f;
+            puffs.lifetime = (0.4f, 0.8f);
+            puffs.size = (0.22f, 0.46f);
+            puffs.rotation = (0, 360);
+            puffs.startColors = new Gradient(Color.White, Color.FromHex("DCE9F5"));
+            puffs.sizeOverLife = Curve.Through((0, 0.5f), (1, 1.4f));
+            puffs.colorOverLife = new Gradient((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+        });
+        steam.Add<ParticleSystemSpawnableVfx>();
+        return steam;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Sets;
+using Bravonauts.Flights;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A piece of sky: a touch on it sends somebody there who can fly, and a finger that stays down is followed.</summary>
+public static class FlyingSky
+{
+    private static readonly int Sky = Layers.Named("Sky");
+
+    /// <param name="middle">Of its back. Flights end a little before it.</param>
+    public static SceneObject AddTo(Scene scene, Vector3 middle, Vector2 size)
+    {
+        SceneObject sky = scene.Create("Flying sky");
+        sky.Transform.Position = middle;
+        sky.Layer = Sky;
+        sky.Add<BoxCollider>(box => box.Size = new Vector3(size, 0.1f));
+        sky.Add<TouchInputComponent>();
+        sky.Add<FlyOnTapActivity>(fly => (fly.detectors, fly.touchInputLayers, fly.flyToOffset) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, 2)));
+        for (int i = -1; i <= 1; i++)
+        {
+            Skies.Clouds[(i + 1) % Skies.Clouds.Length].AddTo(scene, middle + new Vector3(i * size.X * 0.33f, size.Y * (0.1f + 0.22f * (i & 1)), 0.4f), 0, 0.5f);
+        }
+
+        return sky;
+    }
+}

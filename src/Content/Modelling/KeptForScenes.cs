@@ -1,0 +1,85 @@
+namespace Bravonauts.Content.Modelling;
+
+/// <summary>What takes time to make and room to keep: made when it is first asked for, and kept as long as the places need it that are played.</summary>
+public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
+{
+    private readonly Lock gate = new();
+    private T? made;
+    private int lastAsked;
+
+    public T Value
+    {
+        get
+        {
+            lock (gate)
+            {
+                lastAsked = KeptForScenes.Changes;
+                if (made == null)
+                {
+                    made = make();
+                    KeptForScenes.Add(this);
+                }
+
+                return made;
+            }
+        }
+    }
+
+    bool IKept.GoIfUnasked(int since)
+    {
+        lock (gate)
+        {
+            if (lastAsked < since)
+            {
+                made = null;
+            }
+
+            return made == null;
+        }
+    }
+}
+
+/// <summary>Lets go of what was made for scenes that are over.</summary>
+public static class KeptForScenes
+{
+    /// <summary>From the building of a place to its end there are two changes: the loading scene gives way to it, and it to the loading scene.</summary>
+    private const int Patience = 2;
+
+    private static readonly List<IKept> All = [];
+
+    internal static int Changes { get; private set; }
+
+    /// <summary>To be called when a scene has ended. Whoever never calls it keeps all.</summary>
+    public static void ChangeScene()
+    {
+        Changes++;
+        IKept[] known;
+        lock (All)
+        {
+            known = [.. All];
+            All.Clear();
+        }
+
+        foreach (IKept kept in known)
+        {
+            if (!kept.GoIfUnasked(Changes - Patience))
+            {
+                Add(kept);
+            }
+        }
+    }
+
+    internal static void Add(IKept kept)
+    {
+        lock (All)
+        {
+            All.Add(kept);
+        }
+    }
+}
+
+internal interface IKept
+{
+    /// <summary>Returns whether it is gone.</summary>
+    bool GoIfUnasked(int since);
+}

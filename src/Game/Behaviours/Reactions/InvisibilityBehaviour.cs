@@ -1,0 +1,187 @@
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Behaviours;
+
+/// <summary>Dissolves into thin air, and comes back: for as long as it is switched on, or once for a few seconds.</summary>
+public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOnceBehaviour
+{
+    /// <summary>The sound event for who has no sound of its own for it.</summary>
+    public const string KippoTwirloInvisible = "KippoTwirloInvisible";
+
+    // The two ends of the dissolve.
+    private const float Whole = -9;
+    private const float Gone = 14;
+
+    /// <summary>Seconds of a timed one.</summary>
+    public float burstInvisibilityDuration = 3.5f;
+    public float transitionDuration = 0.75f;
+    public float transparencyDuration = 0.35f;
+
+    /// <summary>Takes the place of each material meanwhile, with its picture.</summary>
+    [Required] public Material? invisibilityMaterial;
+    public PrefabReferences? prefabReferences;
+    public SoundId? invisibilitySoundId;
+
+    private readonly ObservableValue<bool> isActive = new();
+    private readonly Subject<Unit> killPreviousActivation = new();
+    private readonly List<(Renderer Part, IReadOnlyList<Material> Own, Material[] Fading)> body = [];
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private float transitionElapsed;
+    private float transparencyElapsed;
+    private Fade cutoff = new(Whole);
+    private Fade alpha = new(1);
+    private bool isLerping;
+    private bool isVisible = true;
+
+    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { StandardBehaviourTags.SuperPower, StandardBehaviourTags.Invisibility };
+
+    public ReadOnlyObservableValue<bool> IsActive => isActive;
+
+    public bool Activate()
+    {
+        isActive.Value = true;
+        InnerActivate();
+        return true;
+    }
+
+    public void Stop()
+    {
+        InnerDeactivate();
+        isActive.Value = false;
+    }
+
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
+    {
+        if (isActive.Value)
+        {
+            return Observable.Return(Unit.Default);
+        }
+
+        killPreviousActivation.OnNext(Unit.Default);
+        InnerActivate();
+        return After.Seconds(burstInvisibilityDuration).Until(killPreviousActivation).Do(onDispose: InnerDeactivate);
+    });
+
+    public void InnerActivate()
+    {
+        Prepare();
+        body.ForEach(static piece => piece.Part.SharedMaterials = piece.Fading);
+        if (!isLerping)
+        {
+            (alpha.Now, cutoff.Now) = (1, Whole);
+            PlaySound();
+        }
+
+        Begin(visible: false);
+    }
+
+    public void InnerDeactivate()
+    {
+        if (!isVisible)
+        {
+            Begin(visible: true);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isLerping)
+        {
+            return;
+        }
+
+        float fading = MathF.Min(1, transparencyElapsed / transparencyDuration);
+        float dissolving = MathF.Min(1, transitionElapsed / transitionDuration);
+        bool isOver = transitionElapsed >= transitionDuration;
+        Show(alpha.At(isOver ? 1 : fading), cutoff.At(dissolving));
+        transparencyElapsed += Time.Delta;
+        transitionElapsed += Time.Delta;
+        if (isOver)
+        {
+            isLerping = false;
+            if (isVisible)
+            {
+                body.ForEach(static piece => piece.Part.SharedMaterials = piece.Own);
+            }
+        }
+    }
+
+    /// <summary>Turned back half-way, it goes on from what is seen, in the time that is left.</summary>
+    private void Begin(bool visible)
+    {
+        if (!isLerping)
+        {
+            transitionElapsed = transparencyElapsed = 0;
+        }
+
+        (isLerping, isVisible) = (true, visible);
+        alpha.Aim(visible ? 1 : 0);
+        cutoff.Aim(visible ? Whole : Gone);
+    }
+
+    private void Show(float opacity, float edge)
+    {
+        foreach ((_, _, Material[] materials) in body)
+        {
+            foreach (Material material in materials)
+            {
+                material.Color = material.Color.WithAlpha(opacity);
+                material.Values.SetFloat("_NoiseCutoff", edge);
+            }
+        }
+    }
+
+    /// <summary>When it first vanishes: most never do.</summary>
+    private void Prepare()
+    {
+        if (body.Count > 0)
+        {
+            return;
+        }
+
+        foreach (Renderer part in (prefabReferences ?? Get<PrefabReferences>())!.Animator!.SceneObject.GetAllInChildren<Renderer>())
+        {
+            if (part is not SpriteRenderer && part.SharedMaterials.Count > 0)
+            {
+                body.Add((part, part.SharedMaterials, [.. part.SharedMaterials.Select(Fading)]));
+            }
+        }
+    }
+
+    private Material Fading(Material own)
+    {
+        Material fading = invisibilityMaterial!.Copy();
+        (fading.MainTexture, fading.Color) = (own.MainTexture, own.Color);
+        return fading;
+    }
+
+    private void PlaySound()
+    {
+        if (invisibilitySoundId == null)
+        {
+            audioService.TriggerCustomEvent(KippoTwirloInvisible, Transform);
+        }
+        else
+        {
+            Get<ISoundComponent>()?.PlaySoundOnSelf(invisibilitySoundId);
+        }
+    }
+
+    /// <summary>From where it was to where it goes.</summary>
+    private struct Fade(float value)
+    {
+        private float start = value;
+        private float end = value;
+
+        public float Now { get; set; } = value;
+
+        public void Aim(float goal) => (start, end) = (Now, goal);
+
+        public float At(float share) => Now = float.Lerp(start, end, share);
+    }
+}

@@ -1,0 +1,78 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>
+/// Takes whoever is suggested for one of the pegs beside it and keeps him until he is pulled off or needed urgently.
+/// So people stand on bricks.
+/// </summary>
+public sealed class PegBasedAcivity : Activity, IComposableActivity
+{
+    /// <summary>Switched on for those who are here.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+
+    /// <summary>Pegs of these kinds hold no things.</summary>
+    public List<PegType> blockPegs = [];
+
+    private readonly Subject<IActor> gainedOwnership = new();
+    private readonly Subject<IActor> released = new();
+
+    private SnapPegCollection snapPegCollection = null!;
+    private IActorFilter? actorFilter;
+
+    public Observable<IActor> Actors => gainedOwnership;
+
+    public Observable<IActor> LostActor => released;
+
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => MayHoldThings(snapPeg);
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        LetHold(actor, holdableActor, anchor, holdBehaviour);
+
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.High;
+
+    protected override void OnWake()
+    {
+        snapPegCollection = Get<SnapPegCollection>()!;
+        actorFilter = Get<IActorFilter>();
+    }
+
+    protected override void OnStart() => Get<SnapPegActivityHelper>()!.PegEvents
+        .Where(pegging => actorFilter?.IsAllowed(pegging.Actor) != false)
+        .Subscribe(Take)
+        .AddTo(this);
+
+    private bool MayHoldThings(ISnapPeg peg) => peg.GetPegType is not { } type || !blockPegs.Contains(type);
+
+    private void Take(IPeggingEvent pegging)
+    {
+        if (Borrow(pegging.Actor) is not { } stay)
+        {
+            return;
+        }
+
+        IActor actor = stay.Actor;
+        stay.Undo(() => released.OnNext(actor));
+        stay.Undo(() => snapPegCollection.snapPegs.Find(peg => peg.PeggedActors.Value == actor)?.UnpegActor());
+        stay.Activate(simpleBehaviours);
+        gainedOwnership.OnNext(actor);
+        pegging.Accept().Where(unpegging => unpegging.Actor == actor).Take(1).Subscribe(unpegging =>
+        {
+            unpegging.Accept();
+            stay.Free();
+        }).AddTo(stay);
+    }
+}

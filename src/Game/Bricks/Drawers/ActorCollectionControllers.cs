@@ -1,0 +1,86 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.Hands;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>A drawer with members of the cast. Who was put away before comes back in place of a new one.</summary>
+public abstract class ActorCollectionController : CollectionControllerBase<ActorCollectionItemVo>
+{
+    /// <summary>In the picture, so that two who come at once don't stand on the same spot.</summary>
+    private const float Scatter = 0.005f;
+
+    /// <summary>At which depth they come.</summary>
+    public float zPlane = 0.5f;
+    public Trait? flickDestroyTrait = Traits.FlickDestroy;
+
+    /// <summary>From where a tapped one falls, as seen in the picture.</summary>
+    public Vector2 viewSpaceSpawnPoint = new(0.5f, 1.1f);
+
+    [Inject(Optional = true)]
+    private readonly IActorCache? actorCache;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private float Depth => zPlane - mainCamera.Transform.Position.Z;
+
+    protected override void Drop(ActorCollectionItemVo item) =>
+        Bring(item, mainCamera.ViewportToWorld(new Vector3(viewSpaceSpawnPoint.X + Rng.Range(-Scatter, Scatter), viewSpaceSpawnPoint.Y, Depth)));
+
+    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
+    {
+        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
+        actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
+    }
+
+    private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base")
+    {
+        IActor? parked = actorCache?.TryGet(item.Id);
+        IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);
+        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        anchoring.SetActorForwardDirection(-Vector3.UnitZ);
+        anchoring.SetPosition(place, anchor);
+        if (parked == null)
+        {
+            castingService.RegisterActor(actor);
+        }
+
+        actor.Set(flickDestroyTrait, true);
+        return actor;
+    }
+}
+
+public sealed class CharacterCollectionController : ActorCollectionController
+{
+    [Inject(Optional = true)]
+    private readonly IAppEventService? appEventService;
+
+    protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Character;
+
+    protected override void Drop(ActorCollectionItemVo item)
+    {
+        Report(item);
+        base.Drop(item);
+    }
+
+    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
+    {
+        Report(item);
+        base.Hand(item, finger);
+    }
+
+    /// <summary>Who it was, without what follows the first "_".</summary>
+    private void Report(ActorCollectionItemVo item) =>
+        appEventService?.LogEventSelectedItem("BP_Character_Selected", item.Id[..Math.Max(0, item.Id.IndexOf('_'))]);
+}
+
+public sealed class PropCollectionController : ActorCollectionController
+{
+    protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Prop;
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Bravonauts.Effects;
+using R3;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>A button in a drawer: the picture of what a tap or a pull on it brings.</summary>
+public sealed class BapUIElement : Component
+{
+    private const float SecondsOfSwing = 0.16f;
+
+    private static readonly Color Spent = Color.Gray;
+
+    [Required] public Button? uiButton;
+    [Required] public Image? image;
+
+    /// <summary>Heard when the scene can't carry one more.</summary>
+    public string refusalSoundGroup = "sfx_no_way";
+
+    /// <summary>Shown while the child has not tried it yet.</summary>
+    public UISparkleEffect? sparkleEffect;
+
+    private Tween? wiggleSequence;
+
+    /// <param name="spawnable">Whether the scene can carry one more.</param>
+    public void Setup(Sprite sprite, ReadOnlyObservableValue<bool> spawnable)
+    {
+        image!.sprite = sprite;
+        spawnable.Subscribe(canSpawn =>
+        {
+            uiButton!.interactable = canSpawn;
+            image.color = canSpawn ? Color.White : Spent;
+        }).AddTo(this);
+        this.When(PointerEvent.Down).Subscribe(_ => Answer(spawnable.Value)).AddTo(this);
+    }
+
+    public void PlayNewItemEffect() => sparkleEffect?.Play();
+
+    public void StopNewItemEffect() => sparkleEffect?.Stop();
+
+    private void Answer(bool canSpawn)
+    {
+        sparkleEffect?.Disable();
+        DoWiggleTween();
+        if (!canSpawn)
+        {
+            Transform.PlaySound(refusalSoundGroup);
+        }
+    }
+
+    private void DoWiggleTween()
+    {
+        wiggleSequence?.Kill();
+        TweenSequence sequence = new();
+        foreach (float angle in (ReadOnlySpan<float>)[18, -18, 9, -9, 0])
+        {
+            sequence.Append(uiButton!.Transform.RotateLocalTo(new Vector3(0, 0, angle), SecondsOfSwing));
+        }
+
+        wiggleSequence = sequence;
+    }
+}

@@ -1,0 +1,77 @@
+using Bravonauts.App;
+using R3;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>Fills a drawer and brings what the child takes out of it, as long as the scene can carry more.</summary>
+public abstract class CollectionControllerBase<TItem> : Component
+    where TItem : CollectionItem
+{
+    [Required] public BuildAndPlayUIDrawer? UIDrawer;
+
+    /// <summary>In the order in which they lie in the drawer.</summary>
+    public List<TItem> items = [];
+
+    private readonly Dictionary<BapUIElement, TItem> boundItems = [];
+
+    [Inject]
+    private readonly IBuildAndPlaySpawnLimitService spawnLimitSerivce = null!;
+
+    [Inject(Optional = true)]
+    private readonly IPerVersionDataReposityory? perVersionDataReposityory;
+
+    /// <summary>What the drawer's things cost.</summary>
+    protected abstract IBuildAndPlaySpawnLimitService.SpawnType SpawnType { get; }
+
+    /// <summary>Lets it fall into the scene from above.</summary>
+    protected abstract void Drop(TItem item);
+
+    /// <summary>Puts it into the hand of the finger that has pulled it out.</summary>
+    protected abstract void Hand(TItem item, PointerData finger);
+
+    protected override void OnStart()
+    {
+        ReadOnlyObservableValue<bool> canSpawn = spawnLimitSerivce.GetCanSpawnProperty(SpawnType);
+        foreach (TItem item in items)
+        {
+            BapUIElement button = UIDrawer!.AddItemToDispenser(item.sprite!, canSpawn);
+            button.SceneObject.Name = $"{item.Id} button";
+            boundItems.Add(button, item);
+        }
+
+        if (items.Exists(IsItemNew))
+        {
+            UIDrawer!.ContainsNewContent();
+        }
+
+        UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
+        UIDrawer.DrawerItemClicked.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, Drop)).AddTo(this);
+        UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value).Subscribe(pull => Take(pull.Item, item => Hand(item, pull.Finger))).AddTo(this);
+    }
+
+    private void Take(BapUIElement button, Action<TItem> bring)
+    {
+        if (boundItems.TryGetValue(button, out TItem? item))
+        {
+            perVersionDataReposityory?.SetFlag(item.Id);
+            bring(item);
+        }
+    }
+
+    private void ShowWhatIsNew(bool isOpen)
+    {
+        foreach ((BapUIElement button, TItem item) in boundItems)
+        {
+            if (!isOpen)
+            {
+                button.StopNewItemEffect();
+            }
+            else if (IsItemNew(item))
+            {
+                button.PlayNewItemEffect();
+            }
+        }
+    }
+
+    private bool IsItemNew(TItem item) => item.isNew && perVersionDataReposityory?.IsFlagSet(item.Id) == false;
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>
+/// Drops a shuffled handful of the drawer's bricks one by one. What falls off the play area comes back when the supply is used up.
+/// </summary>
+public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
+{
+    private const string Roof = "Roof";
+
+    /// <summary>From whose bricks it chooses.</summary>
+    [Required] public BrickCollectionController? brickCollectionController;
+    [Required] public Transform? spawnPoint;
+
+    /// <summary>They catch what falls off.</summary>
+    public List<Collider> destroyBrickTriggers = [];
+    public float spawnInterval = 2;
+    public int bricksAmount = 6;
+
+    /// <summary>Only lighter and narrower bricks are taken.</summary>
+    public float maxPieceWeight = float.PositiveInfinity;
+    public float maxPieceWidth = float.PositiveInfinity;
+
+    private readonly Queue<BrickCollectionItemVo> bricksToSpawn = [];
+    private readonly Queue<BuildYourOwnBrick> destroyedBricks = [];
+
+    public List<SceneObject> SpawnedBricks { get; set; } = [];
+
+    public int BricksAmount
+    {
+        get => bricksAmount;
+        set => bricksAmount = value;
+    }
+
+    private BuildYourOwnController Wall => brickCollectionController!.bapByoController!;
+
+    public void ClearAllImmediate()
+    {
+        Wall.basePlates.Clear();
+        Wall.spawnedBricks.Clear();
+        Forget();
+    }
+
+    /// <summary>At most one roof is among them: nothing could rest on two.</summary>
+    public void SetupBricks()
+    {
+        Forget();
+        List<BrickCollectionItemVo> candidates = brickCollectionController!.items.FindAll(IsSmallEnough);
+        Rng.Shuffle(candidates);
+        List<BrickCollectionItemVo> supply = [.. candidates.Where(IsRoof).Take(1)];
+        supply.AddRange(candidates.Where(static item => !IsRoof(item)).Take(bricksAmount - supply.Count));
+        Rng.Shuffle(supply);
+        supply.ForEach(bricksToSpawn.Enqueue);
+    }
+
+    public BuildYourOwnBrick? SpawnBlock(Vector3 spawnPoint)
+    {
+        if (bricksToSpawn.TryDequeue(out BrickCollectionItemVo? next))
+        {
+            BuildYourOwnBrick made = brickCollectionController!.DispenseBrick(next);
+            SpawnedBricks.Add(made.SceneObject);
+            return Drop(made, spawnPoint);
+        }
+
+        while (destroyedBricks.TryDequeue(out BuildYourOwnBrick? parked))
+        {
+            if (parked.Exists())
+            {
+                parked.SceneObject.SetActive(true);
+                return Drop(parked, spawnPoint);
+            }
+        }
+
+        return null;
+    }
+
+    protected override void OnStart()
+    {
+        foreach (Collider trigger in destroyBrickTriggers)
+        {
+            trigger.TriggerEnter.Subscribe(other => Park(other.SceneObject.GetInParents<ByoParent>()?.ParentBrick)).AddTo(this);
+        }
+
+        Every.Seconds(spawnInterval).Subscribe(_ => SpawnBlock(spawnPoint!.Position)).AddTo(this);
+    }
+
+    private static bool IsRoof(BrickCollectionItemVo item) => item.Id.Contains(Roof);
+
+    private static BuildYourOwnBrick Drop(BuildYourOwnBrick brick, Vector3 place)
+    {
+        brick.Drop();
+        brick.SetPosition(place);
+        return brick;
+    }
+
+    private bool IsSmallEnough(BrickCollectionItemVo item) =>
+        item.prefab!.Get<BuildYourOwnBrick>() is { } brick && brick.Weight < maxPieceWeight && brick.CalculateApproximateWidth() < maxPieceWidth;
+
+    /// <summary>Each of its colliders tells.</summary>
+    private void Park(BuildYourOwnBrick? brick)
+    {
+        if (brick.Exists() && !destroyedBricks.Contains(brick))
+        {
+            brick.Stop();
+            brick.SetKinematic(true);
+            brick.SceneObject.SetActive(false);
+            destroyedBricks.Enqueue(brick);
+        }
+    }
+
+    private void Forget()
+    {
+        SpawnedBricks.Clear();
+        bricksToSpawn.Clear();
+        destroyedBricks.Clear();
+    }
+}

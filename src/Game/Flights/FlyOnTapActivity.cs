@@ -1,0 +1,99 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Navigation;
+using R3;
+
+namespace Bravonauts.Flights;
+
+/// <summary>
+/// A touch on the sky, the sea or a backdrop sends somebody there who can fly. As long as the finger stays down, the flyer comes after it.
+/// </summary>
+public sealed class FlyOnTapActivity : Activity
+{
+    /// <summary>What can be touched.</summary>
+    public List<TouchInputComponent> detectors = [];
+    public int touchInputLayers;
+
+    /// <summary>Its length counts: so far before the touched thing the flight ends.</summary>
+    public Vector3 flyToOffset;
+    public Trait? canFlyTrait = Traits.Flyer;
+    public BehaviourDescriptor lookAtBehaviour = Can.Do("LookAt");
+    public BehaviourDescriptor flyToBehaviourDescriptor = Can.Do("FlyAfter");
+    public BehaviourDescriptor flyFXBehaviourDescriptor = Can.Do("FlightShow");
+
+    private readonly Dictionary<IActor, ObservableValue<Vector3>> goals = [];
+    private readonly SerialDisposable steering = new();
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
+    {
+        behaviour.Accept(activate);
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        steering.AddTo(this);
+        Observable.Merge(detectors.Select(static detector => detector.OnPointerDown)).Subscribe(Press).AddTo(this);
+    }
+
+    /// <summary>The newest finger steers.</summary>
+    private void Press(PointerData finger)
+    {
+        if (ChooseFlyer() is not { } flyer || !goals.TryGetValue(flyer, out ObservableValue<Vector3>? goal))
+        {
+            return;
+        }
+
+        Send();
+        steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal).Subscribe(_ => Send());
+
+        // Who points past everything leaves the flyer on its way.
+        void Send() => goal.Value = finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) ?? goal.Value;
+    }
+
+    /// <summary>Who is on its way already, then the child's own hero, then whoever comes.</summary>
+    private IActor? ChooseFlyer()
+    {
+        List<IActor> flyers = [.. CastingService.AllActors.Where(actor => actor.Has(canFlyTrait))];
+        return flyers.Find(goals.ContainsKey)
+            ?? flyers.OrderByDescending(actor => actor == activityTracker.LastActiveActor()).FirstOrDefault(TakeOff);
+    }
+
+    /// <summary>Answers whether it came.</summary>
+    private bool TakeOff(IActor flyer)
+    {
+        if (flyToBehaviourDescriptor.Run<IFlyAfterBehaviour>(flyer).Behaviour is not { } flyAfter || Borrow(flyer) is not { } stay)
+        {
+            return false;
+        }
+
+        var goal = new ObservableValue<Vector3>(flyer.Place("default"));
+        goals.Add(flyer, goal);
+        stay.Undo(() => goals.Remove(flyer));
+        flyer.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        if (flyFXBehaviourDescriptor.Run<ISimpleBehaviour>(flyer).Behaviour is { } show)
+        {
+            PersistentBehaviours.AddBehaviour(flyer, this, show);
+            show.Activate();
+        }
+
+        if (lookAtBehaviour.Run<ILookAtTargetBehaviour>(flyer).Behaviour is { } look && look.Activate(goal))
+        {
+            stay.Undo(look.Stop);
+        }
+
+        // Where nobody flies any more, nobody is driven on either.
+        stay.Undo(flyAfter.Stop);
+        flyAfter.Activate((goal.Skip(1), _ => stay.Free()));
+        return true;
+    }
+}

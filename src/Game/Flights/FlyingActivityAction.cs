@@ -1,0 +1,104 @@
+using System.Numerics;
+using Bravonauts.Activities;
+using Bravonauts.Casting;
+using Bravonauts.Navigation;
+using R3;
+
+namespace Bravonauts.Flights;
+
+/// <summary>
+/// Lets a child steer those in free flight in the plane of the picture: a touch sends them somewhere, and a finger that stays down leads them.
+/// </summary>
+public abstract class FlyingActivityAction : MonoActivityAction
+{
+    /// <summary>A shorter touch is a tap.</summary>
+    private const float SecondsToHold = 0.2f;
+
+    public int touchInputLayers = Layers.DefaultMask;
+
+    /// <summary>Its length counts: so far before the touched thing the flight ends.</summary>
+    public Vector3 flyToOffset;
+
+    /// <summary>What flyers do as long as they are here.</summary>
+    public List<BehaviourDescriptor> simpleBehaviours = [];
+
+    /// <summary>What can be touched.</summary>
+    public List<TouchInputComponent> detectors = [];
+
+    private readonly Dictionary<IActor, ObservableValue<(Vector3 Point, bool IsHeld)>> goals = [];
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    [Inject]
+    private readonly IActivityBehaviourHelper activityBehaviourHelper = null!;
+
+    public override bool CastingResponse(IActor actor, IActivity activity, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => true;
+
+    protected override void OnStart() => Released.Subscribe(Land).AddTo(this);
+
+    /// <summary>Where a finger points. None if that is nowhere.</summary>
+    protected Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) is { } place ? place with { Z = 0 } : null;
+
+    /// <summary>Asks the host for an actor, and goes on if it comes.</summary>
+    protected void Ask(IActor actor, Action<IActivity> go)
+    {
+        // An answer may come within the question.
+        Responses.Where(response => response.Actor == actor).Take(1).Where(static response => response.IsAccepted).Subscribe(response => go(response.Activity)).AddTo(this);
+        RequestActor(actor);
+    }
+
+    protected void TakeOff(IActor actor, IActivity activity)
+    {
+        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        var goal = new ObservableValue<(Vector3 Point, bool IsHeld)>((actor.Place("default") with { Z = 0 }, false));
+        goals[actor] = goal;
+        foreach (BehaviourDescriptor descriptor in simpleBehaviours)
+        {
+            if (descriptor.Run<ISimpleBehaviour>(actor).Behaviour is { } behaviour)
+            {
+                activityBehaviourHelper.Activate(actor, activity, behaviour, withStopOnLost: false);
+                persistentBehavioursService.AddBehaviour(actor, activity, behaviour);
+            }
+        }
+
+        IInfiniteFlyingComponent flight = actor.GetActorComponent<IInfiniteFlyingComponent>()!;
+        flight.SetDestinationStream(goal);
+        flight.Enable();
+    }
+
+    protected void Send(IActor actor, Vector3? place, bool isHeld = false)
+    {
+        if (place is { } point && goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal))
+        {
+            goal.Value = (point, isHeld);
+        }
+    }
+
+    /// <summary>Where an actor is on its way to.</summary>
+    protected Vector3? GoalOf(IActor actor) => goals.TryGetValue(actor, out ObservableValue<(Vector3 Point, bool IsHeld)>? goal) ? goal.Value.Point : null;
+
+    /// <summary>Lets it follow the finger, and go on to where that is lifted.</summary>
+    protected void Steer(IActor actor, PointerData finger)
+    {
+        float held = 0;
+        finger.WhileDown(Stage).Do(onCompleted: _ => Send(actor, PlaceOf(finger))).Until(this.WhenActorReleased(actor)).Subscribe(_ =>
+        {
+            held += Time.Delta;
+            if (held >= SecondsToHold)
+            {
+                Send(actor, PlaceOf(finger), isHeld: true);
+            }
+        }).AddTo(this);
+    }
+
+    /// <summary>Whoever has it now must not struggle with its wings.</summary>
+    private void Land(IActor actor)
+    {
+        goals.Remove(actor);
+        if (actor.Exists())
+        {
+            actor.GetActorComponent<IInfiniteFlyingComponent>()?.Disable();
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+using IJumpBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, bool), bool>;
+
+namespace Bravonauts.Rides;
+
+/// <summary>One actor's way to the wheel, round with it, and off again.</summary>
+internal sealed class FerrisWheelRider
+{
+    private const float ArrivalRadius = 0.1f;
+
+    /// <summary>Seconds. Not all cheer in one voice.</summary>
+    private const float LongestSurprise = 1.5f;
+
+    private readonly FerrisWheelActivity wheel;
+    private readonly Stay stay;
+    private Stay? part;
+    private bool isReacting;
+
+    public FerrisWheelRider(FerrisWheelActivity wheel, Stay stay)
+    {
+        (this.wheel, this.stay) = (wheel, stay);
+        stay.Undo(() => Seat = null);
+    }
+
+    public IActor Actor => stay.Actor;
+
+    public bool IsSeated => Seat?.peg!.PeggedActors.Value == Actor;
+
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>The one it sits in or is about to jump into.</summary>
+    public FerrisWheelSeat? Seat
+    {
+        get;
+        private set
+        {
+            field?.ClearOwner();
+            field = value;
+            value?.SetOwner(Actor);
+        }
+    }
+
+    public void WalkTo(FerrisWheelSeat seat)
+    {
+        Stay walk = BeginPart();
+        walk.Activate(wheel.walkBehaviour);
+        wheel.goToBehaviour.Arrive(Actor, wheel.boardingPoint!.Position, ArrivalRadius).Subscribe(hasArrived =>
+        {
+            if (hasArrived && (wheel.MayBoard(Actor, seat) ? seat : wheel.GetEmptySeat(Actor)) is { } free)
+            {
+                JumpInto(free);
+            }
+            else
+            {
+                stay.Free();
+            }
+        }).AddTo(walk);
+    }
+
+    public void SitDown(FerrisWheelSeat seat)
+    {
+        Stay ride = BeginPart();
+        Seat = seat;
+        if (!seat.peg!.PegActor(Actor, "base", true))
+        {
+            stay.Free();
+            return;
+        }
+
+        ride.Undo(seat.peg.UnpegActor);
+        ride.Activate(wheel.sitBehaviour);
+        wheel.Seated(this, ride);
+    }
+
+    /// <summary>First out of the seat, then to the ground, and it is free.</summary>
+    public void JumpOff(Vector3 place)
+    {
+        IsLeaving = true;
+        Vector3? outside = Seat?.JumpOutFirstPoint;
+        Stay way = BeginPart();
+        Seat = null;
+        Observable<bool> jumps = outside is { } first
+            ? Jump(first, isHeard: true).Take(1).SelectMany(_ => Jump(place, isHeard: false))
+            : Jump(place, isHeard: true);
+        jumps.Take(1).WhenEnded().Subscribe(_ => stay.Free()).AddTo(way);
+    }
+
+    public void Free() => stay.Free();
+
+    public void React()
+    {
+        if (IsSeated && wheel.ReactionOf(Actor) is { } reaction)
+        {
+            reaction.Activate().Subscribe().AddTo(part!);
+        }
+    }
+
+    /// <summary>Once at a time.</summary>
+    public void ReactSoon()
+    {
+        if (isReacting || !IsSeated)
+        {
+            return;
+        }
+
+        isReacting = true;
+        After.Seconds(Rng.Range(0, LongestSurprise))
+            .SelectMany(_ => wheel.ReactionOf(Actor)?.Activate() ?? Observable.Return(Unit.Default))
+            .Take(1).WhenEnded()
+            .Subscribe(_ => isReacting = false).AddTo(part!);
+    }
+
+    private void JumpInto(FerrisWheelSeat seat)
+    {
+        Stay way = BeginPart();
+        Seat = seat;
+        Jump(seat.peg!.Transform.Position, isHeard: true).Take(1).DefaultIfEmpty(false).Subscribe(hasArrived =>
+        {
+            // The seat may have moved on meanwhile. It takes the jumper along all the same.
+            if (hasArrived)
+            {
+                SitDown(seat);
+            }
+            else
+            {
+                stay.Free();
+            }
+        }).AddTo(way);
+    }
+
+    private Observable<bool> Jump(Vector3 place, bool isHeard)
+    {
+        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        return wheel.jumpBehaviour.Run<IJumpBehaviour>(Actor).Behaviour?.Activate((place, isHeard)) ?? Observable.Return(true);
+    }
+
+    /// <summary>The part before is over.</summary>
+    private Stay BeginPart()
+    {
+        part?.Dispose();
+        return part = wheel.BeginPart(Actor);
+    }
+}

@@ -1,0 +1,49 @@
+using Bravonauts.BrickBuilding;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.BuildAndPlay;
+
+/// <summary>A meadow of butter, one long row of studs, and drawers full of bricks, friends and things.</summary>
+public static class BuildAndPlayScene
+{
+    private const int Plates = 13;
+    private const float FieldOfView = 30;
+
+    /// <summary>Where friends and things fall down: before the wall.</summary>
+    private const float Front = -1.2f;
+
+    private static readonly Vector3 Eye = new(0, 3, -14);
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => it.sceneName = scene.Name);
+        float half = Plates * 8 * BrickGrid.Stud / 2;
+        BuildAndPlaySet set = BuildAndPlaySet.AddTo(scene, half * 2);
+        PlaySetPaths.AddTo(scene).KeepBetween(-half, half, front: -3.4f);
+        BuildingCameraTarget view = AddCamera(scene, half);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(half * 2, 1, 1.6f)));
+        PlaySetHandling.AddWalks(services, set.Ground);
+        set.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
+        services.AddSky();
+
+        BapByoController wall = BrickWall.AddTo<BapByoController>(scene, services, new Vector3(0, 0, 1), Plates, Bright.Blue);
+        view.wall = wall;
+        BuildDrawers.AddTo(scene, services, wall, Front);
+        BuildingsToBeginWith.AddTo(scene, wall);
+        Wobbles.AddTo(set.Hills, wall);
+        Snail.AddTo(scene, -half);
+        scene.AddFigure(Heroes.Kippo, -3.4f, Front);
+        scene.AddFigure(Heroes.Twirlo, 3.9f, Front - 0.3f);
+        scene.PlayMusic("play_BuildAndPlay_music");
+    }
+
+    private static BuildingCameraTarget AddCamera(Scene scene, float half)
+    {
+        const float pitch = 4;
+        BuildingCameraTarget view = scene.Create("View").Add<BuildingCameraTarget>(it =>
+            (it.start, it.pitch, it.left, it.right) = (Eye, pitch, -half + 6, half - 6));
+        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView);
+        return view;
+    }
+}

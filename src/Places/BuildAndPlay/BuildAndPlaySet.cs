@@ -1,0 +1,55 @@
+namespace Bravonauts.Places.BuildAndPlay;
+
+/// <summary>What one sees there: hills that are giant bricks, on a ground like butter.</summary>
+internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneObject> Hills)
+{
+    private static readonly Color Butter = Color.FromHex("FBE3A4");
+    private static readonly Color Haze = Color.FromHex("DDE9FF");
+
+    private static readonly Landscape Table = new()
+    {
+        Ground = Butter,
+        Hills = [],
+        SkyTop = Color.FromHex("2F72E8"),
+        SkyBottom = Color.FromHex("DCEBFF"),
+        Haze = Haze,
+        HazeRange = new Vector2(26, 90),
+        Shade = Color.FromHex("D9DCF2"),
+        CloudCount = 7,
+    };
+
+    /// <summary>Calmer than what the child builds with, and paler with each row.</summary>
+    private static readonly Color[] Colors = [Color.FromHex("F2A48F"), Color.FromHex("BFD979"), Color.FromHex("8FB4F0"), Color.FromHex("F5CE74")];
+
+    public static BuildAndPlaySet AddTo(Scene scene, float width)
+    {
+        SceneObject ground = Table.AddTo(scene, width, seed: 8);
+        return new BuildAndPlaySet(ground, [.. AddHills(scene, width)]);
+    }
+
+    private static IEnumerable<SceneObject> AddHills(Scene scene, float width)
+    {
+        var dice = new RandomSource(14);
+        for (int row = 2; row >= 0; row--)
+        {
+            float size = 4 + row * 2.4f;
+            float x = -width / 2 - 8 - row * 8;
+            while (x < width / 2 + 8 + row * 8)
+            {
+                (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
+                Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.24f);
+                float half = columns * BrickGrid.Stud * size / 2;
+                yield return MakeHill(columns, layers, size, color).AddTo(scene, new Vector3(x + half, -0.1f, 12 + row * 10), dice.Range(-7f, 7f));
+                x += half * 2 + dice.Range(0.2f, 1.8f);
+            }
+        }
+    }
+
+    /// <summary>Its upper half is a second brick that doesn't sit quite straight.</summary>
+    private static Model MakeHill(int columns, int layers, float size, Color color) => new("Hill", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.CastsShadow = false;
+        make.Within(default, default, () => make.Brick(columns, 3, layers, default, color), size);
+    });
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Bravonauts.BrickBuilding;
+
+namespace Gallery.Tests;
+
+public sealed class BricksPlotTests : PlaygroundTest
+{
+    private readonly BuildYourOwnController wall;
+    private readonly List<MonoActor> friends;
+
+    public BricksPlotTests() : base("Bricks")
+    {
+        wall = Plot.FindAll<BuildYourOwnController>().Single();
+
+        // They would stand before the bricks.
+        friends = [.. Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid))];
+        friends.ForEach(friend => friend.SceneObject.SetActive(false));
+    }
+
+    [Fact]
+    public void A_held_brick_sticks_to_the_finger_and_clicks_onto_studs_below_it()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Finger.Down(Middle(brick)).MoveTo(At(12, 20), 0.5f).Wait(0.3f);
+        Vector2 hold = FingerOn(brick);
+        foreach (Cell cell in (Cell[])[new(3, 24), new(20, 15), new(9, 22)])
+        {
+            Finger.MoveTo(At(cell.X, cell.Y), 0.2f);
+            Assert.True((FingerOn(brick) - hold).Length() < 0.01f, $"{FingerOn(brick)} {hold} {brick.Transform.Position}");
+        }
+
+        Assert.False(brick.CurrentlyPegging);
+        Finger.MoveTo(At(9, 3), 0.3f).Up();
+        Assert.True(IsClickedIn(brick));
+        Assert.Equal(0, CellOf(brick).Y);
+    }
+
+    [Fact]
+    public void What_is_built_on_a_brick_goes_along_with_it_and_falls_with_it()
+    {
+        (BuildYourOwnBrick low, BuildYourOwnBrick middle, BuildYourOwnBrick high) = (Brick(0), Brick(1), Brick(3));
+        Put(low, 5, 1);
+        Put(middle, 5, 3);
+        Put(high, 5, 5);
+        Assert.Equal(middle, high.ParentBrick);
+        Assert.Equal(low, middle.ParentBrick);
+
+        // Others find no room there.
+        Put(middle, 15, 2);
+        Assert.Equal(0, CellOf(middle).Y);
+        Assert.Equal(2, CellOf(high).Y);
+        Assert.True(IsClickedIn(high));
+
+        // In mid-air it is let go with all that it carries.
+        Finger.Drag(Middle(middle), At(12, 20), 0.5f);
+        Stage.Run(3);
+        Assert.False(IsClickedIn(middle));
+        Assert.False(IsClickedIn(high));
+        Assert.True(middle.Transform.Position.Y < 1.2f);
+        Assert.Equal(middle, high.ParentBrick);
+    }
+
+    private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;
+
+    private BuildYourOwnBrick Brick(int index) => wall.spawnedBricks[index];
+
+    private Cell CellOf(BuildYourOwnBrick brick) => BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, wall.gridScale);
+
+    /// <summary>Holds it by its middle and lets it go there.</summary>
+    private void Put(BuildYourOwnBrick brick, int column, int row)
+    {
+        Finger.Drag(Middle(brick), At(column, row), 0.5f);
+        Stage.Run(0.1f);
+    }
+
+    private static SceneObject Middle(BuildYourOwnBrick brick) => brick.shellRenderer!.SceneObject;
+
+    private Spot At(int column, int row) =>
+        wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(new Cell(column, row), wall.gridScale)).XY();
+
+    /// <summary>Where the finger holds the brick.</summary>
+    private Vector2 FingerOn(BuildYourOwnBrick brick) =>
+        (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
+}

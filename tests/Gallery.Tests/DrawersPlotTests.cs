@@ -1,0 +1,215 @@
+using System.Numerics;
+using Bravonauts.BrickBuilding;
+using R3;
+
+namespace Gallery.Tests;
+
+public sealed class DrawersPlotTests : PlaygroundTest
+{
+    private static readonly Spot AboveWall = Spot.Viewport(0.55f, 0.6f);
+
+    private readonly BapUIController bar;
+
+    public DrawersPlotTests() : base("Drawers") => bar = Plot.FindAll<BapUIController>().Single();
+
+    private IEnumerable<BuildYourOwnBrick> Bricks => Plot.FindAll<BuildYourOwnBrick>().Where(brick => brick.brickRigidbody != null);
+
+    [Fact]
+    public void A_finger_opens_a_drawer_scrolls_in_it_and_pulls_a_brick_onto_the_wall()
+    {
+        BapUIElement item = Open("Byo_Brick_2x2");
+        Assert.Single(bar.drawers, drawer => drawer.IsOpened);
+        float before = item.Transform.Position.X;
+        Finger.Drag(item.SceneObject, Spot.Viewport(0.4f, 0.08f), 0.4f);
+        Stage.Run(0.5f);
+        Assert.Empty(Bricks);
+        Assert.True(item.Transform.Position.X < before - 50);
+
+        Pull("Byo_Brick_4x2", AboveWall);
+        BuildYourOwnBrick brick = Assert.Single(Bricks);
+        Assert.DoesNotContain(bar.drawers, drawer => drawer.IsOpened);
+        Finger.Drag(Middle(brick), Spot.Viewport(0.5f, 0.32f), 0.6f);
+        Stage.Run(1);
+        Assert.True(brick.IsPeggedAndNotDragging.Value);
+        Assert.Equal(ByoColor.Named("BrightRed"), brick.PrimaryRenderers[0].SharedMaterial!.Color);
+    }
+
+    [Fact]
+    public void What_is_swept_away_comes_back_out_of_its_drawer()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Pull("Byo_Brick_2x2", Spot.Viewport(0.5f, 0.32f));
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(4);
+        Assert.Empty(Bricks);
+        Assert.False(kippo.SceneObject.ActiveInHierarchy);
+
+        BapUIElement portrait = Open("Kippo_Character");
+        Finger.Tap(portrait.SceneObject);
+
+        // A hero takes its time on the way down.
+        Stage.Run(6);
+        Assert.True(kippo.SceneObject.ActiveInHierarchy);
+        Assert.Equal(Vector3.One, kippo.Transform.LocalScale);
+
+        // On the lawn, or on the plate before the wall.
+        Assert.InRange(kippo.Place().Y, 0, 0.12f);
+
+        // One is back, so the next is new.
+        Finger.Tap(portrait.SceneObject);
+        Stage.Run(1);
+        Assert.Equal(2, Plot.FindAll<MonoActor>().Count(actor => actor.Id == kippo.Id));
+    }
+
+    [Fact]
+    public void A_newcomer_waves_once_it_stands()
+    {
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(4);
+        Finger.Tap(Open("Pip_Character").SceneObject);
+        Animator pip = Actor("Pip").SceneObject.GetInChildren<Animator>()!;
+        bool hasWaved = false;
+        using IDisposable watch = Every.Frame.Subscribe(_ => hasWaved |= pip.CurrentState(layer: 1).IsNamed("Wave"));
+        Stage.Run(4);
+        Assert.True(hasWaved);
+    }
+
+    [Fact]
+    public void Special_bricks_answer_taps_and_can_still_be_carried()
+    {
+        foreach (string name in (string[])["BoomBox", "Snowman", "Spark", "Yarn", "Cushion", "Present", "Frog"])
+        {
+            Pull($"Byo_Brick_{name}", AboveWall);
+            Stage.Run(1);
+            BuildYourOwnBrick brick = Bricks.Single(it => it.SceneObject.Name.Contains(name));
+            Spot body = Middle(brick);
+            int particles = Plot.FindAll<ParticleSystem>().Count;
+            Finger.Tap(body);
+            Stage.Run(0.6f);
+            Assert.True(Plot.FindAll<ParticleSystem>().Exists(system => system.Count > 0) || Plot.FindAll<ParticleSystem>().Count > particles, name);
+            Finger.Drag(body, Spot.Viewport(0.5f, 0.7f), 0.5f);
+            Assert.True(brick.Transform.Position.Y > 1, name);
+            Finger.Tap(bar.hooverButton!.SceneObject);
+            Stage.Run(3);
+            Assert.Empty(Bricks);
+        }
+    }
+
+    [Theory]
+    [InlineData("Pip_Character", 0.06f, true)]
+    [InlineData("Pip_Character", 1.2f, false)]
+    [InlineData("Byo_Brick_2x2", 0.06f, true)]
+    public void A_quick_flick_sends_away_what_came_out_of_a_drawer(string name, float seconds, bool isGone)
+    {
+        Actor("Pip").SceneObject.Destroy();
+        Pull(name, AboveWall);
+        MonoActor actor = Actor(name);
+        Stage.Run(3);
+        Finger.Drag(actor.SceneObject, Spot.Viewport(0.75f, 0.95f), seconds);
+        Stage.Run(3);
+        Assert.Equal(isGone, !actor.Exists() || !actor.SceneObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Tapped_children_throw_bricks_up_to_both_sides_in_turn()
+    {
+        MonoActor pip = Actor("Pip");
+        foreach (int side in (int[])[-1, 1])
+        {
+            Finger.Tap(pip.SceneObject);
+            BuildYourOwnBrick brick = Bricks.Last();
+            float x = brick.Transform.Position.X;
+            Stage.Run(0.3f);
+            Assert.True((brick.Transform.Position.X - x) * side > 0.1f);
+            Stage.Run(4);
+        }
+
+        Assert.True(pip.Has(Traits.Idle));
+    }
+
+    [Fact]
+    public void A_hero_pulls_a_brick_into_the_picture_and_lets_go_of_it_when_it_is_lifted()
+    {
+        MonoActor kippo = Actor("Kippo");
+        KippoFwishBrickGrabReaction reaction = Plot.FindAll<KippoFwishBrickGrabReaction>().Single();
+        Assert.True(reaction.RequirementsMet(kippo));
+        reaction.Activate(kippo);
+        Stage.Run(5);
+        BuildYourOwnBrick first = Assert.Single(Bricks);
+        Assert.False(first.CurrentlyHeld);
+        Assert.InRange(first.Transform.Position.Y, -0.2f, 1);
+
+        reaction.Activate(kippo);
+        Stage.Run(0.4f);
+        reaction.Stop(kippo);
+        Stage.Run(3);
+        Assert.All(Bricks, brick => Assert.InRange(brick.Transform.Position.Y, -0.2f, 1));
+    }
+
+    [Fact]
+    public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
+    {
+        SceneObject edge = Plot.Create("Edge");
+        edge.Transform.Position = new Vector3(0, -20, 0);
+        BoxCollider trigger = edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
+        IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
+        {
+            (it.brickCollectionController, it.spawnPoint, it.bricksAmount) = (Plot.FindAll<BrickCollectionController>().Single(), it.Transform, 4);
+            (it.spawnInterval, it.destroyBrickTriggers) = (100, [trigger]);
+        });
+        supply.SetupBricks();
+        List<BuildYourOwnBrick> dropped = [];
+        while (supply.SpawnBlock(new Vector3(dropped.Count - 2, 2, 1)) is { } brick)
+        {
+            dropped.Add(brick);
+            Stage.Step();
+        }
+
+        Assert.Equal(4, dropped.Count);
+        Assert.Single(dropped, brick => brick.SceneObject.Name.Contains("Roof"));
+        dropped[2].SetPosition(edge.Transform.Position);
+        Stage.Run(0.1f);
+        Assert.False(dropped[2].SceneObject.ActiveSelf);
+        Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Stage.Run(1);
+        Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
+    }
+
+    [Fact]
+    public void A_full_scene_greys_its_drawers_until_it_is_swept()
+    {
+        BapUIElement portrait = Open("Kippo_Character");
+        for (int i = 0; i < 30; i++)
+        {
+            Finger.Tap(portrait.SceneObject);
+        }
+
+        Assert.Equal(30, Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Humanoid)));
+        Assert.False(portrait.uiButton!.IsInteractable);
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(3);
+        Assert.True(portrait.uiButton.IsInteractable);
+    }
+
+    private Spot Middle(BuildYourOwnBrick brick) => Plot.Container.Require<Camera>("main").WorldToScreen(brick.shellRenderer!.Bounds.Center).XY();
+
+    /// <summary>Lets it go when the finger has come to rest.</summary>
+    private void Pull(string name, Spot goal) => Finger.Down(Open(name).SceneObject).MoveTo(goal, 0.6f).Wait(0.2f).Up();
+
+    /// <summary>Opens the drawer with this item.</summary>
+    private BapUIElement Open(string name)
+    {
+        BapUIElement item = Plot.FindAll<BapUIElement>().First(it => it.SceneObject.Name == $"{name} button");
+        BuildAndPlayUIDrawer drawer = bar.drawers.Single(it => item.Transform.IsBelow(it.scrollRect!.Transform));
+        if (!drawer.IsOpened)
+        {
+            Finger.Tap(drawer.button!.SceneObject);
+            Stage.Run(0.5f);
+        }
+
+        // To the middle of the screen, as far as the row goes.
+        drawer.scrollRect!.content.AnchoredPosition += new Vector2(Stage.Get<Screen>().Width / 2 - item.Transform.Position.X, 0);
+        Stage.Run(1);
+        return item;
+    }
+}

@@ -1,0 +1,60 @@
+using Bravonauts.Slides;
+
+namespace Gallery.Tests;
+
+public sealed class SlidePlotTests() : PlaygroundTest("Slide")
+{
+    private MonoSnapPeg Top => Plot.FindAll<BigSlideMiddleJump>().Single().snapPeg!;
+
+    [Fact]
+    public void Whoever_slides_topples_the_friend_at_the_bottom_and_both_get_up()
+    {
+        Plot.FindAll<BigSlideMiddleJump>().Single().chance = 0;
+        (MonoActor pip, MonoActor momo) = (Actor("Pip"), Actor("Momo"));
+        Finger.Drag(pip, Plot.Find("End")!, 0.7f);
+        Stage.Run(1);
+        Finger.Drag(momo, Top, 0.7f);
+        Stage.Run(0.3f);
+        Assert.Same(momo, Top.PeggedActors.Value);
+
+        // The first one slides by itself.
+        Stage.Run(2.5f);
+        Assert.Null(Top.PeggedActors.Value);
+        Assert.False(pip.Has(Traits.Idle));
+        Stage.Run(3);
+        Assert.All([pip, momo], friend =>
+        {
+            Assert.True(friend.Has(Traits.Idle));
+            Assert.Equal(0, friend.Place().Y, 0.05f);
+        });
+    }
+
+    [Fact]
+    public void A_slider_can_be_pulled_off_or_take_off_and_the_next_one_starts_at_the_top()
+    {
+        BigSlideMiddleJump jump = Plot.FindAll<BigSlideMiddleJump>().Single();
+        jump.chance = 0;
+        Vector3 top = Top.Transform.Position;
+        MonoActor momo = Actor("Momo");
+        Finger.Drag(momo, Top, 0.7f);
+        Stage.Run(1.4f);
+        Assert.True(momo.Place().Y < top.Y - 0.3f, "She did not slide.");
+        Finger.Drag(momo, Spot.Viewport(0.5f, 0.2f), 0.4f);
+        Stage.Run(2);
+        Assert.True(momo.Has(Traits.Idle));
+        Assert.Equal(top, Top.Transform.Position);
+
+        jump.chance = 1;
+        Finger.Tap(Plot.Find("Slide")!);
+        Stage.Run(6);
+        Assert.NotNull(Top.PeggedActors.Value);
+        IActor jumper = Top.PeggedActors.Value;
+        Finger.Tap((MonoActor)jumper);
+        Stage.Run(1.1f);
+        Assert.True(jumper.Place().Y > 1.5f, "Nobody flew.");
+        Stage.Run(3);
+        Assert.True(jumper.Has(Traits.Idle));
+        Assert.Equal(0, jumper.Place().Y, 0.05f);
+        Assert.Equal(top, Top.Transform.Position);
+    }
+}

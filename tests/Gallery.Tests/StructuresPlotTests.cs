@@ -1,0 +1,39 @@
+using Bravonauts.BrickBuilding;
+
+namespace Gallery.Tests;
+
+public sealed class StructuresPlotTests : PlaygroundTest
+{
+    private readonly BapStructure house;
+
+    public StructuresPlotTests() : base("Structures") => house = Plot.FindAll<BapStructure>().Single(it => it.SceneObject.Name == "House");
+
+    private List<BuildYourOwnBrick> Bricks => [.. Plot.FindAll<BuildYourOwnBrick>().Where(brick => brick.brickRigidbody != null)];
+
+    [Fact]
+    public void Structures_build_themselves_on_the_wall_and_hold()
+    {
+        Assert.False(house.IsBuilt.Value);
+        Assert.False(house.BuildStructure());
+        Stage.Run(3);
+        Assert.All(Plot.FindAll<BapStructure>(), structure => Assert.True(structure.IsBuilt.Value));
+        Assert.Equal(Plot.FindAll<BapStructure>().Sum(structure => structure.bricks.Count), Bricks.Count);
+        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value && brick.brickRigidbody!.isKinematic));
+    }
+
+    [Fact]
+    public void The_board_sweeps_a_structure_away_and_builds_it_anew()
+    {
+        Stage.Run(3);
+        int all = Bricks.Count;
+        SceneObject board = Plot.Find("House board")!;
+        board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Run(3);
+        Assert.Equal(all - house.bricks.Count, Bricks.Count);
+        Assert.False(house.IsBuilt.Value);
+        board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Run(3);
+        Assert.Equal(all, Bricks.Count);
+        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
+    }
+}

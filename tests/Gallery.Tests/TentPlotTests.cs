@@ -1,0 +1,35 @@
+using Bravonauts.Rides;
+
+namespace Gallery.Tests;
+
+public sealed class TentPlotTests() : PlaygroundTest("Tent")
+{
+    [Fact]
+    public void A_touch_sends_somebody_to_sleep_and_the_next_one_changes_places()
+    {
+        TentActivity tent = Plot.FindAll<TentActivity>().First();
+        Finger.Tap(tent.SceneObject);
+        Stage.Run(1);
+
+        // It has a guest who is on the way.
+        Finger.Tap(tent.SceneObject);
+        Stage.Run(5);
+        IActor first = tent.snapPeg!.PeggedActors.Value!;
+        Assert.True(tent.isSleeping.Value);
+        Assert.True(first.Has(Traits.Sleeping));
+        Assert.Single(Plot.FindAll<MonoActor>(), actor => actor.Has(Traits.Sleeping));
+
+        Finger.Tap(tent.SceneObject);
+        Assert.False(first.Has(Traits.Sleeping));
+        Stage.Run(6);
+        Assert.True(first.Has(Traits.Idle));
+        MonoActor second = (MonoActor)tent.snapPeg.PeggedActors.Value!;
+        Assert.NotSame(first, second);
+
+        Finger.Drag(second, Spot.Viewport(0.5f, 0.15f), 0.7f);
+        Stage.Run(2);
+        Assert.False(tent.isSleeping.Value);
+        Assert.True(second.Has(Traits.Idle));
+        Assert.False(second.Has(Traits.Sleeping));
+    }
+}

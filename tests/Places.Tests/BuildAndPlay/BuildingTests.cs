@@ -1,0 +1,136 @@
+using System.Numerics;
+using Bravonauts.BrickBuilding;
+using Bravonauts.Content.Kits;
+using Bravonauts.Tests;
+
+namespace Bravonauts.Places.Tests.BuildAndPlay;
+
+public sealed class BuildingTests : GameTest
+{
+    private static readonly BrickKind Two = BrickKind.Block(2);
+    private static readonly BrickKind Four = BrickKind.Block(4);
+    private static readonly BrickKind Six = BrickKind.Block(6);
+
+    private readonly Scene scene;
+    private readonly BapByoController wall;
+    private readonly Finger finger;
+
+    public BuildingTests()
+    {
+        AllPlaces.Register(Stage);
+        scene = Stage.Scenes.Open("BuildAndPlay");
+        wall = scene.FindAll<BapByoController>().Single();
+        finger = new Finger(Stage);
+        Stage.Run(1);
+        Sweep();
+    }
+
+    /// <summary>Fifty times: a tower, a bridge and a house, friends on and in them, and all is taken apart and swept away again.</summary>
+    [Fact]
+    public void No_brick_is_lost_or_left_however_often_a_child_builds()
+    {
+        int objects = 0;
+        for (int round = 0; round < 50; round++)
+        {
+            BuildTower();
+            BuildBridge();
+            BuildHouse();
+            TakeOutLowerBrick();
+            Sweep();
+            int now = scene.FindAll<Transform>(includeInactive: true).Count;
+            objects = round == 1 ? now : objects;
+            Assert.True(round < 1 || now <= objects, $"{objects} objects became {now} in round {round}.");
+        }
+    }
+
+    private void BuildTower()
+    {
+        for (int row = 0; row < 30; row += 2)
+        {
+            Put(New(Two), new Cell(46, row));
+        }
+
+        AssertNothingHangs();
+    }
+
+    private void BuildBridge()
+    {
+        Put(New(Two), new Cell(50, 0));
+        Put(New(Two), new Cell(54, 0));
+        Put(New(Six), new Cell(50, 2));
+    }
+
+    private void BuildHouse()
+    {
+        foreach (int row in (int[])[0, 2, 4, 6, 8])
+        {
+            Put(New(Two), new Cell(58, row));
+            Put(New(Two), new Cell(62, row));
+        }
+
+        Put(New(Six), new Cell(58, 10));
+        AssertNothingHangs();
+    }
+
+    private void TakeOutLowerBrick()
+    {
+        BuildYourOwnBrick low = At(new Cell(46, 4))!;
+        int above = CountFrom(low);
+        Put(low, new Cell(40, 0));
+        Assert.Equal(13, above);
+        Assert.Equal(13, CountFrom(low));
+        AssertNothingHangs();
+    }
+
+    private void Sweep()
+    {
+        wall.ButtonClicked_Hoover(2);
+        Stage.Run(2.5f);
+        Assert.Empty(wall.spawnedBricks);
+        Assert.Equal(0, wall.BrickCount());
+        Assert.DoesNotContain(wall.ByoGrid, cell => cell.CellState is CellState.OccupiedCell or CellState.ActorCell);
+    }
+
+    private BuildYourOwnBrick New(BrickKind kind)
+    {
+        BuildYourOwnBrick brick = wall.SpawnBrick(kind.Template, Spot.Viewport(0.5f, 0.5f).Find(Stage));
+        brick.Drop();
+        Stage.Run(1);
+        return brick;
+    }
+
+    /// <summary>As a child does it: holds the brick and goes to the place, while the picture may go along.</summary>
+    private void Put(BuildYourOwnBrick brick, Cell cell)
+    {
+        finger.Down(brick.shellRenderer!.SceneObject);
+        Vector2 hold = Hold();
+        for (int i = 0; i < 80 && (CellOf(brick) != cell || !brick.CurrentlyPegging); i++)
+        {
+            Vector3 place = wall.mainCamera.WorldToViewport(BYO_GridLogic.GridCoordsToWorldPosition(cell, wall.gridScale) + new Vector3(hold, 0));
+            finger.MoveTo(Spot.Viewport(Math.Clamp(place.X, 0.06f, 0.94f), Math.Clamp(place.Y, 0.2f, 0.95f)), 0.05f);
+            if (!brick.CurrentlyPegging)
+            {
+                hold = Hold();
+            }
+        }
+
+        finger.Up();
+        Assert.True(CellOf(brick) == cell && brick.CurrentlyPegging, $"{brick.SceneObject.Name} is at {CellOf(brick)} instead of {cell}, the eye at {wall.mainCamera.Transform.Position}, the finger at {finger.Position}.");
+
+        Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
+    }
+
+    private Cell CellOf(BuildYourOwnBrick brick) => BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, wall.gridScale);
+
+    private BuildYourOwnBrick? At(Cell cell) => wall.spawnedBricks.FirstOrDefault(brick => CellOf(brick) == cell);
+
+    private static int CountFrom(BuildYourOwnBrick brick) => 1 + brick.ChildrenBricks.Sum(CountFrom);
+
+    private void AssertNothingHangs()
+    {
+        foreach (BuildYourOwnBrick brick in wall.spawnedBricks)
+        {
+            Assert.True(brick.ParentBrick != null || CellOf(brick).Y == 0, $"{brick.SceneObject.Name} hangs at {CellOf(brick)}.");
+        }
+    }
+}

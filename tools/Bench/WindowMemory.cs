@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using Bravonauts;
+using Bravonauts.App;
+using Bravonauts.Places;
+using Engine;
+using Engine.Desktop;
+
+namespace Bench;
+
+/// <summary>
+/// How much memory the app's window takes in each place, and whether it gives all of it back whenever the child returns to the menu.
+/// A process of its own plays and tells: with a window that nobody sees, with sound, and with whatever this machine draws.
+/// </summary>
+internal static class WindowMemory
+{
+    public const string Name = "window's memory";
+    public const string Argument = "--window";
+
+    private const string Menu = "MainMenu";
+    private const int Rounds = 2;
+    private const int PicturesInPlace = 100;
+    private const double MostInPlace = 300;
+
+    /// <summary>What the menu may take more than at the first return.</summary>
+    private const double MostGrowth = 15;
+
+    public static void Measure()
+    {
+        // The app's own settings hold, not those of this tool.
+        string InFolder(string file) => Path.Combine(AppContext.BaseDirectory, file);
+        var start = new ProcessStartInfo(
+            "dotnet",
+            ["exec", "--runtimeconfig", InFolder("Bravonauts.runtimeconfig.json"), "--depsfile", InFolder("Bench.deps.json"), InFolder("Bench.dll"), Argument]);
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        using var window = Process.Start(start)!;
+        window.WaitForExit();
+    }
+
+    /// <summary>What the other process does.</summary>
+    public static void Play()
+    {
+        Task dryRun = DryRun.Begin();
+        using var stage = new Stage();
+        using var window = new GameWindow(stage, Name);
+        using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
+        stage.Get<WarmUp>().Work = dryRun;
+
+        // An empty menu is drawn so quickly that the quality would rise there and take memory for itself.
+        stage.Get<Preferences>().SetInt("LockQuality", 1);
+        AllPlaces.Register(stage);
+        using IDisposable tidying = Tidying.Begin(stage);
+
+        // The real one would lead on by itself.
+        stage.Scenes.Define(new SceneDefinition(Menu, 3, scene => scene.Create("Camera").Add<Camera>()));
+        stage.Scenes.Open(Menu);
+        Tell("menu before all play");
+        double? most = null;
+        for (int round = 0; round < Rounds; round++)
+        {
+            foreach (Place place in AllPlaces.All)
+            {
+                Go(place.Name);
+                Tell(place.Name, MostInPlace);
+                Go(Menu);
+                double taken = Tell("menu again", most);
+                most ??= taken + MostGrowth;
+            }
+        }
+
+        void Go(string name)
+        {
+            var request = new SceneLoadingRequest(name, false, TransitionViewType.BlueLoading, stage.Scenes.Active.Name);
+            stage.Container.Require<ISceneLoadingService>().LoadScene(request);
+            while (stage.Scenes.Active.Name != name)
+            {
+                GameLoop.Run(stage, window, 1);
+            }
+
+            GameLoop.Run(stage, window, PicturesInPlace);
+        }
+    }
+
+    /// <returns>The megabytes that are told.</returns>
+    private static double Tell(string where, double? most = null)
+    {
+        double megabytes = Environment.WorkingSet / 1e6;
+        string limit = most == null ? "" : $"{most:0} MB{(megabytes > most ? " !" : "")}";
+        Console.WriteLine($"{$"{Name}: {where}",-44}{megabytes,9:0} MB{limit,48}");
+        return megabytes;
+    }
+}

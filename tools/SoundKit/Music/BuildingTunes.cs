@@ -1,0 +1,48 @@
+namespace SoundKit;
+
+/// <summary>The place where everything is built of bricks.</summary>
+public static class BuildingTunes
+{
+    private static readonly Figure Hill = new("hill", 150, 1.3, Breath: 0.25, Rasp: 0.05, Lively: 1.5);
+
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("build_and_play", 1, _ => Building().Loop()),
+        Recipe.Effect("hill_giggle", 4, dice => VoiceRecipes.Say(Hill, new Way("h60 i90 h50 i90 h50 i90 h50 i140", dice.Next(2) == 0 ? "4 7 5 9 7 11 9 12" : "7 5 9 7 11 9 12 7"), dice)),
+        Recipe.Effect("snail", 3, dice => TouchEffects.Bubble(dice.About(640), 0.05).With(TouchEffects.Bubble(dice.About(430), 0.07), 0.06).With(TouchEffects.Clack(dice, 0.9) * 0.6, 0.14)),
+    ]).Select(static recipe => recipe.Of("BuildAndPlay"));
+
+    /// <summary>Tidy hands at work: small figures that fit onto each other like bricks, with air between them.</summary>
+    private static Tune Building()
+    {
+        const string Chords = """
+            D     Bm7   G     A     D     Bm7   G,A   D
+            G     D     Em    A7    G     D     Em,A7 D
+            Bm    G     D     A     Bm    G     Em    A7
+            """;
+        const string Melody = """
+            A5 .  F#5 A5 .  .  D5 . | B5 .  A5 F#5 .  .  .  . | B5 .  G5 B5 .  .  D5 . | C#6 . B5 A5 .  .  .  .
+            A5 .  F#5 A5 .  .  D6 . | B5 .  A5 F#5 .  .  .  . | G5 B5 D6 .  C#6 . E5 . | D5 .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            D5 .  G5 .  B5 .  G5 .  | A5 .  F#5 .  D5 .  .  . | E5 G5 B5 .  C#6 . A5 .  | D6 .  .  .  .  .  .  .
+            F#5 - -  B5 -  -  .  .  | D6 -  -  B5 -  -  .  .  | A5 -  -  F#5 - -  .  .  | E5 -  A5 -  .  .  .  .
+            F#5 - -  B5 -  -  .  .  | D6 -  -  B5 -  -  .  .  | G5 .  B5 .  E6 .  B5 .  | C#6 . .  .  A5 .  .  .
+            """;
+        const string Answer = """
+            .  .  .  .  .  .  .  .  | .  .  .  .  F#6 . D6 .  | .  .  .  .  .  .  .  .  | .  .  .  .  E6 .  C#6 .
+            .  .  .  .  .  .  .  .  | .  .  .  .  F#6 . D6 .  | .  .  .  .  .  .  .  .  | .  .  A5 .  D6 .  .  .
+            D6 .  B5 .  G5 .  .  .  | F#6 . D6 .  A5 .  .  .  | G6 .  E6 .  B5 .  .  .  | E6 .  C#6 . A5 .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  A5 .  D6 .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .
+            """;
+        return new Tune(108, 24)
+            .Play(Instrument.Kalimba, 92, 0.2, Melody)
+            .Play(Instrument.Xylophone, 62, -0.35, Answer)
+            .Pick(Instrument.MutedGuitar, 70, -0.25, Chords, "x.x.x.xx", "D3")
+            .Bass(Instrument.UprightBass, 80, Chords, "x...5...")
+            .Beat(Drum.HighBlock, 56, "x.....x...x.....")
+            .Beat(Drum.LowBlock, 54, "....x.......x.x.")
+            .Beat(Drum.Shaker, 46, "..o...o...o...o.");
+    }
+}
