@@ -11,7 +11,8 @@ using Engine.Desktop;
 namespace Movements;
 
 /// <summary>Plays moves on a stage of their own and lays the frames side by side, a row a move.</summary>
-internal sealed class FilmStrip(float every, int frames, float turn, string who)
+/// <param name="reach">What the pictures show: 1 for the size of a grown-up.</param>
+internal sealed class FilmStrip(float every, int frames, float turn, string who, float reach)
 {
     private static readonly Type[] Cast = [typeof(Heroes), typeof(Villains), typeof(People), typeof(Animals)];
 
@@ -88,8 +89,8 @@ internal sealed class FilmStrip(float every, int frames, float turn, string who)
             }
 
             Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(0, turn, 0));
-            eye!.Position = new Vector3(0, 1.3f, figure.Position.Z) + way * 5.9f;
-            eye.LookAt(new Vector3(0, 1.06f, figure.Position.Z));
+            eye!.Position = new Vector3(0, 1.3f * reach, figure.Position.Z) + way * 5.9f * reach;
+            eye.LookAt(new Vector3(0, 1.06f * reach, figure.Position.Z));
             take(frame++, OffscreenPictures.Take(stage, Width, Height));
         }
     }

@@ -66,9 +66,10 @@ public static class BaseCharacter
         ("isSinging", MusicMaking.Singing, Expressions.Singing),
     ];
 
-    public static readonly AnimatorController Controller = Build();
+    /// <summary>Of figures on two legs.</summary>
+    public static AnimatorController Controller => BodyPlan.Upright.Controller;
 
-    private static AnimatorController Build()
+    internal static AnimatorController Build(Repertoire repertoire)
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
             .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset", Manners.Parameter)
@@ -76,29 +77,29 @@ public static class BaseCharacter
             .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])
             .Triggers([.. Leaps.All.Concat(Fidgets.All).Concat(Moves).SelectMany(move => new[] { move.Start, move.Stop }).Distinct()]);
-        AddPostures(controller.AddLayer("Posture"), Postures.Idle);
-        AddMoves(controller.AddLayer("Body"));
-        AddPostures(controller.AddLayer("Legs").Only(Skeleton.Root, Skeleton.Hips, Skeleton.LegLeft, Skeleton.LegRight, Skeleton.ShinLeft, Skeleton.ShinRight, Skeleton.FootLeft, Skeleton.FootRight), null);
-        Holding.Add(controller);
+        AddPostures(controller.AddLayer("Posture"), repertoire, isWhole: true);
+        AddMoves(controller.AddLayer("Body"), repertoire);
+        AddPostures(controller.AddLayer("Legs").Only([.. repertoire.Bearers]), repertoire, isWhole: false);
+        Holding.Add(controller, repertoire);
         Looking.Add(controller);
         return controller;
     }
 
-    /// <param name="idle">None for the legs alone: they repeat what the whole body does, and leave it to report.</param>
-    private static void AddPostures(AnimatorLayer layer, Motion? idle)
+    /// <param name="isWhole">Or only what bears the body: it repeats what all of it does, and leaves it to report.</param>
+    private static void AddPostures(AnimatorLayer layer, Repertoire repertoire, bool isWhole)
     {
-        AnimatorState stand = layer.AddState("Idle", idle);
+        AnimatorState stand = layer.AddState("Idle", isWhole ? repertoire.Of(Postures.Idle) : null);
         (stand.SpeedParameter, stand.OffsetParameter) = ("idlePace", "idleOffset");
-        AnimatorState walk = layer.AddState("Walk", Postures.Walk);
-        AnimatorState run = layer.AddState("Run", Postures.Walk);
+        AnimatorState walk = layer.AddState("Walk", In(Postures.Walk));
+        AnimatorState run = layer.AddState("Run", In(Postures.Walk));
         stand.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.1f);
         walk.To(run).WhenAbove("walkSpeed", 2.6f).Over(0).InStep();
-        walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(0.15f);
+        walk.To(stand).WhenBelow("walkSpeed", 0.02f).Over(repertoire.SecondsToSettle);
         run.To(walk).WhenBelow("walkSpeed", 2.4f).Over(0).InStep();
-        AnimatorState afterFall = idle == null ? stand : AddFidgets(layer, stand, walk);
+        AnimatorState afterFall = isWhole ? AddFidgets(layer, repertoire, stand, walk) : stand;
         foreach (Move leap in Leaps.All)
         {
-            AnimatorState state = layer.AddState(leap.Clip.Name, leap.Motion);
+            AnimatorState state = layer.AddState(leap.Clip.Name, In(repertoire.Source(leap)));
             Report(state, leap.Id);
             ShowFaceOf(leap, state);
             AnimatorTransition way = layer.AnyTo(state).When(leap.Start).Over(0.08f);
@@ -115,7 +116,7 @@ public static class BaseCharacter
         foreach ((string condition, string name, Motion motion, FacialExpressionPresetSo? firstFace, FacialExpressionPresetSo? face) in LastingPostures)
         {
             // Who hangs on a line turns over with legs and all.
-            AnimatorState state = layer.AddState(name, idle == null && motion == LineTricks.Riding ? null : motion);
+            AnimatorState state = layer.AddState(name, !isWhole && motion == LineTricks.Riding ? null : In(motion));
             AnimatorTransition way = layer.AnyTo(state).When(condition).Over(motion == Postures.Sleeping ? SecondsToNodOff : 0.15f);
             stronger.ForEach(other => way.WhenNot(other));
             stronger.Add(condition);
@@ -126,7 +127,7 @@ public static class BaseCharacter
             }
 
             Report(state, motion == Postures.Sleeping ? Sleeping : null);
-            if (idle != null)
+            if (isWhole)
             {
                 AddFaces(state, firstFace, face);
             }
@@ -134,16 +135,18 @@ public static class BaseCharacter
 
         Report(walk, Walking);
         Report(run, Running);
-        if (idle != null)
+        if (isWhole)
         {
             AddSteps(walk);
             AddSteps(run);
             run.Hook(() => new MoodOfState(Expressions.Happy, from: FirstShare));
         }
 
+        Motion? In(Motion motion) => isWhole ? repertoire.Of(motion) : repertoire.Bearing(motion);
+
         void Report(AnimatorState state, AnimatorStateId? id)
         {
-            if (idle != null && id != null)
+            if (isWhole && id != null)
             {
                 state.Hook(() => new AnimationStateEmitter(id));
             }
@@ -151,7 +154,7 @@ public static class BaseCharacter
 
         void ShowFaceOf(Move move, AnimatorState state)
         {
-            if (idle != null)
+            if (isWhole)
             {
                 AddFace(move, state);
             }
@@ -159,11 +162,11 @@ public static class BaseCharacter
     }
 
     /// <summary>Answers with the one that follows a fall.</summary>
-    private static AnimatorState AddFidgets(AnimatorLayer layer, AnimatorState stand, AnimatorState walk)
+    private static AnimatorState AddFidgets(AnimatorLayer layer, Repertoire repertoire, AnimatorState stand, AnimatorState walk)
     {
         foreach (Move fidget in Fidgets.All)
         {
-            AnimatorState state = layer.AddState(fidget.Clip.Name, fidget.Clip);
+            AnimatorState state = layer.AddState(fidget.Clip.Name, repertoire.Of(fidget.Clip));
             AddFace(fidget, state);
             stand.To(state).When(fidget.Start).Over(0.25f);
             state.To(walk).WhenAbove("walkSpeed", 0.02f).Over(0.12f);
@@ -211,7 +214,7 @@ public static class BaseCharacter
     });
 
     /// <summary>The states "Idle", "Walk" and "Falling" show nothing themselves: game code asks for them to see whether a figure is busy.</summary>
-    private static void AddMoves(AnimatorLayer layer)
+    private static void AddMoves(AnimatorLayer layer, Repertoire repertoire)
     {
         AnimatorState idle = layer.AddState("Idle");
         AnimatorState walk = layer.AddState("Walk");
@@ -221,7 +224,7 @@ public static class BaseCharacter
         falling.To(idle).WhenNot("isFalling").Over(0);
         foreach ((string condition, Clip clip, FacialExpressionPresetSo? face) in LastingActions)
         {
-            AnimatorState state = layer.AddState(clip.Name, clip);
+            AnimatorState state = layer.AddState(clip.Name, repertoire.Of(clip));
             if (face != null)
             {
                 state.Hook(() => new MoodOfState(face));
@@ -234,7 +237,7 @@ public static class BaseCharacter
 
         idle.To(walk).WhenAbove("walkSpeed", 0).Over(0);
         walk.To(idle).WhenBelow("walkSpeed", 0.0001f).Over(0);
-        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, move.Motion));
+        Dictionary<Move, AnimatorState> states = Moves.ToDictionary(move => move, move => layer.AddState(move.Clip.Name, repertoire.Of(repertoire.Source(move))));
         foreach ((Move move, AnimatorState state) in states)
         {
             state.Hook(() => new AnimationStateEmitter(move.Id));

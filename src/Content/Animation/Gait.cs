@@ -47,7 +47,8 @@ public sealed record Gait(string Name, float Speed, float Round, float Contact, 
             .RightArm(forward: -swing * ArmSwing + 4, outward: 16, bend: ElbowBend - swing * ArmSwing * 0.35f);
     }
 
-    private Step Foot(float time)
+    /// <summary>Where a foot is that comes down at the start of a round.</summary>
+    internal Step Foot(float time)
     {
         time -= MathF.Floor(time);
         float reach = Speed * Round * Contact / 2;

@@ -11,9 +11,13 @@ public static class Holding
     /// <summary>Leaves everything to the layers below.</summary>
     private static readonly Clip Nothing = Clip.Still("Nothing", Pose.Rest);
 
-    public static void Add(AnimatorController controller)
+    public static void Add(AnimatorController controller, Repertoire repertoire)
     {
         controller.Floats("armBlend", "leftArmVertical", "leftArmHorizontal", "rightArmVertical", "rightArmHorizontal", "spine", "handAngle_Right").Bools("isHoldingItem");
+        if (!repertoire.HasHands)
+        {
+            return;
+        }
 
         // With "armBlend" at 1 five numbers from 0 to 1 say how each arm and the back stand.
         AnimatorLayer layer = controller.AddLayer("Holding");

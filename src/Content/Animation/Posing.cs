@@ -87,24 +87,33 @@ public static class Posing
 
     private static Pose Leg(Pose pose, string thigh, string shin, string foot, int side, Vector3 hips, Quaternion hipsTurn, Step step)
     {
-        const float longest = Skeleton.ThighLength + Skeleton.ShinLength - 0.0005f;
         Vector3 joint = hips + Vector3.Transform(new Vector3(side * HipWidth, 0, 0), hipsTurn);
-        Vector3 way = Vector3.Transform(AnkleOf(step, side) - joint, Quaternion.Inverse(hipsTurn));
-        float length = Math.Clamp(way.Length(), 0.12f, longest);
+        return pose.Limb((thigh, shin, foot), Skeleton.ThighLength, AnkleOf(step, side) - joint, hipsTurn, step.Pitch);
+    }
+
+    /// <summary>Bends a limb of two equally long bones so that its end gets where it should be, and stands level there.</summary>
+    /// <param name="length">Of each of the two bones.</param>
+    /// <param name="way">From the joint that it hangs on to its end.</param>
+    /// <param name="body">How that joint's bone is turned.</param>
+    /// <param name="pitch">Degrees by which the end is tilted forward.</param>
+    /// <param name="knee">1 if the joint between them points forward, −1 if backward.</param>
+    /// <param name="give">How much longer it gets for what is out of reach.</param>
+    internal static Pose Limb(this Pose pose, (string Upper, string Lower, string End) bones, float length, Vector3 way, Quaternion body, float pitch = 0, int knee = 1, float give = 0)
+    {
+        way = Vector3.Transform(way, Quaternion.Inverse(body));
+        float distance = way.Length();
+        float reach = Math.Clamp(distance, length * 0.57f, 2 * length - 0.0005f);
         way = Vector3.Normalize(way);
 
-        // The thigh, the shin and the way to the ankle make a triangle, the knee pointing forward.
-        float atHip = Corner(Skeleton.ThighLength, length, Skeleton.ShinLength);
-        float atKnee = Corner(Skeleton.ThighLength, Skeleton.ShinLength, length);
-        float swing = MathF.Atan2(-way.Z, -way.Y) * ToDegrees - atHip;
+        // Both bones and the way to the end make a triangle.
+        float atJoint = Corner(length, reach, length);
+        float bend = knee * (180 - Corner(length, length, reach));
+        float swing = MathF.Atan2(-way.Z, -way.Y) * ToDegrees - knee * atJoint;
         float spread = MathF.Asin(Math.Clamp(way.X, -1, 1)) * ToDegrees;
-        float bend = 180 - atKnee;
-        Quaternion leg = hipsTurn * Rotations.FromEuler(swing, 0, spread) * Rotations.FromEuler(bend, 0, 0);
-        Vector3 level = Smallest(Quaternion.Inverse(leg) * Rotations.FromEuler(step.Pitch, 0, 0));
-        return pose
-            .Turn(thigh, swing, 0, spread)
-            .Turn(shin, bend)
-            .Turn(foot, level.X, level.Y, level.Z);
+        Quaternion limb = body * Rotations.FromEuler(swing, 0, spread) * Rotations.FromEuler(bend, 0, 0);
+        Vector3 level = Smallest(Quaternion.Inverse(limb) * Rotations.FromEuler(pitch, 0, 0));
+        pose = pose.Turn(bones.Upper, swing, 0, spread).Turn(bones.Lower, bend).Turn(bones.End, level.X, level.Y, level.Z);
+        return give > 0 ? pose.Move(bones.Lower, y: -Math.Clamp(distance - 2 * length, 0, give)) : pose;
     }
 
     /// <summary>Where the ankle is, measured from the hips' place at rest. A lifted heel turns about the toes.</summary>
@@ -122,7 +131,7 @@ public static class Posing
         MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1)) * ToDegrees;
 
     /// <summary>Of the two ways to write a turn in degrees the plainer one: poses are mixed by their degrees.</summary>
-    private static Vector3 Smallest(Quaternion turn)
+    internal static Vector3 Smallest(Quaternion turn)
     {
         Vector3 one = Signed(Rotations.ToEuler(turn));
         Vector3 other = Signed(new Vector3(180 - one.X, one.Y + 180, one.Z + 180));

@@ -12,11 +12,12 @@ public static class Animals
         nameof(Cat),
         Heads.Block,
         Beasts.CatEars(Bright.Honey, Bright.Rose),
-        Beasts.Belly(Bright.Honey, Bright.Cream),
-        Beasts.Tail(Bright.Honey, Bright.Cream),
-        Limbs.Arms(Bright.Honey, Bright.Cream, width: 0.095f),
-        Limbs.Legs(Bright.Honey, Bright.Cream, width: 0.12f))
+        Beasts.Tabby(Bright.Honey),
+        Beasts.Trunk(Bright.Honey, Bright.Cream),
+        Beasts.Paws(Bright.Honey, Bright.Cream),
+        Beasts.Tail(Bright.Honey, Bright.Cream))
     {
+        Body = AnimalBodies.Pawed,
         Size = 0.6f,
         HeadSize = 1.42f,
         Skin = Bright.Honey,

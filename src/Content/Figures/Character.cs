@@ -57,7 +57,7 @@ public static class Character
             references.Animator = doll.Animator;
             references.FaceRenderer = doll.Face;
             references.EyesClosedTexture = FaceAtlas.Of(figure.Face).EyesClosed;
-            references.NeckJointTransform = doll.Bones[Skeleton.Neck];
+            references.NeckJointTransform = doll.Bones[figure.Body.Neck];
             references.FaceAnchor = doll.Bones[Skeleton.Head];
             references.LeftHandAnchor = doll.Bones[Skeleton.HandLeft];
             references.RightHandAnchor = doll.Bones[Skeleton.HandRight];
@@ -75,12 +75,12 @@ public static class Character
         character.Add<Habits>(habits => (habits.animator, habits.owner) = (doll.Animator, figure.Name));
         AddAnchors(figure, character, doll.Bones);
         AddTouch(figure, character);
-        AddHands(character, doll.Bones);
+        AddHands(figure, character, doll.Bones);
 
         // After all that moves and turns the character.
         character.Add<SoftBody>(soft =>
         {
-            (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], Skeleton.Height);
+            (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
         Powers.Equip(character, figure.Traits);
@@ -101,7 +101,7 @@ public static class Character
     {
         anchoring.groundLayers = 1 << Layers.Default;
         Add("base", Spot(character.Transform, "Base", default), PegTypes.Seat);
-        Add("drag", Spot(character.Transform, "Top", new Vector3(0, Skeleton.Height * figure.Size, 0)), PegTypes.Hook);
+        Add("drag", Spot(character.Transform, "Top", new Vector3(0, figure.Body.Height * figure.Size, 0)), PegTypes.Hook);
         Add("hold", Spot(bones[Skeleton.Chest], "Hold", new Vector3(0, 0.2f, 0.42f)), PegTypes.Hand);
         Add("face", Spot(bones[Skeleton.Head], "Face", new Vector3(0, 0.25f, 0.3f)));
         Add("spine", bones[Skeleton.Chest]);
@@ -116,9 +116,10 @@ public static class Character
 
     private static void AddTouch(Figure figure, SceneObject character)
     {
-        float height = Skeleton.Height * figure.Size;
+        float height = figure.Body.Height * figure.Size;
+        Vector2 width = figure.Body.Width * figure.Size;
         character.Add<TouchInputComponent>();
-        character.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(0.9f * figure.Size, height * 1.08f, 0.6f * figure.Size)));
+        character.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height * 0.54f, 0), new Vector3(width.X, height * 1.08f, width.Y)));
         character.Add<ColliderComponent>();
         character.Add<Body>(body => body.isKinematic = true);
         character.Add<NavAgent>(agent => agent.radius = RoomForHead * figure.Size);
@@ -129,9 +130,16 @@ public static class Character
         character.Add<JumpToBehaviour>(jump => jump.behaviourTags = [new ScriptableBehaviourTag { Name = "JumpTo" }]);
     }
 
-    private static void AddHands(SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
+    private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
         hands.snapping = Snapping.WhenMeant;
+        if (figure.Body.Mouth is { } mouth)
+        {
+            Add(Traits.RightHand, Spot(bones[mouth.Bone], "Mouth", mouth.Place));
+            Add(Traits.LeftHand, Spot(bones[Skeleton.Hips], "Back", figure.Body.Back));
+            return;
+        }
+
         Add(Traits.RightHand, bones[Skeleton.HandRight]);
         Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
 

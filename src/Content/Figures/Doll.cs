@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures.Faces;
 
 namespace Bravonauts.Content.Figures;
@@ -15,7 +14,7 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
     {
         var model = new SceneObject("Model", parent.Transform) { Layer = parent.Layer };
         model.Transform.LocalScale = new Vector3(figure.Size);
-        IReadOnlyDictionary<string, Transform> bones = Skeleton.Build(model.Transform);
+        IReadOnlyDictionary<string, Transform> bones = Skeleton.Build(model.Transform, figure.Body);
         bones[Skeleton.Head].LocalScale = new Vector3(figure.HeadSize);
         bones[Skeleton.ArmLeft].LocalPosition -= new Vector3(figure.Shoulders, 0, 0);
         bones[Skeleton.ArmRight].LocalPosition += new Vector3(figure.Shoulders, 0, 0);
@@ -24,7 +23,7 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
         Cover(model, shape, bones);
         var doll = new Doll(
             model,
-            model.Add<Animator>(animator => animator.controller = BaseCharacter.Controller),
+            model.Add<Animator>(animator => animator.controller = figure.Body.Controller),
             bones,
             bones[Skeleton.Head].SceneObject.Add<MeshRenderer>(face =>
             {

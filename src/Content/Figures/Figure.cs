@@ -11,6 +11,9 @@ namespace Bravonauts.Content.Figures;
 /// <param name="Parts">From the folder of that name. All that hang on one bone become one piece.</param>
 public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuilder>> Parts)
 {
+    /// <summary>On how many legs it goes, and how it moves.</summary>
+    public BodyPlan Body { get; init; } = BodyPlan.Upright;
+
     public Color Skin { get; init; } = Skins.Peach;
 
     public FaceStyle Face { get; init; } = FaceStyle.Person;

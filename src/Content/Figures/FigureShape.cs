@@ -13,18 +13,8 @@ public sealed class FigureShape
     private const float FaceReach = 0.34f;
 
     private static readonly ConditionalWeakTable<Figure, KeptForScenes<FigureShape>> Known = [];
-    private static readonly Dictionary<string, Vector3> Joints = FindJoints();
 
-    /// <summary>What hangs on an upper bone and reaches beyond its joint goes with the lower one, softly: sleeves, trousers, coats.</summary>
-    private static readonly Dictionary<string, (string Lower, float Joint, float Softness)> Bends = new()
-    {
-        [Skeleton.ArmLeft] = (Skeleton.ForearmLeft, -Skeleton.UpperArmLength, 0.06f),
-        [Skeleton.ArmRight] = (Skeleton.ForearmRight, -Skeleton.UpperArmLength, 0.06f),
-        [Skeleton.LegLeft] = (Skeleton.ShinLeft, -Skeleton.ThighLength, 0.07f),
-        [Skeleton.LegRight] = (Skeleton.ShinRight, -Skeleton.ThighLength, 0.07f),
-        [Skeleton.Chest] = (Skeleton.Hips, -0.02f, 0.12f),
-    };
-
+    private readonly BodyPlan plan;
     private readonly float shoulders;
     private readonly List<string> bones = [];
     private readonly List<Vector3> positions = [];
@@ -35,7 +25,7 @@ public sealed class FigureShape
 
     private FigureShape(Figure figure)
     {
-        shoulders = figure.Shoulders;
+        (plan, shoulders) = (figure.Body, figure.Shoulders);
         var builder = new FigureBuilder(figure);
         foreach (Action<FigureBuilder> part in figure.Parts)
         {
@@ -78,18 +68,7 @@ public sealed class FigureShape
     /// <summary>Modelled when it is first asked for.</summary>
     public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
 
-    private static Dictionary<string, Vector3> FindJoints()
-    {
-        Dictionary<string, Vector3> joints = [];
-        foreach ((string name, string? parent, Vector3 place) in Skeleton.Bones)
-        {
-            joints.Add(name, place + (parent == null ? default : joints[parent]));
-        }
-
-        return joints;
-    }
-
-    private Vector3 JointOf(string bone) => Joints[bone] + new Vector3(shoulders * Skeleton.SideOfArm(bone), 0, 0);
+    private Vector3 JointOf(string bone) => plan.Joints[bone] + new Vector3(shoulders * Skeleton.SideOfArm(bone), 0, 0);
 
     private void Add(string bone, ModelPart part, MeshBuilder face)
     {
@@ -125,14 +104,13 @@ public sealed class FigureShape
 
     private BoneWeights WeightsOf(string bone, Vector3 place)
     {
-        if (!Bends.TryGetValue(bone, out (string Lower, float Joint, float Softness) bend))
+        if (!plan.Bends.TryGetValue(bone, out Bend bend))
         {
             return BoneWeights.Of(NumberOf(bone));
         }
 
-        float lower = Math.Clamp((bend.Joint - place.Y) / (2 * bend.Softness) + 0.5f, 0, 1);
-        lower = lower * lower * (3 - 2 * lower);
-        return new BoneWeights(NumberOf(bone), NumberOf(bend.Lower), 0, 0, new Vector4(1 - lower, lower, 0, 0));
+        float other = bend.ShareAt(place);
+        return new BoneWeights(NumberOf(bone), NumberOf(bend.Other), 0, 0, new Vector4(1 - other, other, 0, 0));
     }
 
     private int NumberOf(string bone)

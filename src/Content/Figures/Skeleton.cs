@@ -94,10 +94,10 @@ public static class Skeleton
     };
 
     /// <summary>Makes the bones below a figure's model, the object that carries its animator.</summary>
-    public static IReadOnlyDictionary<string, Transform> Build(Transform model)
+    public static IReadOnlyDictionary<string, Transform> Build(Transform model, BodyPlan? plan = null)
     {
         Dictionary<string, Transform> made = [];
-        foreach ((string name, string? parent, Vector3 place) in Bones)
+        foreach ((string name, string? parent, Vector3 place) in (plan ?? BodyPlan.Upright).Bones)
         {
             Transform bone = new SceneObject(name, parent == null ? model : made[parent], place).Transform;
             made.Add(name, bone);

@@ -10,11 +10,14 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
     {
         Ground = Butter,
         Hills = [],
-        SkyTop = Color.FromHex("2F72E8"),
-        SkyBottom = Color.FromHex("DCEBFF"),
-        Haze = Haze,
-        HazeRange = new Vector2(26, 90),
-        Shade = Color.FromHex("D9DCF2"),
+        Light = Lights.Day with
+        {
+            SkyTop = Color.FromHex("2F72E8"),
+            SkyBottom = Color.FromHex("DCEBFF"),
+            Haze = Haze,
+            HazeRange = new Vector2(26, 90),
+            Above = Color.FromHex("D9DCF2"),
+        },
         CloudCount = 7,
     };
 

@@ -39,10 +39,13 @@ public sealed class BaseCharacterTests : StageTest
         Assert.Equal("Idle", animator.CurrentState(1).Name);
     }
 
-    [Fact]
-    public void No_limb_jerks_whatever_a_figure_is_asked_in_the_midst_of_something()
+    public static TheoryData<string> Bodies => [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed)];
+
+    [Theory]
+    [MemberData(nameof(Bodies))]
+    public void No_limb_jerks_whatever_a_figure_is_asked_in_the_midst_of_something(string body)
     {
-        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones, Named(body));
         Move[] moves = [.. BaseCharacter.Moves, .. Leaps.All];
         var chance = new RandomSource(5);
         Quaternion[] last = bones.Values.Select(bone => bone.LocalRotation).ToArray();
@@ -95,9 +98,12 @@ public sealed class BaseCharacterTests : StageTest
     [InlineData(2.5f)]
     [InlineData(3)]
     [InlineData(4)]
-    public void A_foot_on_the_ground_stays_where_it_is(float speed)
+    [InlineData(1, nameof(AnimalBodies.Pawed))]
+    [InlineData(3, nameof(AnimalBodies.Pawed))]
+    [InlineData(3, nameof(AnimalBodies.Hoofed))]
+    public void A_foot_on_the_ground_stays_where_it_is(float speed, string body = nameof(BodyPlan.Upright))
     {
-        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones, Named(body));
         animator.SetFloat("walkSpeed", speed);
         Stage.Run(1);
 
@@ -126,6 +132,33 @@ public sealed class BaseCharacterTests : StageTest
     }
 
     [Fact]
+    public void A_cat_trots_sits_down_and_hangs_by_its_scruff_and_all_that_it_is_asked_comes_to_an_end()
+    {
+        BodyPlan cat = AnimalBodies.Pawed;
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones, cat);
+        Stage.Run(1);
+        float seat = bones[Skeleton.Hips].Position.Y;
+        animator.SetFloat("walkSpeed", 2);
+        Stage.Run(1);
+        Assert.True(bones[Skeleton.Hips].Position.Y > seat + 0.1f, "gets up to walk");
+        Assert.Equal(bones[Skeleton.Hips].Position.Y, bones[Skeleton.Chest].Position.Y, 0.1f);
+        animator.SetFloat("walkSpeed", 0);
+        foreach (Move move in BaseCharacter.Moves.Where(move => !move.Clip.Loops))
+        {
+            animator.SetTrigger(move.Start);
+            Stage.Run(0.2f);
+            Assert.NotEqual("Idle", animator.CurrentState(1).Name);
+            Stage.Run(2 + move.Clip.Length + (move.Next?.Clip.Length ?? 0));
+            Assert.Equal("Idle", animator.CurrentState(1).Name);
+        }
+
+        animator.SetBool("isHanging", true);
+        Stage.Run(1);
+        Vector3 top = bones[Skeleton.Head].ToWorldPoint(new Vector3(0, 0.77f, 0));
+        Assert.True(Vector3.Distance(top, new Vector3(0, cat.Height, 0)) < 0.05f, $"the head's top went to {top}");
+    }
+
+    [Fact]
     public void Who_waves_in_a_seat_stays_seated_and_who_hangs_stays_under_the_finger()
     {
         Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones);
@@ -151,12 +184,19 @@ public sealed class BaseCharacterTests : StageTest
         }
     }
 
-    private Animator Figure(out IReadOnlyDictionary<string, Transform> bones)
+    private static BodyPlan Named(string body) => body switch
+    {
+        nameof(AnimalBodies.Pawed) => AnimalBodies.Pawed,
+        nameof(AnimalBodies.Hoofed) => AnimalBodies.Hoofed,
+        _ => BodyPlan.Upright,
+    };
+
+    private Animator Figure(out IReadOnlyDictionary<string, Transform> bones, BodyPlan? plan = null)
     {
         SceneObject actor = Scene.Create("Doll_Character");
         var model = new SceneObject("Model", actor.Transform);
-        bones = Skeleton.Build(model.Transform);
-        Animator animator = model.Add<Animator>(made => made.controller = BaseCharacter.Controller);
+        bones = Skeleton.Build(model.Transform, plan);
+        Animator animator = model.Add<Animator>(made => made.controller = (plan ?? BodyPlan.Upright).Controller);
         actor.Add<PrefabReferences>(references => references.Animator = animator);
         actor.Add<AnimatorComponent>();
         return animator;

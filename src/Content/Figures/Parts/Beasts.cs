@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Animation.Animals;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures.Parts;
@@ -8,34 +9,67 @@ public static class Beasts
 {
     public static Action<FigureBuilder> CatEars(Color fur, Color inside) => make =>
     {
+        make.OnBoth("Ear", (ear, side) => ear.Within(default, new Vector3(0, 0, side * -16), () =>
+        {
+            ear.Cutout([new(-0.15f, -0.06f), new(0.15f, -0.06f), new(side * 0.03f, 0.25f)], 0.1f, default, fur, round: 0.045f);
+            ear.Cutout([new(-0.08f, -0.03f), new(0.08f, -0.03f), new(side * 0.02f, 0.16f)], 0.05f, new Vector3(0, 0, 0.04f), inside, round: 0.02f);
+        }));
+    };
+
+    /// <summary>Tufts at the cheeks and stripes on the forehead.</summary>
+    public static Action<FigureBuilder> Tabby(Color fur) => make =>
+    {
         Color stripe = Color.Lerp(fur, Bright.Chocolate, 0.4f);
         foreach (float side in (float[])[-1, 1])
         {
-            make.Head.Within(new Vector3(side * 0.2f, 0.44f, -0.03f), new Vector3(0, 0, side * -16), () =>
-            {
-                make.Head.Cutout([new(-0.15f, -0.05f), new(0.15f, -0.05f), new(side * 0.03f, 0.26f)], 0.1f, default, fur, round: 0.045f);
-                make.Head.Cutout([new(-0.08f, -0.02f), new(0.08f, -0.02f), new(side * 0.02f, 0.17f)], 0.05f, new Vector3(0, 0, 0.04f), inside, round: 0.02f);
-            });
-            make.Head.Ball(new Vector3(0.05f, 0.075f, 0.05f), new Vector3(side * 0.32f, 0.16f, 0.06f), fur, new Vector3(0, 0, side * 50));
+            make.Head.Ball(new Vector3(0.05f, 0.075f, 0.05f), new Vector3(side * 0.295f, 0.15f, 0.06f), fur, new Vector3(0, 0, side * 50));
         }
 
         for (int i = -1; i <= 1; i++)
         {
             make.Head.Ball(new Vector3(0.028f, 0.03f, 0.11f), new Vector3(i * 0.085f, 0.515f, 0.05f), stripe);
+            make.Chest.Ball(new Vector3(0.14f, 0.03f, 0.032f), new Vector3(0, 0.175f, -0.25f + i * 0.14f), stripe);
         }
     };
 
-    /// <summary>A pear of fur with a light front.</summary>
-    public static Action<FigureBuilder> Belly(Color fur, Color front) => make =>
+    /// <summary>The trunk of a body on four legs, lighter below.</summary>
+    public static Action<FigureBuilder> Trunk(Color fur, Color belly, float width = 1) => make =>
     {
-        make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.31f, -0.04f), new(0.27f, 0.18f), new(0.17f, 0.4f), new(0, 0.42f)], default, fur, round: 0.17f, sides: 22);
-        make.Chest.Ball(new Vector3(0.2f, 0.25f, 0.1f), new Vector3(0, 0.05f, 0.225f), front, new Vector3(-9, 0, 0));
+        var middle = new Vector3(0, -0.01f, -FourLegs.Back / 2);
+        make.Chest.Ball(new Vector3(0.215f * width, 0.205f * width, 0.45f), middle, fur, default, low: Color.Lerp(fur, belly, 0.55f));
+        make.Chest.Ball(new Vector3(0.15f * width, 0.19f * width, 0.1f), new Vector3(0, -0.01f, 0.135f), belly, new Vector3(12, 0, 0));
+        make.Hips.Ball(new Vector3(0.22f, 0.205f, 0.21f) * width, new Vector3(0, -0.005f, -0.02f), fur);
     };
 
-    public static Action<FigureBuilder> Tail(Color fur, Color tip) => make =>
+    /// <summary>Four legs with round paws.</summary>
+    public static Action<FigureBuilder> Paws(Color fur, Color paws, float width = 0.078f) => make =>
     {
-        ModelBuilder tail = make.On(Skeleton.Tail);
-        tail.Tube([new(0, -0.06f, -0.05f), new(0.16f, -0.1f, -0.24f), new(0.38f, 0.02f, -0.3f), new(0.46f, 0.26f, -0.28f), new(0.4f, 0.45f, -0.26f)], 0.07f, fur, 0.075f);
-        tail.Ball(new Vector3(0.085f, 0.11f, 0.085f), new Vector3(0.385f, 0.5f, -0.26f), tip, new Vector3(0, 0, 15));
+        float length = make.Figure.Body.Joints[Skeleton.LegLeft].Y - FourLegs.PawHeight;
+        foreach (string limb in (string[])["Arm", "Leg"])
+        {
+            make.OnBoth(limb, (leg, side) =>
+            {
+                leg.Tube([new(0, 0.02f, 0), new(0, -length * 0.3f, 0), new(0, -length * 0.5f, 0), new(0, -length * 0.7f, 0), new(0, -length, 0)], width * 1.08f, fur, width, steps: 2);
+                bool isHind = limb == "Leg";
+                leg.Ball(isHind ? new Vector3(0.105f, 0.16f, 0.145f) : new Vector3(0.09f, 0.13f, 0.1f), new Vector3(side * 0.01f, isHind ? -0.04f : 0, 0), fur);
+            });
+            make.OnBoth(limb == "Arm" ? "Hand" : "Foot", (paw, _) =>
+            {
+                float ground = -FourLegs.PawHeight;
+                paw.Ball(new Vector3(width * 1.32f, 0.082f, width * 1.6f), new Vector3(0, ground + 0.082f, 0.035f), paws);
+                foreach (float toe in (float[])[-1, 0, 1])
+                {
+                    paw.Ball(new Vector3(0.036f, 0.042f, 0.04f), new Vector3(toe * width * 0.72f, ground + 0.042f, 0.035f + width * (toe == 0 ? 1.35f : 1.15f)), paws);
+                }
+            });
+        }
+    };
+
+    public static Action<FigureBuilder> Tail(Color fur, Color tip, float width = 0.065f) => make =>
+    {
+        make.On(Skeleton.Tail).Tube([new(0, -0.05f, 0.06f), new(0, 0, -0.1f), new(0, 0.09f, -0.25f)], width, fur);
+        make.On(FourLegs.TailMiddle).Tube([new(0, 0, 0), new(0, 0.07f, -0.08f), new(0, 0.18f, -0.12f)], width, fur);
+        make.On(FourLegs.TailTip).Tube([new(0, 0, 0), new(0, 0.1f, -0.01f)], width, fur);
+        make.On(FourLegs.TailTip).Ball(new Vector3(width * 1.08f, 0.1f, width * 1.08f), new Vector3(0, 0.15f, 0), tip);
     };
 }
