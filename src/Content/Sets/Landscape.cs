@@ -211,7 +211,7 @@ public sealed record Landscape
             make.Detail = 1.6f;
             make.Ball(HillShape, default, color, low: Color.Lerp(color, Light.Haze, 0.2f));
             make.Detail = 0.75f;
-            AddRidge(make, Color.Lerp(color, Color.White, 0.06f));
+            AddRidge(make, Color.Lerp(color, Color.White, 0.35f));
         });
 
         // Towers need room for their feet before the first hill.
@@ -237,21 +237,22 @@ public sealed record Landscape
         {
             float along = i * 0.17f;
             float height = MathF.Sqrt(1 - along * along);
-            make.Can(0.05f, 0.075f, new Vector3(along * HillShape.X, height - 0.025f, 0), color, new Vector3(0, 0, -along * 28), round: 0.012f);
+            make.Can(0.055f, 0.05f, new Vector3(along * HillShape.X, height - 0.022f, 0), color, new Vector3(0, 0, -along * 28), round: 0.012f);
         }
     }
 
     /// <summary>The ground's front edge, where it shows what it is: plates with pegs.</summary>
     private void AddEdge(Scene scene, float half, RandomSource dice)
     {
-        Color color = Color.Lerp(Ground, Color.White, 0.12f);
+        Color color = Color.Lerp(Ground, Color.White, 0.1f);
+        Color pegs = Color.Lerp(Ground, Color.White, 0.32f);
         Model[] plates = [.. new[] { 3, 5, 8 }.Select(columns => new Model("Ground plate", make =>
         {
             make.Finish = Finish.Dull;
             make.IsOffGround = true;
             make.CastsShadow = false;
             make.Block(new Vector3(columns * BrickGrid.Stud, 0.05f, 2 * BrickGrid.Stud), default, color, round: 0.02f);
-            make.Pegs(columns, 2, new Vector3(0, 0.05f, 0), color);
+            make.Pegs(columns, 2, new Vector3(0, 0.04f, 0), pegs);
         }))];
         for (float x = -half; x < half; x += dice.Range(3.6f, 5.4f))
         {
