@@ -208,7 +208,7 @@ public sealed record Landscape
             make.Finish = Finish.Far;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.Detail = 1.6f;
+            make.Detail = 1.1f;
             make.Ball(HillShape, default, color, low: Color.Lerp(color, Light.Haze, 0.2f));
             make.Detail = 0.75f;
             AddRidge(make, Color.Lerp(color, Color.White, 0.35f));

@@ -62,7 +62,7 @@ public static class Trees
     private static void BuildLeafy(ModelBuilder make, RandomSource dice, Color leaves, Color light, Color deep)
     {
         make.Finish = Finish.Dull;
-        make.Detail = 0.85f;
+        make.Detail = 0.65f;
         float bend = dice.Range(-0.12f, 0.12f);
         make.Tube([new(0, -0.05f, 0), new(bend, 0.7f, 0), new(0, 1.7f, 0)], 0.22f, Calm.Bark, 0.16f);
         for (int i = 0; i < 4; i++)
