@@ -219,17 +219,19 @@ public static class Particles
     /// <summary>Paint that goes everywhere.</summary>
     public static readonly SceneObject PaintSplash = Template("Paint splash", drops =>
     {
-        drops.SharedMaterial = EffectPictures.Dot;
+        MakeSolid(drops, EffectForms.Drop, Finish.Shiny);
         drops.bursts = [new ParticleBurst((34, 40))];
         drops.spread = (20, 82);
         drops.radius = (0, 0.3f);
         drops.speed = (2.4f, 5.8f);
         drops.drag = 1.1f;
         drops.gravity = 1;
+        drops.bounce = 0.1f;
         drops.lifetime = (0.6f, 1);
-        drops.size = (0.09f, 0.28f);
+        drops.size = (0.09f, 0.26f);
+        drops.streak = 0.02f;
         drops.startColors = Party;
-        drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+        drops.sizeOverLife = StayThenGo;
     });
 
     /// <summary>One breath of a sleeper.</summary>
@@ -314,36 +316,6 @@ public static class Particles
         return template;
     }
 
-    private static SceneObject MakeImpact()
-    {
-        SceneObject impact = Template("Impact", dust =>
-        {
-            MakePuffs(dust);
-            dust.bursts = [new ParticleBurst((26, 30))];
-            dust.spread = (70, 86);
-            dust.radius = (0.3f, 0.6f);
-            dust.speed = (3.4f, 5.4f);
-            dust.drag = 3.6f;
-            dust.lifetime = (0.6f, 1.1f);
-            dust.size = (0.45f, 0.9f);
-            dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
-        });
-        Template("Clods", clods =>
-        {
-            MakeSolid(clods, EffectForms.Crumb, Finish.Dull);
-            clods.bursts = [new ParticleBurst((12, 16))];
-            clods.spread = (12, 50);
-            clods.radius = (0.2f, 0.6f);
-            clods.speed = (3, 5.6f);
-            clods.gravity = 1.1f;
-            clods.lifetime = (0.6f, 0.95f);
-            clods.size = (0.08f, 0.2f);
-            clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
-            clods.sizeOverLife = Curve.Through((0, 1), (0.8f, 1), (1, 0));
-        }, impact);
-        return impact;
-    }
-
     private static SceneObject MakeJet(string name, Action<ParticleSystem> author)
     {
         var jet = new SceneObject(name);
@@ -353,6 +325,39 @@ public static class Particles
             author(system);
         });
         return jet;
+    }
+
+    private static SceneObject MakeImpact()
+    {
+        SceneObject impact = Template("Impact", dust =>
+        {
+            MakePuffs(dust);
+            dust.bursts = [new ParticleBurst((26, 30))];
+            dust.spread = (70, 86);
+            dust.radius = (0.3f, 0.6f);
+            dust.speed = (3.8f, 6);
+            dust.drag = 3.6f;
+            dust.lifetime = (0.6f, 1.1f);
+            dust.size = (0.26f, 0.56f);
+            dust.startColors = new Gradient(Color.FromHex("FFF2DC"), Color.FromHex("DCC49A"));
+        });
+        Template("Clods", clods =>
+        {
+            MakeSolid(clods, EffectForms.Crumb, Finish.Dull);
+            clods.castsShadow = true;
+            clods.bursts = [new ParticleBurst((12, 16))];
+            clods.spread = (12, 50);
+            clods.radius = (0.2f, 0.6f);
+            clods.speed = (3, 5.6f);
+            clods.gravity = 1.1f;
+            clods.bounce = 0.35f;
+            clods.lifetime = (0.9f, 1.4f);
+            clods.size = (0.09f, 0.2f);
+            clods.spin = (-400, 400);
+            clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
+            clods.sizeOverLife = StayThenGo;
+        }, impact);
+        return impact;
     }
 
     private static void MakeConfetti(ParticleSystem flakes)

@@ -9,6 +9,9 @@ public enum Finish
     /// <summary>Cloth, leaves, walls and ground.</summary>
     Dull,
 
+    /// <summary>As dull, for hills and towers far behind: no shadow of what stands in front falls on them.</summary>
+    Far,
+
     /// <summary>Shines by itself: lamps and lit windows.</summary>
     Glowing,
 
@@ -27,7 +30,8 @@ public static class Finishes
     private static readonly Material[] Materials =
     [
         new("Shiny", Shaders.Plastic),
-        MakeDull(),
+        MakeDull("Dull", isFar: false),
+        MakeDull("Far", isFar: true),
         new("Glowing", Shaders.Unlit),
         new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
         MakeHeavenly(),
@@ -43,10 +47,15 @@ public static class Finishes
         return heavenly;
     }
 
-    private static Material MakeDull()
+    private static Material MakeDull(string name, bool isFar)
     {
-        var dull = new Material("Dull", Shaders.Plastic);
+        var dull = new Material(name, Shaders.Plastic);
         dull.Values.SetFloat("_Smoothness", 0);
+        if (isFar)
+        {
+            dull.Values.SetFloat("_Far", 1);
+        }
+
         return dull;
     }
 }

@@ -41,6 +41,7 @@ public static class Skies
 
     public static readonly Model Moon = new("Moon", make =>
     {
+        make.IsOffGround = true;
         make.Finish = Finish.Heavenly;
         make.CastsShadow = false;
         make.Cutout(Outlines.Circle(1, 32), 0.1f, default, Color.FromHex("FFF3C9"), low: Color.FromHex("FFE29A"));

@@ -76,6 +76,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && reader.Finish.Shine.X <= 0;
         return traits
             | (isDull ? MeshTraits.Dull : 0)
+            | (isDull && reader.IsFar ? MeshTraits.Far : 0)
             | (reader.Picture != null ? MeshTraits.Picture : 0)
             | (reader.Bumps != null ? MeshTraits.Bumps : 0)
             | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);
