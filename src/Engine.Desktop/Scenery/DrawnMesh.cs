@@ -68,6 +68,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         MeshTraits traits = material.Shader switch
         {
             Shaders.Unlit or Shaders.UnlitTransparent or Shaders.Sprite => MeshTraits.Unlit,
+            Shaders.Darkness => MeshTraits.Unlit | MeshTraits.Darkness,
             Shaders.Sky => MeshTraits.Sky,
             Shaders.Dissolve => MeshTraits.Dissolving,
             _ => MeshTraits.None,
@@ -106,8 +107,8 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         MeshTraits traits = TraitsOf(material, reader);
         bool isSky = traits.HasFlag(MeshTraits.Sky);
         bool isLit = !isSky && !traits.HasFlag(MeshTraits.Unlit);
-        Vector4 color = isSky ? reader.SkyBottom : reader.Color;
-        bool isSeeThrough = material.Shader == Shaders.UnlitTransparent || color.W < 0.999f;
+        Vector4 color = isSky ? reader.SkyBottom : traits.HasFlag(MeshTraits.Darkness) ? reader.Darkness : reader.Color;
+        bool isSeeThrough = material.Shader is Shaders.UnlitTransparent or Shaders.Darkness || color.W < 0.999f;
         int queue = material.RenderQueue != Material.QueueOfShader ? material.RenderQueue
             : isSeeThrough ? Material.TransparentQueue : Material.SolidQueue;
         Texture? picture = reader.Picture;

@@ -6,6 +6,7 @@ namespace Engine.Desktop;
 internal readonly ref struct LookReader(Material material, MaterialValues overrides)
 {
     private static readonly ShaderProperty[] ColorNames = ["_Color"];
+    private static readonly ShaderProperty[] DarknessNames = ["darknessColor"];
     private static readonly ShaderProperty[] PictureNames = ["_DecalMap", "_Decal", "_MainTex"];
     private static readonly ShaderProperty[] BumpNames = ["_NormalMap", "_BumpMap"];
     private static readonly ShaderProperty[] BakedShadowNames = ["_ShadowMap"];
@@ -24,6 +25,8 @@ internal readonly ref struct LookReader(Material material, MaterialValues overri
     private static readonly ShaderProperty[] BottomNames = ["_BottomColor"];
 
     public Vector4 Color => Read(ColorNames, Vector4.One);
+
+    public Vector4 Darkness => Read(DarknessNames, Vector4.One);
 
     public Texture? Picture => Read(PictureNames);
 

@@ -42,7 +42,10 @@ internal enum MeshTraits
     Pattern = 1024,
 
     /// <summary>So far away that no shadow reaches it.</summary>
-    Far = 2048,
+    Far = 4096,
+
+    /// <summary>A dark sheet with holes where its picture shines.</summary>
+    Darkness = 2048,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

@@ -102,4 +102,7 @@ public static class Shaders
 
     /// <summary>Pictures in the scene and on canvases.</summary>
     public const string Sprite = "Sprite";
+
+    /// <summary>"darknessColor" over all behind it. Where the main texture is white one looks through, and what is coloured there glows.</summary>
+    public const string Darkness = "Darkness";
 }

@@ -41,6 +41,13 @@ public static class Traits
     public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
+    public static readonly Trait Dog = Named(nameof(Dog));
+    public static readonly Trait Rabbit = Named(nameof(Rabbit));
+    public static readonly Trait Lion = Named(nameof(Lion));
+    public static readonly Trait Bear = Named(nameof(Bear));
+    public static readonly Trait Elephant = Named(nameof(Elephant));
+    public static readonly Trait Reindeer = Named(nameof(Reindeer));
+    public static readonly Trait Giraffe = Named(nameof(Giraffe));
 
     // What it does at the moment.
     public static readonly Trait Idle = Named(nameof(Idle));
@@ -101,6 +108,7 @@ public static class Traits
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Meal = Named(nameof(Meal));
+    public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
     public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];

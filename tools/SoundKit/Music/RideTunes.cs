@@ -6,6 +6,7 @@ public static class RideTunes
     public static IEnumerable<Recipe> All =>
     [
         new("music/ferris_wheel", 1, _ => FerrisWheel().Loop()),
+        new("music/gondola", 1, _ => Gondola().Loop()),
     ];
 
     /// <summary>A barrel organ's waltz.</summary>
@@ -28,5 +29,22 @@ public static class RideTunes
             .Bass(Instrument.Tuba, 80, Chords, "x.....", "E2")
             .Beat(Drum.Triangle, 54, "x...........")
             .Beat(Drum.Tambourine, 50, "....x...x...");
+    }
+
+    /// <summary>A polka that climbs.</summary>
+    private static Tune Gondola()
+    {
+        const string Chords = """
+            Bb Bb F7 F7 F7 F7 Bb Bb
+            """;
+        const string Melody = """
+            Bb4 -  D5 -  F5 -  D5 -  | F5 -  D5 -  Bb4 -  .  . | A4 -  C5 -  Eb5 -  C5 -  | F5 -  Eb5 -  C5 -  .  .
+            A4 -  C5 -  Eb5 -  G5 -  | F5 -  Eb5 -  C5 -  A4 - | Bb4 -  D5 -  F5 -  Bb5 - | F5 -  D5 -  Bb4 -  .  .
+            """;
+        return new Tune(126, 8)
+            .Play(Instrument.Accordion, 86, -0.1, Melody)
+            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x...x.", "F4")
+            .Bass(Instrument.Tuba, 82, Chords, "x...x...", "Bb1")
+            .Beat(Drum.Triangle, 46, "x.......");
     }
 }

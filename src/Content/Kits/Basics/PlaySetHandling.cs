@@ -26,7 +26,7 @@ public static class PlaySetHandling
     private static readonly int Ground = 1 << Layers.Default;
 
     /// <summary>Who has one of these has better to do than to greet.</summary>
-    private static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
+    internal static readonly List<Trait> Busy = [Traits.HoldingItem, Traits.Sleeping, .. Traits.MakingMusic];
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     /// <param name="front">The floor's front, where the finger puts somebody down instead of lifting him: center and size.</param>
@@ -92,7 +92,7 @@ public static class PlaySetHandling
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
-            (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Humanoid, Traits.Animal] : [Traits.Thing]);
 
             // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
             seats.acceptSuggestions = whileThere != Traits.Sleeping;
@@ -223,7 +223,7 @@ public static class PlaySetHandling
     }
 
     /// <summary>Lets those of an activity answer a tap, never twice in the same way.</summary>
-    private static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
+    internal static void AddGreetings(SceneObject activity, List<Trait> busy, params ReadOnlySpan<BehaviourDescriptor> answers)
     {
         SceneObject greetings = new("Greetings", activity.Transform);
         List<NewTapBehavioursActivityComponent.BehaviourChance> chances = [];

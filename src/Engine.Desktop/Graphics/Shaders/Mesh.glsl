@@ -138,6 +138,14 @@ vec3 bumped(vec3 normal) {
 }
 #endif
 
+#ifdef Darkness
+void main() {
+    vec3 shining = texture(picture, picturePlace).rgb;
+    float open = min(shining.r, min(shining.g, shining.b));
+    float left = surface.a * (1.0 - open);
+    result = vec4(toEye(surface.rgb) * left + (shining - open) * surface.a, left);
+}
+#else
 void main() {
     vec4 base = surface;
 #ifdef Picture
@@ -183,6 +191,7 @@ void main() {
 #endif
     result = vec4(toEye(light) * base.a, base.a);
 }
+#endif
 #endif
 #endif
 #endif

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Effects;
+using Bravonauts.Handling;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A pot of goo. A tap makes it burp onto the screen, and fingers wipe it off again.</summary>
+public static class GooPot
+{
+    private const int Splatters = 9;
+
+    private static readonly Sprite[] Pictures = [.. Enumerable.Range(1, 4).Select(number => new Sprite(Blot(number)))];
+
+    /// <param name="colors">Of the goo, a new one each time.</param>
+    public static SceneObject AddTo(Scene scene, Vector3 place, params List<Color> colors)
+    {
+        SceneObject pot = Shape(colors[0]).AddTo(scene, place);
+        IConfigurableSplatterCanvas splatters = AddSplatters(scene);
+        pot.AddTouchBox(new Vector3(0, 0.8f, 0), new Vector3(1.8f, 1.8f, 1.4f));
+        pot.Add<BurpsGoo>(it => (it.splatters, it.colors) = (splatters, colors));
+        return pot;
+    }
+
+    /// <summary>The canvas on which goo lands, for whoever throws it. One is enough for a scene.</summary>
+    public static ConfigurableSplatterCanvasService AddSplatters(Scene scene)
+    {
+        Canvas canvas = scene.Create("Splatters").Add<Canvas>();
+        Image[] blots = [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))];
+        return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>
+        {
+            (it.splatterSprites, it.lifetime, it.splatterColor) = (blots, new Vector2(3, 5), Bright.Lime);
+            it.splatterSound = new SoundData("sfx_Zbv_tot_pumpkin_ui_splatter", canvas.Transform, Follow: false, Delay: 0);
+        });
+    }
+
+    /// <summary>Spread over the screen so that they hide little of its middle.</summary>
+    private static Image AddBlot(Canvas canvas, int number)
+    {
+        float around = number * MathF.Tau / Splatters;
+        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(330, 330), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
+        blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.34f * MathF.Cos(around), 0.52f + 0.3f * MathF.Sin(around));
+        blot.SceneObject.Add<Wipeable>();
+        return blot;
+    }
+
+    /// <summary>A round blob with arms of different lengths, and drops beside it.</summary>
+    private static Texture Blot(int number)
+    {
+        var dice = new RandomSource(number * 131);
+        Vector3[] drops = [.. Enumerable.Range(0, 13).Select(i =>
+        {
+            (float sine, float cosine) = MathF.SinCos(i * MathF.Tau / 13 + dice.Range(-0.15f, 0.15f));
+            float far = dice.Range(0.42f, 0.86f);
+            return new Vector3(cosine * far, sine * far, dice.Range(0.06f, 0.13f));
+        })];
+        return Dots.Shape($"Blot {number}", 256, place =>
+        {
+            float distance = place.Length() - 0.46f;
+            foreach (Vector3 drop in drops)
+            {
+                // Each drop hangs on a neck that gets thinner outwards.
+                Vector2 end = drop.XY();
+                float along = Math.Clamp(Vector2.Dot(place, end) / end.LengthSquared(), 0, 1);
+                float neck = Vector2.Distance(place, end * along) - float.Lerp(0.16f, 0.02f, along);
+                distance = SmoothMin(distance, MathF.Min(neck, Vector2.Distance(place, end) - drop.Z));
+            }
+
+            return distance;
+        });
+    }
+
+    private static float SmoothMin(float a, float b)
+    {
+        float near = MathF.Max(0.08f - MathF.Abs(a - b), 0) / 0.08f;
+        return MathF.Min(a, b) - near * near * 0.02f;
+    }
+
+    private static Model Shape(Color goo) => new("Goo pot", make =>
+    {
+        make.Turned([new(0.35f, 0), new(0.75f, 0.25f), new(0.82f, 0.6f), new(0.62f, 1), new(0.7f, 1.08f)], default, Bright.Ink);
+        make.Part("Goo", new Vector3(0, 1.02f, 0), it =>
+        {
+            it.Ball(new Vector3(0.6f, 0.24f, 0.6f), default, goo);
+            it.Ball(0.16f, new Vector3(0.2f, 0.2f, -0.2f), goo);
+            it.Ball(0.11f, new Vector3(-0.25f, 0.2f, -0.1f), goo);
+        });
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+        {
+            make.Ball(0.12f, new Vector3(x * 0.82f, 0.75f, 0), Bright.Silver);
+        }
+    });
+}
+
+internal sealed class BurpsGoo : Component
+{
+    public IConfigurableSplatterCanvas? splatters;
+    public List<Color> colors = [];
+
+    private int next;
+
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Burp()).AddTo(this);
+
+    private void Burp()
+    {
+        Transform.CompleteTweens();
+        Transform.PunchScale(new Vector3(0.14f, -0.2f, 0.14f), 0.5f, vibrato: 5);
+        Transform.PlaySound("sfx_splat");
+        Particles.PumpkinSplat.Spawn(Transform.Position + new Vector3(0, 1.3f, 0), Quaternion.Identity);
+        splatters!.ShowSplatter(3, 6, colors[next++ % colors.Count]).Subscribe().AddTo(this);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Handling;
+using Bravonauts.Seats;
+using Bravonauts.Weather;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A pool of glass with room for three. Its water makes waves around fingers and friends.</summary>
+public static class SplashPool
+{
+    private const float Width = 5.2f;
+    private const float Depth = 1.7f;
+    private const float WaterHeight = 0.74f;
+
+    /// <returns>Who sits in the water.</returns>
+    public static ComposablePeggedActivity AddTo(Scene scene, Vector3 place, Color frame, Color corners)
+    {
+        SceneObject pool = Shape(frame, corners).AddTo(scene, place);
+        ComposablePeggedActivity seats = pool.AddSeat(Traits.Sitting);
+        ProceduralWater water = AddWater(pool);
+        SceneObject touch = new("Water to touch", pool.Transform, new Vector3(0, WaterHeight / 2, -Depth / 2 - 0.4f));
+        touch.AddTouchBox(default, new Vector3(Width, WaterHeight, 0.1f));
+        pool.Add<WaterPlay>(it => (it.water, it.touch, it.seats, it.splash) = (water, touch, seats.snapPegs, Particles.Splash));
+        return seats;
+    }
+
+    private static Model Shape(Color frame, Color corners) => new("Splash pool", make =>
+    {
+        make.Block(new Vector3(Width + 0.5f, 0.16f, Depth + 0.5f), new Vector3(0, 0.08f, 0), frame);
+        foreach (float x in (ReadOnlySpan<float>)[-1, 1])
+        {
+            foreach (float z in (ReadOnlySpan<float>)[-1, 1])
+            {
+                Vector3 foot = new(x * (Width / 2 + 0.08f), 0, z * (Depth / 2 + 0.08f));
+                make.Can(0.13f, 1.25f, foot, corners);
+                make.Ball(0.19f, foot + new Vector3(0, 1.3f, 0), frame);
+            }
+
+            make.Rod(new Vector3(x * (Width / 2 + 0.08f), 1.14f, -Depth / 2), new Vector3(x * (Width / 2 + 0.08f), 1.14f, Depth / 2), 0.07f, frame);
+        }
+
+        make.Rod(new Vector3(-Width / 2, 1.14f, Depth / 2 + 0.08f), new Vector3(Width / 2, 1.14f, Depth / 2 + 0.08f), 0.07f, frame);
+        for (int i = -1; i <= 1; i++)
+        {
+            make.Can(0.34f, 0.2f, new Vector3(i * 1.6f, 0.12f, 0), corners);
+            make.Spot($"Seat {i + 2}", new Vector3(i * 1.6f, 0.34f, 0));
+        }
+    });
+
+    private static ProceduralWater AddWater(SceneObject pool)
+    {
+        SceneObject front = new("Water", pool.Transform, new Vector3(0, WaterHeight, -Depth / 2));
+        front.Add<MeshRenderer>(it => it.castsShadow = false);
+        ProceduralWater water = front.Add<ProceduralWater>(it =>
+        {
+            (it.waterSize, it.extraEdge, it.widthSegSpacing, it.waterEdgeHeight) = (new Vector2(Width, WaterHeight - 0.1f), 0, 0.13f, 0.06f);
+            (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.09f, 0.91f, 0.6f);
+            (it.waterStiffness, it.damping, it.spread, it.splashMultiplier) = (0.6f, 0.06f, 0.12f, 0.28f);
+            it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(0.42f) };
+        });
+        SceneObject top = new("Surface", front.Transform);
+        top.Add<MeshRenderer>(it => (it.castsShadow, it.SharedMaterial) = (false, new Material("Surface", Shaders.UnlitTransparent) { Color = Color.FromHex("D8F5FF").WithAlpha(0.7f) }));
+        top.Add<WaterTop>(it => (it.water, it.depth) = (water, Depth));
+        return water;
+    }
+}

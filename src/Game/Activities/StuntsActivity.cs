@@ -1,0 +1,60 @@
+using Bravonauts.Casting;
+using R3;
+
+namespace quillory.bulkavalorix.castingSystem;
+
+/// <summary>Lets those of the source beside it do a stunt along a path when they are tapped.</summary>
+public sealed class StuntsActivity : Activity
+{
+    public BehaviourDescriptor pathTweenToBehaviour = new();
+
+    /// <summary>On as long as somebody is here.</summary>
+    public SimpleBehavioursActivactor simpleBehaviours = new();
+
+    private readonly Dictionary<IActor, Stay> stays = [];
+
+    protected override PersistentBehavioursHelper? Keeps => null;
+
+    public override bool CanActorHoldProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
+
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, actor =>
+        actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => Perform(actor)) ?? Disposable.Empty);
+
+    /// <summary>Everybody's stunt is followed to its end, also when somebody else is tapped meanwhile.</summary>
+    private void Perform(IActor actor)
+    {
+        if (!stays.TryGetValue(actor, out Stay? stay))
+        {
+            stay = Borrow(actor, UrgencyLevel.High);
+            if (stay == null)
+            {
+                return;
+            }
+
+            stays.Add(actor, stay);
+            stay.Undo(() => stays.Remove(actor));
+            stay.Activate(simpleBehaviours);
+        }
+
+        if (pathTweenToBehaviour.Run<IEphemeralBehaviour<bool>>(actor).Behaviour is { } stunt)
+        {
+            stunt.Activate().Where(static isDone => isDone).Subscribe(_ => stay.Free()).AddTo(stay);
+        }
+        else
+        {
+            stay.Free();
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Gallery;
+
+internal static class SplashPoolPlot
+{
+    public static void Build(Plot plot) =>
+        PlaySetHandling.InviteBored(plot.Services, SplashPool.AddTo(plot.Scene, plot.At(0), Bright.Sun, Bright.Cherry));
+}
