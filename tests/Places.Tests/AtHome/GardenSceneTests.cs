@@ -156,6 +156,30 @@ public sealed class GardenSceneTests : GameTest
         Assert.InRange(eye.Position.X - first, 7, 9);
     }
 
+    /// <summary>The child's hero is led to the edge again and again, as far as the garden goes, and is well in the picture each time.</summary>
+    [Theory]
+    [InlineData(360, 480, 0.97f)]
+    [InlineData(360, 480, 0.03f)]
+    [InlineData(540, 960, 0.97f)]
+    [InlineData(540, 960, 0.03f)]
+    [InlineData(1024, 768, 0.97f)]
+    [InlineData(2560, 1080, 0.03f)]
+    public void In_a_window_of_any_shape_one_gets_from_one_end_of_the_garden_to_the_other(int width, int height, float edge)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Enter();
+        Camera eye = Garden.Container.Require<Camera>("main");
+        IActor hero = Garden.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
+        int end = edge > 0.5f ? 1 : -1;
+        for (int i = 0; i < 16 && hero.Place().X * end < 14; i++)
+        {
+            finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
+            Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f);
+        }
+
+        Assert.InRange(hero.Place().X * end, 14, 18);
+    }
+
     [Fact]
     public void Who_stands_before_a_chair_steps_aside_when_somebody_is_put_on_it()
     {
