@@ -123,6 +123,22 @@ public sealed class GardenSceneTests : GameTest
         Assert.True(IsSeen(cat));
     }
 
+    [Fact]
+    public void A_cat_that_is_lifted_down_onto_a_heros_hand_rests_there()
+    {
+        Enter();
+        SceneObject cat = Garden.Find("Cat_Character")!;
+        LeadTo(cat.Get<IActor>()!);
+        finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(2);
+        Assert.True(Heroes[0].Has(Traits.HoldingItem));
+        Vector3 place = Heroes[0].Place();
+        Stage.Run(3);
+        Assert.Equal(0, Vector3.Distance(place, Heroes[0].Place()), 0.05f);
+
+        finger.Drag(cat, Spot.Viewport(0.7f, 0.15f), 0.6f).Wait(1);
+        Assert.Equal(0, cat.Transform.Position.Y, 0.05f);
+    }
+
     [Theory]
     [InlineData(0.3f, false)]
     [InlineData(0.6f, true)]
@@ -223,6 +239,19 @@ public sealed class GardenSceneTests : GameTest
         Assert.NotNull(Food());
 
         SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
+    }
+
+    [Theory]
+    [InlineData(9.2f)]
+    [InlineData(9.7f)]
+    [InlineData(10.2f)]
+    public void Who_is_given_a_drink_while_a_bomb_frightens_everybody_drinks_it(float seconds)
+    {
+        Enter();
+        Stage.Run(seconds);
+        SceneObject juice = Garden.Find("Juice(Clone)")!;
+        finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f);
+        Assert.True(Happens(() => juice.IsDestroyed, 6));
     }
 
     [Fact]
