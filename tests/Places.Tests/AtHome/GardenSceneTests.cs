@@ -187,10 +187,10 @@ public sealed class GardenSceneTests : GameTest
         Camera eye = Garden.Container.Require<Camera>("main");
         IActor hero = Garden.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
         int end = edge > 0.5f ? 1 : -1;
-        for (int i = 0; i < 16 && hero.Place().X * end < 14; i++)
+        for (int i = 0; i < 10 && hero.Place().X * end < 14; i++)
         {
             finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
-            Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f);
+            Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.1f, 0.9f);
         }
 
         Assert.InRange(hero.Place().X * end, 14, 18);

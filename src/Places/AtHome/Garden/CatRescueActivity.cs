@@ -12,7 +12,9 @@ public sealed class CatRescueActivity : Activity
     private const float SecondsInSafety = 250;
     private const float SecondsBetweenLooks = 2;
     private const float JumpSeconds = 0.4f;
-    private const float RoomBesideHero = 1.1f;
+
+    /// <summary>In pixels, from the middle of a hero to that of a cat beside it.</summary>
+    private const float RoomBesideHero = 170;
 
     /// <summary>Between the ground and the place it jumps to. It doesn't stay up there.</summary>
     private static readonly Vector3 Clearance = new(0, 0.1f, 0);
@@ -116,7 +118,7 @@ public sealed class CatRescueActivity : Activity
 
     private bool IsInPlainView(Vector3 place) =>
         mainCamera.WorldToViewport(place).X is > 0.12f and < 0.88f
-        && !CastingService.AllActors.Any(actor => heroFilter.IsAllowed(actor) && MathF.Abs(actor.Place().X - place.X) < RoomBesideHero);
+        && !CastingService.AllActors.Any(actor => heroFilter.IsAllowed(actor) && MathF.Abs(mainCamera.WorldToScreen(actor.Place()).X - mainCamera.WorldToScreen(place).X) < RoomBesideHero);
 
     private bool IsInTrouble => Has(catActor!)
         && catActor!.GetTrait(peggedTrait!).Value
