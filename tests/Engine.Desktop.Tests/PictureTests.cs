@@ -89,6 +89,53 @@ public sealed class PictureTests : StageTest
         Assert.Equal(new Color(1, 0, 1), Take()[160, 90]);
     }
 
+    [Theory]
+    [InlineData(Quality.Low)]
+    [InlineData(Quality.High)]
+    public void A_lamp_colours_the_floor_near_it_and_its_cone_ends(int quality)
+    {
+        Stage.Get<Quality>().Level = quality;
+        AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));
+        Add(Shapes.Floor(40, 40), Color.White, Vector3.Zero);
+        Scene.Create("Sun").Add<Light>().intensity = 0.1f;
+        SceneObject spot = Scene.Create("Spot");
+        spot.Transform.Position = new Vector3(-6, 4, 0);
+        spot.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        spot.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.angle) = (Color.Red, 8, 50));
+        Picture picture = Take();
+        Color pool = picture[160 - 74, 90];
+        Color besides = picture[160, 90];
+        Assert.True(pool.R > pool.B + 0.15f && pool.R > besides.R + 0.15f, $"pool {pool}, besides {besides}");
+        Assert.True(besides.R <= besides.B, $"besides {besides}");
+    }
+
+    [Theory]
+    [InlineData(Quality.Low)]
+    [InlineData(Quality.High)]
+    public void Whoever_stands_on_a_glowing_floor_leaves_a_shade_on_it(int quality)
+    {
+        Stage.Get<Quality>().Level = quality;
+        AddCamera(new Vector3(0, 3, -8), new Vector3(20, 0, 0));
+        Add(Shapes.Floor(40, 40), Color.White, Vector3.Zero).SharedMaterial = new Material("Glowing", Shaders.Unlit) { Color = Color.White };
+        float open = Take()[160, 110].G;
+        Add(Shapes.Ball(1), Color.Red, new Vector3(0, 1, 0));
+        Picture picture = Take();
+        Assert.InRange(Enumerable.Range(90, 60).Min(y => picture[160, y].R), 0, open - 0.1f);
+    }
+
+    [Fact]
+    public void Solid_particles_are_drawn_in_their_own_colours()
+    {
+        AddCamera(new Vector3(0, 0, -8), Vector3.Zero);
+        Scene.Create("Chips").Add<ParticleSystem>(chips =>
+        {
+            (chips.solid, chips.SharedMaterial) = (Shapes.Box(Vector3.One), new Material("Chip", Shaders.Unlit));
+            (chips.bursts, chips.speed, chips.size, chips.startColors) = ([new ParticleBurst(1)], 0, 2, new Gradient((0, Color.Red)));
+        });
+        Stage.Step();
+        Assert.Equal(Color.Red, Take()[160, 90]);
+    }
+
     [Fact]
     public void A_renderer_s_own_values_win_over_its_material_under_any_name()
     {

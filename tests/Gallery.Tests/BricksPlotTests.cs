@@ -60,6 +60,31 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.Equal(middle, high.ParentBrick);
     }
 
+    [Fact]
+    public void Friends_stand_on_bricks_go_along_with_them_and_come_off_again()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Put(brick, 9, 1);
+        MonoActor pip = friends.First(friend => friend.SceneObject.Name.StartsWith("Pip", StringComparison.Ordinal));
+        pip.SceneObject.SetActive(true);
+        Stage.Run(1);
+        Finger.Down(pip.SceneObject).MoveTo(At(10, 14), 0.5f).MoveTo(At(10, 11), 0.3f).Wait(0.2f).Up();
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.OnBricks));
+        Assert.Contains(wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
+
+        float before = pip.Transform.Position.X;
+        Put(brick, 16, 1);
+        Assert.True(IsClickedIn(brick));
+        Assert.True(pip.Has(Traits.OnBricks));
+        Assert.True(pip.Transform.Position.X > before + 1);
+
+        Finger.Drag(pip.SceneObject, Spot.Viewport(0.2f, 0.3f), 0.6f);
+        Stage.Run(2);
+        Assert.False(pip.Has(Traits.OnBricks));
+        Assert.DoesNotContain(wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
+    }
+
     private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;
 
     private BuildYourOwnBrick Brick(int index) => wall.spawnedBricks[index];

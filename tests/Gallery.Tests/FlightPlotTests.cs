@@ -28,3 +28,22 @@ public sealed class FlightPlotTests() : PlaygroundTest("Flight")
 
     private MonoActor? Flyer() => Plot.FindAll<MonoActor>().FirstOrDefault(static actor => actor.Has(Traits.Flying));
 }
+
+public sealed class FreeFlightPlotTests() : PlaygroundTest("Free flight")
+{
+    [Fact]
+    public void She_hovers_where_she_was_called_until_a_finger_takes_her_out()
+    {
+        MonoActor hummera = Actor("Hummera");
+        Finger.Tap(Spot.Viewport(0.3f, 0.85f));
+        Stage.Run(4);
+        Assert.True(hummera.Has(Traits.Flying) && hummera.Transform.Position is { Y: > 3, X: < -1 }, $"{hummera.Transform.Position}");
+        Stage.Run(5);
+        Assert.True(hummera.Transform.Position.Y > 3);
+
+        Finger.Drag(hummera.SceneObject, Spot.Viewport(0.6f, 0.5f), 0.5f);
+        Assert.True(RunUntil(() => hummera.Transform.Position.Y < 0.05f && hummera.Has(Traits.Idle), 8), $"{hummera.Transform.Position}");
+        Assert.False(hummera.Has(Traits.Flying));
+        Assert.Equal(1, hummera.Transform.Up.Y, 0.01f);
+    }
+}

@@ -152,3 +152,19 @@ public sealed class GooPotPlotTests() : PlaygroundTest("Goo pot")
         Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
     }
 }
+
+public sealed class HeroSensePlotTests() : PlaygroundTest("Hero sense")
+{
+    [Fact]
+    public void The_alarm_slows_time_and_closes_in_on_the_hero_for_a_moment()
+    {
+        Camera main = Plot.FindAll<Camera>().Single();
+        Finger.Tap(Plot.Find("Alarm bell")!);
+        Stage.Run(0.5f);
+        Assert.Equal(0.495f, Time.Scale, 0.001f);
+        Assert.False(main.SceneObject.ActiveInHierarchy);
+        Stage.Run(2);
+        Assert.Equal(1, Time.Scale);
+        Assert.Same(main, Plot.FindAll<Camera>().Single());
+    }
+}

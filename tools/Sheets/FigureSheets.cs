@@ -14,12 +14,22 @@ internal static class FigureSheets
         People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo,
     ];
 
+    private static readonly Figure[] Menagerie = [Animals.Cat, Animals.Dog, Animals.Rabbit, Animals.Lion, Animals.Bear, Animals.Elephant, Animals.Reindeer, Animals.Giraffe];
+
     /// <summary>Everyone at one scale, from the front, askew, from the side and from behind.</summary>
     public static readonly ContactSheet All = new("Figures", [.. ((float[])[0, 35, 90, 180]).SelectMany(turn => Cast.Select(figure => Show(figure, turn)))])
     {
         Columns = Cast.Length,
         Size = 260,
         Height = 2.6f,
+    };
+
+    /// <summary>All animals, at one scale.</summary>
+    public static readonly ContactSheet Beasts = new("Animals", [.. ((float[])[0, 35, 90]).SelectMany(turn => Menagerie.Select(figure => Show(figure, turn)))])
+    {
+        Columns = Menagerie.Length,
+        Size = 260,
+        Height = 2.2f,
     };
 
     /// <summary>Each as large as fits and with another face, to judge the looks.</summary>

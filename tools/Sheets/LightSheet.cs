@@ -23,7 +23,11 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         ("Evening", scene => Stand(scene, Landscape.Evening)),
         ("Night", BuildNight),
         ("Stage", BuildStage),
-        ("Space", scene => Stand(scene, Landscape.Moon)),
+        ("Space", scene =>
+        {
+            Stand(scene, Landscape.Moon);
+            Skies.Planet.AddTo(scene, new Vector3(7.5f, 12.4f, 57), 0, 2);
+        }),
         ("Underwater", scene => Stand(scene, Landscape.Sea)),
         ("Snow", scene => Stand(scene, Landscape.Winter)),
     ];
@@ -84,7 +88,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         Stand(scene, Landscape.Town with { Light = Lights.Night });
         foreach (float x in (ReadOnlySpan<float>)[-6.2f, 0.4f, 6.6f])
         {
-            StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 2.6f)).Shine(new Vector3(0, 3.2f, 0), Calm.LampLight);
+            StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 2.6f)).Shine(new Vector3(0, 3.2f, 0));
         }
     }
 

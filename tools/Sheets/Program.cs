@@ -15,6 +15,7 @@ const string Usage = """
 ISheet[] sheets =
 [
     EngineForms.Sheet,
+    EffectSheet.Sheet,
     ModelSheets.Of(typeof(Bricks)),
     ModelSheets.Of(typeof(Trees)),
     ModelSheets.Of(typeof(Plants)),
@@ -30,6 +31,7 @@ ISheet[] sheets =
     ModelSheets.Of(typeof(Furniture)),
     ModelSheets.Of(typeof(Instruments)),
     ModelSheets.Of(typeof(Toys)),
+    ModelSheets.Of(typeof(Vehicles), turn: 60),
     ModelSheets.Of(typeof(Ways)),
     ModelSheets.Of(typeof(Rooms)),
     .. LandscapeSheets.All,
@@ -41,6 +43,7 @@ ISheet[] sheets =
     FigureSheets.PosesOf(Heroes.Kippo),
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.Beasts,
     FigureSheets.PosesOf(Animals.Cat),
     .. FaceSheet.All,
     HomeSets.BandRoom,

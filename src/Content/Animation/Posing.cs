@@ -14,17 +14,22 @@ public static class Posing
     private const float HipWidth = 0.13f;
     private const float LongestStretch = 0.1f;
 
+    /// <summary>Heads are large and arms short: a raised arm grows by this share, or its hand would end at the cheek.</summary>
+    private const float GrowthOfRaisedArms = 0.4f;
+
     /// <summary>Says of the whole figure that it is neither moved, turned nor stretched. What lasts says so, or a hop would show through it.</summary>
     public static Pose Upright(this Pose pose) => pose.Move(Skeleton.Root).Turn(Skeleton.Root).Scale(Skeleton.Root);
 
     /// <summary>Degrees from hanging: forward (90 straight ahead, 180 overhead) and outward; the elbow bends up and folds in.</summary>
     public static Pose RightArm(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
         .Turn(Skeleton.ArmRight, -forward, -twist, outward)
-        .Turn(Skeleton.ForearmRight, -bend, 0, -fold);
+        .Turn(Skeleton.ForearmRight, -bend, 0, -fold)
+        .Move(Skeleton.ForearmRight, y: -ReachOf(forward, outward));
 
     public static Pose LeftArm(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
         .Turn(Skeleton.ArmLeft, -forward, twist, -outward)
-        .Turn(Skeleton.ForearmLeft, -bend, 0, fold);
+        .Turn(Skeleton.ForearmLeft, -bend, 0, fold)
+        .Move(Skeleton.ForearmLeft, y: -ReachOf(forward, outward));
 
     public static Pose Arms(this Pose pose, float forward = 0, float outward = 0, float bend = 0, float fold = 0, float twist = 0) => pose
         .RightArm(forward, outward, bend, fold, twist)
@@ -67,6 +72,13 @@ public static class Posing
     public static Pose Legs(this Pose pose, float forward = 0, float knee = 0, float outward = 0, float toes = 0) =>
         pose.LeftLeg(forward, knee, outward, toes).RightLeg(forward, knee, outward, toes);
 
+    /// <summary>How much longer an arm gets by being raised above the shoulder.</summary>
+    private static float ReachOf(float forward, float outward)
+    {
+        float up = -MathF.Cos(forward / ToDegrees) * MathF.Cos(outward / ToDegrees);
+        return GrowthOfRaisedArms * (Skeleton.UpperArmLength + Skeleton.ForearmLength) * Math.Clamp(up * 1.6f, 0, 1);
+    }
+
     private static Pose Hand(Pose pose, string name, int side, Vector3 place, float elbowOut)
     {
         const float upper = Skeleton.UpperArmLength;
@@ -82,7 +94,7 @@ public static class Posing
         Vector3 turn = Smallest(Rotations.About(way, roll) * aimed);
         pose = pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
         float missing = MathF.Min(way.Length() - upper - lower, LongestStretch);
-        return missing > 0 ? pose.Move("Forearm" + name, y: -missing) : pose;
+        return pose.Move("Forearm" + name, y: -MathF.Max(0, missing));
     }
 
     private static Pose Leg(Pose pose, string thigh, string shin, string foot, int side, Vector3 hips, Quaternion hipsTurn, Step step)

@@ -33,6 +33,7 @@ public static class Abilities
             optionalParticleSystems = [Particles.DustPuff.Get<ParticleSystem>()!],
         },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
+        new SimpleRunInPlaceBehaviourSo { Tags = Tags("RunInPlace") },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
         new LookAtBehaviourSo { Tags = Tags("LookAt") },
         new SimpleSleepBehaviourSo

@@ -40,6 +40,7 @@ public static partial class Heroes
         Manner = Manner.Whirling,
         Face = FaceStyle.Dreamer,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Twirlo],
+        Yarn = Mint,
         Voice = Voices.Hero("twirlo"),
     };
 
@@ -59,6 +60,7 @@ public static partial class Heroes
         Manner = Manner.Sailing,
         Face = FaceStyle.Heroine,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Driftwing],
+        Yarn = Bright.Sky,
         Voice = Voices.Hero("driftwing"),
     };
 

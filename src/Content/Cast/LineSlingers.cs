@@ -35,14 +35,13 @@ public static class LineSlingers
 
     private static readonly Material Twisted = new("Yarn", Shaders.UnlitTransparent) { MainTexture = DrawStrands(16) };
 
-    private static readonly LineRenderer Yarn = new SceneObject("Yarn").Add<LineRenderer>(Author);
-
-    private static readonly WebThreadProjectile Thread = new SceneObject("Thread").Add<WebThreadProjectile>(thread => thread.lineRenderer = thread.SceneObject.Add<LineRenderer>(Author));
-
-    public static void Equip(SceneObject character)
+    /// <param name="yarn">Each hero's own colour tells whose line it is.</param>
+    public static void Equip(SceneObject character, Color yarn)
     {
-        character.Add<WebController>(lines => lines.webPrefab = Yarn);
-        character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, Thread));
+        LineRenderer line = new SceneObject("Yarn").Add<LineRenderer>(it => Author(it, yarn));
+        WebThreadProjectile thread = new SceneObject("Thread").Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn)));
+        character.Add<WebController>(lines => lines.webPrefab = line);
+        character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, thread));
     }
 
     private static ShootWebAnimData With(Move move, string hand, string? mark = null) => new()
@@ -52,11 +51,11 @@ public static class LineSlingers
         handAnchor = hand,
     };
 
-    private static void Author(LineRenderer line)
+    private static void Author(LineRenderer line, Color yarn)
     {
         line.SharedMaterial = Twisted;
         line.startWidth = line.endWidth = 0.09f;
-        line.startColor = line.endColor = Bright.Tangerine;
+        line.startColor = line.endColor = yarn;
         line.textureRepeatsPerUnit = 7;
     }
 

@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
+using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using R3;
 
@@ -17,11 +18,12 @@ public static class Powers
     private static readonly SceneObject YarnSplash = MakeYarnSplash();
 
     /// <summary>Gives a character what its power needs.</summary>
-    public static void Equip(SceneObject character, IReadOnlyList<Trait> traits)
+    public static void Equip(SceneObject character, Figure figure)
     {
+        IReadOnlyList<Trait> traits = figure.Traits;
         if (traits.Contains(Traits.LineSlinger))
         {
-            LineSlingers.Equip(character);
+            LineSlingers.Equip(character, figure.Yarn);
         }
 
         if (traits.Contains(Traits.Flyer))

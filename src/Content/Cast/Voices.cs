@@ -23,13 +23,22 @@ public static class Voices
     public static readonly SoundMapCollectionSo Boy = Person("boy");
     public static readonly SoundMapCollectionSo Girl = Person("girl");
 
-    public static readonly SoundMapCollectionSo Cat = Make(
-        "cat",
-        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, Line("cat", "meow")), (SoundIds.Land, Line("cat", "meow")), (SoundIds.Oof, Line("cat", "cross")),
-        (SoundIds.Yay, Line("cat", "happy")), (SoundIds.Happy, Line("cat", "happy")), (SoundIds.Laugh, Line("cat", "happy")), (SoundIds.Hey, Line("cat", "meow")),
-        (SoundIds.Hmm, Line("cat", "meow")), (SoundIds.Sad, Line("cat", "cross")), (SoundIds.Surprised, Line("cat", "cross")), (SoundIds.Woah, Line("cat", "meow")),
-        (SoundIds.Yelp, Line("cat", "cross")), (SoundIds.UhOh, Line("cat", "cross")), (SoundIds.Angry, Line("cat", "cross")),
-        (SoundIds.Bite, "sfx_crunch"), (SoundIds.Sip, "sfx_slurp"), (SoundIds.Yum, Line("cat", "happy")));
+    public static readonly SoundMapCollectionSo Cat = Animal("cat", "meow");
+    public static readonly SoundMapCollectionSo Dog = Animal("dog");
+
+    /// <summary>Of elephants, bears and lions.</summary>
+    public static readonly SoundMapCollectionSo Giant = Animal("giant");
+
+    /// <summary>Of whatever is small and shy.</summary>
+    public static readonly SoundMapCollectionSo Nibbler = Animal("nibbler");
+
+    private static SoundMapCollectionSo Animal(string name, string call = "call") => Make(
+        name,
+        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, Line(name, call)), (SoundIds.Land, Line(name, call)), (SoundIds.Oof, Line(name, "cross")),
+        (SoundIds.Yay, Line(name, "happy")), (SoundIds.Happy, Line(name, "happy")), (SoundIds.Laugh, Line(name, "happy")), (SoundIds.Hey, Line(name, call)),
+        (SoundIds.Hmm, Line(name, call)), (SoundIds.Sad, Line(name, "cross")), (SoundIds.Surprised, Line(name, "cross")), (SoundIds.Woah, Line(name, call)),
+        (SoundIds.Yelp, Line(name, "cross")), (SoundIds.UhOh, Line(name, "cross")), (SoundIds.Angry, Line(name, "cross")),
+        (SoundIds.Bite, "sfx_crunch"), (SoundIds.Sip, "sfx_slurp"), (SoundIds.Yum, Line(name, "happy")));
 
     public static SoundMapCollectionSo Person(string name) => Make(name, Everyones(name));
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 using BulkaValorix.VFX;
 
 namespace Bravonauts.Content.Effects;
@@ -9,27 +10,23 @@ namespace Bravonauts.Content.Effects;
 /// </summary>
 public static class Particles
 {
-    private static readonly Gradient FadeOut = new((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
-    private static readonly Curve Grow = new(new CurveKey(0, 0.5f, 3), new CurveKey(1, 1.4f));
+    private static readonly Curve Swell = Curve.Through((0, 0.35f), (0.22f, 1), (0.55f, 0.92f), (1, 0));
     private static readonly Curve Pop = Curve.Through((0, 0), (0.15f, 1.2f), (0.3f, 1), (0.7f, 1), (1, 0));
+    private static readonly Curve StayThenGo = Curve.Through((0, 1), (0.8f, 1), (1, 0));
     private static readonly Gradient Party = Colors("E8352E", "FFC61A", "3BB54A", "2B7DE9", "FF7A1A", "E45BB0");
+    private static readonly Gradient Water = new(Color.FromHex("D8F4FF"), Color.FromHex("6CC4F4"));
 
     /// <summary>For landings, bumps and things that vanish: rolls away over the ground.</summary>
     public static readonly SceneObject DustPuff = Template("Dust puff", dust =>
     {
-        dust.SharedMaterial = EffectPictures.Soft;
-        dust.bursts = [new ParticleBurst((10, 13))];
-        dust.spread = (56, 76);
+        MakePuffs(dust);
+        dust.bursts = [new ParticleBurst((11, 14))];
+        dust.spread = (58, 80);
         dust.radius = (0.2f, 0.35f);
-        dust.speed = (1.2f, 2.2f);
-        dust.drag = 4;
-        dust.gravity = -0.03f;
-        dust.lifetime = (0.45f, 0.75f);
-        dust.size = (0.28f, 0.5f);
-        dust.rotation = (0, 360);
-        dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D9C7A6"));
-        dust.sizeOverLife = Grow;
-        dust.colorOverLife = FadeOut;
+        dust.speed = (1.4f, 2.6f);
+        dust.lifetime = (0.4f, 0.75f);
+        dust.size = (0.16f, 0.34f);
+        dust.startColors = new Gradient(Color.FromHex("FFF6E4"), Color.FromHex("E4D4B4"));
     });
 
     /// <summary>Something was found, finished or done well.</summary>
@@ -49,7 +46,7 @@ public static class Particles
         sparks.sizeOverLife = Pop;
     });
 
-    /// <summary>Shoots up and flutters down. Turn it to shoot it from a side.</summary>
+    /// <summary>Little bricks that shoot up, rain down and hop on the floor. Turn it to shoot them from a side.</summary>
     public static readonly SceneObject Confetti = Template("Confetti", MakeConfetti);
 
     /// <summary>Sprays along its z axis, from beyond the edge far into the picture.</summary>
@@ -68,25 +65,24 @@ public static class Particles
 
     public static readonly SceneObject Smoke = Template("Smoke", smoke =>
     {
-        smoke.SharedMaterial = EffectPictures.Soft;
+        MakePuffs(smoke);
         smoke.duration = 0.3f;
         smoke.ratePerSecond = 30;
         smoke.bursts = [new ParticleBurst(8)];
         smoke.spread = (0, 70);
         smoke.radius = (0, 0.3f);
-        smoke.speed = (0.6f, 2);
+        smoke.speed = (0.8f, 2.4f);
         smoke.drag = 2.5f;
         smoke.gravity = -0.12f;
         smoke.lifetime = (0.7f, 1.3f);
-        smoke.size = (0.4f, 0.8f);
-        smoke.startColors = new Gradient(Color.FromHex("C9CCD6"), Color.FromHex("8D93A6"));
-        smoke.sizeOverLife = Grow;
-        smoke.colorOverLife = FadeOut;
+        smoke.size = (0.28f, 0.62f);
+        smoke.startColors = new Gradient(Color.FromHex("F0F2F8"), Color.FromHex("B4BACC"));
     });
 
     public static readonly SceneObject Hearts = Template("Hearts", hearts =>
     {
-        hearts.SharedMaterial = EffectPictures.Heart;
+        MakeSolid(hearts, EffectForms.Heart, Finish.Shiny);
+        hearts.facesViewer = true;
         hearts.duration = 0.7f;
         hearts.ratePerSecond = 9;
         hearts.spread = (0, 34);
@@ -94,9 +90,9 @@ public static class Particles
         hearts.speed = (0.7f, 1.3f);
         hearts.drag = 0.6f;
         hearts.lifetime = (0.8f, 1.3f);
-        hearts.size = (0.18f, 0.34f);
+        hearts.size = (0.2f, 0.36f);
         hearts.rotation = (-18, 18);
-        hearts.startColors = new Gradient(Color.FromHex("FF5A76"), Color.FromHex("FF8FB0"));
+        hearts.startColors = new Gradient(Color.FromHex("FF4A6A"), Color.FromHex("FF86AC"));
         hearts.sizeOverLife = Pop;
     });
 
@@ -112,7 +108,8 @@ public static class Particles
     /// <summary>Of a bump on the head, or a hit.</summary>
     public static readonly SceneObject Stars = Template("Stars", stars =>
     {
-        stars.SharedMaterial = EffectPictures.Star;
+        MakeSolid(stars, EffectForms.Star, Finish.Shiny);
+        stars.facesViewer = true;
         stars.bursts = [new ParticleBurst((7, 9))];
         stars.spread = (25, 110);
         stars.radius = 0.15f;
@@ -123,12 +120,95 @@ public static class Particles
         stars.size = (0.2f, 0.36f);
         stars.rotation = (0, 360);
         stars.spin = (-260, 260);
-        stars.startColors = new Gradient(Color.FromHex("FFD84A"), Color.FromHex("FFA92E"));
+        stars.startColors = new Gradient(Color.FromHex("FFE04A"), Color.FromHex("FFB42E"));
         stars.sizeOverLife = Pop;
     });
 
-    /// <summary>Drops that fly up from water, and a ring that widens on it.</summary>
+    /// <summary>Drops that fly up from water, and foam that rolls away on it.</summary>
     public static readonly SceneObject Splash = MakeSplash();
+
+    /// <summary>A snowball that bursts, a tree that drops its load.</summary>
+    public static readonly SceneObject SnowBurst = Template("Snow burst", snow =>
+    {
+        MakePuffs(snow);
+        snow.bursts = [new ParticleBurst((20, 26))];
+        snow.spread = (0, 95);
+        snow.radius = (0, 0.25f);
+        snow.speed = (1.2f, 4);
+        snow.drag = 1.4f;
+        snow.gravity = 0.8f;
+        snow.lifetime = (0.6f, 1.1f);
+        snow.size = (0.08f, 0.26f);
+        snow.startColors = new Gradient(Color.White, Color.FromHex("DCEBFF"));
+        snow.sizeOverLife = StayThenGo;
+    });
+
+    /// <summary>From a short circuit, a grindstone, a rocket: they hop on the floor and glow.</summary>
+    public static readonly SceneObject Sparks = Template("Sparks", sparks =>
+    {
+        MakeSolid(sparks, EffectForms.Drop, Finish.Glowing);
+        sparks.duration = 0.25f;
+        sparks.ratePerSecond = 60;
+        sparks.bursts = [new ParticleBurst(14)];
+        sparks.spread = (0, 75);
+        sparks.speed = (2.5f, 5.5f);
+        sparks.gravity = 1;
+        sparks.bounce = 0.5f;
+        sparks.lifetime = (0.5f, 0.95f);
+        sparks.size = (0.035f, 0.07f);
+        sparks.streak = 0.035f;
+        sparks.startColors = new Gradient((0, Color.FromHex("FFF6C0")), (0.5f, Color.FromHex("FFD24A")), (1, Color.FromHex("FF9A3A")));
+        sparks.sizeOverLife = StayThenGo;
+    });
+
+    /// <summary>A jet of water along its z axis, for hoses and water pistols. It runs until it is stopped.</summary>
+    public static readonly SceneObject WaterJet = MakeJet("Water jet", jet =>
+    {
+        MakeSolid(jet, EffectForms.Drop, Finish.Shiny);
+        jet.ratePerSecond = 70;
+        jet.spread = (0, 2.5f);
+        jet.speed = (8.5f, 9.5f);
+        jet.gravity = 0.7f;
+        jet.bounce = 0.22f;
+        jet.lifetime = (0.8f, 1);
+        jet.size = (0.09f, 0.17f);
+        jet.streak = 0.016f;
+        jet.startColors = Water;
+        jet.sizeOverLife = Curve.Through((0, 0.6f), (0.2f, 1), (0.8f, 1), (1, 0));
+    });
+
+    /// <summary>The tail of a rocket along its z axis: flames that turn into smoke. It burns until it is stopped.</summary>
+    public static readonly SceneObject RocketJet = MakeJet("Rocket jet", jet =>
+    {
+        MakeSolid(jet, EffectForms.Puff, Finish.Glowing);
+        jet.ratePerSecond = 55;
+        jet.spread = (0, 9);
+        jet.speed = (3.5f, 5);
+        jet.drag = 2.5f;
+        jet.bounce = 0.1f;
+        jet.lifetime = (0.35f, 0.6f);
+        jet.size = (0.2f, 0.36f);
+        jet.startColors = new Gradient(Color.White, Color.FromHex("FFF0D0"));
+        jet.colorOverLife = new Gradient((0, Color.FromHex("FFF3B0")), (0.3f, Color.FromHex("FFC23A")), (0.65f, Color.FromHex("FF7A2E")), (1, Color.FromHex("D8506A")));
+        jet.sizeOverLife = Swell;
+    });
+
+    /// <summary>Rise from whoever dives, and from soap.</summary>
+    public static readonly SceneObject Bubbles = Template("Bubbles", bubbles =>
+    {
+        bubbles.SharedMaterial = EffectPictures.Bubble;
+        bubbles.duration = 0.6f;
+        bubbles.ratePerSecond = 16;
+        bubbles.bursts = [new ParticleBurst(4)];
+        bubbles.spread = (0, 40);
+        bubbles.radius = (0, 0.3f);
+        bubbles.speed = (0.7f, 1.5f);
+        bubbles.drag = 0.4f;
+        bubbles.gravity = -0.03f;
+        bubbles.lifetime = (1, 1.9f);
+        bubbles.size = (0.1f, 0.34f);
+        bubbles.sizeOverLife = Curve.Through((0, 0.3f), (0.12f, 1), (0.94f, 1.05f), (0.97f, 1.3f), (1, 0));
+    });
 
     /// <summary>What is left of a pumpkin bomb.</summary>
     public static readonly SceneObject PumpkinSplat = MakeSplat();
@@ -139,39 +219,40 @@ public static class Particles
     /// <summary>Paint that goes everywhere.</summary>
     public static readonly SceneObject PaintSplash = Template("Paint splash", drops =>
     {
-        drops.SharedMaterial = EffectPictures.Dot;
+        MakeSolid(drops, EffectForms.Drop, Finish.Shiny);
         drops.bursts = [new ParticleBurst((34, 40))];
         drops.spread = (20, 82);
         drops.radius = (0, 0.3f);
         drops.speed = (2.4f, 5.8f);
         drops.drag = 1.1f;
         drops.gravity = 1;
+        drops.bounce = 0.1f;
         drops.lifetime = (0.6f, 1);
-        drops.size = (0.09f, 0.28f);
+        drops.size = (0.09f, 0.26f);
+        drops.streak = 0.02f;
         drops.startColors = Party;
-        drops.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+        drops.sizeOverLife = StayThenGo;
     });
 
     /// <summary>One breath of a sleeper.</summary>
     public static readonly SceneObject SleepPuff = Template("Sleep puff", puff =>
     {
-        puff.SharedMaterial = EffectPictures.Dot;
+        MakePuffs(puff);
         puff.duration = 0.5f;
         puff.bursts = [new ParticleBurst(1), new ParticleBurst(1, At: 0.16f), new ParticleBurst(1, At: 0.34f)];
         puff.spread = (10, 30);
         puff.speed = (0.5f, 0.65f);
         puff.drag = 0.5f;
         puff.lifetime = (1, 1.2f);
-        puff.size = (0.09f, 0.17f);
-        puff.startColors = new Gradient(Color.White.WithAlpha(0.85f), Color.FromHex("CFE6FF").WithAlpha(0.85f));
-        puff.sizeOverLife = Grow;
-        puff.colorOverLife = FadeOut;
+        puff.size = (0.1f, 0.19f);
+        puff.startColors = new Gradient(Color.White, Color.FromHex("DCEEFF"));
     });
 
     /// <summary>How notes look and rise, for whatever goes on playing.</summary>
     public static void MakeNotes(ParticleSystem notes)
     {
-        notes.SharedMaterial = EffectPictures.Notes;
+        MakeSolid(notes, EffectForms.Notes, Finish.Shiny);
+        notes.facesViewer = true;
         notes.towards = Vector3.UnitY;
         notes.spread = (5, 40);
         notes.radius = (0, 0.35f);
@@ -185,17 +266,30 @@ public static class Particles
         notes.sizeOverLife = Pop;
     }
 
+    private static void MakeSolid(ParticleSystem system, Mesh form, Finish finish) =>
+        (system.solid, system.SharedMaterial) = (form, Finishes.Of(finish));
+
+    /// <summary>Round clumps that swell, roll on the ground and shrink away.</summary>
+    private static void MakePuffs(ParticleSystem puffs)
+    {
+        MakeSolid(puffs, EffectForms.Puff, Finish.Dull);
+        (puffs.drag, puffs.bounce, puffs.sizeOverLife) = (4, 0, Swell);
+    }
+
     private static void MakeCrumbs(ParticleSystem crumbs)
     {
-        crumbs.SharedMaterial = EffectPictures.Dot;
+        MakeSolid(crumbs, EffectForms.Crumb, Finish.Dull);
         crumbs.bursts = [new ParticleBurst((7, 10))];
         crumbs.spread = (10, 75);
         crumbs.speed = (0.7f, 1.7f);
         crumbs.gravity = 0.8f;
-        crumbs.lifetime = (0.4f, 0.65f);
-        crumbs.size = (0.04f, 0.085f);
-        crumbs.startColors = new Gradient(Color.FromHex("E0A45B"), Color.FromHex("B8763A"));
-        crumbs.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+        crumbs.bounce = 0.3f;
+        crumbs.lifetime = (0.6f, 1);
+        crumbs.size = (0.05f, 0.1f);
+        crumbs.rotation = (0, 360);
+        crumbs.spin = (-400, 400);
+        crumbs.startColors = new Gradient(Color.FromHex("E8AE62"), Color.FromHex("B8763A"));
+        crumbs.sizeOverLife = StayThenGo;
     }
 
     private static MultiParticles MakeMouthful()
@@ -222,82 +316,95 @@ public static class Particles
         return template;
     }
 
+    private static SceneObject MakeJet(string name, Action<ParticleSystem> author)
+    {
+        var jet = new SceneObject(name);
+        jet.Add<ParticleSystem>(system =>
+        {
+            system.loops = true;
+            author(system);
+        });
+        return jet;
+    }
+
     private static SceneObject MakeImpact()
     {
         SceneObject impact = Template("Impact", dust =>
         {
-            dust.SharedMaterial = EffectPictures.Soft;
+            MakePuffs(dust);
             dust.bursts = [new ParticleBurst((26, 30))];
             dust.spread = (70, 86);
             dust.radius = (0.3f, 0.6f);
-            dust.speed = (3.4f, 5.4f);
+            dust.speed = (3.8f, 6);
             dust.drag = 3.6f;
             dust.lifetime = (0.6f, 1.1f);
-            dust.size = (0.45f, 0.9f);
-            dust.rotation = (0, 360);
-            dust.startColors = new Gradient(Color.FromHex("F2E6CF"), Color.FromHex("D0B88E"));
-            dust.sizeOverLife = Grow;
-            dust.colorOverLife = FadeOut;
+            dust.size = (0.26f, 0.56f);
+            dust.startColors = new Gradient(Color.FromHex("FFF2DC"), Color.FromHex("DCC49A"));
         });
         Template("Clods", clods =>
         {
-            clods.SharedMaterial = EffectPictures.Dot;
+            MakeSolid(clods, EffectForms.Crumb, Finish.Dull);
+            clods.castsShadow = true;
             clods.bursts = [new ParticleBurst((12, 16))];
             clods.spread = (12, 50);
             clods.radius = (0.2f, 0.6f);
             clods.speed = (3, 5.6f);
             clods.gravity = 1.1f;
-            clods.lifetime = (0.6f, 0.95f);
-            clods.size = (0.08f, 0.2f);
+            clods.bounce = 0.35f;
+            clods.lifetime = (0.9f, 1.4f);
+            clods.size = (0.09f, 0.2f);
+            clods.spin = (-400, 400);
             clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
-            clods.sizeOverLife = Curve.Through((0, 1), (0.8f, 1), (1, 0));
+            clods.sizeOverLife = StayThenGo;
         }, impact);
         return impact;
     }
 
     private static void MakeConfetti(ParticleSystem flakes)
     {
-        flakes.SharedMaterial = EffectPictures.Flake;
+        MakeSolid(flakes, EffectForms.Chip, Finish.Shiny);
+        flakes.castsShadow = true;
         flakes.maximum = 120;
         flakes.bursts = [new ParticleBurst((70, 85))];
         flakes.spread = (0, 26);
         flakes.speed = (5, 10.5f);
-        flakes.drag = 2.2f;
-        flakes.gravity = 0.42f;
-        flakes.lifetime = (1.8f, 3);
-        flakes.size = (0.12f, 0.2f);
+        flakes.drag = 1.6f;
+        flakes.gravity = 0.62f;
+        flakes.bounce = 0.42f;
+        flakes.lifetime = (2, 3.4f);
+        flakes.size = (0.1f, 0.17f);
         flakes.rotation = (0, 360);
         flakes.spin = (-420, 420);
         flakes.startColors = Party;
-        flakes.colorOverLife = new Gradient((0, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0)));
+        flakes.sizeOverLife = Curve.Through((0, 1), (0.9f, 1), (1, 0));
     }
 
     private static SceneObject MakeSplash()
     {
         SceneObject splash = Template("Splash", drops =>
         {
-            drops.SharedMaterial = EffectPictures.Dot;
+            MakeSolid(drops, EffectForms.Drop, Finish.Shiny);
             drops.bursts = [new ParticleBurst((22, 28))];
             drops.spread = (8, 42);
             drops.radius = (0, 0.2f);
             drops.speed = (2.2f, 4.6f);
             drops.gravity = 1;
             drops.lifetime = (0.5f, 0.85f);
-            drops.size = (0.06f, 0.15f);
-            drops.streak = 0.035f;
-            drops.startColors = new Gradient(Color.FromHex("EAF8FF"), Color.FromHex("7CC8F2"));
-            drops.sizeOverLife = Curve.Through((0, 1), (0.7f, 1), (1, 0));
+            drops.size = (0.06f, 0.16f);
+            drops.streak = 0.025f;
+            drops.startColors = Water;
+            drops.sizeOverLife = StayThenGo;
         });
         Template("Foam", foam =>
         {
-            foam.SharedMaterial = EffectPictures.Soft;
+            MakePuffs(foam);
             foam.bursts = [new ParticleBurst(14)];
-            foam.spread = (84, 90);
-            foam.speed = (1.4f, 1.9f);
+            foam.spread = (82, 90);
+            foam.speed = (1.6f, 2.3f);
             foam.drag = 3;
-            foam.lifetime = (0.4f, 0.6f);
-            foam.size = (0.2f, 0.32f);
-            foam.colorOverLife = FadeOut;
+            foam.lifetime = (0.4f, 0.65f);
+            foam.size = (0.12f, 0.22f);
+            foam.startColors = new Gradient(Color.White, Color.FromHex("D4F0FF"));
         }, partOf: splash);
         return splash;
     }
@@ -306,30 +413,32 @@ public static class Particles
     {
         SceneObject splat = Template("Pumpkin splat", bits =>
         {
-            bits.SharedMaterial = EffectPictures.Dot;
+            MakeSolid(bits, EffectForms.Crumb, Finish.Shiny);
+            bits.castsShadow = true;
             bits.bursts = [new ParticleBurst((24, 30))];
             bits.spread = (10, 85);
             bits.radius = (0, 0.25f);
             bits.speed = (2.6f, 5.6f);
-            bits.drag = 1.2f;
+            bits.drag = 0.8f;
             bits.gravity = 1;
-            bits.lifetime = (0.6f, 1);
-            bits.size = (0.1f, 0.26f);
+            bits.bounce = 0.38f;
+            bits.lifetime = (0.9f, 1.5f);
+            bits.size = (0.09f, 0.22f);
+            bits.rotation = (0, 360);
+            bits.spin = (-500, 500);
             bits.startColors = Colors("FF8A1F", "FF7A1A", "FFC61A", "E8641E", "3BB54A");
-            bits.sizeOverLife = Curve.Through((0, 1), (0.75f, 1), (1, 0));
+            bits.sizeOverLife = StayThenGo;
         });
         Template("Puff", puff =>
         {
-            puff.SharedMaterial = EffectPictures.Soft;
+            MakePuffs(puff);
             puff.bursts = [new ParticleBurst(12)];
             puff.spread = (0, 88);
-            puff.speed = (1, 2.6f);
+            puff.speed = (1, 3);
             puff.drag = 3;
-            puff.lifetime = (0.5f, 0.9f);
-            puff.size = (0.5f, 0.9f);
-            puff.startColors = new Gradient(Color.FromHex("FFE3C2"), Color.FromHex("FFC58A"));
-            puff.sizeOverLife = Grow;
-            puff.colorOverLife = FadeOut;
+            puff.lifetime = (0.45f, 0.8f);
+            puff.size = (0.3f, 0.58f);
+            puff.startColors = new Gradient(Color.FromHex("FFE9CE"), Color.FromHex("FFC58A"));
         }, partOf: splat);
         return splat;
     }

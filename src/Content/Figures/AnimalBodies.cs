@@ -12,6 +12,8 @@ public static class AnimalBodies
     /// <summary>Longer legs, always standing: whatever has hoofs.</summary>
     public static readonly BodyPlan Hoofed = OnFours(new FourLegs(0.46f), sits: false);
 
+    public static readonly BodyPlan LongNecked = OnFours(new FourLegs(0.5f, neckLength: 0.55f), sits: false);
+
     private static BodyPlan OnFours(FourLegs legs, bool sits) => new(new OnFourLegs(legs, sits))
     {
         Bones = legs.Bones,

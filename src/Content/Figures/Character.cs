@@ -83,7 +83,7 @@ public static class Character
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, LoosePartsOf(doll.Bones));
         });
-        Powers.Equip(character, figure.Traits);
+        Powers.Equip(character, figure);
         return character;
     }
 

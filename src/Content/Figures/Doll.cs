@@ -30,8 +30,8 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
                 face.mesh = shape.Face;
                 face.SharedMaterial = new Material($"{figure.Name}'s face", Shaders.Plastic) { MainTexture = FaceAtlas.Of(figure.Face).EyesOpen };
 
-                // A highlight would hide the eyes.
-                face.SharedMaterial.Values.SetFloat("_Smoothness", 0);
+                // A highlight would hide the eyes; without any smoothness the face would lack the bright line around it.
+                face.SharedMaterial.Values.SetFloat("_Smoothness", 0.02f);
             }));
         model.Add<OwnManner>(own => own.manner = figure.Manner);
         foreach (Action<Doll> putOn in figure.Gear)

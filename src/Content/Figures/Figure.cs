@@ -2,6 +2,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Modelling;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Figures;
@@ -35,6 +36,9 @@ public sealed record Figure(string Name, params IReadOnlyList<Action<FigureBuild
 
     /// <summary>What moves by itself or can be exchanged, put on the finished doll: wings, an arm that stretches.</summary>
     public IReadOnlyList<Action<Doll>> Gear { get; init; } = [];
+
+    /// <summary>Of the lines that it slings, if it does.</summary>
+    public Color Yarn { get; init; } = Bright.Tangerine;
 
     /// <summary>What it is, for those who look for somebody.</summary>
     public IReadOnlyList<Trait> Traits { get; init; } = [];

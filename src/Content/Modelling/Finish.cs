@@ -9,11 +9,17 @@ public enum Finish
     /// <summary>Cloth, leaves, walls and ground.</summary>
     Dull,
 
+    /// <summary>As dull, for hills and towers far behind: no shadow of what stands in front falls on them.</summary>
+    Far,
+
     /// <summary>Shines by itself: lamps and lit windows.</summary>
     Glowing,
 
     /// <summary>One sees through it.</summary>
     Glass,
+
+    /// <summary>Shines by itself through any haze: sun and moon.</summary>
+    Heavenly,
 
     /// <summary>A figure's skin where its face is printed.</summary>
     Face,
@@ -24,18 +30,32 @@ public static class Finishes
     private static readonly Material[] Materials =
     [
         new("Shiny", Shaders.Plastic),
-        MakeDull(),
+        MakeDull("Dull", isFar: false),
+        MakeDull("Far", isFar: true),
         new("Glowing", Shaders.Unlit),
         new("Glass", Shaders.Plastic) { Color = Color.White.WithAlpha(0.28f) },
+        MakeHeavenly(),
         new("Face", Shaders.Plastic),
     ];
 
     public static Material Of(Finish finish) => Materials[(int)finish];
 
-    private static Material MakeDull()
+    private static Material MakeHeavenly()
     {
-        var dull = new Material("Dull", Shaders.Plastic);
+        var heavenly = new Material("Heavenly", Shaders.Sky);
+        heavenly.Values.SetColor("_TopColor", Color.White.WithAlpha(0));
+        return heavenly;
+    }
+
+    private static Material MakeDull(string name, bool isFar)
+    {
+        var dull = new Material(name, Shaders.Plastic);
         dull.Values.SetFloat("_Smoothness", 0);
+        if (isFar)
+        {
+            dull.Values.SetFloat("_Far", 1);
+        }
+
         return dull;
     }
 }

@@ -139,7 +139,7 @@ public sealed class ModelBuilder
         Matrix4x4 forNormals = Matrix4x4.Transpose(back);
         Bounds bounds = mesh.Bounds;
         Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
-        float[] light = finish is Finish.Shiny or Finish.Dull
+        float[] light = finish is Finish.Shiny or Finish.Dull or Finish.Far
             ? Array.ConvertAll(Enumerable.Range(0, places.Length).ToArray(), i => shade.At(places[i], Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), neighbours, !IsOffGround))
             : [.. Enumerable.Repeat(1f, places.Length)];
         if (isFlat)

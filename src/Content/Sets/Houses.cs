@@ -54,13 +54,15 @@ public static class Houses
     /// <summary>Simple towers for far behind.</summary>
     public static readonly Model[] FarTowers = Model.Variants("Far tower", 4, (make, dice) =>
     {
-        make.Finish = Finish.Dull;
+        make.Finish = Finish.Far;
         make.CastsShadow = false;
         Color wall = new[] { Calm.Powder, Calm.Lilac, Calm.Mint, Calm.Peach }[dice.Range(0, 4)];
         float width = dice.Range(2f, 3f);
         int floors = dice.Range(4, 8);
         make.Block(new Vector3(width, floors * 0.8f + 0.6f, 2), default, wall, round: 0.12f);
         make.Block(new Vector3(width * 0.6f, 0.5f, 1.2f), new Vector3(0, floors * 0.8f + 0.6f, 0), wall, round: 0.1f);
+        make.Detail = 0.6f;
+        make.Pegs(3, 2, new Vector3(0, floors * 0.8f + 1.1f, 0), wall);
         make.Finish = Finish.Glowing;
         for (int i = 0; i < floors * 3; i++)
         {

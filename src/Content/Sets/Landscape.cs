@@ -39,7 +39,6 @@ public sealed record Landscape
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
         Light = Lights.Evening,
-        CloudCount = 3,
     };
 
     /// <summary>Sand before a town: building sites and harbours.</summary>
@@ -73,7 +72,6 @@ public sealed record Landscape
         Middle = [.. SeaThings.Corals, .. Plants.Stones],
         Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
         Light = Lights.Underwater,
-        CloudCount = 0,
     };
 
     /// <summary>Dust and craters under the stars.</summary>
@@ -84,7 +82,6 @@ public sealed record Landscape
         Middle = Plants.Stones,
         Small = Plants.Stones,
         Light = Lights.Space,
-        CloudCount = 0,
     };
 
     /// <summary>How much wider and deeper than high a hill is.</summary>
@@ -113,8 +110,6 @@ public sealed record Landscape
     /// <summary>Sun, sky and air: <see cref="Lights"/> has seven.</summary>
     public SetLight Light { get; init; } = Lights.Day;
 
-    public int CloudCount { get; init; } = 6;
-
     /// <summary>Light, sky, ground and all that is far.</summary>
     /// <param name="width">Of the stage; the landscape reaches beyond it as far as a camera at its ends can see.</param>
     /// <returns>The ground. Its collider is where one can stand.</returns>
@@ -130,9 +125,10 @@ public sealed record Landscape
         }
 
         AddSkyline(scene, half, dice);
-        for (int i = 0; i < CloudCount; i++)
+        AddEdge(scene, width / 2 + 4, new RandomSource(seed + 5));
+        for (int i = 0; i < Light.CloudCount; i++)
         {
-            float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / CloudCount);
+            float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / Light.CloudCount);
             Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f))
                 .Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
         }
@@ -209,13 +205,17 @@ public sealed record Landscape
         Color color = Hills[row];
         var hill = new Model("Hill", make =>
         {
-            make.Finish = Finish.Dull;
+            make.Finish = Finish.Far;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.Detail = 0.75f;
+            make.Detail = 1.1f;
             make.Ball(HillShape, default, color, low: Color.Lerp(color, Light.Haze, 0.2f));
+            make.Detail = 0.75f;
+            AddRidge(make, Color.Lerp(color, Color.White, 0.35f));
         });
-        float depth = 18.5f + row * 11;
+
+        // Towers need room for their feet before the first hill.
+        float depth = (Skyline.Length > 0 ? 23 : 18.5f) + row * 11;
         int count = (int)(half / (5 + row * 1.5f));
         for (int i = 0; i < count; i++)
         {
@@ -227,6 +227,37 @@ public sealed record Landscape
             {
                 AddTrees(scene, center, size, row, dice);
             }
+        }
+    }
+
+    /// <summary>Pegs on its back, as on all that is built in this world.</summary>
+    private static void AddRidge(ModelBuilder make, Color color)
+    {
+        for (int i = -3; i <= 3; i++)
+        {
+            float along = i * 0.17f;
+            float height = MathF.Sqrt(1 - along * along);
+            make.Can(0.055f, 0.05f, new Vector3(along * HillShape.X, height - 0.022f, 0), color, new Vector3(0, 0, -along * 28), round: 0.012f);
+        }
+    }
+
+    /// <summary>The ground's front edge, where it shows what it is: plates with pegs.</summary>
+    private void AddEdge(Scene scene, float half, RandomSource dice)
+    {
+        Color color = Color.Lerp(Ground, Color.White, 0.1f);
+        Color pegs = Color.Lerp(Ground, Color.White, 0.32f);
+        Model[] plates = [.. new[] { 3, 5, 8 }.Select(columns => new Model("Ground plate", make =>
+        {
+            make.Finish = Finish.Dull;
+            make.IsOffGround = true;
+            make.CastsShadow = false;
+            make.Block(new Vector3(columns * BrickGrid.Stud, 0.05f, 2 * BrickGrid.Stud), default, color, round: 0.02f);
+            make.Pegs(columns, 2, new Vector3(0, 0.04f, 0), pegs);
+        }))];
+        for (float x = -half; x < half; x += dice.Range(3.6f, 5.4f))
+        {
+            float front = MathF.Round(dice.Range(-4.2f, -3.5f) / BrickGrid.Stud) * BrickGrid.Stud;
+            plates[dice.Range(0, plates.Length)].AddTo(scene, new Vector3(x, -0.01f, front));
         }
     }
 
@@ -248,7 +279,7 @@ public sealed record Landscape
     {
         for (float x = -half; Skyline.Length > 0 && x < half; x += dice.Range(2.6f, 4.4f))
         {
-            PutFar(Skyline[dice.Range(0, Skyline.Length)].AddTo(scene, new Vector3(x, 0, dice.Range(22f, 28f)), 0, dice.Range(0.9f, 1.2f)));
+            PutFar(Skyline[dice.Range(0, Skyline.Length)].AddTo(scene, new Vector3(x, 0, dice.Range(13.5f, 15.5f)), 0, dice.Range(0.75f, 0.95f)));
         }
     }
 

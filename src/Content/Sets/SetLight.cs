@@ -53,7 +53,8 @@ public sealed record SetLight
 
     public Color RightRim { get; init; } = Color.Black;
 
-    /// <summary>How bright clouds are.</summary>
+    public int CloudCount { get; init; }
+
     public Color Clouds { get; init; } = Color.White;
 
     /// <summary>Puts up what belongs to the light in a place this wide: moon and stars, falling snow, beams.</summary>

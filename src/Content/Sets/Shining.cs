@@ -6,20 +6,40 @@ namespace Bravonauts.Content.Sets;
 /// <summary>Lets things light what is around them.</summary>
 public static class Shining
 {
+    /// <summary>Yellower than <see cref="Modelling.Calm.LampLight"/>, the colour of the lamp itself: so the floor looks warm, too.</summary>
+    private static readonly Color LampLight = Color.FromHex("FFBC62");
+
     /// <summary>
-    /// Colours people and floor near by, and puts a halo around the place: <c>lamp.Shine(new Vector3(0, 3.2f, 0), Calm.LampLight)</c>.
+    /// Colours people and floor near by, and puts a halo around the place: <c>lamp.Shine(new Vector3(0, 3.2f, 0))</c>.
     /// </summary>
     /// <param name="at">In the thing's own space.</param>
+    /// <param name="color">Warm as a street lamp if left out.</param>
     /// <param name="halo">How wide; 0 for none.</param>
-    public static Lamp Shine(this SceneObject thing, Vector3 at, Color color, float reach = 5, float strength = 1, float halo = 2)
+    public static Lamp Shine(this SceneObject thing, Vector3 at, Color? color = null, float reach = 6, float strength = 1, float halo = 2)
     {
+        Color shown = color ?? LampLight;
         var bulb = new SceneObject("Light", thing.Transform, at);
         if (halo > 0)
         {
-            bulb.Add<Halo>(shine => (shine.color, shine.size) = (color.WithAlpha(0.55f), halo));
+            bulb.Add<Halo>(shine => (shine.color, shine.size) = (shown.WithAlpha(0.55f), halo));
         }
 
-        return bulb.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.intensity) = (color, reach, strength));
+        return bulb.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.intensity) = (shown, reach, strength));
+    }
+
+    /// <summary>Wide spotlights from behind the child on all the stage, which leave its edges dark.</summary>
+    public static void AddFrontLights(Scene scene, float width, Color color)
+    {
+        const float apart = 6;
+        int count = Math.Max(1, (int)MathF.Round(width / apart));
+        for (int i = 0; i < count; i++)
+        {
+            float x = ((i + 0.5f) / count - 0.5f) * width;
+            SceneObject spot = scene.Create("Front light");
+            spot.Transform.Position = new Vector3(x, 9, -9);
+            spot.Transform.LookAt(new Vector3(x, 0.6f, 0.8f));
+            spot.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (color, 0.42f, 26, 54));
+        }
     }
 
     /// <summary>A spotlight with its beam, from high above to a place on the floor.</summary>
@@ -33,7 +53,7 @@ public static class Shining
         spot.Transform.SetPositionAndRotation(from, Rotations.Look(Vector3.Normalize(to - from)));
         spot.Add<Lamp>(lamp =>
         {
-            (lamp.color, lamp.intensity, lamp.reach) = (color, strength * 2.2f, length * 1.9f);
+            (lamp.color, lamp.intensity, lamp.reach) = (color, strength * 1.4f, length * 1.9f);
             lamp.angle = 2 * MathF.Atan(width * 0.62f / length) * 180 / MathF.PI;
         });
         spot.Add<LineRenderer>(beam =>

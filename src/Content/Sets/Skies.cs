@@ -20,9 +20,29 @@ public static class Skies
         }
     });
 
+    /// <summary>A low sun, to look out from behind hills.</summary>
+    public static readonly Model EveningSun = new("Evening sun", make =>
+    {
+        make.Finish = Finish.Heavenly;
+        make.CastsShadow = false;
+        make.IsOffGround = true;
+        make.Cutout(Outlines.Circle(1, 40), 0.1f, default, Color.FromHex("FFF6CC"), low: Color.FromHex("FFD37A"));
+    });
+
+    /// <summary>With a ring like the brim of a hat.</summary>
+    public static readonly Model Planet = new("Planet", make =>
+    {
+        make.Finish = Finish.Heavenly;
+        make.CastsShadow = false;
+        make.IsOffGround = true;
+        make.Ball(1, default, Color.FromHex("FFD9A8"), low: Color.FromHex("C8629A"));
+        make.Within(default, new Vector3(14, 0, -16), () => make.Tube([.. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24) * 1.7f, 0, MathF.Sin(i * MathF.Tau / 24) * 1.7f))], 0.1f, Color.FromHex("8FE6E8"), steps: 2));
+    });
+
     public static readonly Model Moon = new("Moon", make =>
     {
-        make.Finish = Finish.Glowing;
+        make.IsOffGround = true;
+        make.Finish = Finish.Heavenly;
         make.CastsShadow = false;
         make.Cutout(Outlines.Circle(1, 32), 0.1f, default, Color.FromHex("FFF3C9"), low: Color.FromHex("FFE29A"));
         foreach (Vector3 crater in (ReadOnlySpan<Vector3>)[new(-0.35f, 0.25f, 0.2f), new(0.3f, -0.3f, 0.26f), new(0.38f, 0.42f, 0.12f)])

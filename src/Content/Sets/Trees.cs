@@ -62,7 +62,7 @@ public static class Trees
     private static void BuildLeafy(ModelBuilder make, RandomSource dice, Color leaves, Color light, Color deep)
     {
         make.Finish = Finish.Dull;
-        make.Detail = 0.6f;
+        make.Detail = 0.65f;
         float bend = dice.Range(-0.12f, 0.12f);
         make.Tube([new(0, -0.05f, 0), new(bend, 0.7f, 0), new(0, 1.7f, 0)], 0.22f, Calm.Bark, 0.16f);
         for (int i = 0; i < 4; i++)
@@ -84,6 +84,11 @@ public static class Trees
 
         make.Ball(new Vector3(0.66f, 0.55f, 0.62f), new Vector3(dice.Range(-0.3f, 0.3f), 3.45f, -0.1f), light, low: leaves);
         make.Ball(new Vector3(0.5f, 0.42f, 0.45f), new Vector3(dice.Range(-0.5f, 0.5f), 2.95f, -0.75f), light, low: leaves);
+
+        // Built, not grown: a peg on top, and a joint where the bough is plugged in.
+        make.Can(BrickGrid.PegRadius, BrickGrid.PegHeight + 0.05f, new Vector3(0, 3.95f, -0.1f), light, round: 0.025f);
+        make.Ball(0.13f, new Vector3(0, 1.2f, 0), Calm.Bark);
+        make.Can(0.075f, 0.07f, new Vector3(0, 1.2f, -0.17f), Calm.Plank, new Vector3(-90, 0, 0), round: 0.02f);
     }
 
     private static void BuildPine(ModelBuilder make, RandomSource dice, Color twigs, Color deep, Color? snow)

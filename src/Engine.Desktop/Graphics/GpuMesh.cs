@@ -256,4 +256,11 @@ internal struct MeshInstance
 
     /// <summary>How far it has dissolved.</summary>
     public float Cutoff;
+
+    public void Place(in Matrix4x4 world)
+    {
+        RowX = new Vector4(world.M11, world.M21, world.M31, world.M41);
+        RowY = new Vector4(world.M12, world.M22, world.M32, world.M42);
+        RowZ = new Vector4(world.M13, world.M23, world.M33, world.M43);
+    }
 }

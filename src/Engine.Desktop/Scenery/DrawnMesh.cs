@@ -59,9 +59,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
             Math.Max(new Vector3(world.M21, world.M22, world.M23).LengthSquared(), new Vector3(world.M31, world.M32, world.M33).LengthSquared())));
         foreach (ref DrawnPart part in CollectionsMarshal.AsSpan(Parts))
         {
-            part.Instance.RowX = new Vector4(world.M11, world.M21, world.M31, world.M41);
-            part.Instance.RowY = new Vector4(world.M12, world.M22, world.M32, world.M42);
-            part.Instance.RowZ = new Vector4(world.M13, world.M23, world.M33, world.M43);
+            part.Instance.Place(world);
         }
     }
 
@@ -78,6 +76,7 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
         bool isDull = (traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0 && reader.Finish.Shine.X <= 0;
         return traits
             | (isDull ? MeshTraits.Dull : 0)
+            | (isDull && reader.IsFar ? MeshTraits.Far : 0)
             | (reader.Picture != null ? MeshTraits.Picture : 0)
             | (reader.Bumps != null ? MeshTraits.Bumps : 0)
             | (reader.BakedShadow != null ? MeshTraits.BakedShadow : 0);

@@ -5,6 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Tells the shaders of the lamps that shine into a view: if there are too many, of those nearest to its middle.</summary>
 internal static class LampPicker
 {
+    /// <summary>So that an intensity of 1 is a good street lamp.</summary>
+    private const float Strength = 2;
+
     public static void Describe(ref ViewData data, Camera camera, List<Lamp> lamps)
     {
         if (lamps.Count == 0)
@@ -55,7 +58,7 @@ internal static class LampPicker
         data.LampPlaces[row] = new Vector4(place, 1 / (lamp.reach * lamp.reach));
         if (lamp.angle >= 360)
         {
-            data.LampColors[row] = color * color * lamp.intensity;
+            data.LampColors[row] = color * color * (lamp.intensity * Strength);
             data.LampColors[row].W = 0;
             data.LampWays[row] = new Vector4(0, 0, 0, 1);
             return;
@@ -65,7 +68,7 @@ internal static class LampPicker
         float edge = MathF.Cos(lamp.angle * MathF.PI / 360);
         float full = MathF.Cos(lamp.angle * 0.75f * MathF.PI / 360);
         float steepness = 1 / Math.Max(full - edge, 0.001f);
-        data.LampColors[row] = color * color * lamp.intensity;
+        data.LampColors[row] = color * color * (lamp.intensity * Strength);
         data.LampColors[row].W = steepness;
         data.LampWays[row] = new Vector4(lamp.Transform.Forward, -edge * steepness);
     }

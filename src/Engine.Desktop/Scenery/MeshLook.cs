@@ -43,6 +43,9 @@ internal enum MeshTraits
 
     /// <summary>A dark sheet with holes where its picture shines.</summary>
     Darkness = 2048,
+
+    /// <summary>So far away that no shadow reaches it.</summary>
+    Far = 4096,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

@@ -187,6 +187,12 @@ internal sealed class SceneRenderer
             }
 
             float depth = DepthOf(box, camera);
+            if (renderer is ParticleSystem particles)
+            {
+                AddSolid(particles, drawn, depth);
+                continue;
+            }
+
             float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
             float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
@@ -205,6 +211,25 @@ internal sealed class SceneRenderer
         }
 
         return seen is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
+    }
+
+    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, float depth)
+    {
+        if (drawn.Parts.Count == 0)
+        {
+            return;
+        }
+
+        DrawnPart part = drawn.Parts[0];
+        foreach (ref readonly Particle particle in particles.Particles)
+        {
+            if (SolidParticles.Describe(particles, particle, out Matrix4x4 world, out Color color))
+            {
+                part.Instance.Place(world);
+                part.Instance.Color = PackedColor.Of(color);
+                meshes.Add(part, 0, depth);
+            }
+        }
     }
 
     /// <summary>None for what paints itself.</summary>
@@ -229,6 +254,17 @@ internal sealed class SceneRenderer
             }
 
             drawn.Refresh(skinned, skinned.mesh);
+            return drawn;
+        }
+
+        if (renderer is ParticleSystem { solid: { } form } particles)
+        {
+            if (particles.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
+            {
+                particles.Drawn = drawn = new DrawnMesh(meshes, null);
+            }
+
+            drawn.Refresh(particles, form);
             return drawn;
         }
 

@@ -71,6 +71,28 @@ internal sealed class LiveParticles
         hasBounds = false;
     }
 
+    /// <summary>Throws back what has sunk into the ground.</summary>
+    public void Bounce(float ground, float share)
+    {
+        foreach (ref Particle particle in particles.AsSpan(0, Count))
+        {
+            float lowest = ground + particle.Size * 0.4f;
+            if (particle.Position.Y >= lowest)
+            {
+                continue;
+            }
+
+            particle.Position.Y = lowest;
+            if (particle.Velocity.Y < 0)
+            {
+                // What hardly jumps any more lies still.
+                float up = -particle.Velocity.Y * share;
+                particle.Velocity = new Vector3(particle.Velocity.X * 0.7f, up < 0.5f ? 0 : up, particle.Velocity.Z * 0.7f);
+                particle.Spin *= up < 0.5f ? 0 : 0.7f;
+            }
+        }
+    }
+
     private Bounds Measure()
     {
         if (Count == 0)

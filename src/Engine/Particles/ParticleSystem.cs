@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Many small pictures that face the camera: dust, sparks, confetti.
+/// Many small pictures that face the camera, or small solid things: dust, sparks, confetti.
 /// A cycle lasts <see cref="duration"/> seconds; what came out lives on after it.
 /// </summary>
 public sealed class ParticleSystem : Renderer
@@ -78,8 +78,20 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Draws them longer the faster they are, along their way: seconds of way.</summary>
     public float streak;
 
+    /// <summary>A form one unit wide. With it, particles are solid things that take light like all others, and throw shadows if asked to.</summary>
+    public Mesh? solid;
+
+    /// <summary>Solid ones keep their front to the viewer and turn like pictures, instead of tumbling.</summary>
+    public bool facesViewer;
+
+    /// <summary>The share of its speed with which a particle leaves the ground again; below 0 the ground doesn't stop it.</summary>
+    public float bounce = -1;
+
     /// <summary>Brightens what is behind instead of covering it.</summary>
     public bool addsLight;
+
+    /// <summary>What is narrower is no ground.</summary>
+    private const float NarrowestGround = 2.4f;
 
     private static readonly Vector3 Fall = new(0, -9.8f, 0);
 
@@ -88,6 +100,7 @@ public sealed class ParticleSystem : Renderer
     private Vector3 lastPlace;
     private float time;
     private float due;
+    private float? ground;
     private bool hasPlayed;
 
     public ParticleSystem() => castsShadow = false;
@@ -120,6 +133,7 @@ public sealed class ParticleSystem : Renderer
             due = 0;
             lastPlace = Transform.Position;
             hasPlayed = true;
+            ground = null;
             PlayAhead();
         }
 
@@ -165,7 +179,7 @@ public sealed class ParticleSystem : Renderer
 
     public override void Paint(Painting painting, Camera camera)
     {
-        if (Count > 0)
+        if (Count > 0 && solid == null)
         {
             painting.Use(new PaintLook(SharedMaterial?.MainTexture, SharedMaterial, AddsLight: addsLight));
             ParticlePainter.Paint(this, painting, camera);
@@ -218,6 +232,12 @@ public sealed class ParticleSystem : Renderer
     {
         Vector3 pull = gravity * Fall;
         particles.Move(seconds, isLocal ? Transform.ToLocalDirection(pull) : pull, drag);
+        if (bounce >= 0 && !isLocal && Count > 0)
+        {
+            ground ??= FindGround();
+            particles.Bounce(ground.Value, bounce);
+        }
+
         if (IsEmitting)
         {
             EmitWhatIsDue(seconds);
@@ -253,6 +273,22 @@ public sealed class ParticleSystem : Renderer
 
             ForBelow(child, call);
         }
+    }
+
+    /// <summary>The height of the floor below the place where they come out.</summary>
+    private float FindGround()
+    {
+        float highest = float.MinValue;
+        foreach (Hit hit in Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), length: 30))
+        {
+            Vector3 size = hit.Collider.Bounds.Size;
+            if (MathF.Min(size.X, size.Z) >= NarrowestGround)
+            {
+                highest = MathF.Max(highest, hit.Point.Y);
+            }
+        }
+
+        return highest;
     }
 
     private void EmitWhatIsDue(float seconds)

@@ -25,6 +25,9 @@ internal sealed class BodyMover
     private float thickness;
     private int stepsAwake;
     private Placement lastPlacement;
+
+    /// <summary>Of its centre, before the step.</summary>
+    private Vector3 start;
     private Settings? settings;
 
     public BodyMover(World world, Body body)
@@ -127,6 +130,7 @@ internal sealed class BodyMover
             rigid.SetActivationState(true);
         }
 
+        start = rigid.Position;
         rigid.EnableCcd = rigid.Velocity.Length() * Clock.PhysicsSeconds > thickness;
     }
 
@@ -146,10 +150,30 @@ internal sealed class BodyMover
             rigid.AngularVelocity = spin;
         }
 
+        StayOnFreeWays();
         body.SetMotion(rigid.Velocity, spin);
         Quaternion rotation = rigid.Orientation;
         body.Transform.SetPositionAndRotation(rigid.Position - Vector3.Transform(center, rotation), rotation);
         lastPlacement = Placement.Of(body.Transform);
+    }
+
+    /// <summary>
+    /// Puts it back where it is frozen. The simulation must not know of that: two bodies that touch along a way which neither
+    /// can go would be torn apart with endless force.
+    /// </summary>
+    private void StayOnFreeWays()
+    {
+        if ((body.freeze & Freeze.Position) == 0)
+        {
+            return;
+        }
+
+        Vector3 free = new(
+            (body.freeze & Freeze.PositionX) == 0 ? 1 : 0,
+            (body.freeze & Freeze.PositionY) == 0 ? 1 : 0,
+            (body.freeze & Freeze.PositionZ) == 0 ? 1 : 0);
+        rigid.Velocity = (Vector3)rigid.Velocity * free;
+        rigid.Position = start + ((Vector3)rigid.Position - start) * free;
     }
 
     public void End()
@@ -221,7 +245,7 @@ internal sealed class BodyMover
         rigid.SetMassInertia(MathF.Max(body.mass, 1e-3f));
         rigid.Damping = (Math.Clamp(body.drag * Clock.PhysicsSeconds, 0, 1), Math.Clamp(body.spinDrag * Clock.PhysicsSeconds, 0, 1));
         rigid.AffectedByGravity = body.useGravity;
-        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)body.freeze;
+        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)(body.freeze & Freeze.Rotation);
         rigid.SetActivationState(true);
     }
 

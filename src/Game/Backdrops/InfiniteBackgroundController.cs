@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Flights;
 using R3;
 
 namespace Bravonauts.Backdrops;
@@ -18,7 +19,7 @@ public class GenericMapping<TKey, TValue>
 /// <summary>
 /// A sky without an edge. Whoever moves in it tells by how much the scene has to be shifted back as soon as the player leaves the rectangle.
 /// </summary>
-public sealed class InfiniteBackgroundController : Component
+public sealed class InfiniteBackgroundController : Component, IEndlessSky
 {
     [Required] public Transform? mainPlayer;
     public Vector2 center;
@@ -40,6 +41,8 @@ public sealed class InfiniteBackgroundController : Component
 
     /// <summary>By how much the player and all around it have to be moved, in each frame in which the player is outside.</summary>
     public readonly Subject<Vector3> OnLimitsPassed = new();
+
+    Observable<Vector3> IEndlessSky.OnLimitsPassed => OnLimitsPassed;
 
     public Transform? MainPlayer => mainPlayer;
 

@@ -325,12 +325,13 @@ public sealed partial class BuildYourOwnBrick
 
         private float lastSpeed;
 
-        public bool HasLanded(Body body)
+        public bool HasLanded(Body body, BuildYourOwnController wall)
         {
             float before = lastSpeed;
             lastSpeed = body.Velocity.Y;
             return before < SlowestFall
                 && lastSpeed > before / 2
+                && wall.MayBeHeardNow()
                 && body.Stage.Get<PhysicsWorld>().Raycast(new Ray(body.WorldCenter, -Vector3.UnitY), out _, Reach);
         }
     }

@@ -244,7 +244,7 @@ public sealed partial class BuildYourOwnBrick : Component
             return;
         }
 
-        if (landing.HasLanded(body))
+        if (landing.HasLanded(body, byoController))
         {
             audioService.TriggerCustomEvent("BrickDrop", Transform);
         }

@@ -11,6 +11,9 @@ public partial class BuildYourOwnController
     private const float DepthShare = 0.3f;
 
     private readonly List<HeldBrick> heldBricks = [];
+
+    /// <summary>For each finger, from the pressed brick's own place to the point that was pressed.</summary>
+    private readonly Dictionary<int, Vector3> grips = [];
     private readonly Collider[] inTheWay = new Collider[32];
 
     /// <summary>Where the brick is that a finger took last; none if no finger has one.</summary>
@@ -172,7 +175,7 @@ public partial class BuildYourOwnController
         onDispenserSpawnedBrick.Subscribe(taken =>
         {
             touchInputComponent.ForceBeginDrag(taken.Pointer);
-            Hold(taken.Pointer, taken.Brick);
+            Hold(taken.Pointer, taken.Brick, PointOnLoosePlane(taken.Pointer));
         }).AddTo(this);
     }
 
@@ -186,9 +189,14 @@ public partial class BuildYourOwnController
         }
 
         onBrickPointerDown.OnNext(brick);
-        if (!Byo_Settings.PickupOnDrag)
+        Vector3 touchPoint = PointOnLoosePlane(pointer);
+        if (Byo_Settings.PickupOnDrag)
         {
-            PickUp(pointer, brick);
+            grips[pointer.Id] = touchPoint - brick.Transform.Position;
+        }
+        else
+        {
+            PickUp(pointer, brick, touchPoint);
         }
     }
 
@@ -196,22 +204,22 @@ public partial class BuildYourOwnController
     {
         if (Byo_Settings.PickupOnDrag && Find(pointer) == null && BrickUnder(pointer.PressHit) is { } brick)
         {
-            PickUp(pointer, brick);
+            // Where it was pressed: a quick finger has long gone on.
+            PickUp(pointer, brick, brick.Transform.Position + grips.GetValueOrDefault(pointer.Id));
         }
     }
 
-    private void PickUp(PointerData pointer, BuildYourOwnBrick brick)
+    private void PickUp(PointerData pointer, BuildYourOwnBrick brick, Vector3 touchPoint)
     {
         onBrickPickedUp.OnNext(brick);
-        OnBrickHeldDetach(brick, PointOnLoosePlane(pointer));
-        Hold(pointer, brick);
+        OnBrickHeldDetach(brick, touchPoint);
+        Hold(pointer, brick, touchPoint);
     }
 
-    private void Hold(PointerData pointer, BuildYourOwnBrick brick)
+    private void Hold(PointerData pointer, BuildYourOwnBrick brick, Vector3 touchPoint)
     {
         // The newest finger has it.
         heldBricks.RemoveAll(held => held.Brick == brick);
-        Vector3 touchPoint = PointOnLoosePlane(pointer);
         Vector3 offset = (touchPoint - brick.Transform.Position) with { Z = 0 };
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, gridScale);
         if (Byo_Settings.SmoothPickupRotation)

@@ -8,6 +8,7 @@ namespace Bravonauts.BrickBuilding;
 public partial class BuildYourOwnController
 {
     private int runningHoovers;
+    private long lastFrameHeard;
 
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
     public BuildYourOwnBrick SpawnBrick(SceneObject template, Vector2 screenPoint)
@@ -142,6 +143,14 @@ public partial class BuildYourOwnController
     }
 
     public void OnInvitationBrickPegged() => actorController.CalculateWhetherMonoSnapPegsCanSnap();
+
+    /// <summary>When hundreds come down at once, one in a frame speaks for all.</summary>
+    internal bool MayBeHeardNow()
+    {
+        bool isFirst = lastFrameHeard != Time.Frame;
+        lastFrameHeard = Time.Frame;
+        return isFirst;
+    }
 
     private static bool IsInside(Vector3 viewport) => viewport is { X: > 0 and <= 1, Y: > 0 and <= 1 };
 

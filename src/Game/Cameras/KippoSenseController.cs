@@ -177,7 +177,8 @@ public sealed class KippoSenseController : Component
     {
         if (CheckBlockingTraits() && kippoActor!.IsSeenBy(mainCamera, "base") && turnTo.Run<IMoveToBehaviour>(kippoActor!).Behaviour is { } turn)
         {
-            Cold.Attempt(() => kippoActor!.SuggestBehaviour(castingService, turn, mainCamPos), this).Subscribe().AddTo(this);
+            // Whoever has the hero may have better plans.
+            kippoActor!.SuggestBehaviour(castingService, turn, mainCamPos).Catch(Observable.Empty<bool>()).Subscribe().AddTo(this);
         }
     }
 

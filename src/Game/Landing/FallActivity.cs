@@ -87,6 +87,12 @@ public sealed class FallActivity : Activity, ITraitQueryable
     {
         if (Borrow(actor, UrgencyLevel.High) is { } stay)
         {
+            if (actor is Component falling)
+            {
+                // All near by look up.
+                Stage.Get<Attention>().DrawTo(falling.Transform);
+            }
+
             Search(stay, anchoring, Searches);
         }
     }

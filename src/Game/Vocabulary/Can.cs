@@ -12,6 +12,7 @@ public static class Can
     public static readonly BehaviourDescriptor GoTo = Named();
     public static readonly BehaviourDescriptor JumpTo = Named();
     public static readonly BehaviourDescriptor TurnTo = Named();
+    public static readonly BehaviourDescriptor RunInPlace = Named();
     public static readonly BehaviourDescriptor Fall = new() { mustHaves = [Tag(nameof(Fall))], cannotHaves = [Tag(nameof(FromHigh))] };
 
     /// <summary>The same with time to show something: whoever has a way of its own of coming down takes that.</summary>

@@ -41,6 +41,13 @@ public static class Traits
     public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
+    public static readonly Trait Dog = Named(nameof(Dog));
+    public static readonly Trait Rabbit = Named(nameof(Rabbit));
+    public static readonly Trait Lion = Named(nameof(Lion));
+    public static readonly Trait Bear = Named(nameof(Bear));
+    public static readonly Trait Elephant = Named(nameof(Elephant));
+    public static readonly Trait Reindeer = Named(nameof(Reindeer));
+    public static readonly Trait Giraffe = Named(nameof(Giraffe));
 
     // What it does at the moment.
     public static readonly Trait Idle = Named(nameof(Idle));

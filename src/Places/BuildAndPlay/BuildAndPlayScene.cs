@@ -31,6 +31,11 @@ public static class BuildAndPlayScene
         view.wall = wall;
         BuildDrawers.AddTo(scene, services, wall, Front);
         BuildingsToBeginWith.AddTo(scene, wall);
+
+        // To be found by those who walk along the wall.
+        Structures.AddTo(scene, wall, Structures.Tower, column: 12);
+        Structures.AddTo(scene, wall, Structures.Bridge, column: 22);
+        Structures.AddTo(scene, wall, Structures.House, column: 74);
         Wobbles.AddTo(set.Hills, wall);
         Snail.AddTo(scene, -half);
         scene.AddFigure(Heroes.Kippo, -3.4f, Front);

@@ -17,8 +17,8 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
             Haze = Haze,
             HazeRange = new Vector2(26, 90),
             Above = Color.FromHex("D9DCF2"),
+            CloudCount = 7,
         },
-        CloudCount = 7,
     };
 
     /// <summary>Calmer than what the child builds with, and paler with each row.</summary>

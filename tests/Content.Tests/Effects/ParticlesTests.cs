@@ -11,6 +11,13 @@ public sealed class ParticlesTests : StageTest
         Stage.Run(0.15f);
         Assert.All(effects, effect => Assert.True(effect.Count > 0, effect.SceneObject.Name));
 
+        // Jets run until they are stopped.
+        foreach (ParticleSystem jet in effects.Where(effect => effect.loops))
+        {
+            jet.destroysItself = true;
+            jet.Stop();
+        }
+
         Stage.Run(5);
         Assert.All(effects, effect => Assert.True(effect.IsDestroyed, effect.SceneObject.Name));
     }

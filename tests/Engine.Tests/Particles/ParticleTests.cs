@@ -41,6 +41,30 @@ public sealed class ParticleTests : StageTest
     }
 
     [Fact]
+    public void Chips_hop_on_the_floor_below_and_pay_no_heed_to_what_is_narrow()
+    {
+        AddFloor(new Vector3(10, 1, 10), top: 1);
+        AddFloor(new Vector3(1, 1, 1), top: 2);
+        ParticleSystem chips = Scene.Create("Chips").Add<ParticleSystem>(it =>
+        {
+            (it.bursts, it.duration, it.lifetime, it.speed, it.size) = ([new ParticleBurst(10)], 0.1f, 9, (0, 1), 0.2f);
+            (it.gravity, it.bounce) = (1, 0.5f);
+        });
+        chips.Transform.Position = new Vector3(0, 4, 0);
+        Stage.Run(0.95f);
+        Assert.Contains(chips.Particles.ToArray(), chip => chip.Velocity.Y > 0.5f);
+        Stage.Run(5);
+        Assert.All(chips.Particles.ToArray(), chip => Assert.InRange(chip.Position.Y, 1, 1.15f));
+
+        void AddFloor(Vector3 size, float top)
+        {
+            SceneObject floor = Scene.Create("Floor");
+            floor.Transform.Position = new Vector3(0, top - size.Y / 2, 0);
+            floor.Add<BoxCollider>().Size = size;
+        }
+    }
+
+    [Fact]
     public void Playing_pausing_and_stopping_follow_one_cycle()
     {
         ParticleSystem smoke = Smoke();

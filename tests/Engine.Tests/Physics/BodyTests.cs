@@ -256,6 +256,26 @@ public sealed class BodyTests : StageTest
     }
 
     [Fact]
+    public void Bodies_that_overlap_where_neither_can_give_way_are_not_torn_apart()
+    {
+        Ground();
+        Body[] bricks = [.. Enumerable.Range(0, 12).Select(i => Crate(new Vector3(i % 4 * 0.3f, 1 + i / 4 * 0.4f, i % 2 * 0.9f)))];
+        foreach (Body brick in bricks)
+        {
+            brick.freeze = Freeze.OutOfPlane;
+            brick.Transform.LocalEulerAngles = new Vector3(0, 0.05f, 0);
+        }
+
+        for (int i = 0; i < 120; i++)
+        {
+            Stage.Step();
+            Assert.All(bricks, brick => Assert.True(brick.Velocity.Length() < 50));
+        }
+
+        Assert.All(bricks, brick => Assert.Equal(Array.IndexOf(bricks, brick) % 2 * 0.9f, brick.Transform.Position.Z, 1e-3f));
+    }
+
+    [Fact]
     public void A_tower_stands_and_frozen_things_stay()
     {
         Ground();

@@ -20,7 +20,7 @@ public sealed class HeroicFallTests : BehaviourTest
         PlaySet.Container.Bind<ICameraShaker>(shaker);
         MonoActor thudd = AddPerformer("Thudd", new Vector3(x, 0, 0));
         IPlayOnceBehaviour smash = Give<IPlayOnceBehaviour>(thudd, new EphemeralSmashFallBehaviourSo
-            { fallingTrait = Falling, inAirTrait = InAir, landAnimation = Act, cameraShakeOffScreen = shakesAlways });
+        { fallingTrait = Falling, inAirTrait = InAir, landAnimation = Act, cameraShakeOffScreen = shakesAlways });
         int answers = 0;
         if (x == 0)
         {

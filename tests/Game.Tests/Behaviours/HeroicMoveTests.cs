@@ -70,7 +70,7 @@ public sealed class HeroicMoveTests : BehaviourTest
         StretchyArmBoneActorComponent.Arm arm = zuvia.Get<StretchyArmBoneActorComponent>()!.arms["right"];
         int answers = 0;
         ISwingToBehaviour swing = Give<ISwingToBehaviour>(zuvia, new TargetedEphemeralStretchyArmSwingBehaviourSo
-            { shootArmTrigger = Halfway, shootArmInAirTrigger = Halfway, swingTrigger = Halfway, armCollisionLayerMask = 1 << Layers.Default });
+        { shootArmTrigger = Halfway, shootArmInAirTrigger = Halfway, swingTrigger = Halfway, armCollisionLayerMask = 1 << Layers.Default });
         swing.Activate(new quillory.bulkavalorix.castingSystem.WebSwingNavigationStrategy.WebSwingTarget(new Vector3(5, 3, 0), new Vector3(4, 8, 0), UseHandPolicy.Either, "base", false, false))
             .Subscribe(_ => answers++);
         Stage.Run(1.2f);

@@ -26,6 +26,9 @@ public static class VoiceRecipes
         Voice("cat_happy", 3, dice => Cat(dice, dice.About(640), "m50 r120 e110 a90", "0 3 8 6")),
         Voice("cat_cross", 3, dice => Cat(dice, dice.About(430), "r90 a160 o200", "3 7 2 -3")),
         Voice("cat_purr_loop", 1, Purr),
+        .. Animal("dog", 300, 0.8, "h30 a130 u60", "2 7 0"),
+        .. Animal("giant", 135, 1.25, "u140 o260 a150", "0 6 9 1"),
+        .. Animal("nibbler", 820, 0.5, "m40 i90 e60", "0 5 2"),
         Voice("house_sniff", 3, dice => Say(House, new Way("h140 a210 h40", "0 3 8"), dice)),
         Voice("house_sneeze", 2, Sneeze),
         Voice("crowd_cheer_small", 2, dice => Crowd(dice, 9, 1.1, "yay", "celebrate")),
@@ -57,6 +60,18 @@ public static class VoiceRecipes
     {
         Wave said = new Mouth(figure, dice).Say(way.Phones, way.Melody).Mellow();
         return (way.Noise == null ? said : Levels.Even(way.Noise(dice)).With(Levels.Even(said), NoiseAlone)).Room(0.1, 0.2);
+    }
+
+    /// <summary>What it says when it calls, is glad and is cross.</summary>
+    private static IEnumerable<Recipe> Animal(string name, double pitch, double size, string call, string melody)
+    {
+        var animal = new Figure(name, pitch, size, Breath: 0.15, Rasp: 0.2);
+        return
+        [
+            Voice($"{name}_call", 3, dice => Say(animal with { Pitch = dice.About(pitch) }, new Way(call, melody), dice)),
+            Voice($"{name}_happy", 3, dice => Say(animal with { Pitch = dice.About(pitch * 1.2) }, new Way($"{call} h30 {call}", "0 5 3 9 6"), dice)),
+            Voice($"{name}_cross", 2, dice => Say(animal with { Pitch = dice.About(pitch * 0.8), Rasp = 0.35 }, new Way("r110 o220", "3 5 -3"), dice)),
+        ];
     }
 
     private static Wave Cat(Random dice, double pitch, string phones, string melody) =>

@@ -8,7 +8,8 @@ namespace Bravonauts.Content.Animation.Animals;
 /// A large head sits on the front; it stays level, because the neck evens out whatever the back does.
 /// </summary>
 /// <param name="legLength">From the joint to the paw.</param>
-public sealed class FourLegs(float legLength)
+/// <param name="neckLength">How much higher than usual the head sits.</param>
+public sealed class FourLegs(float legLength, float neckLength = 0)
 {
     public const string TailMiddle = "TailMiddle";
     public const string TailTip = "TailTip";
@@ -28,14 +29,14 @@ public sealed class FourLegs(float legLength)
     private const float LongestStretch = 0.14f;
 
     private static readonly Vector3 Shoulders = new(0, 0.02f, Back);
-    private static readonly Vector3 NeckPlace = new(0, 0.15f, 0.12f);
 
+    private readonly Vector3 neckPlace = new(0, 0.15f + neckLength, 0.12f);
     private readonly float half = legLength / 2;
 
     public float HipHeight => legLength + PawHeight;
 
     /// <summary>Of who sits: the highest it gets at rest.</summary>
-    public float Height => HipHeight + HeadHeight + 0.24f;
+    public float Height => HipHeight + HeadHeight + 0.24f + neckLength;
 
     public IReadOnlyList<(string Name, string? Parent, Vector3 Place)> Bones =>
     [
@@ -43,7 +44,7 @@ public sealed class FourLegs(float legLength)
         (Skeleton.Root, Skeleton.Sway, Vector3.Zero),
         (Skeleton.Hips, Skeleton.Root, new Vector3(0, HipHeight, HipsPlace)),
         (Skeleton.Chest, Skeleton.Hips, Shoulders),
-        (Skeleton.Neck, Skeleton.Chest, NeckPlace),
+        (Skeleton.Neck, Skeleton.Chest, neckPlace),
         (Skeleton.Head, Skeleton.Neck, Vector3.Zero),
         (Skeleton.Topping, Skeleton.Head, new Vector3(0, Skeleton.HeadHeight, 0)),
         (EarLeft, Skeleton.Head, new Vector3(-0.2f, 0.45f, -0.04f)),
@@ -71,7 +72,7 @@ public sealed class FourLegs(float legLength)
     public Pose Hang(Stance stance)
     {
         (_, _, Vector3 chest, Quaternion chestTurn) = Trunk(stance, Vector3.Zero);
-        Vector3 top = chest + Vector3.Transform(NeckPlace, chestTurn) + Vector3.Transform(new Vector3(0, HeadHeight, 0), Face(stance));
+        Vector3 top = chest + Vector3.Transform(neckPlace, chestTurn) + Vector3.Transform(new Vector3(0, HeadHeight, 0), Face(stance));
         return Pose(stance, new Vector3(0, Height, 0) - top);
     }
 

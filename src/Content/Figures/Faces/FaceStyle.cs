@@ -40,6 +40,12 @@ public sealed record FaceStyle(string Name)
         MouthSize = 0.72f,
     };
 
+    public static readonly FaceStyle Dog = Cat with { Name = "Dog", Iris = Color.FromHex("7A4A22"), PupilWidth = 1 };
+
+    public static readonly FaceStyle Rabbit = Dog with { Name = "Rabbit", Iris = Color.FromHex("C0507A"), Muzzle = Color.FromHex("FFE3E8") };
+
+    public static readonly FaceStyle Lion = Dog with { Name = "Lion", Iris = Color.FromHex("3C9A5A") };
+
     public Color Line { get; init; } = Color.FromHex("33222E");
 
     public Color EyeWhite { get; init; } = Color.FromHex("FFFFFF");

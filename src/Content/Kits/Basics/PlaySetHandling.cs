@@ -92,7 +92,7 @@ public static class PlaySetHandling
 
             // One eats at the table, not beside it.
             seats.cannotHaveActivityTraits.AddRange([Traits.DragActivity, Traits.Meal]);
-            (isForThings ? seats.cannotHaveTraits : seats.mustHaveTraits).Add(Traits.Humanoid);
+            seats.cannotHaveTraits.AddRange(isForThings ? [Traits.Humanoid, Traits.Animal] : [Traits.Thing]);
 
             // Who sits there can still cheer, throw and be frightened. Who sleeps is left in peace.
             seats.acceptSuggestions = whileThere != Traits.Sleeping;

@@ -23,7 +23,7 @@ public static class BrickWall
         BlockedBrickForwardDistance = BrickKind.Depth * BrickGrid.Stud + 0.05f,
         SnapToGrid = false,
         AllowZRigidbodyMovement = false,
-        MaximumRigidbodyVelocity = 14,
+        MaximumRigidbodyVelocity = 6,
         PickupOnDrag = true,
     };
 
@@ -57,8 +57,13 @@ public static class BrickWall
             made.pegBasedActivity = wall.Add<PegBasedAcivity>();
             made.InvitationToPlay = wall.Add<BYO_InvitationToPlay>(invitation => invitation.mainCamera = made.mainCamera);
             wall.Add<StandsOnBricks>();
+            wall.Add<GivingBricks>();
         });
+
+        // Bricks are touched through it.
+        services.Get<TouchSounds>()!.things.Add(wall);
         controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
+        services.Get<TouchSounds>()!.things.Add(wall);
         AddPlates(wall, controller, plates, color);
         return controller;
 

@@ -20,6 +20,7 @@ internal sealed class DrawerBar
     private const float Gap = 12;
 
     private static readonly Color Cobalt = Color.FromHex("2F72E8");
+    private static readonly Color Sky = Color.FromHex("8DB4F5");
     private static readonly Color Butter = Color.FromHex("FBE3A4");
     private static readonly Sprite Plate = Drawn.Bar(90);
     private static readonly Sprite Tile = Drawn.Bar(64);
@@ -56,11 +57,11 @@ internal sealed class DrawerBar
     public BuildAndPlayUIDrawer AddDrawer(string name, Sprite icon)
     {
         int place = Controller.drawers.Count;
-        Image panel = Part(room, name, Plate, Butter, new Vector2(600, Height - 2 * Gap), new Vector2(0, 0.5f));
+        Image panel = Part(room, name, Plate, Sky, new Vector2(600, Height - 2 * Gap), new Vector2(0, 0.5f));
         panel.Box.Pivot = new Vector2(1, 0.5f);
 
         // What comes out first would otherwise show its round left end.
-        Image neck = Part(panel.Box, "Neck", null, Butter, new Vector2(80, Height - 2 * Gap), new Vector2(0, 0.5f));
+        Image neck = Part(panel.Box, "Neck", null, Sky, new Vector2(80, Height - 2 * Gap), new Vector2(0, 0.5f));
         UIRect window = panel.AddElement<UIRect>("Window", default);
         window.Stretch();
         window.OffsetMin = new Vector2(Gap, 0);
@@ -120,7 +121,7 @@ internal sealed class DrawerBar
     {
         SceneObject made = new("Item") { Layer = Layers.UI };
         made.Add<UIRect>().Size = new Vector2(ItemSize);
-        Image tile = made.Add<Image>(it => (it.sprite, it.color) = (Tile, Color.White.WithAlpha(0.45f)));
+        Image tile = made.Add<Image>(it => (it.sprite, it.color) = (Tile, Butter));
         Button button = made.Add<Button>();
         return made.Add<BapUIElement>(it =>
         {

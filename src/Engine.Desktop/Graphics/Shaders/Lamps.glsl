@@ -20,8 +20,9 @@ vec3 lampsAt(vec3 at, vec3 normal) {
 #ifdef Pattern
 uniform sampler2D pattern;
 
-float patternAt(vec4 places) {
+// In the haze far away there is only its mean left.
+float patternAt(vec4 places, float haze) {
     float light = min(texture(pattern, places.xy).r, texture(pattern, places.zw).r);
-    return patternLight.x + patternLight.y * light;
+    return mix(patternLight.x + patternLight.y * light, 1.0, clamp(haze * 2.0, 0.0, 1.0));
 }
 #endif

@@ -51,11 +51,15 @@ vec3 soften(vec3 light) {
 vec3 plastic(vec3 base, vec3 normal, vec3 at, vec3 sunAt, vec3 coverAt) {
     vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
     float facingSun = max(dot(normal, toSun.xyz), 0.0);
+#ifdef Far
+    float sun = facingSun, open = 1.0;
+#else
     float sun = facingSun * sunReaches(sunAt);
-#ifdef Pattern
-    sun *= patternAt(patternPlaces);
-#endif
     float open = skyReaches(coverAt, normal);
+#endif
+#ifdef Pattern
+    sun *= patternAt(patternPlaces, fogAt(at));
+#endif
     vec3 ambient = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) * open;
     // The photographer's own lamp: no side that is seen lies in the dark.
     ambient += frontLight.rgb * max(dot(normal, toViewer), 0.0) * open;

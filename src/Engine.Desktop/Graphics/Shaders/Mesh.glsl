@@ -115,7 +115,7 @@ out vec4 result;
 flat in vec4 skyEnd;
 
 void main() {
-    result = vec4(mix(toEye(surface.rgb), skyEnd.rgb, clamp(picturePlace.y, 0.0, 1.0)), 1.0);
+    result = vec4(mix(toEye(surface.rgb), skyEnd.rgb, clamp(picturePlace.y, 0.0, 1.0) * skyEnd.a), 1.0);
 }
 #else
 

@@ -54,10 +54,14 @@ vec3 soften(vec3 light) {
 }
 
 vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
+#ifdef Far
+    float sun = 1.0, open = 1.0;
+#else
     float sun = mix(1.0, texture(sunMap, sunAt), shadow.x);
     float open = skyIsOpen(coverAt);
+#endif
 #ifdef Pattern
-    sun *= patternAt(patternPlaces);
+    sun *= patternAt(patternPlaces, fog);
 #endif
     vec3 near = around * open;
 #ifdef Lamps

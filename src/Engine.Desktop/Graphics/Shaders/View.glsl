@@ -44,7 +44,7 @@ float fogAt(vec3 place) { return clamp(fogGrowth(place), 0.0, 1.0); }
 
 // Light from behind: a bright line around what one sees, in one colour at the left and in another at the right.
 vec3 rimOf(vec3 normal, vec3 toViewer) {
-    float edge = smoothstep(0.35, 0.95, 1.0 - dot(normal, toViewer));
+    float edge = 2.0 * smoothstep(0.3, 0.9, 1.0 - dot(normal, toViewer));
     float side = dot(normal, right.xyz);
-    return (leftRim.rgb * max(0.25 - side, 0.0) + rightRim.rgb * max(0.25 + side, 0.0)) * (edge * smoothstep(-0.7, 0.3, normal.y) * (1.0 - smoothstep(0.9, 0.99, normal.y)));
+    return (leftRim.rgb * max(0.3 - side, 0.0) + rightRim.rgb * max(0.3 + side, 0.0)) * (edge * smoothstep(-0.7, 0.3, normal.y) * (1.0 - smoothstep(0.9, 0.99, normal.y)));
 }

@@ -16,12 +16,17 @@ public sealed class BapHooverButton : Component
 
     public Observable<Unit> ButtonClicked => buttonClicked;
 
-    protected override void OnStart() => button!.Clicked.Subscribe(_ =>
+    protected override void OnStart()
     {
-        button.interactable = false;
+        this.When(PointerEvent.Down).Subscribe(_ => Transform.PlaySound(soundGroup)).AddTo(this);
+        button!.Clicked.Subscribe(_ => Sweep()).AddTo(this);
+    }
+
+    private void Sweep()
+    {
+        button!.interactable = false;
         button.Transform.PunchRotation(new Vector3(0, 0, 30), SecondsOfRest, vibrato: 6);
-        Transform.PlaySound(soundGroup);
         After.RealSeconds(SecondsUntilSwept).Subscribe(_ => buttonClicked.OnNext(Unit.Default)).AddTo(this);
         After.RealSeconds(SecondsOfRest).Subscribe(_ => button.interactable = true).AddTo(this);
-    }).AddTo(this);
+    }
 }

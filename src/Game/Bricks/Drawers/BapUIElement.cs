@@ -14,6 +14,8 @@ public sealed class BapUIElement : Component
     [Required] public Button? uiButton;
     [Required] public Image? image;
 
+    public string touchSoundGroup = "sfx_tap";
+
     /// <summary>Heard when the scene can't carry one more.</summary>
     public string refusalSoundGroup = "sfx_no_way";
 
@@ -42,10 +44,7 @@ public sealed class BapUIElement : Component
     {
         sparkleEffect?.Disable();
         DoWiggleTween();
-        if (!canSpawn)
-        {
-            Transform.PlaySound(refusalSoundGroup);
-        }
+        Transform.PlaySound(canSpawn ? touchSoundGroup : refusalSoundGroup);
     }
 
     private void DoWiggleTween()

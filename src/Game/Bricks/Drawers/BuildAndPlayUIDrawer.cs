@@ -31,6 +31,7 @@ public sealed class BuildAndPlayUIDrawer : Component
 
     /// <summary>The width of an item with the gap beside it.</summary>
     public float itemSize = 80;
+    public string touchSoundGroup = "sfx_tap";
     public float openDuration = 0.2333f;
     public float closeDuration = 0.45f;
     public Ease openEasing = Ease.OutBack;
@@ -94,6 +95,7 @@ public sealed class BuildAndPlayUIDrawer : Component
             drawerClicked.OnNext(Unit.Default);
         }).AddTo(this);
         scrollRect!.When(PointerEvent.Drag).Subscribe(PullOut).AddTo(this);
+        button.Pressed.Merge(scrollRect!.When(PointerEvent.Down)).Subscribe(_ => Transform.PlaySound(touchSoundGroup)).AddTo(this);
     }
 
     /// <summary>Out of the row with it, if the finger goes up and away. Down there is nowhere to go.</summary>

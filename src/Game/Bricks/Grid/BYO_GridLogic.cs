@@ -92,7 +92,8 @@ public static class BYO_GridLogic
         BYO_Grid grid = controller.ByoGrid;
         foreach (Cell part in heldBrick.TotalVolume.VolumeCoords)
         {
-            if (IsTaken(grid, part + cell))
+            // A tower must not sink into the ground until one of its upper bricks meets studs.
+            if (part.Y + cell.Y < 0 || IsTaken(grid, part + cell))
             {
                 return VolumeState.Blocked;
             }

@@ -6,14 +6,11 @@ namespace Bravonauts.BrickBuilding;
 /// <summary>Lets a special brick give way under every tap, whatever else it does.</summary>
 public sealed class SquashOnTap : Component
 {
-    public string soundGroup = "sfx_tap";
-
     private Tween? squash;
 
     protected override void OnStart() => SceneObject.Taps().Subscribe(_ =>
     {
         squash?.Complete();
         squash = Transform.PunchScale(new Vector3(0.08f, -0.14f, 0.08f), 0.5f, vibrato: 6);
-        Transform.PlaySound(soundGroup);
     }).AddTo(this);
 }

@@ -54,6 +54,9 @@ public sealed class MonoActor : Component, IActor
 
     protected override void OnStart() => Started?.Invoke();
 
+    /// <summary>It may have ended without being asked to: nobody has to wait for that any more.</summary>
+    protected override void OnDestroy() => destroyed.OnCompleted();
+
     private ImmutableList<T> Behaviours<T>() where T : class, IActorBehaviour
     {
         if (!behavioursCache.TryGetValue(typeof(T), out object? known))

@@ -38,6 +38,7 @@ public sealed class BandRoomSet
         {
             (look.skyTop, look.skyBottom) = (Color.FromHex("6A5AA8"), Color.FromHex("8C78C4"));
             (look.ambientTop, look.ambientBottom) = (Color.FromHex("DCD2F2"), Color.FromHex("C4A8A0"));
+            (look.leftRim, look.rightRim) = (Content.Sets.Lights.Stage.LeftRim, Content.Sets.Lights.Stage.RightRim);
         });
         Sun = scene.Create("Sun").Add<Light>(light => (light.color, light.intensity) = (new Color(1, 0.96f, 0.9f), 1.2f));
         Sun.Transform.LocalEulerAngles = new Vector3(42, 20, 0);

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Seats;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>
+/// Drives to and fro as long as somebody sits in it, and rolls out when nobody does. Its wheels turn as far as it comes,
+/// and its body gives way on its springs.
+/// </summary>
+public sealed class DrivesAbout : Component
+{
+    private const float Acceleration = 3.2f;
+    private const float SecondsOfTurning = 0.7f;
+
+    /// <summary>Degrees by which riders look towards the child, who sees the vehicle from the side.</summary>
+    private const float TurnOfRiders = 52;
+
+    private const float Stiffness = 130;
+    private const float Damping = 7;
+
+    [Required] public Transform? body;
+    [Required] public ComposablePeggedActivity? seats;
+    public List<Transform> wheels = [];
+
+    /// <summary>To both sides of the place where it stands at first.</summary>
+    public float reach = 3.4f;
+    public float speed = 2.6f;
+    public float wheelRadius = 0.36f;
+    public string engine = "sfx_engine_loop";
+
+    private Vector3 start;
+    private float height;
+    private float place;
+    private float pace;
+    private float rolled;
+    private int heading = 1;
+    private float turned = 1;
+    private float dip;
+    private float dipSpeed;
+    private float pitch;
+    private float pitchSpeed;
+    private PlayingSound? humming;
+
+    private bool IsRidden => seats!.snapPegs.Exists(static seat => !seat.IsEmpty());
+
+    /// <summary>As by somebody who drops into the seat.</summary>
+    public void Squash(float by = 1.6f) => dipSpeed -= by;
+
+    protected override void OnStart()
+    {
+        (start, height) = (Transform.Position, body!.LocalPosition.Y);
+        Face();
+    }
+
+    protected override void OnDisable() => Hum(false);
+
+    protected override void OnUpdate()
+    {
+        float seconds = Time.Delta;
+        bool isRidden = IsRidden;
+        if (isRidden != (humming != null))
+        {
+            Squash();
+            Hum(isRidden);
+        }
+
+        float before = pace;
+        bool isAtEnd = place * heading > reach - pace * pace / (2 * Acceleration);
+        pace = Scalars.MoveToward(pace, isRidden && turned >= 1 && !isAtEnd ? speed : 0, Acceleration * seconds);
+        if (isAtEnd && pace <= 0 && isRidden && turned >= 1)
+        {
+            (heading, turned) = (-heading, 0);
+            Squash(1);
+        }
+
+        if (turned < 1)
+        {
+            turned = MathF.Min(1, turned + seconds / SecondsOfTurning);
+            Face();
+        }
+
+        place += heading * pace * seconds;
+        Transform.Position = start + new Vector3(place, 0, 0);
+        rolled += pace * seconds / wheelRadius * (180 / MathF.PI);
+        if (pace > 0)
+        {
+            wheels.ForEach(wheel => wheel.LocalEulerAngles = new Vector3(rolled % 360, 0, 0));
+        }
+
+        Spring((pace - before) / MathF.Max(seconds, 1e-4f), seconds);
+    }
+
+    /// <summary>Turns on the spot, its front past the child.</summary>
+    private void Face()
+    {
+        float share = turned * turned * (3 - 2 * turned);
+        Transform.EulerAngles = new Vector3(0, heading > 0 ? 270 - 180 * share : 90 + 180 * share, 0);
+        seats!.snapPegs.ForEach(seat => seat.Transform.LocalEulerAngles = new Vector3(0, TurnOfRiders * heading * (2 * share - 1), 0));
+    }
+
+    private void Spring(float push, float seconds)
+    {
+        float bumps = pace > 0.1f ? MathF.Sin(rolled * 0.03f) * 0.5f : 0;
+        dipSpeed += (bumps - Stiffness * dip - Damping * dipSpeed) * seconds;
+        dip += dipSpeed * seconds;
+        pitchSpeed += (-push * 90 - Stiffness * pitch - Damping * pitchSpeed) * seconds;
+        pitch += pitchSpeed * seconds;
+        body!.LocalPosition = new Vector3(0, height + dip, 0);
+        body.LocalEulerAngles = new Vector3(pitch, 0, 0);
+    }
+
+    private void Hum(bool isOn)
+    {
+        humming?.Stop();
+        humming = isOn ? Stage.Get<SoundSystem>().FindGroup(engine)?.Play(Transform) : null;
+    }
+}

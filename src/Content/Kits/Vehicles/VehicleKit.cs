@@ -1,0 +1,28 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Handling;
+using Bravonauts.Seats;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>Puts a vehicle into a scene: whoever sits down in it drives it, and a tap sounds the horn and calls a driver.</summary>
+public static class VehicleKit
+{
+    /// <param name="reach">How far it drives to both sides.</param>
+    public static DrivesAbout AddVehicle(this Scene scene, Model model, Vector3 place, float reach = 3.4f, string horn = "sfx_horn")
+    {
+        SceneObject vehicle = model.AddTo(scene, place, turn: 90);
+        SceneObject body = vehicle.Find("Body")!;
+
+        // Nobody stumbles over what drives: only fingers feel it.
+        Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
+        body.AddTouchBox(shape.Center, shape.Size);
+        ComposablePeggedActivity seats = body.AddSeat(Traits.Sitting, sound: horn);
+        return vehicle.Add<DrivesAbout>(it =>
+        {
+            (it.body, it.seats, it.reach) = (body.Transform, seats, reach);
+            it.wheels.AddRange(vehicle.Transform.Children.Where(part => part.SceneObject.Name == "Wheel"));
+        });
+    }
+}

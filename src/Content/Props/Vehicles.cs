@@ -1,0 +1,198 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Props;
+
+/// <summary>
+/// All stand on one kind of chassis and drive towards +z: a part "Body" that sits on springs, with a spot "Seat" for each rider,
+/// and a part "Wheel" for each wheel. They are open, so that one sees who sits in them.
+/// </summary>
+public static class Vehicles
+{
+    private const float WheelRadius = 0.34f;
+    private const float HalfWidth = 0.6f;
+
+    public static readonly Model Car = OnWheels("Car", [0.85f, -0.85f], WheelRadius, HalfWidth, body =>
+    {
+        Hull(body, 2.7f, Bright.Cherry, Bright.Cream);
+        body.Block(new Vector3(1.16f, 0.3f, 0.75f), new Vector3(0, 0.42f, 0.95f), Bright.Cherry, round: 0.14f);
+        Windscreen(body, 0.62f, 0.6f);
+        Bench(body, 0.1f, Bright.Cream);
+        Bench(body, -0.85f, Bright.Cream);
+        Lamps(body, 1.36f, 0.42f);
+    });
+
+    public static readonly Model Bus = OnWheels("Bus", [1.45f, -1.35f], 0.38f, 0.66f, body =>
+    {
+        Hull(body, 4.3f, Bright.Sun, Bright.White);
+        Windscreen(body, 2.02f, 1.25f);
+        for (int i = 0; i < 4; i++)
+        {
+            Bench(body, 1.25f - i * 1.02f, Bright.Blue);
+        }
+
+        foreach (float side in (float[])[-1, 1])
+        {
+            foreach (float z in (float[])[2, -2.05f])
+            {
+                body.Rod(new Vector3(side * 0.6f, 0.4f, z), new Vector3(side * 0.6f, 2.3f, z), 0.05f, Bright.White);
+            }
+        }
+
+        body.Block(new Vector3(1.46f, 0.16f, 4.36f), new Vector3(0, 2.28f, 0), Bright.Sun, round: 0.08f);
+        Lamps(body, 2.16f, 0.34f);
+    });
+
+    public static readonly Model Lorry = OnWheels("Lorry", [1.2f, -0.6f, -1.4f], 0.38f, 0.62f, body =>
+    {
+        body.Block(new Vector3(1.2f, 0.16f, 4), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.34f, 0.62f, 1.5f), new Vector3(0, 0.1f, 1.25f), Bright.Teal, round: 0.16f);
+        Windscreen(body, 1.75f, 0.72f);
+        Bench(body, 0.95f, Bright.Cream);
+        body.Block(new Vector3(1.4f, 0.12f, 2.4f), new Vector3(0, 0.18f, -0.85f), Bright.Tangerine, round: 0.05f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Block(new Vector3(0.1f, 0.42f, 2.4f), new Vector3(side * 0.66f, 0.2f, -0.85f), Bright.Tangerine, round: 0.04f);
+        }
+
+        body.Spot("Seat", new Vector3(0, 0.32f, -0.3f));
+        body.Spot("Seat", new Vector3(0, 0.32f, -1.3f));
+        Lamps(body, 2.01f, 0.36f);
+    });
+
+    public static readonly Model Van = OnWheels("Van", [0.95f, -0.95f], WheelRadius, HalfWidth, body =>
+    {
+        Hull(body, 3, Bright.Grape, Bright.Pink);
+        Windscreen(body, 1.3f, 0.8f);
+        Bench(body, 0.6f, Bright.Cream);
+        body.Block(new Vector3(1.3f, 1.5f, 1.6f), new Vector3(0, 0.4f, -0.72f), Bright.Grape, round: 0.2f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Cutout(Outlines.Star(0.42f), 0.06f, new Vector3(side * 0.66f, 1.2f, -0.72f), Bright.Sun, new Vector3(0, 90, 0), 0.02f);
+        }
+
+        Lamps(body, 1.5f, 0.34f);
+    });
+
+    public static readonly Model Motorbike = new("Motorbike", make =>
+    {
+        foreach (float z in (float[])[0.72f, -0.72f])
+        {
+            make.Rod(new Vector3(-0.16f, 0.36f, z), new Vector3(0.16f, 0.36f, z), 0.05f, Bright.Silver);
+            make.Part("Wheel", new Vector3(0, 0.36f, z), wheel => Wheel(wheel, 0.36f, 0.2f));
+        }
+
+        make.Part("Body", new Vector3(0, 0.36f, 0), body =>
+        {
+            body.Block(new Vector3(0.34f, 0.34f, 0.95f), new Vector3(0, 0.06f, 0), Bright.Blue, round: 0.12f);
+            body.Ball(new Vector3(0.2f, 0.16f, 0.34f), new Vector3(0, 0.46f, 0.36f), Bright.Blue);
+            body.Ball(new Vector3(0.2f, 0.08f, 0.42f), new Vector3(0, 0.4f, -0.3f), Bright.Ink);
+            body.Tube([new(0, 0, 0.72f), new(0, 0.5f, 0.55f), new(0, 0.66f, 0.48f)], 0.05f, Bright.Silver);
+            body.Rod(new Vector3(-0.34f, 0.68f, 0.42f), new Vector3(0.34f, 0.68f, 0.42f), 0.045f, Bright.Ink);
+            body.Rod(new Vector3(0.2f, 0, -0.2f), new Vector3(0.2f, 0.05f, -0.95f), 0.06f, Bright.Silver);
+            body.Finish = Finish.Glowing;
+            body.Ball(0.1f, new Vector3(0, 0.5f, 0.68f), Bright.Cream);
+            body.Spot("Seat", new Vector3(0, 0.42f, -0.25f));
+        });
+    });
+
+    public static readonly Model Digger = OnWheels("Digger", [0.7f, -0.75f], 0.42f, 0.62f, body =>
+    {
+        Hull(body, 2.3f, Bright.Tangerine, Bright.Ink);
+        Bench(body, -0.35f, Bright.Ink);
+        body.Block(new Vector3(1.1f, 0.5f, 0.5f), new Vector3(0, 0.42f, -0.9f), Bright.Tangerine, round: 0.12f);
+        body.Tube([new(0.35f, 0.45f, 0.75f), new(0.35f, 1.5f, 1.25f), new(0.35f, 1.2f, 2)], 0.11f, Bright.Sun, steps: 3);
+        body.Rod(new Vector3(0.35f, 1.2f, 2), new Vector3(0.35f, 0.55f, 2.05f), 0.09f, Bright.Sun);
+        body.Turned([new(0, 0), new(0.28f, 0.05f), new(0.4f, 0.4f), new(0.33f, 0.4f), new(0.2f, 0.12f), new(0, 0.1f)], new Vector3(0.35f, 0.15f, 2.08f), Bright.Silver, round: 0.03f);
+        Lamps(body, 1.16f, 0.36f);
+    });
+
+    public static readonly Model Sleigh = new("Sleigh", make =>
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Tube([new(side * 0.5f, 0.06f, -1.3f), new(side * 0.5f, 0.06f, 0.9f), new(side * 0.5f, 0.24f, 1.35f), new(side * 0.5f, 0.55f, 1.3f)], 0.06f, Bright.Sun);
+            make.Rod(new Vector3(side * 0.5f, 0.06f, -0.8f), new Vector3(side * 0.5f, 0.4f, -0.8f), 0.045f, Bright.Sun);
+            make.Rod(new Vector3(side * 0.5f, 0.06f, 0.5f), new Vector3(side * 0.5f, 0.4f, 0.5f), 0.045f, Bright.Sun);
+        }
+
+        make.Part("Body", default, SleighBody);
+    });
+
+    private static Model OnWheels(string name, float[] axles, float radius, float halfWidth, Action<ModelBuilder> build) => new(name, make =>
+    {
+        foreach (float z in axles)
+        {
+            make.Rod(new Vector3(-halfWidth, radius, z), new Vector3(halfWidth, radius, z), 0.06f, Bright.Silver);
+            foreach (float side in (float[])[-1, 1])
+            {
+                make.Part("Wheel", new Vector3(side * halfWidth, radius, z), wheel => Wheel(wheel, radius, 0.24f));
+            }
+        }
+
+        make.Part("Body", new Vector3(0, radius, 0), build);
+    });
+
+    private static void Wheel(ModelBuilder make, float radius, float width)
+    {
+        var lying = new Vector3(0, 0, 90);
+        make.Can(radius, width, new Vector3(width / 2, 0, 0), Bright.Ink, lying, 0.08f);
+        make.Can(radius * 0.6f, width + 0.04f, new Vector3(width / 2 + 0.02f, 0, 0), Bright.Cream, lying, 0.03f);
+
+        // One sees them turn.
+        for (int i = 0; i < 5; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 5);
+            foreach (float side in (float[])[-1, 1])
+            {
+                make.Ball(new Vector3(0.03f, radius * 0.14f, radius * 0.14f), new Vector3(side * (width / 2 + 0.02f), sine * radius * 0.36f, cosine * radius * 0.36f), Bright.Tangerine);
+            }
+        }
+    }
+
+    private static void Hull(ModelBuilder body, float length, Color paint, Color trim)
+    {
+        body.Block(new Vector3(1.26f, 0.5f, length), new Vector3(0, -0.02f, 0), paint, round: 0.18f);
+        body.Block(new Vector3(1.31f, 0.1f, length + 0.05f), new Vector3(0, 0.16f, 0), trim, round: 0.045f);
+        foreach (float end in (float[])[-1, 1])
+        {
+            body.Rod(new Vector3(-0.5f, 0, end * (length / 2 + 0.05f)), new Vector3(0.5f, 0, end * (length / 2 + 0.05f)), 0.08f, Bright.Silver);
+        }
+    }
+
+    private static void Windscreen(ModelBuilder body, float z, float height)
+    {
+        Finish finish = body.Finish;
+        body.Finish = Finish.Glass;
+        body.Block(new Vector3(1.05f, height, 0.05f), new Vector3(0, 0.5f, z), Bright.Sky, new Vector3(-12, 0, 0), 0.02f);
+        body.Finish = finish;
+    }
+
+    private static void Bench(ModelBuilder body, float z, Color cushion)
+    {
+        body.Block(new Vector3(0.95f, 0.12f, 0.5f), new Vector3(0, 0.42f, z), cushion, round: 0.05f);
+        body.Block(new Vector3(0.95f, 0.42f, 0.13f), new Vector3(0, 0.46f, z - 0.3f), cushion, round: 0.06f);
+        body.Spot("Seat", new Vector3(0, 0.52f, z));
+    }
+
+    private static void Lamps(ModelBuilder body, float z, float height)
+    {
+        body.Finish = Finish.Glowing;
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Ball(new Vector3(0.13f, 0.13f, 0.06f), new Vector3(side * 0.42f, height, z), Bright.Cream);
+        }
+
+        body.Finish = Finish.Shiny;
+    }
+
+    private static void SleighBody(ModelBuilder body)
+    {
+        body.Block(new Vector3(1.2f, 0.4f, 2.2f), new Vector3(0, 0.34f, -0.2f), Bright.Cherry, round: 0.16f);
+        body.Block(new Vector3(1.2f, 0.8f, 0.22f), new Vector3(0, 0.5f, -1.2f), Bright.Cherry, new Vector3(-14, 0, 0), 0.1f);
+        body.Block(new Vector3(1.16f, 0.5f, 0.2f), new Vector3(0, 0.5f, 0.85f), Bright.Cherry, new Vector3(18, 0, 0), 0.09f);
+        body.Block(new Vector3(1.26f, 0.09f, 2.1f), new Vector3(0, 0.7f, -0.2f), Bright.Cream, round: 0.04f);
+        body.Spot("Seat", new Vector3(0, 0.66f, 0));
+        body.Spot("Seat", new Vector3(0, 0.66f, -0.85f));
+    }
+}

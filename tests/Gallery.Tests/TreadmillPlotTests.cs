@@ -1,0 +1,37 @@
+using Bravonauts.Belts;
+
+namespace Gallery.Tests;
+
+public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
+{
+    private float Speed => Plot.FindAll<SimpleConveyorBelt>().Single().Speed.Value;
+
+    [Fact]
+    public void A_tap_calls_somebody_who_runs_until_the_child_takes_it_off()
+    {
+        Finger.Tap(Plot.Find("Treadmill")!);
+        Assert.True(Happens(() => Speed > 2.9f, 6));
+        MonoActor runner = Plot.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Pegged));
+        Stage.Run(1);
+        Assert.True(Legs(runner) > 2);
+        Finger.Drag(runner, Spot.Viewport(0.25f, 0.12f), 0.5f);
+        Assert.True(Happens(() => IsBackOnGround(runner) && Speed == 0, 3));
+        Assert.Equal(0, Legs(runner));
+    }
+
+    [Fact]
+    public void Who_is_put_on_the_belt_runs_too_and_leaves_it_to_the_next()
+    {
+        MonoActor pip = Actor("Pip");
+        Finger.Drag(pip, Plot.Find("Treadmill")!, 0.8f);
+        Assert.True(Happens(() => Speed > 2.9f && Legs(pip) > 2, 3));
+        Finger.Tap(Plot.Find("Light 1")!);
+        Stage.Run(1);
+        Finger.Drag(pip, Spot.Viewport(0.25f, 0.12f), 0.5f);
+        Assert.True(Happens(() => IsBackOnGround(pip) && Speed == 0, 3));
+        Finger.Tap(Plot.Find("Treadmill")!);
+        Assert.True(Happens(() => Speed > 2.9f, 6));
+    }
+
+    private static float Legs(MonoActor actor) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.GetFloat("walkSpeed");
+}

@@ -1,0 +1,6 @@
+namespace Gallery;
+
+internal static class TreadmillPlot
+{
+    public static void Build(Plot plot) => Treadmill.AddTo(plot.Scene, plot.At(0, z: 0), new RideColors(Bright.Grape, Bright.Silver, Bright.Sun));
+}
