@@ -45,7 +45,7 @@ public static class PlaySetViews
     private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right)
     {
         float step = 2 * HalfWidth(aspect, Front) * Step;
-        float narrower = HalfWidth(UsualAspect, 0) - HalfWidth(aspect, 0);
+        float narrower = HalfWidth(UsualAspect, Front) - HalfWidth(aspect, Front);
         return [.. Between(MathF.Min(left - narrower, first), first), View(first), .. Between(first, MathF.Max(first, right + narrower))];
 
         IEnumerable<Transform> Between(float from, float to)

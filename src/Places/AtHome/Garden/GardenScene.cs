@@ -17,7 +17,7 @@ public static class GardenScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -16.4f, right: 17.8f, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -11.2f, FirstView, right: 13.2f);
+        PlaySetViews.AddTo(scene, left: -11.8f, FirstView, right: 13.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);
