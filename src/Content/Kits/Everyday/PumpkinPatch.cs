@@ -17,7 +17,7 @@ public static class PumpkinPatch
         patch.Serve(Pumpkin(), Pumpkin(), Pumpkin());
         patch.Add<BAPPumpkinExplosionActivity>(it =>
         {
-            (it.splatterCanvas, it.particles) = (splatters ?? GooPot.AddSplatters(scene).SceneObject, Particles.PumpkinSplat.Get<ParticleSystem>());
+            (it.splatterCanvas, it.particles) = (splatters ?? GooPot.AddSplatters(scene, Bright.Tangerine).SceneObject, Particles.PumpkinSplat.Get<ParticleSystem>());
             (it.cacklorLughSG, it.pumpkinSG) = ("vo_Zbv_cacklor_giggle", "sfx_Zbv_pumpkin_bomb_hit_01");
             it.pumpkinActorSource = With("Pumpkins", Traits.Pumpkin);
             it.cacklorActorSource = With("Villains", Traits.Villain);

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Everyday;
 using Bravonauts.Handling;
 using Bravonauts.TapToys;
 
@@ -45,5 +47,13 @@ public static class MusicBox
         box.MakeTouchable();
         box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
         return box;
+    }
+
+    /// <summary>Lets all friends around dance while it plays.</summary>
+    public static void InviteDancers(SceneObject box)
+    {
+        SceneObject friends = new("Dancers", box.Transform);
+        friends.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
+        friends.Add<SimpleDanceActivity>(it => (it.boombox, it.actorSource) = (box.Get<BoomBox>(), friends));
     }
 }
