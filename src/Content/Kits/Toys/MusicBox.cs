@@ -21,7 +21,8 @@ public static class MusicBox
         SceneObject notes = new("Notes", box.Transform, new Vector3(0, 1.1f, 0));
         ParticleSystem stars = notes.Add<ParticleSystem>(made =>
         {
-            made.SharedMaterial = Particles.Stars.Get<ParticleSystem>()!.SharedMaterial;
+            ParticleSystem star = Particles.Stars.Get<ParticleSystem>()!;
+            (made.SharedMaterial, made.solid, made.facesViewer) = (star.SharedMaterial, star.solid, true);
             (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
             (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
             made.startColors = new Gradient(Bright.Sun, Bright.Pink);
