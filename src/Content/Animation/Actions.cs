@@ -29,12 +29,11 @@ public static class Actions
     public static readonly Move Drink = new(
         Clip.Named("Drink", 2.2f)
             .Pose(0, Holding)
-            .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.08f, 0.5f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
-            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.07f, 0.5f, 0.36f).LeftArm(forward: 4, outward: 26, bend: 40))
-            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.07f, 0.54f, 0.36f).LeftArm(forward: 4, outward: 28, bend: 44))
-            .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.4f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
+            .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.02f, 0.36f, 0.4f).LeftArm(forward: 4, outward: 20, bend: 30).Serving())
+            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(-0.04f, 0.38f, 0.42f).LeftArm(forward: 4, outward: 26, bend: 40).Serving(tip: 34))
+            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(-0.04f, 0.44f, 0.42f).LeftArm(forward: 4, outward: 28, bend: 44).Serving(tip: 56))
+            .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.3f, 0.38f).LeftArm(forward: 4, outward: 20, bend: 30).Serving())
             .Pose(1, Holding)
-            .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
             .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
             .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
         "Drink", "StopDrink")
@@ -172,7 +171,7 @@ public static class Actions
         .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
 
     /// <summary>What is eaten or drunk is in the right hand, held out.</summary>
-    private static Pose Holding => Relaxed.RightArm(forward: 70, outward: -14, bend: 14);
+    private static Pose Holding => Relaxed.RightArm(forward: 62, outward: 30, bend: 14).Serving();
 
     /// <summary>Brings the hand to the mouth at each of these moments, chews between them.</summary>
     private static Clip Bites(Clip clip, params float[] moments)
@@ -180,9 +179,9 @@ public static class Actions
         clip.Pose(0, Holding);
         foreach (float moment in moments)
         {
-            clip.Pose(moment - 0.07f, Relaxed.Chest(bow: -3).Head(nod: -12).RightHand(0.14f, 0.38f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
-                .Pose(moment, Relaxed.Stand(forward: 0.01f, bow: 2).Chest(bow: 5).Head(nod: -2).RightHand(0.05f, 0.5f, 0.37f).LeftArm(forward: 6, outward: 18, bend: 30), Ease.OutQuad)
-                .Pose(moment + 0.05f, Relaxed.Chest(bow: 1).Head(nod: -6).RightHand(0.16f, 0.3f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
+            clip.Pose(moment - 0.07f, Relaxed.Chest(bow: -3).Head(nod: -12).RightHand(0.1f, 0.24f, 0.42f).LeftArm(forward: 6, outward: 18, bend: 30).Serving())
+                .Pose(moment, Relaxed.Stand(forward: 0.01f, bow: 2).Chest(bow: 5).Head(nod: -2).RightHand(-0.08f, 0.32f, 0.42f).LeftArm(forward: 6, outward: 18, bend: 30).Serving(), Ease.OutQuad)
+                .Pose(moment + 0.05f, Relaxed.Chest(bow: 1).Head(nod: -6).RightHand(0.16f, 0.2f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30).Serving())
                 .Mark("bite", moment);
         }
 
