@@ -56,9 +56,9 @@ public static class Actions
     public static readonly Move ThrowBomb = new(
         Clip.Named("Throw bomb", 1.6f)
             .Pose(0, Relaxed)
-            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f).Chest(bow: 8).Head(nod: -4).RightHand(0.48f, 0.04f, 0.16f).LeftHand(-0.2f, 0.2f, 0.34f))
-            .Pose(0.28f, Relaxed.Stretch(Skeleton.Root, 1.08f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 14).Head(nod: 10).RightArm(forward: 184, outward: 46, bend: 24).LeftArm(forward: 84, outward: 20, bend: 8), Ease.OutQuad)
-            .Pose(0.54f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 20).Head(nod: 10).RightArm(forward: 184, outward: 46, bend: 24).LeftArm(forward: 84, outward: 20, bend: 8))
+            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f).Chest(bow: 8).Head(nod: -4).RightHand(0.52f, -0.06f, 0.1f).LeftHand(-0.2f, 0.2f, 0.34f))
+            .Pose(0.28f, Relaxed.Stretch(Skeleton.Root, 1.08f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 14).Head(nod: 10).RightArm(forward: 6, outward: 130, bend: 10).LeftArm(forward: 84, outward: 20, bend: 8), Ease.OutQuad)
+            .Pose(0.54f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 20).Head(nod: 10).RightArm(forward: 6, outward: 130, bend: 10).LeftArm(forward: 84, outward: 20, bend: 8))
             .Pose(0.65f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f, forward: 0.09f, bow: 18, left: new Step(Forward: 0.16f)).Chest(bow: 22, turn: -20).Head(nod: -26).RightArm(forward: 78, outward: 4, bend: 4).LeftArm(forward: -40, outward: 40, bend: 20), Ease.OutQuad)
             .Pose(0.8f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
             .Pose(1, Relaxed)

@@ -133,8 +133,8 @@ public static class LineTricks
     /// <summary>First it holds up high what it will throw, long enough to be seen.</summary>
     private static Clip Aim(string name) => Clip.Named(name, 1.15f)
         .Pose(0, Relaxed)
-        .Pose(0.14f, Relaxed.Stand(forward: -0.04f, bow: -4, turn: 8).Chest(bow: -6, turn: 10).Head(turn: -16).RightArm(forward: 160, outward: 40, bend: 8).LeftArm(forward: 50, outward: 24, bend: 30), Ease.OutBack)
-        .Pose(0.49f, Relaxed.Stand(down: 0.04f, forward: -0.06f, bow: -6, turn: 14).Chest(bow: -8, turn: 18).Head(turn: -28).RightArm(forward: 168, outward: 44, bend: 12).LeftArm(forward: 64, outward: 24, bend: 20))
+        .Pose(0.14f, Relaxed.Stand(forward: -0.04f, bow: -4, turn: 8).Chest(bow: -6, turn: 10).Head(turn: -16).RightArm(forward: 8, outward: 132, bend: 8).LeftArm(forward: 50, outward: 24, bend: 30), Ease.OutBack)
+        .Pose(0.49f, Relaxed.Stand(down: 0.04f, forward: -0.06f, bow: -6, turn: 14).Chest(bow: -8, turn: 18).Head(turn: -28).RightArm(forward: -4, outward: 134, bend: 12).LeftArm(forward: 64, outward: 24, bend: 20))
         .Pose(0.61f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)
         .Pose(0.8f, Relaxed.Stand(down: 0.06f, forward: 0.04f, bow: 6, turn: -8, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 6, turn: -14).Head(turn: 20, nod: -8).RightArm(forward: 100, outward: 8, bend: 10).LeftArm(forward: -16, outward: 28, bend: 50))
         .Pose(1, Relaxed)

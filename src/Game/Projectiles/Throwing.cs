@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.Projectiles;
 
@@ -8,7 +9,7 @@ internal static class Throwing
 {
     private const float SecondsOfGrowing = 0.15f;
 
-    /// <summary>Shows what will be thrown in a hand: beyond the fingers, so that both are seen.</summary>
+    /// <summary>Shows what will be thrown upright on a hand, until it is taken from there.</summary>
     /// <param name="hand">Its anchor.</param>
     public static SceneObject ShowInHand(this SceneObject projectile, IActor actor, string hand)
     {
@@ -16,14 +17,14 @@ internal static class Throwing
         SceneObject shown = projectile.Spawn(anchoring.GetPosition(hand), Quaternion.Identity);
         Transform place = shown.Transform;
         anchoring.SetChild(place, hand);
+        Transform? holder = place.Parent;
         float radius = shown.GetInChildren<MeshRenderer>()?.mesh?.Bounds.Size.Y / 2 ?? 0;
-        place.LocalPosition = new Vector3(0, -radius, 0);
-
-        // Hands that are raised point up: in them it stands upright, and looks where the thrower looks.
-        place.LocalRotation = Rotations.FromEuler(0, 0, 180);
         Vector3 size = place.LocalScale;
         place.LocalScale = Vector3.Zero;
         place.ScaleTo(size, SecondsOfGrowing).Ease(Ease.OutBack);
+        Every.LateFrame.Until(shown.WhenDestroyed).TakeWhile(_ => place.Parent == holder).Subscribe(_ => place.SetPositionAndRotation(
+            anchoring.GetPosition(hand) + new Vector3(0, radius, 0),
+            Rotations.Look(-anchoring.GetDirectionForward("base"))));
         return shown;
     }
 }
