@@ -28,7 +28,7 @@ internal sealed class GrowthWatch(Stage stage)
     public void Judge()
     {
         Judge("objects", look => look.Objects, slack: 20);
-        Judge("subscriptions", look => look.Subscriptions, slack: 40);
+        Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8);
         Judge("megabytes of memory", look => look.Megabytes, slack: 8);
     }
 
