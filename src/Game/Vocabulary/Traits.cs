@@ -23,6 +23,7 @@ public static class Traits
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
     public static readonly Trait Rotor = Named(nameof(Rotor));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
+    public static readonly Trait Shield = Named(nameof(Shield));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
