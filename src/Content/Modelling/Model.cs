@@ -15,7 +15,8 @@ public sealed class Model(string name, Action<ModelBuilder> build)
     /// <summary>How much room it takes, without its movable parts.</summary>
     public Bounds Bounds => whole.Value.Mesh.Bounds;
 
-    public int TriangleCount => whole.Value.Mesh.Triangles.Length / 3;
+    /// <summary>With all movable parts.</summary>
+    public int TriangleCount => whole.Value.TriangleCount;
 
     /// <summary>Where a hand takes hold of it: low at its edge, and at the front so that one sees the hand.</summary>
     /// <param name="side">1 for the edge on the child's right, −1 for the left.</param>

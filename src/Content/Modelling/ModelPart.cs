@@ -10,6 +10,8 @@ public sealed record ModelPart(
     IReadOnlyList<Bounds> Obstacles,
     IReadOnlyList<(string Name, Vector3 Place, ModelPart Part)> Parts)
 {
+    public int TriangleCount => Mesh.Triangles.Length / 3 + Parts.Sum(static below => below.Part.TriangleCount);
+
     public void Dress(SceneObject made)
     {
         if (Materials.Count > 0)

@@ -119,6 +119,76 @@ public static class Vehicles
         make.Part("Body", default, SleighBody);
     });
 
+    /// <summary>A paddle steamer. Its wheels are at its sides and reach into the water.</summary>
+    public static readonly Model Boat = new("Boat", make =>
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Part("Wheel", new Vector3(side * 0.84f, 0.36f, -0.25f), PaddleWheel);
+        }
+
+        make.Part("Body", new Vector3(0, 0.1f, 0), body =>
+        {
+            Vector2[] deck = [new(-0.46f, -1.6f), new(0.46f, -1.6f), new(0.66f, -1.2f), new(0.68f, 0.2f), new(0.52f, 0.95f), new(0, 1.75f), new(-0.52f, 0.95f), new(-0.68f, 0.2f), new(-0.66f, -1.2f)];
+            var flat = new Vector3(90, 0, 0);
+            body.Cutout(deck, 0.42f, new Vector3(0, 0.16f, 0), Bright.Cherry, flat, 0.14f);
+            body.Cutout([.. deck.Select(corner => corner * 1.05f)], 0.11f, new Vector3(0, 0.38f, 0), Bright.White, flat, 0.05f);
+            body.Cutout([.. deck.Select(corner => corner * 0.9f)], 0.08f, new Vector3(0, 0.42f, 0), Bright.Honey, flat, 0.03f);
+            Bench(body, 0.45f, Bright.Blue);
+            Bench(body, -0.45f, Bright.Blue);
+            body.Can(0.2f, 0.75f, new Vector3(0, 0.42f, -1.15f), Bright.Sun, round: 0.04f);
+            body.Can(0.215f, 0.18f, new Vector3(0, 1.02f, -1.15f), Bright.Ink, round: 0.04f);
+            body.Rod(new Vector3(0, 0.4f, 1.25f), new Vector3(0, 1.25f, 1.25f), 0.035f, Bright.Silver);
+            body.Cutout([new(0, -0.17f), new(0.42f, 0), new(0, 0.17f)], 0.05f, new Vector3(0, 1.08f, 1.25f), Bright.Tangerine, new Vector3(0, 90, 0), 0.02f);
+            body.Finish = Finish.Glowing;
+            body.Ball(0.09f, new Vector3(0, 0.5f, 1.55f), Bright.Cream);
+        });
+    });
+
+    /// <summary>Stands on three feet. Its "Jet" parts point backwards.</summary>
+    public static readonly Model Spaceship = new("Spaceship", make => make.Part("Body", new Vector3(0, 0.3f, 0), body =>
+    {
+        body.Ball(new Vector3(0.68f, 0.42f, 1.5f), new Vector3(0, 0.32f, 0), Bright.White, default, Bright.Sky);
+        body.Ball(new Vector3(0.38f, 0.26f, 0.42f), new Vector3(0, 0.32f, 1.22f), Bright.Cherry);
+        body.Ball(new Vector3(0.5f, 0.12f, 0.86f), new Vector3(0, 0.64f, -0.05f), Bright.Ink);
+        Bench(body, 0.3f, Bright.Tangerine);
+        Bench(body, -0.45f, Bright.Tangerine);
+        Windscreen(body, 0.86f, 0.55f);
+        Vector2[] fin = [new(0, -0.32f), new(0.75f, -0.62f), new(0.78f, -0.3f), new(0, 0.5f)];
+        body.Cutout(fin, 0.12f, new Vector3(0.5f, 0.3f, -0.55f), Bright.Cherry, new Vector3(90, 0, 0), 0.05f);
+        body.Cutout([.. fin.Reverse().Select(corner => corner with { X = -corner.X })], 0.12f, new Vector3(-0.5f, 0.3f, -0.55f), Bright.Cherry, new Vector3(90, 0, 0), 0.05f);
+        body.Block(new Vector3(0.1f, 0.7f, 0.42f), new Vector3(0, 0.5f, -1.2f), Bright.Cherry, new Vector3(-26, 0, 0), 0.05f);
+        foreach ((float x, float z) in ((float, float)[])[(0, 0.85f), (-0.38f, -0.7f), (0.38f, -0.7f)])
+        {
+            body.Rod(new Vector3(x, 0.1f, z), new Vector3(x * 1.25f, -0.24f, z * 1.08f), 0.05f, Bright.Silver);
+            body.Ball(new Vector3(0.12f, 0.06f, 0.12f), new Vector3(x * 1.25f, -0.24f, z * 1.08f), Bright.Ink);
+        }
+
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Can(0.17f, 0.42f, new Vector3(side * 0.32f, 0.3f, -1.1f), Bright.Silver, new Vector3(-90, 0, 0), 0.05f);
+            body.Part("Jet", new Vector3(side * 0.32f, 0.3f, -1.5f), jet =>
+            {
+                jet.Finish = Finish.Glowing;
+                jet.Ball(new Vector3(0.13f, 0.13f, 0.34f), new Vector3(0, 0, -0.2f), Bright.Sun);
+                jet.Ball(new Vector3(0.15f, 0.15f, 0.18f), new Vector3(0, 0, -0.08f), Bright.Tangerine);
+            });
+        }
+
+        Lamps(body, 1.3f, 0.5f);
+    }));
+
+    private static void PaddleWheel(ModelBuilder wheel)
+    {
+        wheel.Can(0.1f, 0.22f, new Vector3(0.11f, 0, 0), Bright.Sun, new Vector3(0, 0, 90), 0.03f);
+        for (int i = 0; i < 8; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 8);
+            wheel.Rod(default, new Vector3(0, sine * 0.34f, cosine * 0.34f), 0.025f, Bright.White);
+            wheel.Within(new Vector3(0, sine * 0.32f, cosine * 0.32f), new Vector3(-i * 45, 0, 0), () => wheel.Block(new Vector3(0.24f, 0.03f, 0.16f), new Vector3(0, -0.015f, 0), Bright.White, round: 0.012f));
+        }
+    }
+
     private static Model OnWheels(string name, float[] axles, float radius, float halfWidth, Action<ModelBuilder> build) => new(name, make =>
     {
         foreach (float z in axles)

@@ -12,6 +12,7 @@ public sealed class DrivesAbout : Component
 {
     private const float Acceleration = 3.2f;
     private const float SecondsOfTurning = 0.7f;
+    private const float SecondsToRise = 1.1f;
 
     /// <summary>Degrees by which riders look towards the child, who sees the vehicle from the side.</summary>
     private const float TurnOfRiders = 52;
@@ -29,6 +30,13 @@ public sealed class DrivesAbout : Component
     public float wheelRadius = 0.36f;
     public string engine = "sfx_engine_loop";
 
+    /// <summary>How strongly waves rock it, whether somebody sits in it or not.</summary>
+    public float swell;
+
+    /// <summary>How high it flies with its riders, and what burns as long as it does.</summary>
+    public float flightHeight;
+    public List<Transform> jets = [];
+
     private Vector3 start;
     private float height;
     private float place;
@@ -36,6 +44,8 @@ public sealed class DrivesAbout : Component
     private float rolled;
     private int heading = 1;
     private float turned = 1;
+    private float risen;
+    private float rocked;
     private float dip;
     private float dipSpeed;
     private float pitch;
@@ -51,6 +61,7 @@ public sealed class DrivesAbout : Component
     {
         (start, height) = (Transform.Position, body!.LocalPosition.Y);
         Face();
+        Burn();
     }
 
     protected override void OnDisable() => Hum(false);
@@ -88,6 +99,13 @@ public sealed class DrivesAbout : Component
             wheels.ForEach(wheel => wheel.LocalEulerAngles = new Vector3(rolled % 360, 0, 0));
         }
 
+        rocked += seconds;
+        if (flightHeight > 0)
+        {
+            risen = Scalars.MoveToward(risen, isRidden ? 1 : 0, seconds / SecondsToRise);
+            Burn();
+        }
+
         Spring((pace - before) / MathF.Max(seconds, 1e-4f), seconds);
     }
 
@@ -106,9 +124,14 @@ public sealed class DrivesAbout : Component
         dip += dipSpeed * seconds;
         pitchSpeed += (-push * 90 - Stiffness * pitch - Damping * pitchSpeed) * seconds;
         pitch += pitchSpeed * seconds;
-        body!.LocalPosition = new Vector3(0, height + dip, 0);
-        body.LocalEulerAngles = new Vector3(pitch, 0, 0);
+        float flight = flightHeight * risen * risen * (3 - 2 * risen);
+        float rocking = swell + flight * 0.4f;
+        body!.LocalPosition = new Vector3(0, height + dip + flight + 0.05f * rocking * MathF.Sin(rocked * 2.1f), 0);
+        body.LocalEulerAngles = new Vector3(pitch + 3 * rocking * MathF.Sin(rocked * 1.7f), 0, 4 * rocking * MathF.Sin(rocked * 1.3f));
     }
+
+    /// <summary>Flames flicker and grow with the height.</summary>
+    private void Burn() => jets.ForEach(jet => jet.LocalScale = new Vector3(1, 1, 0.02f + risen * (1 + 0.2f * MathF.Sin(rocked * 40))));
 
     private void Hum(bool isOn)
     {

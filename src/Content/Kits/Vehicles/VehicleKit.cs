@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
 using Bravonauts.Handling;
 using Bravonauts.Seats;
 
@@ -23,6 +24,23 @@ public static class VehicleKit
         {
             (it.body, it.seats, it.reach) = (body.Transform, seats, reach);
             it.wheels.AddRange(vehicle.Transform.Children.Where(part => part.SceneObject.Name == "Wheel"));
+            it.jets.AddRange(body.Transform.Children.Where(part => part.SceneObject.Name == "Jet"));
         });
+    }
+
+    /// <summary>Rocks on the waves. Its place is on the water's surface.</summary>
+    public static DrivesAbout AddBoat(this Scene scene, Vector3 place, float reach = 3)
+    {
+        DrivesAbout boat = scene.AddVehicle(Vehicles.Boat, place, reach);
+        (boat.swell, boat.speed, boat.engine) = (1, 1.7f, "sfx_water_loop");
+        return boat;
+    }
+
+    /// <summary>Takes off with whoever sits in it, and lands when it is empty.</summary>
+    public static DrivesAbout AddSpaceship(this Scene scene, Vector3 place, float reach = 3)
+    {
+        DrivesAbout ship = scene.AddVehicle(Vehicles.Spaceship, place, reach);
+        (ship.flightHeight, ship.engine) = (1.1f, "sfx_hover_loop");
+        return ship;
     }
 }

@@ -1,0 +1,19 @@
+namespace Gallery.Tests;
+
+public sealed class BoatPlotTests() : PlaygroundTest("Boat")
+{
+    [Fact]
+    public void A_boat_rocks_while_it_waits_and_sails_when_a_tap_has_called_somebody()
+    {
+        SceneObject boat = Plot.Find("Boat")!;
+        Transform body = boat.Find("Body")!.Transform;
+        Quaternion before = body.LocalRotation;
+        float start = boat.Transform.Position.X;
+        Stage.Run(0.6f);
+        Assert.NotEqual(before, body.LocalRotation);
+        Assert.Equal(start, boat.Transform.Position.X);
+
+        Finger.Tap(body.SceneObject);
+        Assert.True(RunUntil(() => MathF.Abs(boat.Transform.Position.X - start) > 1, 10));
+    }
+}
