@@ -1,0 +1,41 @@
+using Bravonauts.PackingAway;
+
+namespace Gallery.Tests;
+
+public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
+{
+    private PackAwayActivity Game => field ??= Plot.FindAll<PackAwayActivity>().Single();
+
+    [Fact]
+    public void Heroes_pull_in_what_is_tapped_and_cheer_when_the_box_shuts()
+    {
+        SceneObject lid = Game.toyboxLid!;
+        float open = lid.Transform.LocalEulerAngles.X;
+        for (int left = 5; left > 0; left--)
+        {
+            MonoActor toy = Next();
+            Finger.Tap(toy.SceneObject);
+            Finger.Tap(toy.SceneObject);
+            Assert.True(RunUntil(() => !toy.Exists(), 6), $"{toy} still lies about.");
+            Assert.Equal(left - 1, Game.CurrentJunk.Count);
+        }
+
+        Assert.Equal(open, lid.Transform.LocalEulerAngles.X, 15f);
+        Stage.Run(1.2f);
+        Assert.Equal(0, lid.Transform.LocalEulerAngles.X, 0.1f);
+        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 8));
+    }
+
+    [Fact]
+    public void The_child_can_put_a_toy_in_by_hand()
+    {
+        MonoActor toy = Next();
+
+        // High enough that none of the friends takes it.
+        Finger.Down(toy.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.75f), 0.3f).MoveTo(Spot.Viewport(0.8f, 0.7f), 0.3f);
+        Assert.True(RunUntil(() => !toy.Exists(), 1));
+        Assert.Equal(4, Game.CurrentJunk.Count);
+    }
+
+    private MonoActor Next() => (MonoActor)Game.CurrentJunk[0].Actor;
+}
