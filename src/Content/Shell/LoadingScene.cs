@@ -1,5 +1,7 @@
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Casting;
+using Bravonauts.Handling;
 
 namespace Bravonauts.Content.Shell;
 
@@ -7,6 +9,9 @@ namespace Bravonauts.Content.Shell;
 public static class LoadingScene
 {
     public static readonly Color Blue = Color.FromHex("2E8FE6");
+
+    /// <summary>Of the face on what covers the globe, until the new scene can be seen.</summary>
+    public const float FaceSize = 300;
 
     private const int Dots = 5;
 
@@ -20,7 +25,10 @@ public static class LoadingScene
         scene.Create("Sun").Add<Light>().Transform.LocalEulerAngles = new Vector3(42, 28, 0);
 
         SceneObject view = scene.Create("Globe view");
-        Globe.Build(view.Transform, new Vector3(0, 0.45f, 0));
+        SceneObject globe = Globe.Build(view.Transform, new Vector3(0, 0.45f, 0));
+        globe.Add<SphereCollider>(ball => ball.Radius = Globe.Radius);
+        globe.Add<TouchInputComponent>();
+        globe.Add<AnswersTouch>(it => (it.squash, it.swing) = (new Vector3(0.14f, -0.2f, 0.14f), new Vector3(0, 0, 14)));
         view.Add<CanvasGroup>().alpha = 0;
         Canvas below = new SceneObject("Canvas", view.Transform).Add<Canvas>();
         below.SceneObject.Add<CanvasScaler>();
@@ -32,7 +40,11 @@ public static class LoadingScene
         SceneObject purple = Curtains.AddTo(above, CurtainCloth.Purple);
         SceneObject green = Curtains.AddTo(above, CurtainCloth.Green);
         SceneObject kippo = Curtains.AddTo(above, CurtainCloth.Kippo);
-        Transform circle = AddCircle(above);
+        Image circle = AddCircle(above, "Circle", Color.Black);
+        Image blueCircle = AddCircle(above, "Blue circle", Blue);
+
+        // Half as large: the circle grows to twice its size.
+        FriendlyFace.AddTo(blueCircle.Box, FaceSize / 2);
         SceneObject error = AddErrorView(above, out Button again);
 
         LoadingSceneLoader loader = scene.Create("Loader").Add<LoadingSceneLoader>(added =>
@@ -40,7 +52,7 @@ public static class LoadingScene
             added.mainMenuScene = ShellScenes.Home;
             added.progressBarPresenter = bar;
             added.globeCanvasGroup = view.Get<CanvasGroup>()!;
-            added.blackCircleMask = circle;
+            (added.blackCircleMask, added.globeCover) = (circle.Transform, blueCircle.Transform);
             added.dotsAnimator = dots;
             (added.purpleCurtains, added.greenCurtains, added.kippoCurtains) = (purple, green, kippo);
             added.errorView = error;
@@ -110,16 +122,16 @@ public static class LoadingScene
     }
 
     /// <summary>At scale 2 it reaches into the corners of every screen.</summary>
-    private static Transform AddCircle(Canvas canvas)
+    private static Image AddCircle(Canvas canvas, string name, Color color)
     {
-        UIRect frame = canvas.AddElement<UIRect>("Circle frame", default);
+        UIRect frame = canvas.AddElement<UIRect>($"{name} frame", default);
         frame.SceneObject.Add<AspectFit>(fit => fit.mode = AspectMode.CoversParent);
-        return frame.AddElement<Image>("Circle", default, author: image =>
+        return frame.AddElement<Image>(name, default, author: image =>
         {
             image.sprite = Drawn.Disc;
-            image.color = Color.Black;
+            image.color = color;
             image.Box.Stretch(new Vector2(0.14f), new Vector2(0.86f));
-        }).Transform;
+        });
     }
 
     /// <summary>Plain on purpose: nothing on it can fail. The words are for the adult whom the child will fetch.</summary>

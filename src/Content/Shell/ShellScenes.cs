@@ -32,10 +32,12 @@ public static class ShellScenes
     public static void AddServices(SceneObject app)
     {
         app.Add<SceneLoadingService>(service => service.loadingScene = Loading);
-        Image cover = new SceneObject("Cover", app.Transform).Add<Canvas>(canvas => canvas.sortingOrder = 50)
-            .AddElement<Image>("Colour", default, author: image => image.takesRays = false);
+        Canvas canvas = new SceneObject("Cover", app.Transform).Add<Canvas>(made => made.sortingOrder = 50);
+        canvas.SceneObject.Add<CanvasScaler>();
+        Image cover = canvas.AddElement<Image>("Colour", default, author: image => image.takesRays = false);
         cover.Box.Stretch();
-        app.Add<SceneCover>(it => (it.cover, it.blue, it.loadingScene) = (cover, LoadingScene.Blue, Loading));
+        app.Add<SceneCover>(it => (it.cover, it.face, it.group, it.blue, it.loadingScene) =
+            (cover, FriendlyFace.AddTo(cover.Box, LoadingScene.FaceSize), canvas.SceneObject.Add<CanvasGroup>(), LoadingScene.Blue, Loading));
     }
 }
 

@@ -11,7 +11,10 @@ internal sealed class CarriedActor
 {
     private const float LongestRay = 100;
     private const float TurnsPerSecond = 10;
-    private const float LowestFeet = 0.35f;
+    private const float LowestFeet = 0.1f;
+
+    /// <summary>Who is let go no higher than this is put down, and doesn't fall.</summary>
+    private const float HighestSetDown = 0.3f;
 
     /// <summary>A share of the screen. What is dropped at its very edge, or beyond, could not be taken again.</summary>
     private const float Margin = 0.04f;
@@ -47,6 +50,9 @@ internal sealed class CarriedActor
 
         // The finger may rest while the picture moves on.
         Every.LateFrame.Where(_ => view != CurrentView).Subscribe(_ => Place(finger)).AddTo(stay);
+
+        // A seat or a hand may take it first.
+        stay.Undo(() => After.FrameEnd.Until(actor.OnDestroyed).Subscribe(_ => SetDown()));
     }
 
     private (Vector3, Quaternion) CurrentView => (activity.Camera.Transform.Position, activity.Camera.Transform.Rotation);
@@ -127,6 +133,14 @@ internal sealed class CarriedActor
         if (ownDirection == null)
         {
             anchoring.Face(TowardChild);
+        }
+    }
+
+    private void SetDown()
+    {
+        if (isHanging && !anchoring.IsPegged() && !actor.Has(activity.draggedTrait))
+        {
+            anchoring.Ground().Take(1).Where(static below => below.IsGrounded && below.Ground.Distance < HighestSetDown).Subscribe(below => Stand(below.Ground.Point));
         }
     }
 

@@ -13,6 +13,9 @@ public interface IConstrainableDrag
 /// <summary>A child's hand: has whatever a finger drags for as long as the finger is down, unless somebody else takes it over meanwhile.</summary>
 public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryable
 {
+    /// <summary>Others stand as near to the ground as this; who hangs from a finger is in the air.</summary>
+    private const float SmallestLift = 0.08f;
+
     /// <summary>Who is being dragged carries it.</summary>
     public Trait? draggedTrait = Traits.Dragged;
 
@@ -111,7 +114,8 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
     private void WatchGround(Stay stay, IAnchoringComponent anchoring)
     {
         stay.Undo(() => stay.Actor.Set(inAirTrait, false));
-        anchoring.IsGrounded().Subscribe(isGrounded => stay.Actor.Set(inAirTrait, !isGrounded)).AddTo(stay);
+        anchoring.Ground().Select(static below => below.IsGrounded && below.Ground.Distance < SmallestLift).DistinctUntilChanged()
+            .Subscribe(isGrounded => stay.Actor.Set(inAirTrait, !isGrounded)).AddTo(stay);
     }
 
     private void SwitchBehavioursOn(Stay stay)

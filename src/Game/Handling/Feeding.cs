@@ -14,6 +14,11 @@ public sealed class Feeding : Component
     /// <summary>So long the child sees that it was taken.</summary>
     private const float SecondsInHand = 0.2f;
 
+    private const float SecondsToSitDown = 1;
+
+    /// <summary>Above this share of its height somebody gets things before its face, below it into its hand. It counts from the feet, since hands fly up in a fright.</summary>
+    private const float BelowFace = 0.4f;
+
     public List<Trait> courses = [];
     public List<MealActivity> meals = [];
 
@@ -36,9 +41,16 @@ public sealed class Feeding : Component
     private void Serve(IActor dish, Vector2 at)
     {
         if (castingService.AllActors.FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(dish)) is { } eater
-            && at.Y > mainCamera.WorldToScreen(eater.Place("hold")).Y)
+            && (eater.Has(Traits.Walking) || IsBeforeFace(eater, at)))
         {
-            meals.ForEach(meal => meal.Feed(eater));
+            WhenHasTime(eater).Until(eater.OnDestroyed).Subscribe(_ => meals.ForEach(meal => meal.Feed(eater))).AddTo(this);
         }
     }
+
+    private bool IsBeforeFace(IActor eater, Vector2 at) => at.Y > mainCamera.WorldToScreen(Vector3.Lerp(eater.Place("base"), eater.Place("drag"), BelowFace)).Y;
+
+    /// <summary>Who is on its way somewhere arrives first.</summary>
+    private static Observable<Unit> WhenHasTime(IActor eater) => eater.Has(Traits.Walking)
+        ? eater.GetTrait(Traits.Walking).Where(static isWalking => !isWalking).Take(1).SelectMany(_ => After.Seconds(SecondsToSitDown))
+        : Observable.Return(Unit.Default);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Hands;
 using Bravonauts.Navigation;
 using R3;
 
@@ -42,7 +43,7 @@ public sealed class MakesRoom : Activity
         CastingService.ActorsStream()
             .Where(actor => FreeGround.IsSomebody(actor) || actor.Has(Traits.Thing))
             .SelectMany(actor => Comings(actor).SelectMany(_ => After.Frames()).Until(actor.OnDestroyed).Select(_ => actor))
-            .Where(actor => !actor.Has(Traits.Dragged) && !Has(actor) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
+            .Where(actor => !actor.Has(Traits.Dragged) && !Has(actor) && !IsCarried(actor) && (FreeGround.IsSomebody(actor) || !IsPegged(actor)))
             .Subscribe(MakeRoomFor)
             .AddTo(this);
     }
@@ -51,6 +52,9 @@ public sealed class MakesRoom : Activity
         actor.GetTrait(Traits.Dragged).Skip(1).Where(isDragged => !isDragged).Merge(actor.GetTrait(Traits.Idle).Skip(1).Where(isIdle => isIdle));
 
     private static bool IsPegged(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true;
+
+    /// <summary>Who sits on somebody's hand, as a cat does, goes along with it.</summary>
+    private bool IsCarried(IActor actor) => IsPegged(actor) && CastingService.AllActors.Any(other => other.GetActorComponent<INewInventoryComponent>().Held().Contains(actor));
 
     private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
 
@@ -77,7 +81,7 @@ public sealed class MakesRoom : Activity
             return;
         }
 
-        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor)))
+        foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
         {
             if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))
             {

@@ -10,8 +10,11 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     /// <summary>Who is farther outside comes in from just beside the picture. As a share of its width.</summary>
     private const float Beside = 0.1f;
 
-    /// <summary>How far inside the edge there is room for somebody, as a share of the picture's width.</summary>
-    private const float Margin = 0.05f;
+    /// <summary>So far inside the edge there is room for somebody.</summary>
+    private const float HalfAFigure = 0.6f;
+
+    /// <summary>Nobody takes a step because of a finger that is cut off.</summary>
+    private const float MostCutOff = 0.15f;
 
     /// <summary>Moves it beside the picture if it is far off, and answers the place in the middle to walk to.</summary>
     public Vector3 Enter(IActor actor) => Enter(actor, onGround: false);
@@ -19,17 +22,14 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     /// <summary>The same for somebody who may also be above the picture: it comes in from the nearer side, on the ground.</summary>
     public Vector3 EnterOnGround(IActor actor) => Enter(actor, onGround: true);
 
-    /// <summary>The shortest way into the picture from beside it, along the stage. None for who is inside.</summary>
+    /// <summary>The shortest way into the picture from beside it or its very edge, along the stage. None for who is inside.</summary>
     public Vector3 StepInside(Vector3 place)
     {
         float across = camera.WorldToViewport(place).X;
-        if (across is >= 0 and <= 1)
-        {
-            return Vector3.Zero;
-        }
-
         float widthOfUnit = camera.WorldToViewport(place + Vector3.UnitX).X - across;
-        return new Vector3((Math.Clamp(across, Margin, 1 - Margin) - across) / widthOfUnit, 0, 0);
+        float margin = HalfAFigure * widthOfUnit;
+        float step = (Math.Clamp(across, margin, 1 - margin) - across) / widthOfUnit;
+        return MathF.Abs(step) > MostCutOff ? new Vector3(step, 0, 0) : Vector3.Zero;
     }
 
     private Vector3 Enter(IActor actor, bool onGround)

@@ -22,7 +22,7 @@ internal static class HomeBuildings
         BuildDormer(make);
         make.Spot("Roof perch", new Vector3(2, 5.5f, -0.35f));
         make.Spot("Dormer perch", new Vector3(-0.2f, 4.84f, -1.25f));
-        make.Spot("Awning perch", new Vector3(-0.2f, 2.62f, -1.95f));
+        make.Spot("Awning perch", new Vector3(-0.2f, 2.24f, -1.95f));
     });
 
     /// <summary>A round-roofed shed with a note over its "Door": where the band rehearses.</summary>

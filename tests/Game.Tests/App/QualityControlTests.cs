@@ -45,6 +45,25 @@ public sealed class QualityControlTests : StageTest
         Assert.Equal((QualityLevels.Low, 1), (QualityLevel, Stage.Get<Preferences>().GetInt("LockQuality")));
     }
 
+    [Theory]
+    [InlineData(1 / 60f, QualityLevels.High)]
+    [InlineData(1 / 20f, QualityLevels.Low)]
+    public void After_a_start_on_a_busy_machine_a_later_one_tries_better_levels_once(float secondsOfBetterPictures, QualityLevels expected)
+    {
+        Stage.Get<Preferences>().SetInt("QualityLevel", 0);
+        Stage.Get<Preferences>().SetInt("LockQuality", 1);
+        QualityControl.Create();
+        int changes = 0;
+        for (int picture = 0; picture < 1000; picture++)
+        {
+            QualityLevels before = QualityLevel;
+            Show(1, before == QualityLevels.Low ? 1 / 60f : secondsOfBetterPictures);
+            changes += QualityLevel == before ? 0 : 1;
+        }
+
+        Assert.Equal((expected, 2), (QualityLevel, changes));
+    }
+
     [Fact]
     public void The_first_scenes_say_nothing_about_play()
     {

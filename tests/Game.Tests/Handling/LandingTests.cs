@@ -34,6 +34,25 @@ public sealed class LandingTests : HandlingTest
         Assert.Equal(height, kippo.Place().Y, 0.35f);
     }
 
+    [Theory]
+    [InlineData(0.25f, 0)]
+    [InlineData(0.6f, 1)]
+    public void Who_is_put_down_gently_stands_and_does_not_fall(float height, int falls)
+    {
+        var gentle = new Trait { Name = "Gentle" };
+        SceneObject strategy = PlaySet.Create("By height");
+        strategy.Add<HeightBasedFallStrategy>(it => it.fallMappings = [new() { maxFallDistance = 100, fallBehaviourDescriptor = Falls.Named("Hop") }]);
+        PlaySet.FindAll<FallActivity>()[0].fallStrategies.Add(new() { trait = gentle, fallStrategyObject = strategy });
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Falls>(fall => fall.name = "Hop"), gentle);
+        Stage.Step();
+
+        Finger.Down(kippo).MoveTo(OnScreen(kippo.Place("drag") + new Vector3(1, height, 0)), 0.3f);
+        Assert.Equal((height, true), (MathF.Round(kippo.Place().Y, 2), kippo.Has(InAir)));
+        Finger.Up();
+        Stage.Run(height < 0.3f ? 0.02f : 1);
+        Assert.Equal((0, falls), (MathF.Round(kippo.Place().Y, 2), kippo.SceneObject.Get<Falls>()!.Count));
+    }
+
     [Fact]
     public void A_falling_actor_can_be_caught()
     {

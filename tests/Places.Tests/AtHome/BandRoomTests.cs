@@ -78,7 +78,7 @@ public sealed class BandRoomTests : GameTest
     public void Friends_called_to_instruments_go_on_playing_there_while_the_last_one_dances_and_ends_the_disco()
     {
         finger.Tap(Thing("Drum kit"));
-        Stage.Run(6);
+        Assert.True(Happens(() => Loudness("band_drums") == 1, 4));
         finger.Tap(Thing("Keyboard"));
         Stage.Run(6);
         Assert.Equal([1, 1, 0], new[] { "band_drums", "band_keyboard", "band_guitar" }.Select(Loudness));
@@ -145,7 +145,9 @@ public sealed class BandRoomTests : GameTest
     public void Nobody_follows_the_mouse_out_of_the_picture()
     {
         finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);
+        finger.Drag(Thing("Twirlo_Character"), Spot.Viewport(1.1f, 0.5f), 0.4f).Wait(4);
         Camera eye = Stage.Scenes.Active.Container.Require<Camera>("main");
+        Assert.All(Heroes, hero => Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f));
         Assert.Contains(Heroes, hero => hero.Place().X < -3);
         Assert.All(Heroes, hero => Assert.True(quillory.Utils.CheckInsideScreen(eye, hero.Place("drag")), hero.SceneObject.Name));
     }

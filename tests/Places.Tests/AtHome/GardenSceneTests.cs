@@ -123,6 +123,22 @@ public sealed class GardenSceneTests : GameTest
         Assert.True(IsSeen(cat));
     }
 
+    [Fact]
+    public void A_cat_that_is_lifted_down_onto_a_heros_hand_rests_there()
+    {
+        Enter();
+        SceneObject cat = Garden.Find("Cat_Character")!;
+        LeadTo(cat.Get<IActor>()!);
+        finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(2);
+        Assert.True(Heroes[0].Has(Traits.HoldingItem));
+        Vector3 place = Heroes[0].Place();
+        Stage.Run(3);
+        Assert.Equal(0, Vector3.Distance(place, Heroes[0].Place()), 0.05f);
+
+        finger.Drag(cat, Spot.Viewport(0.7f, 0.15f), 0.6f).Wait(1);
+        Assert.Equal(0, cat.Transform.Position.Y, 0.05f);
+    }
+
     [Theory]
     [InlineData(0.3f, false)]
     [InlineData(0.6f, true)]
@@ -154,6 +170,30 @@ public sealed class GardenSceneTests : GameTest
 
         finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
         Assert.InRange(eye.Position.X - first, 7, 9);
+    }
+
+    /// <summary>The child's hero is led to the edge again and again, as far as the garden goes, and is well in the picture each time.</summary>
+    [Theory]
+    [InlineData(360, 480, 0.97f)]
+    [InlineData(360, 480, 0.03f)]
+    [InlineData(540, 960, 0.97f)]
+    [InlineData(540, 960, 0.03f)]
+    [InlineData(1024, 768, 0.97f)]
+    [InlineData(2560, 1080, 0.03f)]
+    public void In_a_window_of_any_shape_one_gets_from_one_end_of_the_garden_to_the_other(int width, int height, float edge)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Enter();
+        Camera eye = Garden.Container.Require<Camera>("main");
+        IActor hero = Garden.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
+        int end = edge > 0.5f ? 1 : -1;
+        for (int i = 0; i < 10 && hero.Place().X * end < 14; i++)
+        {
+            finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
+            Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.1f, 0.9f);
+        }
+
+        Assert.InRange(hero.Place().X * end, 14, 18);
     }
 
     [Fact]
@@ -199,6 +239,19 @@ public sealed class GardenSceneTests : GameTest
         Assert.NotNull(Food());
 
         SceneObject Food() => Garden.Find("Cupcake(Clone)")!;
+    }
+
+    [Theory]
+    [InlineData(9.2f)]
+    [InlineData(9.7f)]
+    [InlineData(10.2f)]
+    public void Who_is_given_a_drink_while_a_bomb_frightens_everybody_drinks_it(float seconds)
+    {
+        Enter();
+        Stage.Run(seconds);
+        SceneObject juice = Garden.Find("Juice(Clone)")!;
+        finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f);
+        Assert.True(Happens(() => juice.IsDestroyed, 6));
     }
 
     [Fact]

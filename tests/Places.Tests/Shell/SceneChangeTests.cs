@@ -48,8 +48,9 @@ public sealed class SceneChangeTests : GameTest
     [Theory]
     [InlineData(TransitionViewType.AllBlack, "000000")]
     [InlineData(TransitionViewType.AllBlue, "2E8FE6")]
+    [InlineData(TransitionViewType.BlueLoading, "2E8FE6", true)]
     [InlineData(TransitionViewType.GreenCurtains, null)]
-    public void The_last_colour_clears_away_from_the_new_scene(TransitionViewType view, string? color)
+    public void The_last_colour_clears_away_from_the_new_scene(TransitionViewType view, string? color, bool hasFace = false)
     {
         Image cover = Stage.Scenes.Persistent.Find("Colour")!.Get<Image>()!;
         GoTo("Pond", view);
@@ -59,7 +60,8 @@ public sealed class SceneChangeTests : GameTest
         }
 
         Assert.Equal(color != null, cover.SceneObject.ActiveInHierarchy);
-        Assert.True(color == null || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.color.A > 0.9f));
+        Assert.Equal(hasFace, cover.SceneObject.Find("Face")!.ActiveInHierarchy);
+        Assert.True(color == null || (cover.color.WithAlpha(1) == Color.FromHex(color) && cover.SceneObject.GetInParents<CanvasGroup>()!.alpha > 0.9f));
         Stage.Run(0.6f);
         Assert.False(cover.SceneObject.ActiveInHierarchy);
     }
@@ -103,6 +105,16 @@ public sealed class SceneChangeTests : GameTest
 
         Stage.Run(seconds);
         Assert.Equal("Pond", Active);
+    }
+
+    [Fact]
+    public void The_globe_answers_a_tap()
+    {
+        GoTo("Endless", TransitionViewType.BlueLoading);
+        Stage.Run(0.5f);
+        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.55f)).Wait(0.1f);
+        Assert.Contains(Stage.Get<SoundSystem>().Playing, sound => sound.Clip.Name.Contains("boing", StringComparison.Ordinal));
+        Assert.NotEqual(1.15f, Stage.Scenes.Active.Find("Globe")!.Transform.LocalScale.X, 0.01f);
     }
 
     [Fact]

@@ -6,38 +6,47 @@ namespace Bravonauts.Content.Kits;
 /// <summary>
 /// For play-sets that are wider than a picture: the camera rests on one stop as long as the child plays there, and goes along
 /// with whoever is carried or walks to the picture's edge. Windows of every shape get stops of their own, so near to each
-/// other that nobody is lost between them.
+/// other that nobody is lost between them, and see equally far to both sides.
 /// </summary>
 public static class PlaySetViews
 {
-    private const float FieldOfView = 32;
-    private const float Pitch = 4.5f;
+    /// <summary>How far the camera looks down, in degrees.</summary>
+    public const float Pitch = 4.5f;
 
-    /// <summary>Two neighbouring pictures share a part of the stage.</summary>
-    private const float Overlap = 0.7f;
+    private const float FieldOfView = 32;
+    private const float UsualAspect = 16 / 9f;
+
+    /// <summary>The depth at which most stand who are near to the child. There a picture shows least.</summary>
+    private const float Front = -3;
+
+    /// <summary>From one stop to the next, as a share of the picture's width there: who comes to the edge of one is well inside the next.</summary>
+    private const float Step = 0.72f;
 
     private static readonly Vector2[] Windows = [new(21, 9), new(16, 9), new(4, 3), new(1, 1), new(3, 4), new(9, 16)];
 
-    /// <param name="left">The middle of the leftmost picture.</param>
+    /// <param name="left">The middle of the leftmost picture in a window of 16 to 9.</param>
     /// <param name="first">Where the child begins.</param>
-    /// <param name="right">The middle of the rightmost picture.</param>
+    /// <param name="right">The middle of the rightmost picture in a window of 16 to 9.</param>
     public static SceneObject AddTo(Scene scene, float left, float first, float right)
     {
         RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views =>
             views.targets = [.. Windows.Select(window => new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left, first, right) })]);
-        return PlaySetCamera.AddTo(scene, Stop(first, Depth(16 / 9f)), Pitch, row, FieldOfView);
+        return PlaySetCamera.AddTo(scene, Place(first), Pitch, row, FieldOfView);
     }
 
-    /// <summary>A narrow window steps back a little.</summary>
-    private static float Depth(float aspect) => -14 - 3.5f * Math.Clamp(16 / 9f - aspect, 0, 1);
+    /// <summary>Where the camera rests in a window of 16 to 9.</summary>
+    public static Vector3 Place(float x) => Place(x, UsualAspect);
 
-    private static Vector3 Stop(float x, float depth) => new(x, 3.3f, depth);
+    /// <summary>A narrow window steps back a little.</summary>
+    private static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Math.Clamp(UsualAspect - aspect, 0, 1));
+
+    private static float HalfWidth(float aspect, float depth) => (depth - Place(0, aspect).Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * aspect;
 
     private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right)
     {
-        float depth = Depth(aspect);
-        float step = -depth * 2 * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * aspect * Overlap;
-        return [.. Between(left, first), View(first), .. Between(first, right)];
+        float step = 2 * HalfWidth(aspect, Front) * Step;
+        float narrower = HalfWidth(UsualAspect, Front) - HalfWidth(aspect, Front);
+        return [.. Between(MathF.Min(left - narrower, first), first), View(first), .. Between(first, MathF.Max(first, right + narrower))];
 
         IEnumerable<Transform> Between(float from, float to)
         {
@@ -48,7 +57,7 @@ public static class PlaySetViews
         Transform View(float x)
         {
             Transform view = scene.Create("View").Transform;
-            view.SetPositionAndRotation(Stop(x, depth), Rotations.FromEuler(Pitch, 0, 0));
+            view.SetPositionAndRotation(Place(x, aspect), Rotations.FromEuler(Pitch, 0, 0));
             return view;
         }
     }

@@ -18,7 +18,7 @@ public sealed class LoadingSceneLoader : Component
     private const float SecondsToShowGlobe = 0.3f;
     private const float SecondsToHideGlobe = 0.75f;
 
-    /// <summary>The scale at which the black circle covers the whole screen.</summary>
+    /// <summary>The scale at which a circle covers the whole screen.</summary>
     private const float FullScale = 2;
 
     private static readonly AnimatorName IsActive = "IsActive";
@@ -27,6 +27,9 @@ public sealed class LoadingSceneLoader : Component
     public string mainMenuScene = "";
     [Required] public CanvasGroup globeCanvasGroup = null!;
     [Required] public Transform blackCircleMask = null!;
+
+    /// <summary>Grows over the globe, and is all there is to see while the new scene is built.</summary>
+    [Required] public Transform globeCover = null!;
     [Required] public Animator dotsAnimator = null!;
     [Required] public SceneObject purpleCurtains = null!;
     [Required] public SceneObject greenCurtains = null!;
@@ -68,8 +71,8 @@ public sealed class LoadingSceneLoader : Component
         yield return Wait.Until(() => load.IsReady);
         if (showsGlobe)
         {
-            ShowCircle(scale: 0);
-            yield return blackCircleMask.ScaleTo(FullScale, SecondsToHideGlobe);
+            Show(globeCover, scale: 0);
+            yield return globeCover.ScaleTo(FullScale, SecondsToHideGlobe);
         }
 
         if (load.Error == null)
@@ -84,7 +87,7 @@ public sealed class LoadingSceneLoader : Component
 
     private void ShowTransition(TransitionViewType view, bool showsGlobe, SceneObject? curtains)
     {
-        foreach (SceneObject hidden in (SceneObject[])[blackCircleMask.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView])
+        foreach (SceneObject hidden in (SceneObject[])[blackCircleMask.SceneObject, globeCover.SceneObject, globeCanvasGroup.SceneObject, purpleCurtains, greenCurtains, kippoCurtains, errorView])
         {
             hidden.SetActive(false);
         }
@@ -92,7 +95,7 @@ public sealed class LoadingSceneLoader : Component
         curtains?.SetActive(true);
         if (view == TransitionViewType.AllBlack)
         {
-            ShowCircle(FullScale);
+            Show(blackCircleMask, FullScale);
         }
         else if (showsGlobe)
         {
@@ -110,10 +113,10 @@ public sealed class LoadingSceneLoader : Component
         _ => null,
     };
 
-    private void ShowCircle(float scale)
+    private static void Show(Transform circle, float scale)
     {
-        blackCircleMask.LocalScale = new Vector3(scale);
-        blackCircleMask.SceneObject.SetActive(true);
+        circle.LocalScale = new Vector3(scale);
+        circle.SceneObject.SetActive(true);
     }
 
     private void ReturnAfterFailure(SceneLoadingRequest request, int errorCode)

@@ -13,6 +13,12 @@ public sealed class SceneCover : Component
     [Required] public Image cover = null!;
     public Color blue = Color.Blue;
 
+    /// <summary>On the cover when the globe was there before.</summary>
+    [Required] public SceneObject face = null!;
+
+    /// <summary>Of the cover and the face.</summary>
+    [Required] public CanvasGroup group = null!;
+
     /// <summary>Only who comes from there finds the screen covered.</summary>
     public string loadingScene = "";
 
@@ -33,9 +39,11 @@ public sealed class SceneCover : Component
             return;
         }
 
-        cover.color = view == TransitionViewType.AllBlue ? blue : Color.Black;
+        cover.color = view == TransitionViewType.AllBlack ? Color.Black : blue;
+        face.SetActive(view is not (TransitionViewType.AllBlack or TransitionViewType.AllBlue));
         cover.SceneObject.SetActive(true);
-        Tweens.Kill(cover);
-        cover.FadeTo(0, SecondsToFade).Clock(TweenClock.Real).OnComplete(() => cover.SceneObject.SetActive(false));
+        Tweens.Kill(group);
+        group.alpha = 1;
+        group.FadeTo(0, SecondsToFade).Clock(TweenClock.Real).OnComplete(() => cover.SceneObject.SetActive(false));
     }
 }

@@ -9,9 +9,12 @@ public sealed class GroundedDeltaStreamGetter
 {
     private const string Feet = "base";
 
-    public GroundedDeltaStreamGetter(IAnchoringComponent anchoringComponent)
+    public GroundedDeltaStreamGetter(IActor actor)
     {
-        IsGrounded = anchoringComponent.IsGrounded();
+        IAnchoringComponent anchoringComponent = actor.GetActorComponent<IAnchoringComponent>()!;
+
+        // Who hangs from a finger just above the ground doesn't walk.
+        IsGrounded = anchoringComponent.IsGrounded().CombineLatest(actor.GetTrait(Traits.InAir), static (isGrounded, isInAir) => isGrounded && !isInAir).DistinctUntilChanged();
         GroundedDeltaStream = GetGroundedDeltaStream(anchoringComponent.GetPostionStream(Feet), IsGrounded).Share();
     }
 

@@ -35,7 +35,7 @@ public sealed class Legs : Component
     {
         walk = new WalkAnimationHandler(Get<IActor>()!, Get<IAnimatorComponent>()!, walkingTrait, "walkSpeed") { Size = Get<PrefabReferences>()!.View!.LocalScale.Y };
         anchoring = Get<IAnchoringComponent>()!;
-        var ground = new GroundedDeltaStreamGetter(anchoring);
+        var ground = new GroundedDeltaStreamGetter(Get<IActor>()!);
         ground.GroundedDeltaStream.Subscribe(Step).AddTo(this);
         ground.IsGrounded.Where(static isGrounded => !isGrounded).Subscribe(_ => Stand()).AddTo(this);
     }

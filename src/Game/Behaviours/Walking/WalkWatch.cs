@@ -14,7 +14,7 @@ public abstract class WalkWatch<TSettings>(IActor actor, TSettings settings, Tra
 
     protected internal override void Begin()
     {
-        Ground = new GroundedDeltaStreamGetter(Need<IAnchoringComponent>());
+        Ground = new GroundedDeltaStreamGetter(Actor);
         legs = new WalkAnimationHandler(Actor, Need<IAnimatorComponent>(), walkingTrait, walkSpeedParam);
     }
 

@@ -13,6 +13,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     /// <summary>Who holds a hero at the picture's edge passes view by view.</summary>
     private const float LeastSeconds = 1.5f;
 
+    /// <summary>From the picture's side to the middle of a hero who stands there without being cut off, and without being in the way of a finger that points out of it.</summary>
+    private const float RoomForHero = 0.95f;
+
     public int priority;
 
     /// <summary>A row for each shape of the screen.</summary>
@@ -75,6 +78,6 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     {
         Vector3 way = hero - seenFrom.Position;
         float halfWidth = way.Z * MathF.Tan(mainCamera.fieldOfView * MathF.PI / 360) * Stage.Current.Get<Screen>().Aspect;
-        return MathF.Abs(way.X) < halfWidth * edge;
+        return MathF.Abs(way.X) < MathF.Min(halfWidth * edge, halfWidth - RoomForHero);
     }
 }

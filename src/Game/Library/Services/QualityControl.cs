@@ -4,7 +4,7 @@ namespace Quillory.Core;
 
 /// <summary>
 /// Chooses how much work goes into each picture and adapts it to how quickly the machine really draws.
-/// After ten quiet seconds the choice holds for good, also in later runs.
+/// After ten quiet seconds the choice holds: the best one for good, others until the app starts again.
 /// </summary>
 public sealed class QualityControl : Component
 {
@@ -58,7 +58,6 @@ public sealed class QualityControl : Component
     protected override void OnWake()
     {
         Preferences preferences = Stage.Get<Preferences>();
-        lockQuality = preferences.GetInt(LockKey) > 0;
         Log.Info($"Quality Control Device information: OS {RuntimeInformation.OSDescription} Device Model {Stage.Get<Device>().Model}");
         Choose(preferences.GetInt(LevelKey, Stage.Get<Quality>().Level) switch
         {
@@ -66,6 +65,13 @@ public sealed class QualityControl : Component
             1 => QualityLevels.Medium,
             _ => QualityLevels.High,
         });
+        if (preferences.GetInt(LockKey) > 0)
+        {
+            // The machine may only have been busy when a lower level was enough for it.
+            lockQuality = QualityLevel == QualityLevels.High;
+            Array.Fill(retreatsFrom, MostRetreats - 1);
+        }
+
         CleanUpMemory();
     }
 

@@ -14,7 +14,7 @@ internal static class BandRoomInstruments
         SceneObject calledFilter = room.Scene.Carrier<TraitBasedActorFilter>(who =>
             (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dancing, Traits.Walking, .. Traits.MakingMusic]));
         MonoSnapPeg keyboard = Add(set.Keyboard, Traits.PlayingKeyboard, "sfx_keyboard");
-        MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums");
+        MonoSnapPeg drums = Add(set.Drums, Traits.PlayingDrums, "sfx_drums", hopsFrom: 1.9f);
         MonoSnapPeg guitar = Add(set.Guitar, Traits.PlayingGuitar, "sfx_guitar");
         MonoSnapPeg microphone = Add(set.Microphone, Traits.Singing, "sfx_sing");
         room.Scene.Create("Audience").Add<LookAtTheAudience>();
@@ -45,11 +45,12 @@ internal static class BandRoomInstruments
             set.Drums.Find(stick)!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (drums, hand, Rotations.FromEuler(140, 0, 0)));
         }
 
-        MonoSnapPeg Add(SceneObject instrument, Trait whilePlaying, string notes)
+        // Who would have to go round by the wall hops over it instead.
+        MonoSnapPeg Add(SceneObject instrument, Trait whilePlaying, string notes, float hopsFrom = 0)
         {
             ComposablePeggedActivity seats = PlaySetHandling.AddSeats(instrument, whilePlaying, "Player");
             MonoSnapPeg place = seats.snapPegs[0];
-            SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, 0));
+            SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, hopsFrom));
             place.overrideApproachPos = ground.Transform;
             AddMagnets(place, instrument.Transform.Position.X);
             (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);

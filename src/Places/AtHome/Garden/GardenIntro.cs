@@ -7,8 +7,10 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>The heroes swing in on their lines of yarn while the camera comes down from the sky. Then the garden has its music.</summary>
 internal static class GardenIntro
 {
+    private static readonly Vector3 CameraEnd = PlaySetViews.Place(GardenScene.FirstView);
+
     /// <summary>Up among the clouds: the lawn, on which everybody waits, is not in the picture yet.</summary>
-    private static readonly Vector3 CameraStart = GardenViews.First + new Vector3(5, 6, -2);
+    private static readonly Vector3 CameraStart = CameraEnd + new Vector3(5, 6, -2);
 
     public static void AddTo(Home home)
     {
@@ -16,7 +18,7 @@ internal static class GardenIntro
         Transform follow = Point(CameraStart);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(target =>
         {
-            (target.followTarget, target.camZPos, target.cameraRotation, target.priority) = (follow, GardenViews.First.Z, new Vector3(GardenViews.Pitch, 0, 0), 10);
+            (target.followTarget, target.camZPos, target.cameraRotation, target.priority) = (follow, CameraEnd.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
@@ -28,7 +30,7 @@ internal static class GardenIntro
 
             // They leave for their entrance before the curtains open.
             (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.9f, 1.8f);
-            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (Point(CameraStart), Point(GardenViews.First), follow, view);
+            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (Point(CameraStart), Point(CameraEnd), follow, view);
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [

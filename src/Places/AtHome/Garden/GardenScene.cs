@@ -8,13 +8,16 @@ namespace Bravonauts.Places.AtHome;
 /// </summary>
 public static class GardenScene
 {
+    /// <summary>Where the child begins: the table, the gateway and the swing.</summary>
+    internal const float FirstView = -2.6f;
+
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         GardenSet garden = GardenSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -16.4f, right: 17.8f, front: -4.3f);
-        GardenViews.AddTo(scene);
+        PlaySetViews.AddTo(scene, left: -11.8f, FirstView, right: 13.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GardenSet.Width + 2, 1, 1.6f)));
         garden.Lawn.Add<SoundsUnderfoot>();
         PlaySetHandling.AddWalks(services, garden.Lawn);

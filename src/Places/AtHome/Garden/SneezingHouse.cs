@@ -79,12 +79,15 @@ public sealed class SneezingHouse : Component
 
     private void ThrowBloomers()
     {
-        List<IActor> inView = [.. castingService.AllActors.Where(actor => victims!.Get<IActorFilter>()!.IsAllowed(actor) && actor.IsSeenBy(mainCamera))];
+        List<IActor> inView = [.. castingService.AllActors.Where(actor => victims!.Get<IActorFilter>()!.IsAllowed(actor) && IsWellInView(actor))];
         IAnchoringComponent? nose = inView.Count > 0 ? Rng.Pick(inView).GetActorComponent<IAnchoringComponent>() : null;
         Transform thrown = bloomers!.Spawn(chimney!.Position, Rotations.FromEuler(0, 0, 0)).Transform;
         thrown.RotateTo(new Vector3(0, 0, 720), 1.3f, RotateMode.Beyond360);
         thrown.JumpTo(nose?.GetPosition("face") ?? lawn, 2.2f, 1.3f).Ease(Ease.Linear).OnComplete(() => Land(thrown, nose));
     }
+
+    /// <summary>On a nose at the very edge they would be half a joke.</summary>
+    private bool IsWellInView(IActor actor) => mainCamera.WorldToViewport(actor.Place("face")) is { X: > 0.1f and < 0.9f, Y: > 0.05f and < 0.9f };
 
     private void Land(Transform thrown, IAnchoringComponent? nose)
     {
