@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Everyday;
 using Bravonauts.Handling;
 using Bravonauts.Missions;
 using Bravonauts.TapToys;
@@ -28,7 +29,14 @@ public static class BubbleTreasure
             make.IsOffGround = true;
             make.Cutout(Outlines.Star(0.34f), 0.16f, default, star, round: 0.06f);
         });
-        treasure.Add<GivesTreasures>(it => (it.places, it.thing) = (places, Thing.Make(shape, Traits.Objective).Get<MonoActor>()));
+        treasure.Add<GivesTreasures>(it => (it.places, it.thing) = (places, Thing.Make(shape, Traits.Treasure, Traits.Objective).Get<MonoActor>()));
+        SceneObject lying = new("Lying about", treasure.Transform);
+        lying.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Treasure, Traits.Idle]);
+        lying.Add<DestroyActorQueueActivity>(it =>
+        {
+            it.actorSourceObject = lying;
+            it.mappings.Add(new() { destructionParticle = Particles.Stars.Get<ParticleSystem>() });
+        });
         return treasure;
     }
 }
