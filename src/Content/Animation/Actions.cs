@@ -29,12 +29,11 @@ public static class Actions
     public static readonly Move Drink = new(
         Clip.Named("Drink", 2.2f)
             .Pose(0, Holding)
-            .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.08f, 0.5f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
-            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(0.07f, 0.5f, 0.36f).LeftArm(forward: 4, outward: 26, bend: 40))
-            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(0.07f, 0.54f, 0.36f).LeftArm(forward: 4, outward: 28, bend: 44))
-            .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.4f, 0.34f).LeftArm(forward: 4, outward: 20, bend: 30))
+            .Pose(0.16f, Relaxed.Chest(bow: 4).Head(nod: 6).RightHand(0.02f, 0.36f, 0.4f).LeftArm(forward: 4, outward: 20, bend: 30).Serving())
+            .Pose(0.32f, Relaxed.Stand(bow: -4).Chest(bow: -8).Head(nod: -16).RightHand(-0.04f, 0.38f, 0.42f).LeftArm(forward: 4, outward: 26, bend: 40).Serving(tip: 34))
+            .Pose(0.74f, Relaxed.Stand(bow: -6).Chest(bow: -14).Head(nod: -20).RightHand(-0.04f, 0.44f, 0.42f).LeftArm(forward: 4, outward: 28, bend: 44).Serving(tip: 56))
+            .Pose(0.86f, Relaxed.Chest(bow: -2).Head(nod: 4, tilt: 5).RightHand(0.2f, 0.3f, 0.38f).LeftArm(forward: 4, outward: 20, bend: 30).Serving())
             .Pose(1, Holding)
-            .Bone(Skeleton.HandRight).Turn(0).Turn(0.2f).Turn(0.36f, x: -50).Turn(0.72f, x: -75).Turn(0.86f)
             .Bone(Skeleton.Chest).Swing(x: 2.5f, cycles: 3, from: 0.34f, to: 0.76f)
             .Mark("sip", 0.36f).Mark("sip", 0.5f).Mark("sip", 0.64f),
         "Drink", "StopDrink")
@@ -42,26 +41,28 @@ public static class Actions
 
     /// <summary>Overarm, with the whole body.</summary>
     public static readonly Move Throw = new(
-        Clip.Named("Throw", 0.95f)
+        Clip.Named("Throw", 1.35f)
             .Pose(0, Relaxed)
-            .Pose(0.3f, Relaxed.Stand(down: 0.06f, forward: -0.08f, bow: -8, turn: 26, left: new Step(Forward: 0.1f, Up: 0.05f)).Chest(bow: -12, turn: 26).Head(turn: -46, nod: 6).RightArm(forward: -20, outward: 108, bend: 70).LeftArm(forward: 70, outward: 24, bend: 10))
-            .Pose(0.46f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.08f, Pitch: 36)).Chest(bow: 10, turn: -26).Head(turn: 36, nod: -18).RightArm(forward: 112, outward: 14, bend: 4).LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
-            .Pose(0.62f, Relaxed.Stand(down: 0.1f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.06f, Pitch: 30)).Chest(bow: 13, turn: -30).Head(turn: 38, nod: -24).RightArm(forward: 40, outward: -14, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
+            .Pose(0.17f, Relaxed.Stand(forward: -0.04f, bow: -4, turn: 14).Chest(bow: -8, turn: 14).Head(turn: -26).RightArm(forward: 160, outward: 44, bend: 8).LeftArm(forward: 60, outward: 24, bend: 10), Ease.OutBack)
+            .Pose(0.48f, Relaxed.Stand(down: 0.06f, forward: -0.08f, bow: -8, turn: 26, left: new Step(Forward: 0.1f, Up: 0.05f)).Chest(bow: -12, turn: 26).Head(turn: -46, nod: 6).RightArm(forward: 150, outward: 60, bend: 16).LeftArm(forward: 70, outward: 24, bend: 10))
+            .Pose(0.62f, Relaxed.Stand(down: 0.08f, forward: 0.08f, bow: 10, turn: -16, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.08f, Pitch: 36)).Chest(bow: 10, turn: -26).Head(turn: 36, nod: -18).RightArm(forward: 112, outward: 14, bend: 4).LeftArm(forward: -36, outward: 30, bend: 30), Ease.OutQuad)
+            .Pose(0.73f, Relaxed.Stand(down: 0.1f, forward: 0.1f, bow: 12, turn: -20, left: new Step(Forward: 0.2f), right: new Step(Forward: -0.06f, Pitch: 30)).Chest(bow: 13, turn: -30).Head(turn: 38, nod: -24).RightArm(forward: 40, outward: -14, bend: 10).LeftArm(forward: -40, outward: 30, bend: 30))
             .Pose(1, Relaxed)
-            .Mark("release", 0.42f),
+            .Mark("release", 0.58f),
         "ThrowProp", "StopThrow")
     { Face = Expressions.Heroic, Sound = SoundIds.Effort };
 
     /// <summary>Underarm from a high grip, for something round and mean.</summary>
     public static readonly Move ThrowBomb = new(
-        Clip.Named("Throw bomb", 1.25f)
+        Clip.Named("Throw bomb", 1.6f)
             .Pose(0, Relaxed)
-            .Pose(0.2f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f).Chest(bow: 8).Head(nod: -4).RightHand(0.26f, 0.3f, 0.34f).LeftHand(-0.02f, 0.3f, 0.36f))
-            .Pose(0.42f, Relaxed.Stretch(Skeleton.Root, 1.08f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 14).Head(nod: 10).RightArm(forward: 184, outward: 46, bend: 24).LeftArm(forward: 84, outward: 20, bend: 8), Ease.OutQuad)
-            .Pose(0.56f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f, forward: 0.09f, bow: 18, left: new Step(Forward: 0.16f)).Chest(bow: 22, turn: -20).Head(nod: -26).RightArm(forward: 78, outward: 4, bend: 4).LeftArm(forward: -40, outward: 40, bend: 20), Ease.OutQuad)
-            .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
+            .Pose(0.14f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f).Chest(bow: 8).Head(nod: -4).RightHand(0.52f, -0.06f, 0.1f).LeftHand(-0.2f, 0.2f, 0.34f))
+            .Pose(0.28f, Relaxed.Stretch(Skeleton.Root, 1.08f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 14).Head(nod: 10).RightArm(forward: 6, outward: 130, bend: 10).LeftArm(forward: 84, outward: 20, bend: 8), Ease.OutQuad)
+            .Pose(0.54f, Relaxed.Stretch(Skeleton.Root, 1.05f).Stand(forward: -0.07f, bow: -10).Chest(bow: -16, turn: 20).Head(nod: 10).RightArm(forward: 6, outward: 130, bend: 10).LeftArm(forward: 84, outward: 20, bend: 8))
+            .Pose(0.65f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.1f, forward: 0.09f, bow: 18, left: new Step(Forward: 0.16f)).Chest(bow: 22, turn: -20).Head(nod: -26).RightArm(forward: 78, outward: 4, bend: 4).LeftArm(forward: -40, outward: 40, bend: 20), Ease.OutQuad)
+            .Pose(0.8f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 8).Chest(bow: 10).Head(nod: -16).RightArm(forward: 30, outward: 10, bend: 30).LeftArm(forward: -10, outward: 30, bend: 40))
             .Pose(1, Relaxed)
-            .Mark("release", 0.52f),
+            .Mark("release", 0.61f),
         "ThrowBomb", "StopThrow")
     { Face = Expressions.Scheming, Sound = SoundIds.Giggle };
 
@@ -172,7 +173,7 @@ public static class Actions
         .Bone(Skeleton.HandRight).Turn(0).Turn(0.3f, x: -40).Turn(0.55f, x: -55).Turn(0.8f);
 
     /// <summary>What is eaten or drunk is in the right hand, held out.</summary>
-    private static Pose Holding => Relaxed.RightArm(forward: 70, outward: -14, bend: 14);
+    private static Pose Holding => Relaxed.RightArm(forward: 62, outward: 30, bend: 14).Serving();
 
     /// <summary>Brings the hand to the mouth at each of these moments, chews between them.</summary>
     private static Clip Bites(Clip clip, params float[] moments)
@@ -180,9 +181,9 @@ public static class Actions
         clip.Pose(0, Holding);
         foreach (float moment in moments)
         {
-            clip.Pose(moment - 0.07f, Relaxed.Chest(bow: -3).Head(nod: -12).RightHand(0.14f, 0.38f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
-                .Pose(moment, Relaxed.Stand(forward: 0.01f, bow: 2).Chest(bow: 5).Head(nod: -2).RightHand(0.05f, 0.5f, 0.37f).LeftArm(forward: 6, outward: 18, bend: 30), Ease.OutQuad)
-                .Pose(moment + 0.05f, Relaxed.Chest(bow: 1).Head(nod: -6).RightHand(0.16f, 0.3f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30))
+            clip.Pose(moment - 0.07f, Relaxed.Chest(bow: -3).Head(nod: -12).RightHand(0.1f, 0.24f, 0.42f).LeftArm(forward: 6, outward: 18, bend: 30).Serving())
+                .Pose(moment, Relaxed.Stand(forward: 0.01f, bow: 2).Chest(bow: 5).Head(nod: -2).RightHand(-0.08f, 0.32f, 0.42f).LeftArm(forward: 6, outward: 18, bend: 30).Serving(), Ease.OutQuad)
+                .Pose(moment + 0.05f, Relaxed.Chest(bow: 1).Head(nod: -6).RightHand(0.16f, 0.2f, 0.4f).LeftArm(forward: 6, outward: 18, bend: 30).Serving())
                 .Mark("bite", moment);
         }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Content.Figures;
 
 namespace Bravonauts.Content.Animation;
@@ -23,8 +24,8 @@ public static class Holding
         AnimatorLayer layer = controller.AddLayer("Holding");
         AnimatorState free = layer.AddState("Free");
         AnimatorState holding = layer.AddState("Holding", Blend.Along("armBlend", (0, Carrying), (1, Blend.Together(
-            Arm("rightArm", Posing.RightArm),
-            Arm("leftArm", Posing.LeftArm),
+            Arm("rightArm", Posing.RightArm, Skeleton.HandRight),
+            Arm("leftArm", Posing.LeftArm, Skeleton.HandLeft),
             Blend.Along("spine", (0, Nothing), (0.01f, Back(24)), (0.5f, Back(0)), (1, Back(-20)))))));
         free.To(holding).When("isHoldingItem").Over(0.15f);
         holding.To(free).WhenNot("isHoldingItem").Over(0.2f);
@@ -54,14 +55,19 @@ public static class Holding
     private delegate Pose ArmPose(Pose pose, float forward, float outward, float bend, float fold, float twist);
 
     /// <summary>Up from hanging (0) over straight ahead to overhead (1), and out from before the body (0) to the side (1). At 0 and 0 the arm is free.</summary>
-    private static Blend Arm(string name, ArmPose arm)
+    private static Blend Arm(string name, ArmPose arm, string hand)
     {
         return Blend.Across(name + "Horizontal", name + "Vertical",
             (0, 0, Nothing), (0.5f, 0, At(12, 10)), (1, 0, At(0, 40)),
             (0, 0.5f, At(82, -24)), (0.5f, 0.5f, At(86, 4)), (1, 0.5f, At(40, 84)),
             (0, 1, At(158, -6)), (0.5f, 1, At(168, 16)), (1, 1, At(150, 46)));
 
-        Clip At(float forward, float outward) => Clip.Still("Arm", arm(Pose.Rest, forward, outward, 14, 0, 0));
+        Clip At(float forward, float outward)
+        {
+            Pose pose = arm(Pose.Rest, forward, outward, 14, 0, 0);
+            Vector3 level = pose.Serving().TurnOf(hand);
+            return Clip.Still("Arm", pose.Turn(hand, level.X, level.Y, level.Z));
+        }
     }
 
     private static Clip Back(float bow) => Clip.Still("Back", Pose.Rest.Chest(bow: bow));

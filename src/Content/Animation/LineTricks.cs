@@ -130,13 +130,15 @@ public static class LineTricks
         .LeftLeg(forward: 52 + 8 * Wave(time), knee: 30, outward: 4, toes: 24)
         .RightLeg(forward: 34 - 8 * Wave(time), knee: 44, outward: 4, toes: 24));
 
-    private static Clip Aim(string name) => Clip.Named(name, 0.75f)
+    /// <summary>First it holds up high what it will throw, long enough to be seen.</summary>
+    private static Clip Aim(string name) => Clip.Named(name, 1.15f)
         .Pose(0, Relaxed)
-        .Pose(0.22f, Relaxed.Stand(down: 0.05f, forward: -0.05f, bow: -4, turn: 14).Chest(bow: -6, turn: 20).Head(turn: -30).RightArm(forward: -30, outward: 34, bend: 90).LeftArm(forward: 50, outward: 24, bend: 30))
-        .Pose(0.44f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)
-        .Pose(0.74f, Relaxed.Stand(down: 0.06f, forward: 0.04f, bow: 6, turn: -8, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 6, turn: -14).Head(turn: 20, nod: -8).RightArm(forward: 100, outward: 8, bend: 10).LeftArm(forward: -16, outward: 28, bend: 50))
+        .Pose(0.14f, Relaxed.Stand(forward: -0.04f, bow: -4, turn: 8).Chest(bow: -6, turn: 10).Head(turn: -16).RightArm(forward: 8, outward: 132, bend: 8).LeftArm(forward: 50, outward: 24, bend: 30), Ease.OutBack)
+        .Pose(0.49f, Relaxed.Stand(down: 0.04f, forward: -0.06f, bow: -6, turn: 14).Chest(bow: -8, turn: 18).Head(turn: -28).RightArm(forward: -4, outward: 134, bend: 12).LeftArm(forward: 64, outward: 24, bend: 20))
+        .Pose(0.61f, Relaxed.Stand(down: 0.07f, forward: 0.06f, bow: 8, turn: -10, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 8, turn: -18).Head(turn: 24, nod: -10).RightArm(forward: 96, outward: 8, bend: 2).LeftArm(forward: -20, outward: 28, bend: 50), Ease.OutBack)
+        .Pose(0.8f, Relaxed.Stand(down: 0.06f, forward: 0.04f, bow: 6, turn: -8, left: new Step(Forward: 0.1f), right: new Step(Forward: -0.06f)).Chest(bow: 6, turn: -14).Head(turn: 20, nod: -8).RightArm(forward: 100, outward: 8, bend: 10).LeftArm(forward: -16, outward: 28, bend: 50))
         .Pose(1, Relaxed)
-        .Mark("release", 0.4f);
+        .Mark("release", 0.55f);
 
     private static Clip Shot(string name) => Clip.Named(name, 0.5f)
         .Pose(0, Relaxed.Chest(turn: 8).RightArm(forward: 20, outward: 20, bend: 70))

@@ -44,6 +44,10 @@ public static class Posing
 
     public static Pose LeftHand(this Pose pose, float x, float y, float z, float elbowOut = 0.6f) => Hand(pose, "Left", -1, new Vector3(x, y, z), elbowOut);
 
+    /// <summary>Turns both hands so that what they hold stands upright and shows the child its front, wherever the arms point.</summary>
+    /// <param name="tip">Degrees by which it is tipped to the mouth.</param>
+    public static Pose Serving(this Pose pose, float tip = 0) => pose.Serving("Right", tip).Serving("Left", tip);
+
     /// <summary>Degrees: nods down, turns to its right, tilts to its left.</summary>
     public static Pose Head(this Pose pose, float nod = 0, float turn = 0, float tilt = 0) => pose.Turn(Skeleton.Head, nod, turn, tilt);
 
@@ -95,6 +99,13 @@ public static class Posing
         pose = pose.Turn("Arm" + name, turn.X, turn.Y, turn.Z).Turn("Forearm" + name, -bend);
         float missing = MathF.Min(way.Length() - upper - lower, LongestStretch);
         return pose.Move("Forearm" + name, y: -MathF.Max(0, missing));
+    }
+
+    private static Pose Serving(this Pose pose, string side, float tip)
+    {
+        Quaternion arm = Rotations.FromEuler(pose.TurnOf("Arm" + side)) * Rotations.FromEuler(pose.TurnOf("Forearm" + side));
+        Vector3 turn = Smallest(Quaternion.Inverse(arm) * Rotations.FromEuler(-90 - tip, 0, 0));
+        return pose.Turn("Hand" + side, turn.X, turn.Y, turn.Z);
     }
 
     private static Pose Leg(Pose pose, string thigh, string shin, string foot, int side, Vector3 hips, Quaternion hipsTurn, Step step)

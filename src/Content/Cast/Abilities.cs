@@ -90,8 +90,12 @@ public static class Abilities
             {
                 Name = tag,
                 whichArms = arm,
-                rightArmVerticalPercent = 42,
-                leftArmVerticalPercent = 42,
+
+                // Out to the side, so that nothing is before the body.
+                rightArmVerticalPercent = 38,
+                leftArmVerticalPercent = 38,
+                rightArmHorizontalPercent = 72,
+                leftArmHorizontalPercent = 72,
                 rightArmVerticalParam = "rightArmVertical",
                 rightArmHorizontalParam = "rightArmHorizontal",
                 leftArmVerticalParam = "leftArmVertical",

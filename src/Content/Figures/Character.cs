@@ -3,6 +3,7 @@ using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Props;
 using Bravonauts.Faces;
 using Bravonauts.Hands;
 using Bravonauts.Looking;
@@ -135,25 +136,25 @@ public static class Character
         hands.snapping = Snapping.WhenMeant;
         if (figure.Body.Mouth is { } mouth)
         {
-            Add(Traits.RightHand, Spot(bones[mouth.Bone], "Mouth", mouth.Place));
-            Add(Traits.LeftHand, Spot(bones[Skeleton.Hips], "Back", figure.Body.Back));
+            Add(Traits.RightHand, Spot(bones[mouth.Bone], "Mouth", mouth.Place), grip: null);
+            Add(Traits.LeftHand, Spot(bones[Skeleton.Hips], "Back", figure.Body.Back), grip: null);
             return;
         }
 
-        Add(Traits.RightHand, bones[Skeleton.HandRight]);
-        Add(Traits.LeftHand, bones[Skeleton.HandLeft]);
+        Add(Traits.RightHand, bones[Skeleton.HandRight], Thing.RightGrip);
+        Add(Traits.LeftHand, bones[Skeleton.HandLeft], Thing.LeftGrip);
 
-        void Add(Trait slot, Transform hand) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones) });
+        void Add(Trait slot, Transform hand, string? grip) => hands.holdSlots.Add(new HoldSlotData { holdSlotId = slot, snapPeg = AddGrip(hand, bones, grip) });
     });
 
     /// <summary>Turned so that a thing stands upright in a hand that is held out, and shows the child its front.</summary>
-    private static MonoSnapPeg AddGrip(Transform hand, IReadOnlyDictionary<string, Transform> bones)
+    private static MonoSnapPeg AddGrip(Transform hand, IReadOnlyDictionary<string, Transform> bones, string? byWhat)
     {
         Transform grip = Spot(hand, "Grip", new Vector3(0, -0.06f, 0));
         grip.LocalRotation = Rotations.FromEuler(90, 0, 0);
         return grip.SceneObject.Add<MonoSnapPeg>(peg =>
         {
-            (peg.pegType, peg.peggedTrait) = (PegTypes.Hand, Traits.Pegged);
+            (peg.pegType, peg.peggedTrait, peg.grip) = (PegTypes.Hand, Traits.Pegged, byWhat);
 
             // A child brings food to the tummy or the mouth, not to the hand.
             peg.snapMagnets.AddRange([bones[Skeleton.Chest], bones[Skeleton.Head]]);

@@ -17,6 +17,34 @@ public sealed class Model(string name, Action<ModelBuilder> build)
 
     public int TriangleCount => whole.Value.Mesh.Triangles.Length / 3;
 
+    /// <summary>Where a hand takes hold of it: low at its edge, and at the front so that one sees the hand.</summary>
+    /// <param name="side">1 for the edge on the child's right, −1 for the left.</param>
+    public Vector3 EdgeOn(int side)
+    {
+        const float share = 0.28f;
+        var outward = new Vector3(side, 0, -0.8f);
+        Mesh mesh = whole.Value.Mesh;
+        float height = Bounds.Min.Y + Bounds.Size.Y * share;
+        Vector3 edge = Bounds.Center with { Y = height };
+        for (int i = 0; i < mesh.Triangles.Length; i++)
+        {
+            Vector3 from = mesh.Positions[mesh.Triangles[i]];
+            Vector3 to = mesh.Positions[mesh.Triangles[i % 3 == 2 ? i - 2 : i + 1]];
+            if (from.Y > height == to.Y > height)
+            {
+                continue;
+            }
+
+            Vector3 cut = Vector3.Lerp(from, to, (height - from.Y) / (to.Y - from.Y));
+            if (Vector3.Dot(cut - edge, outward) > 0)
+            {
+                edge = cut;
+            }
+        }
+
+        return edge;
+    }
+
     /// <summary>Several of a kind that differ by chance, always in the same way.</summary>
     public static Model[] Variants(string name, int count, Action<ModelBuilder, RandomSource> build) =>
         [.. Enumerable.Range(1, count).Select(number => new Model(name, make => build(make, new RandomSource(number * 7919))))];

@@ -13,6 +13,10 @@ public static class Thing
     private const float LeastTouch = 0.5f;
     private const float Bounce = 0.5f;
 
+    /// <summary>The anchors by which a character's right and left hand hold it.</summary>
+    public const string RightGrip = "rightGrip";
+    public const string LeftGrip = "leftGrip";
+
     public static SceneObject Make(Model model, params ReadOnlySpan<Trait> traits)
     {
         var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
@@ -31,13 +35,17 @@ public static class Thing
         thing.Add<AnchoringComponent>(anchoring =>
         {
             anchoring.groundLayers = 1 << Layers.Default;
-            Add("base", 0, PegTypes.Seat);
-            Add("drag", height, PegTypes.Hook);
-            Add("hold", height / 2, PegTypes.Hand);
+            Add("base", default, PegTypes.Seat);
+            Add("drag", new Vector3(0, height, 0), PegTypes.Hook);
+            Add("hold", new Vector3(0, height / 2, 0), PegTypes.Hand);
 
-            void Add(string name, float up, PegType fits)
+            // Each hand takes the edge that is nearer to the body, so that the thing is beside the face and not before it.
+            Add(RightGrip, Grip(side: 1), PegTypes.Hand);
+            Add(LeftGrip, Grip(side: -1), PegTypes.Hand);
+
+            void Add(string name, Vector3 at, PegType fits)
             {
-                SceneObject spot = new(name, thing.Transform, new Vector3(0, up, 0));
+                SceneObject spot = new(name, thing.Transform, at);
                 anchoring.positions[name] = new PegProperties { pegTransform = spot.Transform, attachToPegTypes = [fits] };
             }
         });
@@ -47,5 +55,8 @@ public static class Thing
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, height / 2, 0), Vector3.Max(model.Bounds.Size, new Vector3(LeastTouch))));
         thing.Add<Body>(body => body.isKinematic = true);
         return thing;
+
+        // The model is turned to the child.
+        Vector3 Grip(int side) => (model.EdgeOn(side) - new Vector3(0, bottom, 0)) * new Vector3(-1, 1, -1);
     }
 }

@@ -94,37 +94,57 @@ public sealed class HeroProjectileController : Component, IProjectileController,
     {
         throwers.Add(actor);
         return turnToBehaviour.SuggestMoveTo(castingService, actor, target.Position)
-            .SelectMany(_ => Aim(actor))
-            .Do(hand => Release(target, actor, hand))
+            .SelectMany(_ => Throw(target, actor))
             .WhenEnded()
             .Do(onDispose: () => throwers.Remove(actor))
             .SelectMany(_ => turnToBehaviour.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
             .AsUnitObservable();
     }
 
-    /// <summary>Emits the anchor of the hand each time it lets go. A hand that can hold things is left alone if the other can't.</summary>
-    private Observable<string> Aim(IActor actor)
+    /// <summary>A hand that can hold things is left alone if the other can't.</summary>
+    private Observable<Unit> Throw(IProjectileTarget target, IActor actor)
     {
         IEnumerable<ITrait> slots = actor.GetActorComponent<INewInventoryComponent>()?.HeldActorCollection.Keys ?? [];
         bool hasLeft = slots.Contains(leftHandTrait);
         bool isLeft = hasLeft == slots.Contains(rightHandTrait) ? Rng.Range(0f, 1f) > 0.5f : !hasLeft;
         IEmittingBehaviour? aim = (isLeft ? aimLeftBehaviour : aimRightBehaviour).Run<IEmittingBehaviour>(actor).Behaviour;
-        return aim == null
-            ? Observable.Empty<string>()
-            : actor.SuggestBehaviour(castingService, aim).OrNothing().Where(moment => moment == aimingEmissing).Select(_ => isLeft ? "lefthand" : "rightHand");
+        ProjectileActorMapping? mapping = projectileActorMappings.Find(entry => entry.actor == actor);
+        if (aim == null || mapping?.projectile == null)
+        {
+            return Observable.Empty<Unit>();
+        }
+
+        SceneObject inHand = mapping.projectile.ShowInHand(actor, isLeft ? "lefthand" : "rightHand");
+        bool isThrown = false;
+        return actor.SuggestBehaviour(castingService, aim).OrNothing()
+            .Where(moment => moment == aimingEmissing && !isThrown)
+            .Do(
+                _ =>
+                {
+                    isThrown = true;
+                    Release(target, actor, mapping, inHand);
+                },
+                onDispose: () =>
+                {
+                    if (!isThrown)
+                    {
+                        inHand.Destroy();
+                    }
+                })
+            .AsUnitObservable();
     }
 
-    private void Release(IProjectileTarget target, IActor actor, string hand)
+    private static void Release(IProjectileTarget target, IActor actor, ProjectileActorMapping mapping, SceneObject projectile)
     {
-        ProjectileActorMapping? mapping = projectileActorMappings.Find(entry => entry.actor == actor);
-        if (mapping?.projectile == null || !target.Exists())
+        if (!target.Exists())
         {
+            projectile.Destroy();
             return;
         }
 
-        Vector3 start = actor.GetActorComponent<IAnchoringComponent>()!.GetPosition(hand);
         Vector3 end = target.Position;
-        SceneObject projectile = mapping.projectile.Spawn(start, Rotations.Look(start - end));
+        projectile.Transform.SetParent(null);
+        projectile.Transform.Rotation = Rotations.Look(projectile.Transform.Position - end);
         if (mapping.soundId != null)
         {
             actor.GetActorComponent<ISoundComponent>()?.PlaySound(mapping.soundId, null);

@@ -24,15 +24,20 @@ public sealed class ThrowAtBehaviourSo : BehaviourSo<ThrowAtBehaviour, ThrowAtBe
 
 public sealed class ThrowAtBehaviour(IActor actor, ThrowAtBehaviourSo settings) : RunningBehaviour<ThrowAtBehaviourSo>(actor, settings), IAimedBehaviour
 {
-    public Observable<Unit> Activate(Vector3 target) => Run(_ => Need<IAnimatorComponent>()
-        .ValidAnimationEmissionStreamFromNormalizedTime(Settings.throwing)
-        .SelectMany(_ => Fly(target with { Y = MathF.Max(target.Y, Settings.ground) })));
-
-    private Observable<Unit> Fly(Vector3 target)
+    public Observable<Unit> Activate(Vector3 target) => Run(cleanUp =>
     {
-        SceneObject thrown = Settings.projectile!.Spawn(Need<IAnchoringComponent>().GetPosition(Settings.handAnchor), Quaternion.Identity);
-        return thrown.Transform.JumpTo(target, Settings.arcHeight, Settings.flightSeconds).Ease(Ease.Linear).ToObservable()
-            .Do(_ => Settings.burst?.Spawn(target, Quaternion.Identity), onDispose: thrown.Destroy)
+        SceneObject thrown = Settings.projectile!.ShowInHand(Actor, Settings.handAnchor);
+        cleanUp.Add(Disposable.Create(thrown.Destroy));
+        return Need<IAnimatorComponent>()
+            .ValidAnimationEmissionStreamFromNormalizedTime(Settings.throwing)
+            .SelectMany(_ => Fly(thrown.Transform, target with { Y = MathF.Max(target.Y, Settings.ground) }));
+    });
+
+    private Observable<Unit> Fly(Transform thrown, Vector3 target)
+    {
+        thrown.SetParent(null);
+        return thrown.JumpTo(target, Settings.arcHeight, Settings.flightSeconds).Ease(Ease.Linear).ToObservable()
+            .Do(_ => Settings.burst?.Spawn(target, Quaternion.Identity))
             .AsUnitObservable();
     }
 }

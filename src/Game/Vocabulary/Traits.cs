@@ -56,6 +56,9 @@ public static class Traits
     public static readonly Trait Elephant = Named(nameof(Elephant));
     public static readonly Trait Reindeer = Named(nameof(Reindeer));
     public static readonly Trait Giraffe = Named(nameof(Giraffe));
+    public static readonly Trait Bird = Named(nameof(Bird));
+    public static readonly Trait Fish = Named(nameof(Fish));
+    public static readonly Trait Whale = Named(nameof(Whale));
 
     // What it does at the moment.
     public static readonly Trait Idle = Named(nameof(Idle));

@@ -24,7 +24,8 @@ public sealed class AbilitiesTests : MeadowTest
                 asked.Run<IPlayOnceBehaviour>(actor).Behaviour != null || asked.Run<IMoveToBehaviour>(actor).Behaviour != null
                 || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
                 || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
-                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null,
+                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null
+                || asked.Run<ITunedBehaviour>(actor).Behaviour != null,
                 $"{actor} can't {field.Name}"));
         }
     }
@@ -68,14 +69,29 @@ public sealed class AbilitiesTests : MeadowTest
         Transform hand = hero.Get<PrefabReferences>()!.RightHandAnchor!;
         Assert.True(Can.HoldRight.Run<IHoldActorBehaviour>(Actors[0]).Behaviour!.Activate((Actors[2], "hold")).Result);
         Stage.Run(0.5f);
-        float held = hand.Position.Y;
+        Vector3 held = hand.Position;
         int bites = 0;
         Can.Eat.Run<IConsumeBehaviour>(Actors[0]).Behaviour!.Activate(Actors[2]).Subscribe(_ => bites++);
         Stage.Run(Actions.Eat.When("bite") * Actions.Eat.Clip.Length);
-        Assert.True(hand.Position.Y > held + 0.1f);
+        Assert.True(Vector3.Distance(held, hand.Position) > 0.15f);
         Stage.Run(Actions.Eat.Clip.Length + Actions.Savour.Clip.Length);
-        Assert.Equal(held, hand.Position.Y, 0.05f);
+        Assert.Equal(held.Y, hand.Position.Y, 0.05f);
         Assert.Equal(Actions.Eat.Clip.MarksNamed("bite").Length, bites);
+    }
+
+    [Theory]
+    [InlineData("HoldRight", 1)]
+    [InlineData("HoldLeft", -1)]
+    public void What_is_held_stands_upright_beside_the_face(string hold, int side)
+    {
+        SceneObject sandwich = Thing.Make(Food.Sandwich, Traits.Food);
+        Stage.Scenes.Active.Add(sandwich);
+        Can.Do(hold).Run<IHoldActorBehaviour>(Actors[0]).Behaviour!.Activate((sandwich.Get<MonoActor>()!, "hold"));
+        Stage.Run(0.5f);
+        Transform hero = Actors[0].Transform;
+        Vector3 middle = hero.ToLocalPoint(sandwich.Get<IAnchoringComponent>()!.GetPosition("hold"));
+        Assert.True(middle.X * side > 0.45f, $"It is at {middle}.");
+        Assert.True(Vector3.Dot(sandwich.Transform.Up, Vector3.UnitY) > 0.9f);
     }
 
     [Fact]

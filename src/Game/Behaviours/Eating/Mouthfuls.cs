@@ -61,8 +61,7 @@ internal static class Mouthfuls
         Transform? hand = eaten.Parent;
         Vector3 whole = eaten.LocalScale;
         Vector3 place = eaten.LocalPosition;
-        Vector3 middle = (food as IActor)?.Place("hold") ?? eaten.Position;
-        middle = hand?.ToLocalPoint(middle) ?? middle;
+        Vector3 grip = hand == null ? place : Vector3.Zero;
         meal.Add(Disposable.Create(() =>
         {
             if (eaten.Exists())
@@ -78,7 +77,7 @@ internal static class Mouthfuls
         return left =>
         {
             eaten.ScaleTo(whole * left, SecondsOfShrinking);
-            eaten.MoveLocalTo(Vector3.Lerp(middle, place, left), SecondsOfShrinking);
+            eaten.MoveLocalTo(Vector3.Lerp(grip, place, left), SecondsOfShrinking);
         };
     }
 

@@ -15,6 +15,9 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
     public Transform? overrideApproachPos;
     public PegType? pegType = PegTypes.Seat;
 
+    /// <summary>The anchor by which it takes whatever has it. All else hangs on the anchor that was asked for.</summary>
+    public string? grip;
+
     /// <summary>Whatever sits on the peg carries it.</summary>
     public Trait? peggedTrait;
     public bool allowsActors = true;
@@ -104,7 +107,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         }
 
         actor.GetActorComponent<IMovementComponent>()?.Disable(false);
-        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
+        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, GripOf(anchoring) ?? anchor);
 
         // A seat whose sitter has gone is free again.
         sitterGone.Disposable = actor.OnDestroyed.Subscribe(peggedActors, static (_, pegged) => pegged.Value = null);
@@ -123,7 +126,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             return false;
         }
 
-        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, anchor);
+        anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, GripOf(anchoring) ?? anchor);
         prop.Set(peggedTrait, true);
 
         peggedProps.Value = prop;
@@ -179,6 +182,8 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
         (float distance, float angle) = SeenFrom(place, pos, movementDirection);
         return distance > normalizedSnapDistance * Screen.Height && angle < 90;
     }
+
+    private string? GripOf(IAnchoringComponent anchoring) => anchoring.Anchors.Contains(grip) ? grip : null;
 
     /// <summary>On the screen: how far the item is from the place, and the angle between its movement and the way from there to it.</summary>
     private (float Distance, float Angle) SeenFrom(Transform place, Vector3 pos, Vector3 movementDirection)
