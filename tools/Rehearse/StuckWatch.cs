@@ -77,7 +77,9 @@ internal sealed class StuckWatch : Component
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
-        bool isBusy = !isIdle && !isHeld;
+
+        // A nap ends at a touch, and a treasure waits for its hero.
+        bool isBusy = !isIdle && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
         bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;

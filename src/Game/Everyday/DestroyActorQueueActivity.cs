@@ -31,8 +31,9 @@ public sealed class DestroyActorQueueActivity : Activity
 
     private void Count(IActor actor)
     {
+        // Not every source reports the end of an actor.
+        validActors.RemoveAll(static counted => !counted.Exists());
         validActors.Add(actor);
-        actor.OnDestroyed.Subscribe(gone => validActors.Remove(gone)).AddTo(this);
         if (validActors.Count > objLimit && Borrow(validActors[0]) is { Actor: var oldest })
         {
             mappings.Find(mapping => mapping.HasTraits(oldest))?.Show(oldest);

@@ -25,6 +25,11 @@ public static class Traits
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
 
+    public static readonly Trait Treasure = Named(nameof(Treasure));
+
+    /// <summary>To be collected in a mission.</summary>
+    public static readonly Trait Objective = Named(nameof(Objective));
+
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
 
