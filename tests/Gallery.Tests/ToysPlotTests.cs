@@ -38,4 +38,21 @@ public sealed class ToysPlotTests() : PlaygroundTest("Toys")
         Assert.Equal(0, ball.Place().Y, 0.05f);
         Assert.True(ball.Has(Traits.Idle));
     }
+
+    [Fact]
+    public void Friends_dance_as_long_as_the_music_plays()
+    {
+        (SceneObject box, MonoActor pip, MonoActor kippo) = (Plot.Find("Boom box")!, Actor("Pip"), Actor("Kippo"));
+        Finger.Tap(box);
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.Dancing) && kippo.Has(Traits.Dancing));
+        Finger.Down(pip.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.8f), 0.3f);
+        Assert.Equal((false, true), (pip.Has(Traits.Dancing), kippo.Has(Traits.Dancing)));
+        Finger.Up();
+        Stage.Run(2);
+        Finger.Tap(box);
+        Stage.Run(1);
+        Assert.True(IsBackOnGround(pip) && IsBackOnGround(kippo));
+        Assert.False(pip.Has(Traits.Dancing) || kippo.Has(Traits.Dancing));
+    }
 }

@@ -9,6 +9,8 @@ namespace Sheets;
 
 internal static class FigureSheets
 {
+    private const int FramesInStrip = 8;
+
     private static readonly Figure[] Cast = [
         Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, Heroes.Thudd, Heroes.Zuvia, Heroes.Hummera, Heroes.Pintor, Heroes.Voltan, Villains.Cacklor, Animals.Cat,
         People.Baker, People.Gardener, People.Neighbour, People.Pip, People.Tilla, People.Momo,
@@ -32,8 +34,42 @@ internal static class FigureSheets
         Height = 2.2f,
     };
 
+    private static readonly Figure[] Aviary = [Birds.Seagull, Birds.Pigeon, .. Birds.Singers];
+
+    /// <summary>All birds, at one scale.</summary>
+    public static readonly ContactSheet Flock = new("Birds", [.. ((float[])[0, 35, 90]).SelectMany(turn => Aviary.Select(figure => Show(figure, turn)))])
+    {
+        Columns = Aviary.Length,
+        Size = 260,
+        Height = 1.3f,
+    };
+
+    private static readonly Figure[] Aquarium = [Swimmers.BabyWhale, Swimmers.MotherWhale, .. Swimmers.Fish];
+
+    /// <summary>Their faces, all animals equally tall.</summary>
+    public static readonly ContactSheet AnimalPortraits = new("Animal portraits", [.. Menagerie.Concat(Aviary).Concat(Aquarium).Select(figure => Show(figure with { Size = 1.1f / figure.Body.Height }, 16))])
+    {
+        Columns = 7,
+        Size = 280,
+        Height = 1.5f,
+    };
+
+    /// <summary>How animals get about, moment by moment.</summary>
+    public static readonly ContactSheet Motions = new("Animals in motion", [
+        .. Strip("Flying", Birds.Seagull, 30, 0.11f, animator => animator.SetBool("isFlying", true)),
+        .. Strip("Hopping", Birds.Singers[0], 60, 0.06f, animator => animator.SetFloat("walkSpeed", 1)),
+        .. Strip("Taking wing", Birds.Pigeon, 50, 0.075f, animator => animator.SetTrigger("Jump")),
+        .. Strip("Swimming", Swimmers.BabyWhale, 66, 0.19f, animator => animator.SetFloat("walkSpeed", 1)),
+        .. Strip("Darting", Swimmers.Fish[0], 50, 0.06f, animator => animator.SetFloat("walkSpeed", 2)),
+        .. Strip("Leaping", Swimmers.BabyWhale, 60, 0.2f, animator => animator.SetTrigger("Happy"))])
+    {
+        Columns = FramesInStrip,
+        Size = 240,
+        Height = 1.5f,
+    };
+
     /// <summary>Each as large as fits and with another face, to judge the looks.</summary>
-    public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select((figure, i) => Show(figure, 12) with { Pose = shown => Wear(shown, Expressions.All[i * 3 + 1]) })])
+    public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select((figure, i) => Show(figure, 12) with { Pose = shown => Wear(shown, Expressions.All[(i * 3 + 1) % Expressions.All.Count]) })])
     {
         Columns = 4,
         Size = 480,
@@ -71,6 +107,9 @@ internal static class FigureSheets
             }
         },
         new Vector3(0, 3, -12));
+
+    private static IEnumerable<Exhibit> Strip(string name, Figure figure, float turn, float seconds, Action<Animator> move) =>
+        Enumerable.Range(0, FramesInStrip).Select(frame => new Exhibit(name, () => Doll.Make(figure with { Size = 0.7f }), turn, 0.1f + frame * seconds) { IsOnTable = true, Pose = shown => move(shown.GetInChildren<Animator>()!) });
 
     private static void Wear(SceneObject shown, FacialExpressionPresetSo face) =>
         shown.Find("Head")!.Get<MeshRenderer>()!.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));

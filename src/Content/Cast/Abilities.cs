@@ -43,6 +43,7 @@ public static class Abilities
             particleEmissionNormalizedTime = BaseCharacter.Puff,
             sleepParticlePrefab = Particles.SleepPuff.Get<ParticleSystem>(),
         },
+        new KeepDancingBehaviourSo { Tags = Tags("KeepDancing"), dances = [Dances.Bounce.Trigger, Dances.Sway.Trigger, Dances.Twist.Trigger] },
         .. new[] { Dances.Bounce, Dances.Sway, Dances.Twist }.Select(dance => new SimpleDanceBehaviourSo { Tags = Tags("Dance", dance.Tag), animationTrigger = dance.Trigger }),
         new TargetedEphemeralEdibleBehaviourSo
         {
@@ -71,6 +72,7 @@ public static class Abilities
     [
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Shield, behaviours = [new FlyLoopBehaviourSo { Tags = Tags("FlyLoop") }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,

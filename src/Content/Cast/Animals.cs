@@ -35,7 +35,7 @@ public static class Animals
 
     public static readonly Figure Bear = OnPaws(nameof(Bear), Traits.Bear, Bright.Chocolate, Bright.Honey, 0.92f, FaceStyle.Dog, Beasts.RoundEars(Bright.Chocolate, Bright.Honey), Beasts.Bobtail(Bright.Chocolate));
 
-    public static readonly Figure Elephant = OnHoofs(nameof(Elephant), Traits.Elephant, Slate, Slate, 0.95f, 0.115f, Beasts.EarsAndTrunk(Slate, Bright.Rose), Beasts.Trunk(Slate, Bright.Silver, 1.2f), Beasts.Bobtail(Slate, 0.06f));
+    public static readonly Figure Elephant = OnHoofs(nameof(Elephant), Traits.Elephant, Slate, Slate, 0.95f, 0.115f, Beasts.EarsAndTrunk(Slate, Bright.Rose), Beasts.Trunk(Slate, Bright.Silver, 1.2f), Beasts.Bobtail(Slate, 0.06f)) with { Face = FaceStyle.Elephant };
 
     public static readonly Figure Reindeer = OnHoofs(nameof(Reindeer), Traits.Reindeer, Bright.Toffee, Bright.Chocolate, 0.8f, 0.07f, Beasts.Antlers(Bright.Cream), Beasts.RoundEars(Bright.Toffee, Bright.Cream, 0.08f), Beasts.Trunk(Bright.Toffee, Bright.Cream), Beasts.Bobtail(Bright.Cream)) with { Voice = Voices.Nibbler };
 

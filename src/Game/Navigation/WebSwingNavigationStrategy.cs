@@ -26,6 +26,9 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
     public Trait? isManualTrait;
     public bool allowCasting;
 
+    /// <summary>The child sees faces all the way, and no somersault: for entrances.</summary>
+    public bool facesChild;
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -40,7 +43,10 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
             GetUseHandPolicy(actor),
             IsA(target, floorTrait) ? "default" : "face",
             !IsA(target, pegSpotTrait),
-            IsA(target, isManualTrait));
+            IsA(target, isManualTrait))
+        {
+            FacesChild = facesChild,
+        };
         return TurnTo(actor, target).SelectMany(_ => WebSwingTo(actor, swingTarget)).Select(_ => true);
     }
 
@@ -86,5 +92,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
         public bool CheckCollisionAtSwingEnd => checkCollisionAtSwingEnd;
 
         public bool IsManual => isManual;
+
+        public bool FacesChild { get; init; }
     }
 }

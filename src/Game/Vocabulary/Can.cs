@@ -26,6 +26,9 @@ public static class Can
     public static readonly BehaviourDescriptor Sleep = Named();
     public static readonly BehaviourDescriptor Dance = Named();
 
+    /// <summary>One dance after the other.</summary>
+    public static readonly BehaviourDescriptor KeepDancing = Named();
+
     /// <summary>Something high that takes the hero off the ground, its own if it has one. Only for who has it to itself.</summary>
     public static readonly BehaviourDescriptor Stunt = new() { mustHaves = [Tag(nameof(Stunt))], niceToHaves = [Tag("OwnStunt")] };
 

@@ -23,6 +23,7 @@ public static class Traits
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
     public static readonly Trait Rotor = Named(nameof(Rotor));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
+    public static readonly Trait Shield = Named(nameof(Shield));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
@@ -50,6 +51,9 @@ public static class Traits
     public static readonly Trait Elephant = Named(nameof(Elephant));
     public static readonly Trait Reindeer = Named(nameof(Reindeer));
     public static readonly Trait Giraffe = Named(nameof(Giraffe));
+    public static readonly Trait Bird = Named(nameof(Bird));
+    public static readonly Trait Fish = Named(nameof(Fish));
+    public static readonly Trait Whale = Named(nameof(Whale));
 
     // What it does at the moment.
     public static readonly Trait Idle = Named(nameof(Idle));

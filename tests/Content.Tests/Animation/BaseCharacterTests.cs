@@ -39,7 +39,7 @@ public sealed class BaseCharacterTests : StageTest
         Assert.Equal("Idle", animator.CurrentState(1).Name);
     }
 
-    public static TheoryData<string> Bodies => [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed)];
+    public static TheoryData<string> Bodies => [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed), nameof(AnimalBodies.Fluttering), nameof(AnimalBodies.Fishes), nameof(AnimalBodies.Whales)];
 
     [Theory]
     [MemberData(nameof(Bodies))]
@@ -158,6 +158,27 @@ public sealed class BaseCharacterTests : StageTest
         Assert.True(Vector3.Distance(top, new Vector3(0, cat.Height, 0)) < 0.05f, $"the head's top went to {top}");
     }
 
+    [Theory]
+    [InlineData(nameof(AnimalBodies.Fluttering))]
+    [InlineData(nameof(AnimalBodies.Fishes))]
+    [InlineData(nameof(AnimalBodies.Whales))]
+    public void Birds_and_swimmers_end_all_that_they_are_asked_and_hang_from_the_top_of_their_head(string body)
+    {
+        BodyPlan plan = Named(body);
+        Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones, plan);
+        foreach (Move move in BaseCharacter.Moves.Where(move => !move.Clip.Loops))
+        {
+            animator.SetTrigger(move.Start);
+            Stage.Run(2.2f + move.Clip.Length + (move.Next?.Clip.Length ?? 0));
+            Assert.Equal("Idle", animator.CurrentState(1).Name);
+        }
+
+        animator.SetBool("isHanging", true);
+        Stage.Run(1);
+        Transform head = bones[Skeleton.Head];
+        Assert.InRange(Vector3.Distance(head.ToWorldPoint(new Vector3(0, plan == AnimalBodies.Fluttering ? 0.66f : 0.58f, 0)), new Vector3(0, plan.Height, 0)), 0, 0.08f);
+    }
+
     [Fact]
     public void Who_waves_in_a_seat_stays_seated_and_who_hangs_stays_under_the_finger()
     {
@@ -188,6 +209,9 @@ public sealed class BaseCharacterTests : StageTest
     {
         nameof(AnimalBodies.Pawed) => AnimalBodies.Pawed,
         nameof(AnimalBodies.Hoofed) => AnimalBodies.Hoofed,
+        nameof(AnimalBodies.Fluttering) => AnimalBodies.Fluttering,
+        nameof(AnimalBodies.Fishes) => AnimalBodies.Fishes,
+        nameof(AnimalBodies.Whales) => AnimalBodies.Whales,
         _ => BodyPlan.Upright,
     };
 

@@ -28,8 +28,17 @@ public sealed class GardenSceneTests : GameTest
         Stage.Run(3);
         Assert.Equal("KAH_outdoor", Garden.Name);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
-        Stage.Run(12);
+
+        // One after another, and then a cheer together.
+        for (int landed = 1; landed <= Heroes.Length; landed++)
+        {
+            Assert.True(Happens(() => Heroes.Count(hero => hero.Place().Y < 0.01f) == landed, 3), $"{landed}");
+        }
+
+        Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 1.5f));
+        Stage.Run(5);
         Assert.All(Heroes, hero => Assert.Equal(0, hero.Place().Y, 0.01f));
+        Assert.All(Heroes, hero => Assert.True(IsSeen(hero)));
         Assert.Empty(Stage.Get<SoundSystem>().Missing);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
     }

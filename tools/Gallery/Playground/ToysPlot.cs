@@ -9,7 +9,7 @@ internal static class ToysPlot
         SceneObject table = Furniture.PicnicTable.AddTo(plot.Scene, plot.At(0));
         table.AddSeat(Traits.Sitting);
         table.Serve(Thing.Make(Food.Cupcake, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));
-        MusicBox.AddTo(plot.Scene, plot.At(4));
+        MusicBox.InviteDancers(MusicBox.AddTo(plot.Scene, plot.At(4)));
         plot.Scene.AddBall(Toys.StarBall, plot.At(5).X, -1.2f);
     }
 }

@@ -9,10 +9,8 @@ namespace Bravonauts.Content.Animation.Animals;
 /// What it has no answer of its own for, it answers with a nod.
 /// </summary>
 /// <param name="sits">Sits down when it has nothing to do, as cats and dogs do; or stands askew, so that one sees its whole length.</param>
-public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
+public sealed class OnFourLegs(FourLegs legs, bool sits) : AnimalRepertoire
 {
-    private static readonly Clip Nothing = Clip.Still("Nothing", Pose.Rest);
-
     /// <summary>On its haunches, the forelegs straight.</summary>
     private static readonly Stance Sitting = new(Up: -0.2f, Ahead: -0.01f, Pitch: -35)
     {
@@ -28,15 +26,9 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
     /// <summary>Turned a little to the side, the face to the viewer.</summary>
     private static readonly Stance Standing = new(Up: -0.015f);
 
-    private readonly Lazy<Dictionary<Motion, Motion>> clips = new(() => new OnFourLegs(legs, sits).Author());
-
     public override float SecondsToSettle => 0.3f;
 
-    public override bool HasHands => false;
-
     public override IReadOnlyList<string> Bearers => [.. base.Bearers, Skeleton.Chest, Skeleton.Neck, "ArmLeft", "ArmRight", "ForearmLeft", "ForearmRight", "HandLeft", "HandRight"];
-
-    public override Motion Of(Motion upright) => clips.Value.TryGetValue(upright, out Motion? own) ? own : upright is Clip { Loops: false } clip ? Nod(clip.Length) : Nothing;
 
     /// <summary>Who sits keeps its seat and has its paws free; who trots or hangs needs all four.</summary>
     public override Motion? Bearing(Motion upright) => upright == Postures.Sitting ? Haunches : Of(upright);
@@ -49,7 +41,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
 
     private static Pose Askew(Pose pose) => pose.Turn(Skeleton.Root, y: 32).Turn(Skeleton.Head, y: -26);
 
-    private Dictionary<Motion, Motion> Author()
+    protected override Dictionary<Motion, Motion> Author()
     {
         Dictionary<Motion, Motion> made = new()
         {
@@ -80,27 +72,12 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
             [Dances.Sway.Clip] = Dance(bounce: 0.02f, sway: 12),
             [Dances.Twist.Clip] = Dance(bounce: 0.03f, sway: -18),
         };
-        Add(WavePaw, Emotions.Wave, Emotions.Salute, Emotions.HighFiveAdult, Emotions.HighFiveChild, Emotions.Encourage, Emotions.AttractAttention, Actions.Serve, Actions.Conjure, LineTricks.AimRight, LineTricks.AimLeft);
-        Add(Bounce, Emotions.Happy, Emotions.Cheer);
-        Add(RollOver, Emotions.Laugh);
-        Add(Droop, Emotions.Sad, Emotions.NegativeReaction, Emotions.Disbelieve, Emotions.Impatient1, Emotions.Impatient2);
-        Add(ArchBack, Emotions.Threaten, Emotions.Taunt);
-        Add(TakeFright, Emotions.FreakOut, Emotions.LoseBalance, Emotions.Amazed, Actions.Hit);
-        Add(Pounce, Actions.Throw, Actions.ThrowBomb, Actions.Smash, Actions.Lift);
         foreach ((Move fidget, int i) in Fidgets.Habits.Select((fidget, i) => (fidget, i)))
         {
             made[fidget.Clip] = (i % 4) switch { 0 => Wash(2.6f), 1 => Scratch(), 2 => StretchItself(2.4f), _ => WagTail() };
         }
 
         return made;
-
-        void Add(Func<float, Clip> make, params ReadOnlySpan<Move> moves)
-        {
-            foreach (Move move in moves)
-            {
-                made.Add(move.Clip, make(move.Clip.Length));
-            }
-        }
     }
 
     private Clip SitAbout() => Loop("Sit", 4.6f, time => At(Sitting with { Up = Sitting.Up + 0.004f * Wave(time * 3), Nod = 2 * Wave(time * 3 - 0.1f), Tilt = 7 * Wave(time + 0.1f), Look = 4 * Wave(time) })
@@ -222,7 +199,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
         ForeRight = new Step(Forward: 0.1f, Out: 0.03f),
     }).Ears(26, 8).Tail(44, 26 * wriggle, 30);
 
-    private Clip Pounce(float seconds)
+    protected override Clip Lunge(float seconds)
     {
         seconds = MathF.Max(1.4f, seconds);
         return Clip.Named("Pounce", seconds)
@@ -235,7 +212,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
             .Pose(1, Relaxed);
     }
 
-    private Clip WavePaw(float seconds)
+    protected override Clip Greet(float seconds)
     {
         Pose up = At(Begging with { Tilt = 10, Nod = -4, Roll = 4 }).RightArm(forward: 92, outward: 34, bend: 20).LeftArm(forward: 10, outward: 6, bend: 70).Ears(-6, 6).TailBeside();
         return Clip.Named("Wave a paw", seconds)
@@ -250,7 +227,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
     }
 
     /// <summary>Hops on all fours, higher each time.</summary>
-    private Clip Bounce(float seconds)
+    protected override Clip Rejoice(float seconds)
     {
         Clip clip = Clip.Named("Bounce on paws", seconds).Pose(0, Relaxed);
         for (int hop = 0; hop < 3; hop++)
@@ -265,7 +242,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
     }
 
     /// <summary>On its back, all paws in the air.</summary>
-    private Clip RollOver(float seconds)
+    protected override Clip Laugh(float seconds)
     {
         seconds = MathF.Max(2, seconds);
         float lie = 0.2f - legs.HipHeight;
@@ -280,12 +257,12 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
             .Bone(Skeleton.LegRight).Swing(x: 26, cycles: 4, from: 0.26f, to: 0.78f);
     }
 
-    private Clip Droop(float seconds) => Clip.Named("Hang its head", seconds)
+    protected override Clip Despond(float seconds) => Clip.Named("Hang its head", seconds)
         .Pose(0, Relaxed).Pose(0.12f, At(new Stance(Nod: -8)).Ears(-8)).Pose(0.36f, Drooping(0), Ease.InOutQuad).Pose(0.8f, Drooping(0.4f)).Pose(1, Relaxed)
         .Bone(Skeleton.Head).Swing(y: 16, cycles: 2, from: 0.36f, to: 0.82f);
 
     /// <summary>Stands on tiptoe with a round back, and hisses.</summary>
-    private Clip ArchBack(float seconds)
+    protected override Clip Threaten(float seconds)
     {
         Pose arched = At(new Stance(Up: 0.05f, Pitch: -24, Spine: 42, Turn: 20, Nod: 10, Look: 0)
         {
@@ -301,7 +278,7 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
     }
 
     /// <summary>Straight up with all four legs stiff, then flat on the ground with its ears down.</summary>
-    private Clip TakeFright(float seconds)
+    protected override Clip TakeFright(float seconds)
     {
         Pose flat = At(new Stance(Up: -0.16f, Nod: 6)
         {
@@ -397,6 +374,6 @@ public sealed class OnFourLegs(FourLegs legs, bool sits) : Repertoire
 
     private Clip Sing() => Loop("Sing", 2, time => At(Sitting with { Pitch = -42, Nod = -20 + 5 * Wave(time * 2), Tilt = 12 * Wave(time) }).Ears(20).TailBeside(24 * Wave(time * 2)));
 
-    private Clip Nod(float seconds) => Clip.Named("Nod", MathF.Max(0.6f, seconds))
+    protected override Clip Nod(float seconds) => Clip.Named("Nod", MathF.Max(0.6f, seconds))
         .Pose(0, Relaxed).Pose(0.3f, Relaxed.Turn(Skeleton.Head, 12, 0, 8).Ears(10)).Pose(0.55f, Relaxed.Turn(Skeleton.Head, -10, 0, -6).Ears(-6)).Pose(1, Relaxed);
 }

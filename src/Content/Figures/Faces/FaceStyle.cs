@@ -46,6 +46,12 @@ public sealed record FaceStyle(string Name)
 
     public static readonly FaceStyle Lion = Dog with { Name = "Lion", Iris = Color.FromHex("3C9A5A") };
 
+    /// <summary>Smiles beside the trunk, which curls to the other side.</summary>
+    public static readonly FaceStyle Elephant = Dog with { Name = "Elephant", Muzzle = null, MouthPlace = new Vector2(0.2f, -0.52f), EyePlace = new Vector2(0.42f, 0.14f) };
+
+    /// <summary>Leaves room for a beak between the eyes and a small mouth.</summary>
+    public static readonly FaceStyle Bird = new("Bird") { Iris = Color.FromHex("3A2A24"), BrowWidth = 0, EyePlace = new Vector2(0.42f, 0.12f), EyeSize = new Vector2(0.19f, 0.23f), MouthPlace = new Vector2(0, -0.5f), MouthSize = 0.75f };
+
     public Color Line { get; init; } = Color.FromHex("33222E");
 
     public Color EyeWhite { get; init; } = Color.FromHex("FFFFFF");

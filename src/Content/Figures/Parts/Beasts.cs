@@ -97,7 +97,7 @@ public static class Beasts
             ear.Ball(new Vector3(0.25f, 0.27f, 0.05f), new Vector3(side * 0.3f, -0.15f, -0.03f), skin, new Vector3(0, side * 14, 0));
             ear.Ball(new Vector3(0.18f, 0.2f, 0.035f), new Vector3(side * 0.31f, -0.15f, 0.002f), inside, new Vector3(0, side * 14, 0));
         });
-        make.Head.Tube([new(0, 0.22f, 0.22f), new(0.1f, 0.22f, 0.33f), new(0.21f, 0.14f, 0.4f), new(0.32f, 0.13f, 0.4f), new(0.37f, 0.25f, 0.39f)], 0.06f, skin, 0.045f);
+        make.Head.Tube([new(0.01f, 0.215f, 0.22f), new(0.06f, 0.2f, 0.33f), new(0.16f, 0.1f, 0.38f), new(0.29f, 0.08f, 0.38f), new(0.35f, 0.2f, 0.37f)], 0.062f, skin, 0.046f);
     };
 
     /// <summary>Tufts all round the face.</summary>

@@ -7,7 +7,7 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public sealed class PictureStudio : Component
 {
-    private const int DotsOfPicture = 256;
+    private const int DotsOfPicture = 160;
 
     /// <summary>In a row that is photographed at once. No row stands in the light of another.</summary>
     private const int PicturesInRow = 8;

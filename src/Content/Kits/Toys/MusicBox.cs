@@ -1,7 +1,9 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Everyday;
 using Bravonauts.Handling;
 using Bravonauts.TapToys;
 
@@ -19,7 +21,8 @@ public static class MusicBox
         SceneObject notes = new("Notes", box.Transform, new Vector3(0, 1.1f, 0));
         ParticleSystem stars = notes.Add<ParticleSystem>(made =>
         {
-            made.SharedMaterial = Particles.Stars.Get<ParticleSystem>()!.SharedMaterial;
+            ParticleSystem star = Particles.Stars.Get<ParticleSystem>()!;
+            (made.SharedMaterial, made.solid, made.facesViewer) = (star.SharedMaterial, star.solid, true);
             (made.loops, made.playsOnEnable, made.ratePerSecond, made.towards) = (true, false, 5, Vector3.UnitY);
             (made.lifetime, made.speed, made.size, made.spread) = (1.4f, (0.8f, 1.4f), (0.2f, 0.35f), (0, 35));
             made.startColors = new Gradient(Bright.Sun, Bright.Pink);
@@ -45,5 +48,13 @@ public static class MusicBox
         box.MakeTouchable();
         box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
         return box;
+    }
+
+    /// <summary>Lets all friends around dance while it plays.</summary>
+    public static void InviteDancers(SceneObject box)
+    {
+        SceneObject friends = new("Dancers", box.Transform);
+        friends.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
+        friends.Add<SimpleDanceActivity>(it => (it.boombox, it.actorSource) = (box.Get<BoomBox>(), friends));
     }
 }

@@ -27,13 +27,13 @@ public static class GooPot
     }
 
     /// <summary>The canvas on which goo lands, for whoever throws it. One is enough for a scene.</summary>
-    public static ConfigurableSplatterCanvasService AddSplatters(Scene scene)
+    public static ConfigurableSplatterCanvasService AddSplatters(Scene scene, Color? color = null)
     {
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         Image[] blots = [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))];
         return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>
         {
-            (it.splatterSprites, it.lifetime, it.splatterColor) = (blots, new Vector2(3, 5), Bright.Lime);
+            (it.splatterSprites, it.lifetime, it.splatterColor) = (blots, new Vector2(3, 5), color ?? Bright.Lime);
             it.splatterSound = new SoundData("sfx_Zbv_tot_pumpkin_ui_splatter", canvas.Transform, Follow: false, Delay: 0);
         });
     }

@@ -178,17 +178,17 @@ public sealed class TargetedEphemeralWebSwingBehaviour(IActor actor, TargetedEph
         var pose = new SerialDisposable();
         cleanUp.Add(pose);
         pose.Disposable = HangOn(hand);
-        Quaternion towardChild = Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
+        Quaternion towardChild = target.FacesChild ? Rotations.Look(-Vector3.UnitZ) : Rotations.Look((mainCamera.Transform.Position - start) with { Y = 0 });
         return Join.AllEnded(
         [
-            anchoring.RotateToTarget(Turns.From(anchoring, target.ActorDestination), 0.25f * seconds, Ease.Linear),
+            anchoring.RotateToTarget(target.FacesChild ? towardChild : Turns.From(anchoring, target.ActorDestination), 0.25f * seconds, Ease.Linear),
             anchoring.MoveAnchorOnPath(way, UnitsPerSecond, Ease.InOutSine, speedBased: true, Middle, PathType.Linear, lookAhead: false),
             After.Seconds(0.8f * seconds).SelectMany(_ =>
             {
                 pose.Disposable = Disposable.Empty;
                 return Join.AllEnded(
                 [
-                    animator.TriggerAnimation(Settings.backflipTrigger).WhenOver(),
+                    target.FacesChild ? Observable.Empty<Unit>() : animator.TriggerAnimation(Settings.backflipTrigger).WhenOver(),
                     anchoring.RotateToTarget(towardChild, 0.6f * seconds, Ease.Linear).Do(_ =>
                     {
                         web.Stop();

@@ -33,6 +33,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
     private Transform? view;
     private float restsUntil;
 
@@ -47,6 +50,12 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     private void Frame(Vector3 hero)
     {
         List<Transform> row = targets.NearestToScreen().targets;
+        if (director != null && director.ActiveCameraTarget.Value != this)
+        {
+            // Where the hero was while something else was shown doesn't matter.
+            view = null;
+        }
+
         if (view == null || !row.Contains(view) || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
         {
             Transform nearest = Nearest(row, hero.X);

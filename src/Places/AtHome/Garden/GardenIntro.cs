@@ -22,30 +22,30 @@ internal static class GardenIntro
             (target.lookAheadWeight, target.zoomWeight) = (0, 0);
         });
         WebSwingNavigationStrategy swings = scene.Create("Swings").Add<WebSwingNavigationStrategy>(it =>
-            (it.inAirTrait, it.floorTrait, it.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace));
+            (it.inAirTrait, it.floorTrait, it.pegSpotTrait, it.facesChild) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
         scene.Create("Intro").Add<KahIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.navStrategy.targetObject, intro.navTargetTraits) = (swings, [Traits.ExactPlace]);
+            (intro.navStrategy.targetObject, intro.navTargetTraits, intro.greeting) = (swings, [Traits.ExactPlace], Can.Cheer);
 
             // They leave for their entrance before the curtains open.
-            (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.9f, 1.8f);
+            (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.6f, 1.4f);
             (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (Point(CameraStart), Point(CameraEnd), follow, view);
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [
-                Entrance(home.Heroes[0], new Vector3(-30, 9, 0), new Vector3(-17, 9, 0)),
-                Entrance(home.Heroes[1], new Vector3(38, 10, 0), new Vector3(14, 9, 0)),
-                Entrance(home.Heroes[2], new Vector3(-30, 20, 0), new Vector3(2, 15, 1)),
+                Entrance(home.Heroes[0], new Vector3(-17, 9, 0), delay: 1.6f),
+                Entrance(home.Heroes[1], new Vector3(14, 9, 0), delay: 2.3f),
+                Entrance(home.Heroes[2], new Vector3(2, 15, 1), delay: 3),
             ];
         });
 
-        // The first swing is out of sight: who has a longer way there comes in later.
-        ActorWaypointsVo Entrance(MonoActor hero, Vector3 from, Vector3 side) => new()
+        ActorWaypointsVo Entrance(MonoActor hero, Vector3 from, float delay) => new()
         {
             actor = new CachedComponent<IActor> { targetObject = hero },
             activeActor = hero == home.Heroes[0],
-            waypoints = [Point(from), Point(side), Point(hero.Transform.Position)],
+            delay = delay,
+            waypoints = [Point(from), Point(hero.Transform.Position)],
         };
 
         Transform Point(Vector3 at)

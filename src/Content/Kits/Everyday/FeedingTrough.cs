@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Everyday;
 using Bravonauts.Meals;
 
 namespace Bravonauts.Content.Kits;
@@ -35,7 +36,7 @@ public static class FeedingTrough
         return trough;
     }
 
-    /// <summary>Lets the animals of a scene be fed, whatever the food comes from. Once is enough.</summary>
+    /// <summary>Lets the animals of a scene be fed, whatever the food comes from, and nap when nobody comes. Once is enough.</summary>
     public static InstantEatActivity AddFeeding(Scene scene)
     {
         SceneObject feeding = scene.Create("Feeding animals");
@@ -53,6 +54,9 @@ public static class FeedingTrough
             (it.instantEatActivity, it.animalActorSourceObj) = (eating, animals);
             (it.actorFilterObj, it.foodActorFilter) = (Only("Friends", Traits.Humanoid), food.Get<TraitBasedActorFilter>());
         });
+        SceneObject alone = new("Left alone", feeding.Transform);
+        alone.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Animal, Traits.Idle]);
+        alone.Add<IdleSleepingActivity>(it => it.actorSourceObj = alone);
         return eating;
 
         SceneObject Only(string name, Trait trait)

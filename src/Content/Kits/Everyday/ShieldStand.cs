@@ -1,0 +1,37 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
+using Bravonauts.Everyday;
+using Bravonauts.Handling;
+using Bravonauts.TapToys;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A shield on a stand. A tap lets a hero show how it throws one and catches it again.</summary>
+public static class ShieldStand
+{
+    public static SceneObject AddTo(Scene scene, Vector3 place, MonoActor thrower, Color rim, Color middle, Color star)
+    {
+        Model shield = Shield(rim, middle, star);
+        SceneObject stand = new Model("Shield stand", make =>
+        {
+            make.Can(0.42f, 0.12f, default, Bright.Silver, round: 0.05f);
+            make.Rod(new Vector3(0, 0.05f, 0), new Vector3(0, 1, 0), 0.07f, Bright.Silver);
+        }).AddTo(scene, place);
+        shield.Make(stand.Transform, new Vector3(0, 1, -0.12f));
+        ShieldThrowNEW show = stand.Add<ShieldThrowNEW>(it => it.shieldActor = Thing.Make(shield, Traits.Shield).Get<MonoActor>());
+        stand.MakeTouchable();
+        stand.Add<AnswersTouch>(it => it.soundGroup = "sfx_bell");
+        stand.Add<OnTapEvent>(tap => tap.tapEvent.Call(show, it => it.Offer(thrower)));
+        return stand;
+    }
+
+    private static Model Shield(Color rim, Color middle, Color star) => new("Shield", make =>
+    {
+        make.IsOffGround = true;
+        make.Cutout(Outlines.Circle(0.42f), 0.1f, default, rim, round: 0.04f);
+        make.Cutout(Outlines.Circle(0.3f), 0.1f, new Vector3(0, 0, -0.03f), middle, round: 0.02f);
+        make.Cutout(Outlines.Star(0.22f), 0.1f, new Vector3(0, 0, -0.06f), star, round: 0.02f);
+    });
+}

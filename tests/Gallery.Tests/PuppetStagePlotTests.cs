@@ -1,0 +1,30 @@
+using Bravonauts.Gatherings;
+
+namespace Gallery.Tests;
+
+public sealed class PuppetStagePlotTests() : PlaygroundTest("Puppet stage")
+{
+    [Fact]
+    public void People_gather_one_by_one_for_the_show_and_are_free_when_it_is_over()
+    {
+        SceneObject stage = Plot.Find("Puppet stage")!;
+        CivilianCrowdActivity crowd = Plot.FindAll<CivilianCrowdActivity>().Single();
+        MonoActor[] Watchers() => [.. crowd.crowdPositions.Select(static spot => spot.Owner).OfType<MonoActor>()];
+
+        Stage.Run(2);
+        Assert.Empty(Watchers());
+        Finger.Tap(stage);
+        Stage.Run(1.5f);
+        MonoActor first = Assert.Single(Watchers());
+        Stage.Run(4);
+        Assert.Equal(4, Watchers().Length);
+
+        Finger.Tap(stage);
+        Finger.Drag(first.SceneObject, Spot.Viewport(0.5f, 0.95f), 0.5f);
+        Assert.DoesNotContain(first, Watchers());
+
+        Assert.True(RunUntil(() => Watchers().Length == 4, 4), "Nobody came for the one who left.");
+        Assert.True(RunUntil(() => Watchers().Length == 0, 16), "They stay after the show.");
+        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 6));
+    }
+}

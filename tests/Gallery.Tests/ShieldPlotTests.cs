@@ -1,0 +1,20 @@
+namespace Gallery.Tests;
+
+public sealed class ShieldPlotTests() : PlaygroundTest("Shield")
+{
+    [Fact]
+    public void A_hero_throws_its_shield_catches_it_and_puts_it_away()
+    {
+        MonoActor hero = Actor("Voltan");
+        Finger.Tap(Plot.Find("Shield stand")!);
+        Assert.True(RunUntil(() => Shields().Any(), 2));
+        MonoActor shield = Shields().Single();
+        Assert.True(RunUntil(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 3));
+        Assert.True(RunUntil(() => hero.GetActorComponent<INewInventoryComponent>().Held().Contains(shield), 4));
+        Assert.True(RunUntil(() => IsBackOnGround(hero), 4));
+        Assert.Empty(Shields());
+        Assert.False(hero.Has(Traits.HoldingItem));
+
+        IEnumerable<MonoActor> Shields() => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Shield));
+    }
+}

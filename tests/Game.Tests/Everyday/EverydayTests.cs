@@ -1,0 +1,117 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Everyday;
+using Bravonauts.SceneServices;
+using Bravonauts.Tests.Casting;
+using R3;
+
+namespace Bravonauts.Tests.Everyday;
+
+public sealed class EverydayTests : CastingTest
+{
+    private static readonly ScriptableBehaviourTag Jumping = new() { Name = "Jump" };
+
+    private readonly Trait called = new() { Name = "Called" };
+    private readonly SceneEvent fight = new() { Name = "Fight" };
+    private readonly SceneEvent storm = new() { Name = "Storm" };
+
+    [Fact]
+    public void Of_too_many_things_the_oldest_goes_that_may()
+    {
+        PlaySet.Create("Queue").Add<DestroyActorQueueActivity>(queue => (queue.objLimit, queue.actorSourceObject) = (2, CalledOnes()));
+        Stage.Step();
+        MonoActor[] things = [.. Enumerable.Range(0, 3).Select(i => AddActor($"Thing {i}", new Vector3(i, 0, 0), called))];
+        Stage.Step();
+        Assert.Equal([false, true, true], things.Select(thing => thing.Exists()));
+
+        // Whoever has it keeps it, and the next arrival tries again.
+        Casting.TryCast(things[1], new Ride(), UrgencyLevel.High, true);
+        MonoActor fourth = AddActor("Thing 3", Vector3.Zero, called);
+        Stage.Step();
+        Assert.True(things[1].Exists() && things[2].Exists() && fourth.Exists());
+        things[1].RemoveTrait(called);
+        AddActor("Thing 4", Vector3.Zero, called);
+        Stage.Step();
+        Assert.Equal((true, false, true), (things[1].Exists(), things[2].Exists(), fourth.Exists()));
+    }
+
+    [Fact]
+    public void Nobody_begins_to_react_during_more_important_events()
+    {
+        ISceneEventsController events = PlaySet.Container.Require<ISceneEventsController>();
+        AddReaction(_ => { });
+        Stage.Step();
+        MonoActor first = AddJumper();
+        Assert.Equal(1, first.Get<Jump>()!.Times);
+        Assert.False(Casting.TryCast(first, new Taker(), UrgencyLevel.High, true).Result);
+
+        events.StartEvent(fight);
+        events.StartEvent(storm);
+        first.Get<Jump>()!.End.OnNext(Unit.Default);
+        Assert.True(Casting.IsOwner(first, IdleActivity));
+        MonoActor second = AddJumper();
+        events.EndEvent(storm);
+        Assert.Equal(0, second.Get<Jump>()!.Times);
+        events.EndEvent(fight);
+        Assert.Equal(1, second.Get<Jump>()!.Times);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Who_is_busy_reacts_where_it_is_if_it_may(bool isSuggested, int times)
+    {
+        MonoActor rider = AddJumper(isCalled: false);
+        Casting.TryCast(rider, new Ride(), UrgencyLevel.High, true);
+        AddReaction(reaction => reaction.suggestBehaviourIfCastingFails = isSuggested);
+        Stage.Step();
+        rider.AddTrait(called);
+        Assert.Equal(times, rider.Get<Jump>()!.Times);
+    }
+
+    protected override void Build(Scene scene)
+    {
+        base.Build(scene);
+        scene.Create("Events").Add<SceneEventsController>();
+    }
+
+    private SceneObject CalledOnes() => PlaySet.Carrier<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+
+    private void AddReaction(Action<ReactionActivity> author) => PlaySet.Create("Reaction").Add<ReactionActivity>(reaction =>
+    {
+        (reaction.sourceObject, reaction.blockingSceneEvents) = (CalledOnes(), [fight]);
+        reaction.reactionBehaviour = new() { mustHaves = [Jumping] };
+        author(reaction);
+    });
+
+    private MonoActor AddJumper(bool isCalled = true)
+    {
+        MonoActor actor = AddActor("Jumper", Vector3.Zero, it => it.Add<Jump>());
+        Stage.Step();
+        if (isCalled)
+        {
+            actor.AddTrait(called);
+        }
+
+        return actor;
+    }
+
+    private sealed class Jump : Component, IPlayOnceBehaviour
+    {
+        public Subject<Unit> End { get; } = new();
+
+        public int Times { get; private set; }
+
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { Jumping };
+
+        public Observable<Unit> Activate()
+        {
+            Times++;
+            return End;
+        }
+
+        public void Stop()
+        {
+        }
+    }
+}
