@@ -38,8 +38,8 @@ public static class LineSlingers
     /// <param name="yarn">Each hero's own colour tells whose line it is.</param>
     public static void Equip(SceneObject character, Color yarn)
     {
-        LineRenderer line = new SceneObject("Yarn").Add<LineRenderer>(it => Author(it, yarn));
-        WebThreadProjectile thread = new SceneObject("Thread").Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn)));
+        LineRenderer line = new SceneObject("Yarn").Add<LineRenderer>(it => Author(it, yarn, handEnd: 1));
+        WebThreadProjectile thread = new SceneObject("Thread").Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn, handEnd: 0)));
         character.Add<WebController>(lines => lines.webPrefab = line);
         character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, thread));
     }
@@ -51,10 +51,11 @@ public static class LineSlingers
         handAnchor = hand,
     };
 
-    private static void Author(LineRenderer line, Color yarn)
+    private static void Author(LineRenderer line, Color yarn, int handEnd)
     {
+        line.form = line.SceneObject.Add<Strand>(strand => strand.handEnd = handEnd);
         line.SharedMaterial = Twisted;
-        line.startWidth = line.endWidth = 0.09f;
+        line.startWidth = line.endWidth = 0.11f;
         line.startColor = line.endColor = yarn;
         line.textureRepeatsPerUnit = 7;
     }
@@ -76,11 +77,11 @@ public static class LineSlingers
         return ribbon;
     }
 
-    /// <summary>Slanting strands, darker in the grooves and at the edges.</summary>
+    /// <summary>Slanting strands, darker in the grooves. Light from above makes them round.</summary>
     private static Texture DrawStrands(int size) => Dots.Picture("Yarn", size, size, repeats: true, colorAt: place =>
     {
         float strand = MathF.Abs(MathF.Sin((place.X + place.Y) * MathF.PI));
-        float light = (0.62f + 0.38f * strand) * (0.75f + 0.25f * MathF.Sin(place.Y * MathF.PI));
+        float light = (0.62f + 0.38f * strand) * (0.5f + 0.5f * MathF.Sin(place.Y * MathF.PI));
         return new Color(light, light, light);
     });
 }

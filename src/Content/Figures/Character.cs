@@ -69,6 +69,7 @@ public static class Character
         character.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
         character.Add<FacialExpressionsComponent>(face => face.defaultExpression = figure.Mood);
         character.Add<UltimateLookingController>();
+        character.Add<Gasping>(gasping => gasping.face = Expressions.Surprised);
         character.Add<ActorShadowComponent>(shadow =>
             (shadow.shadowPrefab, shadow.groundedSize, shadow.inAirSize) = (Shadow.Template, shadow.groundedSize * figure.Size, shadow.inAirSize * figure.Size));
         character.Add<AnimatorComponent>(animator => animator.traitToAnimatorMapSo = Postures);

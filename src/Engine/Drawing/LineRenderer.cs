@@ -12,6 +12,9 @@ public sealed class LineRenderer : StripRenderer
     public Color startColor = Color.White;
     public Color endColor = Color.White;
 
+    /// <summary>How it is drawn, if not straight from point to point.</summary>
+    public LineForm? form;
+
     [Authored]
     private List<Vector3> points = [];
 
@@ -41,6 +44,12 @@ public sealed class LineRenderer : StripRenderer
 
     protected override void CollectPoints(List<StripPoint> strip)
     {
+        if (form != null)
+        {
+            form.Collect(this, strip);
+            return;
+        }
+
         int count = points.Count + (loop && points.Count > 2 ? 1 : 0);
         for (int i = 0; i < count; i++)
         {

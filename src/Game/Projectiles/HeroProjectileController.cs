@@ -134,7 +134,7 @@ public sealed class HeroProjectileController : Component, IProjectileController,
             .AsUnitObservable();
     }
 
-    private static void Release(IProjectileTarget target, IActor actor, ProjectileActorMapping mapping, SceneObject projectile)
+    private void Release(IProjectileTarget target, IActor actor, ProjectileActorMapping mapping, SceneObject projectile)
     {
         if (!target.Exists())
         {
@@ -144,6 +144,8 @@ public sealed class HeroProjectileController : Component, IProjectileController,
 
         Vector3 end = target.Position;
         projectile.Transform.SetParent(null);
+        float seconds = Vector3.Distance(projectile.Transform.Position, end) / mapping.projectileSpeed;
+        Stage.Get<Attention>().DrawTo(new Bang(projectile.Transform, seconds, (actor as Component)?.Transform));
         projectile.Transform.Rotation = Rotations.Look(projectile.Transform.Position - end);
         if (mapping.soundId != null)
         {

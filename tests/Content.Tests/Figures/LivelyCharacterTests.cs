@@ -40,6 +40,24 @@ public sealed class LivelyCharacterTests : MeadowTest
     }
 
     [Fact]
+    public void It_looks_at_what_will_burst_and_opens_its_mouth_before_it_does()
+    {
+        SceneObject thrower = template.Spawn(new Vector3(-2, 0, 0), Quaternion.Identity);
+        Transform bomb = Stage.Scenes.Active.Create("Bomb").Transform;
+        bomb.Position = new Vector3(3, 1, -2);
+        Stage.Run(0.1f);
+        Stage.Get<Attention>().DrawTo(new Bang(bomb, 1, thrower.Transform));
+        Stage.Run(0.5f);
+        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.True(MathF.Abs(animator.GetFloat("headRotation_horizontal")) > 0.2f);
+        Stage.Run(0.3f);
+        Assert.Equal((Expressions.Surprised, Expressions.Neutral), (Shown(hero), Shown(thrower)));
+        bomb.SceneObject.Destroy();
+        Stage.Run(1.5f);
+        Assert.Equal(Expressions.Neutral, Shown(hero));
+    }
+
+    [Fact]
     public void A_row_of_faces_keeps_its_times_and_gives_way_to_the_next_order()
     {
         FacialExpressionSequenceVo row = new() { expressions = [new() { expression = Expressions.Surprised, duration = 0.5f }, new() { expression = Expressions.Happy, duration = 1.5f }] };

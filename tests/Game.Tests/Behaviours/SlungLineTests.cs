@@ -58,6 +58,24 @@ public sealed class SlungLineTests : BehaviourTest
     }
 
     [Fact]
+    public void Yarn_sags_lies_in_a_loop_around_its_end_and_winds_back_into_the_hand()
+    {
+        Web.FireWeb(me, Goal, "rightHand").Subscribe();
+        Line.form = Line.SceneObject.Add<Strand>(strand => strand.handEnd = 1);
+        Web.FireWeb(me, Goal, "rightHand").Subscribe();
+        Stage.Run(0.3f);
+        Vector3[] drawn = [.. Line.DrawnPoints.ToArray().Select(point => point.Position)];
+        Assert.Equal(Fist, drawn[0]);
+        Assert.True(drawn[8].Y < Vector3.Lerp(Fist, Goal, 0.5f).Y - 0.2f);
+        Assert.All(drawn[^10..], place => Assert.Equal(0.17f, Vector3.Distance(place, Goal), 0.01f));
+        Web.ReleaseWeb(me).Subscribe();
+        Stage.Run(0.1f);
+        drawn = [.. Line.DrawnPoints.ToArray().Select(point => point.Position)];
+        Assert.Equal(Fist, drawn[0]);
+        Assert.True(Vector3.Distance(Fist, drawn[^1]) < Vector3.Distance(Fist, Goal) - 0.5f);
+    }
+
+    [Fact]
     public void Each_source_has_one_line_and_a_new_shot_saves_it_from_being_drawn_in()
     {
         Web.FireWeb(me, Goal, "rightHand").Subscribe();

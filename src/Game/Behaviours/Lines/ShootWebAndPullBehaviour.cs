@@ -59,6 +59,7 @@ public sealed class ShootWebAndPullBehaviour : NonReactiveTargetedEphemeralBehav
 
         if (thing.Exists())
         {
+            (webProjectile.OrNull()?.lineRenderer?.form as Strand)?.Catch(thing);
             Vector3 start = thing.Position;
             FaceTo(thing);
             seconds = Vector3.Distance(Hand, thing.ToWorldPoint(localPoint)) / SpeedOfPull;

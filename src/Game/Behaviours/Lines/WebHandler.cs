@@ -29,6 +29,7 @@ public sealed class WebHandler
     /// <summary>Shows it, held at one of an actor's anchors.</summary>
     public void SetParent(IAnchoringComponent anchoring, string anchor)
     {
+        WindInto(() => anchoring.GetPosition(anchor));
         rootStream.OnNext(anchoring.GetPostionStream(anchor).StartWith(anchoring.GetPosition(anchor)));
         web.SceneObject.SetActive(true);
     }
@@ -36,6 +37,7 @@ public sealed class WebHandler
     /// <summary>Shows it, held at a fixed place.</summary>
     public void SetParent(Vector3 parentPos)
     {
+        WindInto(null);
         rootStream.OnNext(Observable.Return(parentPos));
         web.SceneObject.SetActive(true);
     }
@@ -65,7 +67,7 @@ public sealed class WebHandler
         });
     }
 
-    /// <summary>Lets go at the hand: the line draws together at its far end.</summary>
+    /// <summary>Lets go at the hand: the line draws together at its far end. A strand of yarn is seen to wind back into the hand.</summary>
     public Observable<Unit> ReleaseWeb(Action callback)
     {
         Vector3 far = web.GetPoint(FarEnd);
@@ -75,6 +77,14 @@ public sealed class WebHandler
     }
 
     public void HideWeb() => web.SceneObject.SetActive(false);
+
+    private void WindInto(Func<Vector3>? hand)
+    {
+        if (web.form is Strand strand)
+        {
+            strand.Hand = hand;
+        }
+    }
 
     private void Follow(Observable<Observable<Vector3>> places, int end, Component component) => places
         .Select(place => place.Until(detachWeb))

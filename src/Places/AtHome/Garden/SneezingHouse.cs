@@ -13,6 +13,8 @@ namespace Bravonauts.Places.AtHome;
 public sealed class SneezingHouse : Component
 {
     private const int Breaths = 3;
+    private const float SecondsOfBreath = 0.54f;
+    private const float Pause = 0.12f;
     private const float SecondsOnNose = 2.6f;
 
     [Required] public DoorSwingPrompt? door;
@@ -58,11 +60,12 @@ public sealed class SneezingHouse : Component
 
     private IEnumerator Sneeze()
     {
+        Stage.Get<Attention>().DrawTo(new Bang(door!.Transform, Breaths * SecondsOfBreath));
         for (int i = 1; i <= Breaths; i++)
         {
             Transform.PlaySound("sfx_house_sniff");
-            yield return Transform.ScaleTo(new Vector3(1 - 0.02f * i, 1 + 0.05f * i, 1), 0.42f).Ease(Ease.OutBack);
-            yield return Wait.Seconds(0.12f);
+            yield return Transform.ScaleTo(new Vector3(1 - 0.02f * i, 1 + 0.05f * i, 1), SecondsOfBreath - Pause).Ease(Ease.OutBack);
+            yield return Wait.Seconds(Pause);
         }
 
         Transform.PlaySound("sfx_house_sneeze");
