@@ -22,13 +22,15 @@ public static class Traits
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
     public static readonly Trait Rotor = Named(nameof(Rotor));
+    public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
 
     /// <summary>Of the building wall.</summary>
     public static readonly Trait Brick = Named(nameof(Brick));
 
-    // Food whose crumbs are not just brown.
+    // Food whose crumbs are not just brown, and what not every animal likes.
     public static readonly Trait Cupcake = Named(nameof(Cupcake));
     public static readonly Trait Pizza = Named(nameof(Pizza));
+    public static readonly Trait Fruit = Named(nameof(Fruit));
 
     // Who it is.
     public static readonly Trait Kippo = Named(nameof(Kippo));
