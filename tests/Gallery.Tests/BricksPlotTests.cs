@@ -79,6 +79,11 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.True(pip.Has(Traits.OnBricks));
         Assert.True(pip.Transform.Position.X > before + 1);
 
+        // A touch on the ground doesn't call down whom the child has put there.
+        Finger.Tap(Spot.Viewport(0.3f, 0.1f));
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.OnBricks));
+
         Finger.Drag(pip.SceneObject, Spot.Viewport(0.2f, 0.3f), 0.6f);
         Stage.Run(2);
         Assert.False(pip.Has(Traits.OnBricks));

@@ -12,6 +12,8 @@ public sealed class DrawersPlotTests : PlaygroundTest
 
     public DrawersPlotTests() : base("Drawers") => bar = Plot.FindAll<BapUIController>().Single();
 
+    private BuildYourOwnController Wall => Plot.FindAll<BuildYourOwnController>().Single();
+
     private IEnumerable<BuildYourOwnBrick> Bricks => Plot.FindAll<BuildYourOwnBrick>().Where(brick => brick.brickRigidbody != null);
 
     [Fact]
@@ -32,6 +34,68 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(1);
         Assert.True(brick.IsPeggedAndNotDragging.Value);
         Assert.Equal(ByoColor.Named("BrightRed"), brick.PrimaryRenderers[0].SharedMaterial!.Color);
+    }
+
+    [Theory]
+    [InlineData(600)]
+    [InlineData(1080)]
+    public void In_a_narrow_window_drawers_slide_out_above_their_tabs(int width)
+    {
+        Stage.Get<Screen>().SetShape(width, Screen.Height);
+        Stage.Run(0.5f);
+        foreach (BuildAndPlayUIDrawer drawer in bar.drawers)
+        {
+            Finger.Tap(drawer.button!.SceneObject);
+            Stage.Run(0.5f);
+            Assert.True(drawer.IsOpened);
+            Assert.All(drawer.scrollRect!.content.Transform.Children.Take(3), item => Assert.True(ScreenPlaces.TryFindTouchable(item.SceneObject, out _)));
+        }
+
+        Pull("Byo_Brick_4x2", AboveWall);
+        Assert.Single(Bricks);
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(3);
+        Assert.Empty(Bricks);
+    }
+
+    [Fact]
+    public void When_nothing_is_touched_for_a_while_a_brick_shows_once_how_it_is_done()
+    {
+        // Whoever plays needs no help.
+        for (int i = 0; i < 4; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.5f, 0.95f));
+            Stage.Run(3);
+        }
+
+        Assert.Empty(Bricks);
+        Stage.Run(5);
+        BuildYourOwnBrick brick = Assert.Single(Bricks);
+        Assert.True(brick.IsPeggedAndNotDragging.Value);
+        Assert.Equal(0, BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, Wall.gridScale).Y);
+        Stage.Run(20);
+        Assert.Single(Bricks);
+    }
+
+    [Fact]
+    public void A_brick_that_shows_how_it_is_done_can_be_caught_on_its_way()
+    {
+        Assert.True(RunUntil(() => Bricks.Any(), 7));
+        Stage.Run(1);
+        BuildYourOwnBrick brick = Assert.Single(Bricks);
+        Finger.Drag(Middle(brick), AboveWall, 0.5f);
+        Stage.Run(3);
+        Assert.False(brick.CurrentlyHeld || brick.IsPeggedAndNotDragging.Value);
+        Assert.InRange(brick.TweenParent.LocalPosition.Length(), 0, 0.01f);
+        Assert.InRange(brick.Transform.Position.Y, -0.2f, 1);
+    }
+
+    [Fact]
+    public void Who_has_opened_the_drawer_of_bricks_needs_no_invitation()
+    {
+        Finger.Tap(bar.drawers[0].button!.SceneObject);
+        Stage.Run(15);
+        Assert.Empty(Bricks);
     }
 
     [Fact]

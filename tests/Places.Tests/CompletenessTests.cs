@@ -32,7 +32,7 @@ public sealed class CompletenessTests : GameTest
     private static bool CanDo(IActor actor, BehaviourDescriptor asked)
     {
         return Knows<IPlayOnceBehaviour>() || Knows<IMoveToBehaviour>() || Knows<IGoToBehaviour>() || Knows<ISimpleBehaviour>() || Knows<IConsumeBehaviour>()
-            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>();
+            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>();
 
         bool Knows<T>() where T : class, IActorBehaviour => asked.Run<T>(actor).Behaviour != null;
     }

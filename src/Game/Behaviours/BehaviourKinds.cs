@@ -21,6 +21,8 @@ global using IGoToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Sy
 global using IHoldActorBehaviour = Bravonauts.Casting.IHoldBehaviour<(Bravonauts.Casting.IActor, string), Bravonauts.Casting.PegActorResponse>;
 /// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
 global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;
+/// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>
+global using ITunedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, float), bool>;
 /// <summary>Keeps turning its head to a moving point.</summary>
 global using ILookAtTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<Engine.ReadOnlyObservableValue<System.Numerics.Vector3>, bool>;
 /// <summary>Jumps or turns to a point, told apart by tags. Answers whether it got there.</summary>

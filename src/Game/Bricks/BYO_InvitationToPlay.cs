@@ -25,12 +25,19 @@ public sealed class BYO_InvitationToPlay : Component
     /// <param name="cycleBrickAction">Gives the new brick its colour.</param>
     public void SetupInvitationToPlay(BuildYourOwnController byoController, Transform origin, SceneObject brickPrefab, Action<SceneObject, BuildYourOwnBrick> cycleBrickAction) =>
         byoController.BecameVisibleStream
-            .Select(_ => After.Seconds(byoController.Byo_Settings.InvitationToPlayStartDelay).Until(byoController.BecameNotVisibleStream))
+            .Select(_ => Quiet(byoController.Byo_Settings.InvitationToPlayStartDelay).Until(byoController.BecameNotVisibleStream))
             .Switch()
             .Take(1)
             .Until(InviteToPlayEnabled.WhereFalse())
             .Subscribe(_ => InviteToPlay(origin, brickPrefab, byoController, cycleBrickAction))
             .AddTo(byoController);
+
+    /// <summary>Emits when nobody has touched anything for so long.</summary>
+    private Observable<Unit> Quiet(float seconds) => Every.Frame
+        .Where(_ => Stage.Get<Pointers>().Main.IsHeld)
+        .StartWith(Unit.Default)
+        .Select(_ => After.Seconds(seconds))
+        .Switch();
 
     private static Transform? GetInviteToPlayPeg(BuildYourOwnController controller)
     {
@@ -65,22 +72,85 @@ public sealed class BYO_InvitationToPlay : Component
         }
 
         invitationToPlayStream.OnNext(true);
+        controller.PlayPromptSound();
         Cell goal = BYO_GridLogic.WorldPositionToGridCoords(stud.Position, controller.gridScale);
         Vector3 target = BYO_GridLogic.GridCoordsToWorldPosition(goal, controller.gridScale) with { Z = controller.peggedParent.Position.Z };
-        BuildYourOwnBrick brick = controller.SpawnBrick(template, mainCamera.WorldToScreen(origin.Position).XY());
+        BuildYourOwnBrick brick = controller.SpawnBrick(template, ScreenPlaces.Of(origin.SceneObject).Center);
         cycleBrick(template, brick);
-        brick.PickedUp(null, controller.unpeggedParent, BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), origin.Position);
+        brick.PickedUp(null, controller.unpeggedParent, BYO_GridLogic.WorldPositionToGridCoords(brick.Transform.Position, controller.gridScale), brick.Transform.Position);
         brick.SetKinematic(true);
+        brick.SetPosition(AboveGround(brick.Transform.Position));
 
-        Observable<bool> blocked = controller.gridChanged.StartWith((brick, BYO_BrickDragState.End))
+        Observable<Arrival> blocked = controller.gridChanged.StartWith((brick, BYO_BrickDragState.End))
             .Where(_ => IsBlockedHorizontal(goal, controller, 1))
-            .Select(static _ => false);
-        Observable<bool> arrived = Cold.Defer(() => brick.Transform.MoveTo(target, SecondsOfWay).Ease(Ease.InOutCubic).Delay(SecondsBefore).ToObservable().Select(static _ => true));
-        blocked.Merge(arrived).Take(1).Subscribe(hasArrived =>
+            .Select(static _ => Arrival.Blocked);
+        Observable<Arrival> taken = controller.OnBrickPointerDown.Where(other => other == brick).Select(static _ => Arrival.Taken);
+        Observable<Arrival> gone = brick.SceneObject.WhenDestroyed.Select(static _ => Arrival.Gone);
+        Observable<Arrival> arrived = Cold.Defer(() => brick.Transform.MoveTo(target, SecondsOfWay).Ease(Ease.InOutCubic).Delay(SecondsBefore).ToObservable().Select(static _ => Arrival.Here));
+        TweenSequence hop = Hop(brick.TweenParent);
+        Observable.Merge(blocked, taken, gone, arrived).Take(1).Subscribe(arrival =>
         {
-            BYO_GridLogic.PegBrickIfValid(brick, controller, (hasArrived ? VolumeState.CanPeg : VolumeState.CannotPeg, goal));
-            controller.OnInvitationBrickPegged();
+            hop.Kill();
+            End(brick, controller, goal, arrival);
             invitationToPlayStream.OnNext(false);
         }).AddTo(controller);
+    }
+
+    private void End(BuildYourOwnBrick brick, BuildYourOwnController controller, Cell goal, Arrival arrival)
+    {
+        if (arrival == Arrival.Taken)
+        {
+            GiveToChild(brick, controller.unpeggedParent.Position.Z);
+            return;
+        }
+
+        if (arrival == Arrival.Gone)
+        {
+            return;
+        }
+
+        if (arrival == Arrival.Here)
+        {
+            brick.Peg();
+        }
+
+        BYO_GridLogic.PegBrickIfValid(brick, controller, (arrival == Arrival.Here ? VolumeState.CanPeg : VolumeState.CannotPeg, goal));
+        controller.OnInvitationBrickPegged();
+    }
+
+    /// <summary>It is a loose brick from now on, where the child sees it and at the depth where fingers hold bricks.</summary>
+    private void GiveToChild(BuildYourOwnBrick brick, float depth)
+    {
+        Vector2 seen = mainCamera.WorldToScreen(brick.TweenParent.Position).XY();
+        brick.ReleasedUnpegged();
+        brick.SetPosition(BYO_GridLogic.ScreenToPlanePosition(mainCamera, seen, depth));
+        brick.Drop();
+    }
+
+    /// <summary>Over the heads of those who stand before the wall, and down onto the studs.</summary>
+    private static TweenSequence Hop(Transform part)
+    {
+        const float height = 2.2f;
+        float ground = part.LocalPosition.Y;
+        TweenSequence hop = new();
+        hop.Append(part.MoveLocalYTo(ground + height, SecondsBefore + SecondsOfWay * 0.45f).Ease(Ease.OutSine));
+        hop.Append(part.MoveLocalYTo(ground, SecondsOfWay * 0.55f).Ease(Ease.InSine));
+        return hop;
+    }
+
+    /// <summary>A button along the lower edge lies before ground that would hide the brick. So it comes from nearer by.</summary>
+    private Vector3 AboveGround(Vector3 place)
+    {
+        const float lowest = 0.1f;
+        Vector3 eye = mainCamera.Transform.Position;
+        return place.Y >= lowest || eye.Y <= lowest ? place : Vector3.Lerp(eye, place, (eye.Y - lowest) / (eye.Y - place.Y));
+    }
+
+    private enum Arrival
+    {
+        Here,
+        Blocked,
+        Taken,
+        Gone,
     }
 }

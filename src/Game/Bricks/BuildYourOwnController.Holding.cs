@@ -211,6 +211,7 @@ public partial class BuildYourOwnController
 
     private void PickUp(PointerData pointer, BuildYourOwnBrick brick, Vector3 touchPoint)
     {
+        PreventInviteToPlay();
         onBrickPickedUp.OnNext(brick);
         OnBrickHeldDetach(brick, touchPoint);
         Hold(pointer, brick, touchPoint);

@@ -13,10 +13,16 @@ public partial class BuildYourOwnController
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
     public BuildYourOwnBrick SpawnBrick(SceneObject template, Vector2 screenPoint)
     {
+        PreventInviteToPlay();
+        return MakeBrick(template, screenPoint);
+    }
+
+    /// <summary>Makes one that belongs to the place: the child has not begun to build with it.</summary>
+    public BuildYourOwnBrick MakeBrick(SceneObject template, Vector2 screenPoint)
+    {
         Vector3 place = BYO_GridLogic.ScreenToPlanePosition(mainCamera, screenPoint, unpeggedParent.Position.Z);
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place, gridScale);
         BuildYourOwnBrick brick = template.Spawn(place, unpeggedParent.Rotation, unpeggedParent).Get<BuildYourOwnBrick>()!;
-        PreventInviteToPlay();
         brick.Setup(this);
         brick.OccupiedCells_Update(cell);
         brick.TubeCells_Update(cell);

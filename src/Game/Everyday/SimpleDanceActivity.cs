@@ -41,7 +41,7 @@ public sealed class SimpleDanceActivity : Activity
         }
 
         traitsToAdd.ForEach(stay.Mark);
-        if (danceBehaviorDescriptor.Run<ITargetedBehaviour<(float, float), bool>>(actor).Behaviour is { } dance)
+        if (danceBehaviorDescriptor.Run<ITunedBehaviour>(actor).Behaviour is { } dance)
         {
             stay.Undo(dance.Stop);
             dance.Activate((Rng.Range(0, Dances), timeBetweenDances));

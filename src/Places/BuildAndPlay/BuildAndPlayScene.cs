@@ -1,4 +1,5 @@
 using Bravonauts.BrickBuilding;
+using Bravonauts.Cameras;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.BuildAndPlay;
@@ -20,7 +21,11 @@ public static class BuildAndPlayScene
         services.Add<SceneScreenEventLogger>(it => it.sceneName = scene.Name);
         float half = Plates * 8 * BrickGrid.Stud / 2;
         BuildAndPlaySet set = BuildAndPlaySet.AddTo(scene, half * 2);
-        PlaySetPaths.AddTo(scene).KeepBetween(-half, half, front: -3.4f);
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(-half, half, front: -3.4f);
+
+        // Nobody walks through what was built, or gets lost behind it.
+        paths.Close(new Vector3(0, 0, 20.1f), new Vector3(half * 2, 2, 40));
         BuildingCameraTarget view = AddCamera(scene, half);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(half * 2, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, set.Ground);
@@ -48,7 +53,7 @@ public static class BuildAndPlayScene
         const float pitch = 4;
         BuildingCameraTarget view = scene.Create("View").Add<BuildingCameraTarget>(it =>
             (it.start, it.pitch, it.left, it.right) = (Eye, pitch, -half + 6, half - 6));
-        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView);
+        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 4 / 3f);
         return view;
     }
 }

@@ -12,7 +12,7 @@ internal static class BuildingsToBeginWith
 
     public static void AddTo(Scene scene, BuildYourOwnController wall) => scene.Create("Buildings to begin with").Add<FirstBricks>(it =>
     {
-        (it.wall, it.first) = (wall, new Vector3(-1.6f, 0.2f, -0.1f));
+        (it.wall, it.first) = (wall, new Vector3(-0.4f, 0.2f, -0.1f));
         it.built =
         [
             // A gate.
@@ -24,6 +24,6 @@ internal static class BuildingsToBeginWith
             // A tower.
             (Four, Bright.Lime, new Cell(40, 0)), (Four, Bright.Sun, new Cell(40, 2)), (Two, Bright.Cherry, new Cell(41, 4)), (Two, Bright.White, new Cell(41, 6)), (Two, Bright.Cherry, new Cell(41, 8)),
         ];
-        it.loose = [(Two, Bright.Sun), (Four, Bright.Cherry), (One, Bright.Lime)];
+        it.loose = [(Four, Bright.Sun), (One, Bright.Lime)];
     });
 }

@@ -24,7 +24,8 @@ public sealed class AbilitiesTests : MeadowTest
                 asked.Run<IPlayOnceBehaviour>(actor).Behaviour != null || asked.Run<IMoveToBehaviour>(actor).Behaviour != null
                 || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
                 || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
-                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null,
+                || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null
+                || asked.Run<ITunedBehaviour>(actor).Behaviour != null,
                 $"{actor} can't {field.Name}"));
         }
     }

@@ -87,6 +87,8 @@ public static class BrickWall
             brick.SetBrickColor(color);
             controller.basePlates.Add(brick);
         }
+
+        controller.visibilityRendererStream = controller.basePlates[plates / 2].shellRenderer;
     }
 
     /// <summary>How much room somebody takes up who stands on bricks: two studs, and as many rows as he is high.</summary>
@@ -111,6 +113,9 @@ public static class BrickWall
             services.Add<TraitBasedActorFilter>(everybody => everybody.cannotHaveAny.Add(Traits.Brick));
             services.Get<FallActivity>()!.optionalInitialActorFilterObject = services;
             services.Get<DraggedActorPeggingOfferer>()!.holdableActorCannotHaveTraits.Add(Traits.Brick);
+
+            // Whom the child has put on top of a tower stays there, wherever it taps next.
+            services.GetInChildren<FilterTraitVisibleActorsWalkOnTapStrategy>()?.cannotHaveTraits.Add(Traits.OnBricks);
         }
     }
 }

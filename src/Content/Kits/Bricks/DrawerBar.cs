@@ -28,6 +28,7 @@ internal sealed class DrawerBar
 
     private readonly Image tabs;
     private readonly UIRect room;
+    private readonly float tabsWidth;
 
     /// <param name="drawers">How many there will be.</param>
     public DrawerBar(Scene scene, Sprite broom, int drawers)
@@ -38,18 +39,17 @@ internal sealed class DrawerBar
         UIRect safe = canvas.Get<Canvas>()!.AddElement<UIRect>("Safe area", default);
         safe.Stretch();
         safe.SceneObject.Add<SafeAreaBoundsSetter>();
-        float tabsWidth = drawers * (TabSize + Gap) + Gap;
+        tabsWidth = drawers * (TabSize + Gap) + Gap;
         room = safe.AddElement<UIRect>("Room for drawers", default);
         room.Stretch(default, new Vector2(1, 0));
         room.Pivot = Vector2.Zero;
-        room.OffsetMin = new Vector2(tabsWidth, 0);
-        room.OffsetMax = new Vector2(-Height - Gap, Height);
 
         // It reaches beyond the screen's corner, so that only one of its own is round.
         tabs = Part(safe, "Tabs", Plate, Cobalt, new Vector2(tabsWidth + Height, Height * 2), default);
         tabs.Box.Pivot = Vector2.One;
         tabs.Box.AnchoredPosition = new Vector2(tabsWidth, Height);
         Controller = canvas.Add<BapUIController>(it => it.hooverButton = AddBroom(safe, broom));
+        canvas.Add<DrawersFitWindow>(it => (it.bar, it.room, it.height, it.tabsWidth, it.broomWidth) = (Controller, room, Height, tabsWidth, Height + Gap));
     }
 
     public BapUIController Controller { get; }
@@ -112,7 +112,7 @@ internal sealed class DrawerBar
     private Button AddTab(Sprite icon, int place)
     {
         Image tab = Part(tabs, "Tab", Tile, Butter, new Vector2(TabSize), new Vector2(1, 1));
-        tab.Box.AnchoredPosition = new Vector2((place + 0.5f) * (TabSize + Gap) + Gap / 2 - room.OffsetMin.X, -Height / 2);
+        tab.Box.AnchoredPosition = new Vector2((place + 0.5f) * (TabSize + Gap) + Gap / 2 - tabsWidth, -Height / 2);
         Picture(tab, icon, TabSize * 0.92f);
         return tab.SceneObject.Add<Button>();
     }

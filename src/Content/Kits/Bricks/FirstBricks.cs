@@ -45,7 +45,7 @@ public sealed class FirstBricks : Component
 
     private BuildYourOwnBrick Make(BrickKind kind, Color color)
     {
-        BuildYourOwnBrick brick = wall!.SpawnBrick(kind.Template, default);
+        BuildYourOwnBrick brick = wall!.MakeBrick(kind.Template, default);
         brick.SetBrickColor(color);
         brick.Get<ByoActorComponent>()!.Setup(castingService);
         return brick;

@@ -17,13 +17,13 @@ public sealed class ComposableBlendTreeAnimationBehaviourSo : BehaviourSo<Compos
     protected override void Register(IActor actor, ComposableBlendTreeAnimationBehaviour behaviour)
     {
         actor.AddBehaviour<ITargetedBehaviour<float, bool>>(behaviour);
-        actor.AddBehaviour<ITargetedBehaviour<(float, float), bool>>(behaviour);
+        actor.AddBehaviour<ITunedBehaviour>(behaviour);
         actor.AddBehaviour<ISimpleBehaviour>(behaviour);
     }
 }
 
 public sealed class ComposableBlendTreeAnimationBehaviour(IActor actor, ComposableBlendTreeAnimationBehaviourSo settings)
-    : SwitchedBehaviour<ComposableBlendTreeAnimationBehaviourSo>(actor, settings), ISimpleBehaviour, ITargetedBehaviour<float, bool>, ITargetedBehaviour<(float, float), bool>
+    : SwitchedBehaviour<ComposableBlendTreeAnimationBehaviourSo>(actor, settings), ISimpleBehaviour, ITargetedBehaviour<float, bool>, ITunedBehaviour
 {
     private const float NoChanges = -1;
     private const float UsualSeconds = 5;

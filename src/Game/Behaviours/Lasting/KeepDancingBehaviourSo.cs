@@ -11,11 +11,11 @@ public sealed class KeepDancingBehaviourSo : BehaviourSo<KeepDancingBehaviour, K
     /// <summary>Of each dance.</summary>
     public float seconds = 4;
 
-    protected override void Register(IActor actor, KeepDancingBehaviour behaviour) => actor.AddBehaviour<ITargetedBehaviour<(float, float), bool>>(behaviour);
+    protected override void Register(IActor actor, KeepDancingBehaviour behaviour) => actor.AddBehaviour<ITunedBehaviour>(behaviour);
 }
 
 public sealed class KeepDancingBehaviour(IActor actor, KeepDancingBehaviourSo settings)
-    : SwitchedBehaviour<KeepDancingBehaviourSo>(actor, settings), ITargetedBehaviour<(float, float), bool>
+    : SwitchedBehaviour<KeepDancingBehaviourSo>(actor, settings), ITunedBehaviour
 {
     private int next;
     private float rest;

@@ -108,7 +108,7 @@ public sealed class BapStructure : Component
 
     private BuildYourOwnBrick Send(BrickCoordMapping mapping, float delay)
     {
-        BuildYourOwnBrick brick = byoController!.SpawnBrick(mapping.brick!, default);
+        BuildYourOwnBrick brick = byoController!.MakeBrick(mapping.brick!, default);
         brick.SetBrickColor(mapping.brickColor);
         brick.Join(castingService);
         brick.SetKinematic(true);
