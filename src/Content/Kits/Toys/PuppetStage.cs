@@ -27,7 +27,7 @@ public static class PuppetStage
         return watchers.Add<CivilianCrowdActivity>(crowd =>
         {
             (crowd.sceneEventActiveTrigger, crowd.actorFilterObject, crowd.turnToPoint) = (show.Show, watchers, stage.Transform);
-            crowd.crowdEndDelay = 1.5f;
+            crowd.crowdEndDelay = 0.5f;
             crowd.crowdPositions = [.. Standing.Select(spot => new CrowdPosition { pos = new SceneObject("Spot", stage.Transform, spot).Transform })];
             crowd.reactions.Add(new ReactionMapping { reactionSceneEventOneShot = show.Joke, reaction = Can.Laugh });
             crowd.reactions.Add(new ReactionMapping { reactionSceneEventOneShot = show.Bow, optionalSoundGroup = "sfx_Zbv_crowd_wild_cheers" });
@@ -60,10 +60,10 @@ public static class PuppetStage
     });
 }
 
-/// <summary>A puppet that comes out when it is touched, and bows some time after the last touch.</summary>
+/// <summary>A puppet that comes out when it is touched, and bows after a while, however often it is touched: nobody has to watch for ever.</summary>
 public sealed class PutsOnShow : Component
 {
-    private const float Seconds = 12;
+    private const float Seconds = 15;
     private const float SecondsOfBeat = 1;
 
     [Required] public Transform? puppet;
@@ -102,9 +102,8 @@ public sealed class PutsOnShow : Component
             Transform.PlaySound("sfx_boing");
             puppet!.ScaleTo(0.8f, 0.7f).Ease(Ease.OutElastic);
             sceneEvents.StartEvent(Show);
+            rest.Disposable = After.Seconds(Seconds).Subscribe(_ => End());
         }
-
-        rest.Disposable = After.Seconds(Seconds).Subscribe(_ => End());
     }
 
     private void End()
