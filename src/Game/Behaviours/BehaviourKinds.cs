@@ -21,8 +21,6 @@ global using IGoToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Sy
 global using IHoldActorBehaviour = Bravonauts.Casting.IHoldBehaviour<(Bravonauts.Casting.IActor, string), Bravonauts.Casting.PegActorResponse>;
 /// <summary>Slings a line: to this point, which follows these places, while this brings the caught thing in.</summary>
 global using ILineGrabBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, R3.Observable<System.Numerics.Vector3>, R3.Observable<R3.Unit>), R3.Unit>;
-/// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>
-global using ITunedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, float), bool>;
 /// <summary>Keeps turning its head to a moving point.</summary>
 global using ILookAtTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<Engine.ReadOnlyObservableValue<System.Numerics.Vector3>, bool>;
 /// <summary>Jumps or turns to a point, told apart by tags. Answers whether it got there.</summary>
@@ -35,3 +33,5 @@ global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit
 global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, bool, bool), bool>;
 /// <summary>Swings to a place on a line or a long arm, and announces its moments.</summary>
 global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
+/// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>
+global using ITunedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, float), bool>;

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Missions;
