@@ -1,3 +1,5 @@
+using Bravonauts.Casting;
+
 namespace Rehearsals;
 
 /// <summary>Who is in the running scene.</summary>
@@ -19,11 +21,15 @@ internal static class SceneCast
         }
     }
 
-    /// <summary>The object of this name; else one whose copy's mark, or all after the first underline, is left out.</summary>
+    /// <summary>
+    /// The object of this name; else one whose copy's mark, or all after the first underline, is left out.
+    /// Members of the cast go before what only shows their picture.
+    /// </summary>
     public static SceneObject? Find(Stage stage, string name)
     {
         SceneObject[] all = [.. All(stage).Where(candidate => candidate.ActiveInHierarchy)];
-        return Array.Find(all, candidate => candidate.Name == name)
+        return Array.Find(all, candidate => candidate.Get<MonoActor>() != null && CleanName(candidate).Split('_')[0] == name)
+            ?? Array.Find(all, candidate => candidate.Name == name)
             ?? Array.Find(all, candidate => CleanName(candidate) == name)
             ?? Array.Find(all, candidate => CleanName(candidate).Split('_')[0] == name);
     }
