@@ -11,5 +11,12 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
     /// <summary>Only where a pack begins: its picture in the main menu.</summary>
     public PlayPackTile? Tile { get; private init; }
 
+    /// <summary>What can be loaded. No place can forget the way out.</summary>
+    public void BuildWithWayHome(Scene scene)
+    {
+        WayHome.AddTo(scene);
+        Build(scene);
+    }
+
     public Place WithTile(string name, float release) => this with { Tile = new PlayPackTile(Scene, name, release) };
 }
