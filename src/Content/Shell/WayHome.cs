@@ -13,8 +13,8 @@ public static class WayHome
 
     private const float Size = 112;
 
-    /// <summary>Over what a place shows, and under the curtains of its doors.</summary>
-    private const int OverPlay = 5;
+    /// <summary>Also over curtains that are still opening.</summary>
+    private const int OverPlay = 20;
 
     public static SceneObject AddTo(Scene scene)
     {
@@ -24,7 +24,7 @@ public static class WayHome
         corner.Add<BackService>();
         UIRect safe = canvas.AddElement<UIRect>("Safe area", default, author: box => box.Stretch());
         safe.SceneObject.Add<SafeAreaBoundsSetter>();
-        Image rim = safe.AddElement<Image>("House", new Vector2(Size), author: image =>
+        Image rim = safe.AddElement<Image>("Way home", new Vector2(Size), author: image =>
         {
             image.sprite = Drawn.Disc;
             image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
@@ -33,7 +33,7 @@ public static class WayHome
         Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("6CC4FA"), false));
         face.AddElement<Image>("Icon", new Vector2(Size * 0.74f), new Vector2(0, Size * 0.02f), image => (image.sprite, image.takesRays) = (Drawn.House, false));
         Button button = rim.SceneObject.Add<Button>();
-        button.onClick.Call(rim.Transform, static place => place.PlaySound("sfx_Zbv_ui_MainMenu_button"));
+        rim.SceneObject.Add<ButtonSound>();
         rim.SceneObject.Add<AndroidBackButton>(back => back.graphic = rim);
         corner.Add<HomeButton>(it => (it.button, it.picture, it.home) = (button, rim.Transform, ShellScenes.Home));
         return corner;
