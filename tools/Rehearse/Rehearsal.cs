@@ -132,6 +132,12 @@ public sealed class Rehearsal : IDisposable
 
     private void Play()
     {
+        if (options.TakesCover)
+        {
+            output.WriteLine(CoverPicture.Take(Stage));
+            return;
+        }
+
         if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();

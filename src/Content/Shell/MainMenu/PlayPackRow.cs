@@ -20,7 +20,8 @@ public static class PlayPackRow
     public static void AddTo(MenuPanels menu, IReadOnlyList<PlayPackTile> tiles)
     {
         CarouselItemsListSo list = List(tiles);
-        UIRect row = menu.Row.AddElement<UIRect>("Row of places", new Vector2(Narrowest, TileSize));
+        UIRect row = menu.Row.AddElement<UIRect>("Carousel", new Vector2(Narrowest, TileSize));
+        row.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
         Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), author: image => image.color = Color.Clear);
         ScrollView scroll = row.AddElement<ScrollView>("Scroll", default, author: view => (view.vertical, view.glides) = (false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);

@@ -66,6 +66,6 @@ public sealed class AllPlaypacksBrowserHistoryDataVo
 
     public bool Fits(List<CarouselItemSo> items) =>
         HistoryData?.Count == items.Count
-        && items.TrueForAll(item => HistoryData.TryGetValue(item.Name, out PlaypackBrowserHistoryDataVo? entry) && entry != null)
+        && items.TrueForAll(item => HistoryData.TryGetValue(item.Name, out PlaypackBrowserHistoryDataVo? entry) && entry?.PlaypackName == item.Name)
         && HistoryData.Values.Sum(entry => entry.FeaturedCount) < MostFeatured;
 }
