@@ -25,10 +25,11 @@ public sealed class CampaigRequest(IEnumerator<string?> text, SerializedCampaign
 {
     private bool isDone;
     private string lastText = "";
+    private Campaign? read;
 
     public override string? Current => text.Current;
 
-    public Campaign? Campaign => isDone ? Read() : null;
+    public Campaign? Campaign => isDone ? read ??= Read() : null;
 
     public override bool MoveNext()
     {
@@ -46,6 +47,7 @@ public sealed class CampaigRequest(IEnumerator<string?> text, SerializedCampaign
     {
         isDone = false;
         lastText = "";
+        read = null;
         text.Reset();
     }
 
