@@ -20,7 +20,7 @@ public static class ShellScenes
         stage.Scenes.Define(SceneName.Bootstrap, scene =>
         {
             LoadingScene.AddSky(scene);
-            scene.Create("Start").Add<Bootstrap>(it => it.firstScene = menu);
+            scene.Create("Start").Add<StraightToPlay>(it => it.thisScene = menu);
         });
         stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
         stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
@@ -38,4 +38,16 @@ public static class ShellScenes
         app.Add<SceneCover>(it => (it.cover, it.face, it.group, it.blue, it.loadingScene) =
             (cover, FriendlyFace.AddTo(cover.Box, LoadingScene.FaceSize), canvas.SceneObject.Add<CanvasGroup>(), LoadingScene.Blue, Loading));
     }
+}
+
+/// <summary>As long as the menu is empty, the child begins as if it had chosen its home there.</summary>
+public sealed class StraightToPlay : Component
+{
+    public string thisScene = "";
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    protected override void OnStart() =>
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, thisScene));
 }
