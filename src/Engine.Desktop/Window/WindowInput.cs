@@ -105,6 +105,9 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Report(PointerData.Mouse, PointerPhase.Up, happened.button.x, happened.button.y);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                pointers.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Touch(PointerPhase.Down, happened.tfinger);
                 break;
