@@ -75,6 +75,9 @@ public static class Traits
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
+
+    /// <summary>Runs after a leader.</summary>
+    public static readonly Trait Following = Named(nameof(Following));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
     /// <summary>Lies ready to be taken.</summary>
