@@ -22,6 +22,9 @@ public sealed class ThrowingShieldActivity : Activity
     private const float SecondsToCatch = SecondsOfFlight - 0.2f;
     private const float AboveBack = 0.5f;
 
+    /// <summary>The same tap lets it greet; that has to end first.</summary>
+    private const float SecondsToCollect = 0.15f;
+
     /// <summary>Its object carries the <see cref="IActorSource"/> of those who can throw.</summary>
     [Required] public Component? actorSourceComponent;
 
@@ -75,7 +78,7 @@ public sealed class ThrowingShieldActivity : Activity
 
         IActor? shield = null;
         stay.Undo(hold.Stop);
-        stay.FreeAfter(throws.Activate().SelectMany(step => step switch
+        stay.FreeAfter(After.Seconds(SecondsToCollect).SelectMany(_ => throws.Activate()).SelectMany(step => step switch
         {
             ProduceShieldStep => Produce(),
             ThrowShieldStep when shield != null => Throw(shield),

@@ -10,6 +10,9 @@ public sealed class NewSlowFallActivity : Activity
     public List<Trait> traitsToAdd = [];
     public Trait? draggedTrait = Traits.Dragged;
 
+    /// <summary>Who has something to do up there, such as to jump or to ride, is left alone.</summary>
+    public Trait? idleTrait = Traits.Idle;
+
     /// <summary>Its object carries the <see cref="IActorSource"/> of those who are in the region.</summary>
     [Required] public Component? actorSourceComponent;
 
@@ -37,8 +40,15 @@ public sealed class NewSlowFallActivity : Activity
 
     protected override void OnStart() => CastingService.ActorsStream()
         .Where(actor => fallBehaviourDescriptor.Run<ISimpleBehaviour>(actor).Behaviour != null && actor.GetActorComponent<IAnchoringComponent>() != null)
-        .Subscribe(actor => ShouldBeCastedStream(actor).Until(actor.OnDestroyed).Subscribe(isHere => Follow(actor, isHere)).AddTo(this))
+        .SelectMany(actor => ShouldBeCastedStream(actor)
+            .Select(isHere => isHere ? WhenSettled(actor) : Observable.Return(false)).Switch()
+            .Until(actor.OnDestroyed)
+            .Select(isHere => (Actor: actor, IsHere: isHere)))
+        .Subscribe(change => Follow(change.Actor, change.IsHere))
         .AddTo(this);
+
+    /// <summary>A moment later, since others who let it fall are quicker.</summary>
+    private Observable<bool> WhenSettled(IActor actor) => actor.GetTrait(idleTrait!).Where(isIdle => isIdle).Take(1).SelectMany(_ => After.Frames()).Select(_ => true);
 
     private Observable<bool> IsInside(IActor actor) => actorSource.Actors.Where(given => given == actor).Select(_ => true)
         .Merge(actorSource.LostActor.Where(lost => lost == actor).Select(_ => false))

@@ -100,11 +100,12 @@ public sealed class RescueFallingActorActivity : Activity, ITraitQueryable
 
         Vector3 height = anchoring.GetPosition("drag") - anchoring.GetPosition("base");
         actor.GetTrait(fallingTrait)
-            .Select(isFalling => isFalling ? WhenToHelp(anchoring, height) : Observable.Empty<bool>())
+            .Select(isFalling => isFalling
+                ? WhenToHelp(anchoring, height).Where(isForHero => !Has(actor) && Help(actor, isForHero ? rescuers : null)).Take(1)
+                : Observable.Empty<bool>())
             .Switch()
             .Until(actor.OnDestroyed)
-            .Where(_ => !Has(actor))
-            .Subscribe(isForHero => Help(actor, isForHero ? rescuers : null))
+            .Subscribe()
             .AddTo(this);
     }
 
@@ -131,11 +132,12 @@ public sealed class RescueFallingActorActivity : Activity, ITraitQueryable
         float HeightAfter(float share) => MathF.Max(floor, float.Lerp(start.Y, floor, share));
     }
 
-    private void Help(IActor actor, IActorFilter? rescuers)
+    /// <summary>Answers whether there is a place to bring it to.</summary>
+    private bool Help(IActor actor, IActorFilter? rescuers)
     {
         if (spots.Find(actor.Place(AnchoringComponent.OwnAnchor)) is not { Area: not null, Place: var place })
         {
-            return;
+            return false;
         }
 
         // With both hands free.
@@ -149,6 +151,7 @@ public sealed class RescueFallingActorActivity : Activity, ITraitQueryable
             .Take(1).WhenEnded()
             .Subscribe(_ => End(actor, rescuer))
             .AddTo(this);
+        return true;
     }
 
     private void End(IActor actor, IActor? rescuer)
