@@ -22,6 +22,7 @@ public sealed class Options
                                  2.0 drag Kippo to Garden Chair in 0.8
                                  3.5 drag 0.40 0.30 to 0.70 0.55 to 0.40 0.55 in 1.0
                                  5.0 hold 0.5 0.5 for 2.0
+                                 8.0 press Escape
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where and what sounds, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke

@@ -15,6 +15,7 @@ public static class AppContent
         resources.AddTo("Traits", [.. Traits.All]);
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
         resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);
+        resources.Add(MenuPanels.EmptyPanel, () => new SceneObject(MenuPanels.EmptyPanel).Add<UIPanel>().SceneObject);
     }
 
     /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>

@@ -95,6 +95,7 @@ public static class Abilities
                 new EphemeralStepsBehaviourSo { Tags = Tags("CatchShield"), steps = [At(LineTricks.AimRight), At(Actions.PutDown)] },
             ],
         },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Bird, behaviours = [new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,

@@ -13,19 +13,18 @@ public static class ShellScenes
 
     private static readonly string Loading = UICONST.GetSceneName(SceneName.LoadingScene);
 
-    public static void Register(Stage stage)
+    /// <param name="tiles">The row of places in the main menu.</param>
+    public static void Register(Stage stage, IReadOnlyList<PlayPackTile> tiles)
     {
         string menu = UICONST.GetSceneName(SceneName.MainMenu);
-        Define(SceneName.Bootstrap, start => start.Add<Bootstrap>(it => it.firstScene = menu));
-        Define(SceneName.MainMenu, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
-        stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
-        stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);
-
-        void Define(SceneName name, Action<SceneObject> build) => stage.Scenes.Define(name, scene =>
+        stage.Scenes.Define(SceneName.Bootstrap, scene =>
         {
             LoadingScene.AddSky(scene);
-            build(scene.Create("Start"));
+            scene.Create("Start").Add<StraightToPlay>(it => it.thisScene = menu);
         });
+        stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
+        stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
+        stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
