@@ -8,8 +8,11 @@ namespace Bravonauts.Content.Shell;
 public static class PlayPackRow
 {
     /// <summary>In units of the canvas, which is 1080 high.</summary>
-    private const float TileSize = 720;
-    private const float Spacing = 90;
+    private const float TileSize = 620;
+    private const float Spacing = 80;
+
+    /// <summary>Below the middle, so that the sky is left for play.</summary>
+    private const float Height = -110;
 
     /// <summary>Even a narrow window shows that the row goes on at both sides.</summary>
     private const float Narrowest = TileSize + 2 * Spacing + 100;
@@ -22,7 +25,7 @@ public static class PlayPackRow
         CarouselItemsListSo list = List(tiles);
         UIRect row = menu.Row.AddElement<UIRect>("Carousel", new Vector2(Narrowest, TileSize));
         row.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
-        Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), author: image => image.color = Color.Clear);
+        Image ground = row.AddElement<Image>("Ground", new Vector2(10000, TileSize), new Vector2(0, Height), author: image => image.color = Color.Clear);
         ScrollView scroll = row.AddElement<ScrollView>("Scroll", default, author: view => (view.vertical, view.glides) = (false, false));
         scroll.content = scroll.AddElement<UIRect>("Content", default);
         UIRect places = row.AddElement<UIRect>("Tiles", default);
@@ -30,7 +33,7 @@ public static class PlayPackRow
         CarouselSmoothSnapper snapper = row.SceneObject.Add<CarouselSmoothSnapper>();
         CarouselUI carousel = row.SceneObject.Add<CarouselUI>(it =>
         {
-            (it.contentSpacing, it.contentSizeTablet, it.positionOffset, it.fewestTiles) = (new Vector2(Spacing, 0), new Vector2(TileSize), default, FewestTiles);
+            (it.contentSpacing, it.contentSizeTablet, it.positionOffset, it.fewestTiles) = (new Vector2(Spacing, 0), new Vector2(TileSize), new Vector2(0, Height), FewestTiles);
             (it.carouselItemsListSo, it.itemPrefab, it.itemsParent) = (list, PlayPackTileTemplate.Make(TileSize), places);
             (it.scrollRect, it.scrollContent, it.smoothSnapper) = (scroll, scroll.content, snapper);
             it.endlessScroller = scroll.SceneObject.Add<CarouselEndlessScroller>();

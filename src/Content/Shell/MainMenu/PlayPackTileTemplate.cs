@@ -11,7 +11,7 @@ internal static class PlayPackTileTemplate
     private const float Rim = 26;
     private const float Roundness = 90;
 
-    private static readonly Color Shade = Color.FromHex("C9DDEE");
+    private static readonly Color Shade = Color.FromHex("EAF3FB");
     private static readonly Color Sun = Color.FromHex("FFC928");
     private static readonly Color Cherry = Color.FromHex("EB3B36");
 
