@@ -91,6 +91,28 @@ public sealed class PlayPackRowTests : GameTest
     }
 
     [Fact]
+    public void What_the_newest_release_brought_has_a_twitching_star_until_the_child_has_been_there()
+    {
+        PlayPackTile[] tiles = [new(SceneName.KippoladAtHome_outdoor, "AtHome", 1), new(SceneName.BuildAndPlay, "BuildAndPlay", 2)];
+        Stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
+        Assert.Equal(["BuildAndPlay"], PacksWithStar());
+        Transform star = Row.SceneObject.GetAllInChildren<CarouselBadgeAnimation>().First(badge => badge.star!.SceneObject.ActiveInHierarchy).star!.Transform;
+        Assert.True(Happens(() => star.LocalEulerAngles.Z is > 5 and < 355, within: 5));
+
+        Press(Key.Right);
+        Press(Key.Return);
+        Assert.Equal([], PacksWithStar());
+        Stage.Get<Device>().AppVersion = "9.0.0";
+        Assert.Equal(["BuildAndPlay"], PacksWithStar());
+
+        string[] PacksWithStar()
+        {
+            OpenMenu();
+            return [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Where(tile => tile.newBadge!.circle!.SceneObject.ActiveInHierarchy).Select(tile => tile.CarouselItemSo.Name).Distinct()];
+        }
+    }
+
+    [Fact]
     public void Nothing_that_a_hand_does_leaves_the_row_askew_or_deaf()
     {
         OpenMenu();
