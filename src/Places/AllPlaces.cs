@@ -22,7 +22,7 @@ public static class AllPlaces
         GameSounds.Add(stage, GameSounds.ListsOf("Places"));
         foreach (Place place in All)
         {
-            stage.Scenes.Define(place.Scene, place.Build);
+            stage.Scenes.Define(place.Scene, place.BuildWithWayHome);
         }
     }
 
