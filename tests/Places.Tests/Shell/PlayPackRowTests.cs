@@ -49,7 +49,8 @@ public sealed class PlayPackRowTests : GameTest
         finger.Tap(Spot.Viewport(0.5f, 0.5f));
         Assert.True(Happens(() => Active == AllPlaces.All.First(place => place.Tile?.Name == Packs[1]).Name, within: 3));
 
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("MainMenu", false, TransitionViewType.BlueLoading, Active));
+        SceneObject house = Stage.Scenes.Active.Find("Way home")!;
+        finger.Tap(house).Wait(0.3f).Tap(house);
         Assert.True(Happens(() => Active == "MainMenu", within: 3));
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
