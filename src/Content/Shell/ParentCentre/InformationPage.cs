@@ -10,6 +10,7 @@ internal static class InformationPage
     {
         ParentPage page = ParentPage.AddTo(card, "InfoPanel").Say(ParentLook.Title, "Information/title");
         page.AddRow("Child", ParentIcons.Face, Bright.Pink, "Information/child", "Information/child_text");
+        page.AddRow("Senses", ParentIcons.Camera, Bright.Teal, "Information/senses", "Information/senses_text");
         page.AddRow("Ways out", ParentIcons.Door, Bright.Grape, "Information/ways_out", "Information/ways_out_text");
         page.AddLinks(
             (SpecialButtons.PrivacyPolicy, "Links/PrivacyPolicy"),
