@@ -23,6 +23,11 @@ internal static class InformationPage
             (SpecialButtons.Twitter, "Links/Twitter"),
             (SpecialButtons.Youtube, "Links/Youtube"),
             (SpecialButtons.Instagram, "Links/Instagram"));
+        if (page.Window.SceneObject.Find(nameof(SpecialButtons.EarlyLearningOutcomes)) is { } englishPage)
+        {
+            page.Window.SceneObject.Add<UIDisableGameObjectsWhenLanguageIsNotEnglish>(it => it.objects = [englishPage]);
+        }
+
         return page;
     }
 }

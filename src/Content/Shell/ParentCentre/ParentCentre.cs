@@ -10,7 +10,7 @@ public static class ParentCentre
 {
     public static void AddTo(MenuPanels menu)
     {
-        AddWayIn(menu.Corner);
+        AddWaysIn(menu.Corner);
         Image page = menu.Corner.AddElement<Image>("Parent centre", default, author: image => image.Box.Stretch());
         page.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Page);
         UIView view = page.SceneObject.Add<UIView>(it => it.startsHidden = true);
@@ -34,7 +34,7 @@ public static class ParentCentre
             (it.kippoHqPanel, it.starbravePanel, it.thuddSmashPanel, it.voltanSpacePanel) = (kippo.Group, starbrave.Group, thudd.Group, voltan.Group);
         });
 
-        var tabs = new ParentTabs(page.Box,
+        List<(UIState, ParentPage)> pages =
         [
             (UIState.ParentCentre_AppOverview, about),
             (UIState.ParentCentre_KippoHq, kippo),
@@ -44,7 +44,13 @@ public static class ParentCentre
             (UIState.ParentCentre_Settings, settings),
             (UIState.ParentCentre_Help, help),
             (UIState.ParentCentre_Information, information),
-        ]);
+        ];
+        if (Promotion.IsOn(menu.Scene.Stage))
+        {
+            pages.Add((UIState.CrossPromo, PromotionPage.AddTo(card.Box)));
+        }
+
+        var tabs = new ParentTabs(page.Box, pages);
         tabs.Add("ParentCentre/about", Bright.Tangerine, ParentIcons.ToyBox);
         HeroPages.Kippo.AddTab(tabs, heroes);
         HeroPages.Starbrave.AddTab(tabs, heroes);
@@ -53,8 +59,12 @@ public static class ParentCentre
         tabs.Add("ParentCentre/settings", Bright.Blue, ParentIcons.Gear);
         tabs.Add("ParentCentre/help", Bright.Leaf, ParentIcons.Question);
         tabs.Add("ParentCentre/information", Bright.Grape, ParentIcons.Lock);
+        if (Promotion.IsOn(menu.Scene.Stage))
+        {
+            tabs.Add("ParentCentre/more", Bright.Sun, ParentIcons.Star);
+        }
 
-        Button close = page.AddRound("Leave", Drawn.Cross, MenuCard.No, 104, default);
+        Button close = page.AddRound("Leave the corner", Drawn.Cross, MenuCard.No, 104, default);
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         close.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = ([close], UIState.PlayPackBrowser));
         page.SceneObject.Add<ParentCentreShape>(it =>
@@ -63,13 +73,19 @@ public static class ParentCentre
         menu.Controllers.Add<InAppReviewController>();
     }
 
-    /// <summary>Small and written, so that it calls adults rather than children.</summary>
-    private static void AddWayIn(UIRect corner)
+    /// <summary>Small and written, so that they call adults rather than children.</summary>
+    private static void AddWaysIn(UIRect corner)
     {
-        Button button = corner.AddWide("Parents", "ParentCentre/title", MenuCard.Ink, new Vector2(300, 76), default);
-        UIRect box = button.SceneObject.Get<UIRect>()!;
-        box.AnchorMin = box.AnchorMax = Vector2.One;
-        box.AnchoredPosition = new Vector2(-180, -66);
-        button.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.ageGateProtected, it.OnClickNewState) = ([button], true, UIState.ParentCentre_AppOverview));
+        UIRect place = corner.AddElement<UIRect>("Ways in", default);
+        place.AnchorMin = place.AnchorMax = Vector2.One;
+        place.AnchoredPosition = new Vector2(-180, -66);
+        Lead(place.AddWide("Parents", "ParentCentre/title", MenuCard.Ink, new Vector2(300, 76), default), UIState.ParentCentre_AppOverview);
+        if (PromotionViews.AddButton(place, new Vector2(70, -140)) is { } otherApps)
+        {
+            Lead(otherApps, UIState.CrossPromo);
+        }
+
+        static void Lead(Button button, UIState page) =>
+            button.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.ageGateProtected, it.OnClickNewState) = ([button], true, page));
     }
 }

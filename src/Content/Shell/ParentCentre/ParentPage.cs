@@ -10,6 +10,8 @@ internal sealed record ParentPage(Image Window, UIRect Column)
 {
     private const float IconSize = 112;
 
+    private static readonly Vector2 LinkSize = new(390, 92);
+
     public CanvasGroup Group => Window.SceneObject.Get<CanvasGroup>()!;
 
     public static ParentPage AddTo(UIRect card, string name)
@@ -72,12 +74,12 @@ internal sealed record ParentPage(Image Window, UIRect Column)
     public void AddLinks(params ReadOnlySpan<(SpecialButtons Link, string Term)> links)
     {
         UIRect place = Column.AddElement<UIRect>("Links", default);
-        place.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (new Vector2(430, 92), new Vector2(20), Alignment.MiddleCenter, true));
+        place.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (LinkSize, new Vector2(20), Alignment.MiddleCenter, true));
         foreach ((SpecialButtons link, string term) in links)
         {
             if (link.Address() is { Length: > 0 } address)
             {
-                Button button = place.AddWide(link.ToString(), term, MenuCard.Plain, new Vector2(430, 92), default);
+                Button button = place.AddWide(link.ToString(), term, MenuCard.Plain, LinkSize, default);
                 button.SceneObject.Add<UIOpenUrlOnClick>(it => (it.button, it.url) = (button, address));
             }
         }

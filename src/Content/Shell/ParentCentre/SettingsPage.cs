@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
+using BulkaValorix.UI;
 
 namespace Bravonauts.Content.Shell;
 
@@ -16,6 +17,12 @@ internal static class SettingsPage
         ParentPage page = ParentPage.AddTo(card, "SettingsPanel").Say(ParentLook.Title, "ParentCentre/settings");
         Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", roomAtEnd: 170);
         music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
+        if (Promotion.IsOn(card.Stage))
+        {
+            Image promotion = page.AddRow("Promotion", ParentIcons.Star, Bright.Sun, "Settings/promotion", roomAtEnd: 170);
+            promotion.AddSwitch("Promotion switch").PutAtEnd().SceneObject.Add<CrossPromoToggleController>();
+        }
+
         AddLanguages(page, over);
         AddReports(page, over);
         Button credits = AddButton("Show credits", page.AddRow("Credits", ParentIcons.Heart, Bright.Pink, "Settings/credits", roomAtEnd: ButtonSize.X), "Settings/show");
