@@ -25,6 +25,9 @@ public static class Traits
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
 
+    public static readonly Trait Balloon = Named(nameof(Balloon));
+    public static readonly Trait Gift = Named(nameof(Gift));
+
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
     /// <summary>To be collected in a mission.</summary>
@@ -47,6 +50,7 @@ public static class Traits
     public static readonly Trait Hummera = Named(nameof(Hummera));
     public static readonly Trait Pintor = Named(nameof(Pintor));
     public static readonly Trait Voltan = Named(nameof(Voltan));
+    public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
@@ -57,6 +61,7 @@ public static class Traits
     public static readonly Trait Reindeer = Named(nameof(Reindeer));
     public static readonly Trait Giraffe = Named(nameof(Giraffe));
     public static readonly Trait Bird = Named(nameof(Bird));
+    public static readonly Trait Duckling = Named(nameof(Duckling));
     public static readonly Trait Fish = Named(nameof(Fish));
     public static readonly Trait Whale = Named(nameof(Whale));
 
@@ -75,11 +80,15 @@ public static class Traits
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
+
+    /// <summary>Runs after a leader.</summary>
+    public static readonly Trait Following = Named(nameof(Following));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+    public static readonly Trait Reclining = Named(nameof(Reclining));
     public static readonly Trait OnBricks = Named(nameof(OnBricks));
 
     /// <summary>A quick flick makes it vanish.</summary>
@@ -121,6 +130,10 @@ public static class Traits
 
     /// <summary>Of a place: whoever goes there stops right on it.</summary>
     public static readonly Trait ExactPlace = Named(nameof(ExactPlace));
+
+    /// <summary>Whoever has to be saved can be put down there.</summary>
+    public static readonly Trait SafeGround = Named(nameof(SafeGround));
+    public static readonly Trait Water = Named(nameof(Water));
 
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
