@@ -82,7 +82,7 @@ internal sealed class StuckWatch : Component
 
         // A nap ends at a touch, a treasure waits for its hero, and a choir keeps its birds.
         bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
-        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
+        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;
         if (isStuck)
