@@ -68,8 +68,15 @@ public sealed class PlayPackRowTests : GameTest
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
 
+        // While something lies over the row, they are not meant for it.
+        Press(Key.Escape);
+        Press(Key.Left);
         Press(Key.Return);
-        Assert.True(Happens(() => Active == "BuildAndPlay", within: 3));
+        Press(Key.Escape);
+        Assert.Equal(("MainMenu", Packs[1]), (Active, Middle));
+
+        Press(Key.Return);
+        Assert.True(Happens(() => Active == AllPlaces.All.First(place => place.Tile?.Name == Packs[1]).Name, within: 3));
     }
 
     [Theory]
