@@ -16,6 +16,5 @@ internal static class PromotionRoom
         scene.Create("Sounds").Add<AudioService>();
         PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1460, 600), new Vector2(-190, 230)));
         PromotionViews.AddProducts(canvas.AddElement<UIRect>("Menu", new Vector2(1460, 470), new Vector2(-190, -305)));
-        PromotionViews.AddButton(canvas, new Vector2(780, 400));
     }
 }

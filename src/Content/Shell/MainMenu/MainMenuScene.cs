@@ -8,6 +8,7 @@ public static class MainMenuScene
         MenuSky.AddTo(scene);
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);
+        PromotionViews.AddTo(menu);
         ParentCentre.AddTo(menu);
     }
 }

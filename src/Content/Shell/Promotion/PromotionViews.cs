@@ -65,15 +65,31 @@ public static class PromotionViews
         });
     }
 
-    /// <summary>The main menu's button. Answers nothing while there is nothing to promote.</summary>
-    public static Button? AddButton(Component parent, Vector2 at)
+    /// <summary>For the main menu: a button in the upper left corner, and the card that it opens.</summary>
+    public static void AddTo(MenuPanels menu)
     {
-        if (!Promotion.IsOn(parent.Stage))
+        if (!Promotion.IsOn(menu.Scene.Stage))
         {
-            return null;
+            return;
         }
 
-        Image disc = parent.AddElement<Image>("Other apps", new Vector2(ButtonSize), at, image => image.sprite = Drawn.Disc);
+        Button open = AddButton(menu.Corner);
+        MenuCard card = MenuCard.AddTo(menu.Corner, "Other apps", new Vector2(1400, 700));
+        AddProducts(card.Card.AddElement<UIRect>("Products", new Vector2(1300, 600)));
+        open.onClick.Call(card.View, static view => view.Show());
+        card.Hiders.ForEach(hider => hider.onClick.Call(card.View, static view => view.Hide()));
+        open.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = ([open], UIState.CrossPromo));
+        card.View.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = (card.Hiders, UIState.PlayPackBrowser));
+    }
+
+    private static Button AddButton(UIRect corner)
+    {
+        Image disc = corner.AddElement<Image>("Show other apps", new Vector2(ButtonSize), author: image =>
+        {
+            image.sprite = Drawn.Disc;
+            image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
+            image.Box.AnchoredPosition = new Vector2(ButtonSize, -ButtonSize) * 0.7f;
+        });
         Button button = disc.SceneObject.Add<Button>();
         disc.SceneObject.Add<SoundComponent>(sounds => sounds.collection = ButtonSounds);
         UIPlaySound sound = disc.SceneObject.Add<UIPlaySound>(it => it.soundId = Prompt);
@@ -119,7 +135,7 @@ public static class PromotionViews
         {
             parent = slot,
             image = slot.AddElement<Image>("Icon", new Vector2(210), new Vector2(0, -34), image => image.preservesAspect = true),
-            moreFromText = PromotionTemplates.AddText(slot, "More from", new Vector2(260, 50), new Vector2(0, 122), 34),
+            moreFromText = slot.AddText("More from", "", new Vector2(260, 50), new Vector2(0, 122), 34),
         };
     }
 }
