@@ -30,12 +30,9 @@ public static class Drawn
     }));
 
     /// <summary>An arrow to the left: take the last one away.</summary>
-    public static readonly Sprite Back = new(Dots.Shape("Back", 128, place =>
-    {
-        float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
-        float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
-        return MathF.Min(head, shaft) - 0.06f;
-    }));
+    public static readonly Sprite Back = new(Dots.Shape("Back", 128, ArrowToLeft));
+
+    public static readonly Sprite Onward = new(Dots.Shape("Onward", 128, static place => ArrowToLeft(place with { X = -place.X })));
 
     public static readonly Sprite Play = new(Dots.Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
 
@@ -50,4 +47,11 @@ public static class Drawn
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
+
+    private static float ArrowToLeft(Vector2 place)
+    {
+        float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
+        float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
+        return MathF.Min(head, shaft) - 0.06f;
+    }
 }

@@ -47,6 +47,7 @@ public static class Traits
     public static readonly Trait Hummera = Named(nameof(Hummera));
     public static readonly Trait Pintor = Named(nameof(Pintor));
     public static readonly Trait Voltan = Named(nameof(Voltan));
+    public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));

@@ -20,6 +20,7 @@ public sealed class LanguageChoiceList : Component
         foreach (string language in languages.Enabled)
         {
             Button entry = template!.Spawn(contetArea!.Transform);
+            entry.SceneObject.Name = language;
             entry.SceneObject.SetActive(true);
             entry.GetInChildren<TranslatedLabel>()!.term = LanguageTerms.Of(language);
             Image checkmark = checkmarks[language] = entry.GetInChildren<Image>()!;

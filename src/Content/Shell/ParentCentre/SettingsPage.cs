@@ -1,0 +1,66 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Menus;
+
+namespace Bravonauts.Content.Shell;
+
+/// <summary>What parents can change, and what they can tell us.</summary>
+internal static class SettingsPage
+{
+    private static readonly Vector2 ButtonSize = new(330, 88);
+
+    /// <param name="over">Where cards lie that cover the page.</param>
+    public static ParentPage AddTo(UIRect card, UIRect over)
+    {
+        ParentPage page = ParentPage.AddTo(card, "SettingsPanel").Say(ParentLook.Title, "ParentCentre/settings");
+        Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", "Settings/music_text", roomAtEnd: 170);
+        music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
+        AddLanguages(page, over);
+        AddReports(page, over);
+        Button credits = AddButton("Show credits", page.AddRow("Credits", ParentIcons.Heart, Bright.Pink, "Settings/credits", "Settings/credits_text", ButtonSize.X), "Settings/show");
+        MenuCard list = CreditsCard.AddTo(over);
+        credits.onClick.Call(list.View, static view => view.Show());
+        return page;
+    }
+
+    private static Button AddButton(string name, Image row, string term) => row.AddWide(name, term, MenuCard.Plain, ButtonSize, default).PutAtEnd();
+
+    private static void AddLanguages(ParentPage page, UIRect over)
+    {
+        Image row = page.AddRow("Language", ParentIcons.Speech, Bright.Teal, "Settings/language", "Settings/language_text", ButtonSize.X);
+        Button open = AddButton("Choose language", row, "Languages/English");
+        LanguageCard list = LanguageCard.AddTo(over);
+        row.SceneObject.Add<LanguageChoiceDisplay>(it =>
+            (it.languageField, it.open, it.closeButton, it.languageChoicePopup) = (open.GetInChildren<TranslatedLabel>(includeInactive: true), open, list.Close, list.Group));
+    }
+
+    /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
+    private static void AddReports(ParentPage page, UIRect over)
+    {
+        Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", "Settings/report_text", ButtonSize.X);
+        Button save = AddButton("Save report", row, "Settings/save_report");
+        Button ask = AddButton("Ask to send", row, "Settings/send_report");
+        Label number = page.Column.AddElement<Label>("Support number", new Vector2(0, 44));
+        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);
+
+        MenuCard question = MenuCard.AddTo(over, "Send report", new Vector2(1000, 560));
+        question.Card.AddText("Question", "BugReport/question", new Vector2(820, 180), new Vector2(0, 110), 52);
+        Button send = question.Card.AddWide("Send", "Settings/send_report", MenuCard.Yes, new Vector2(460, 130), new Vector2(0, -120));
+        Button dismiss = question.Hiders[^1];
+        question.Hiders[0].onClick.Call(dismiss, static it => it.Click());
+        row.SceneObject.Add<BugReportUIController>(it =>
+        {
+            (it.modalView, it.uuidText) = (question.View.SceneObject.Add<UIPanel>(), number);
+            (it.showBugReportButton, it.sendBugReportButton, it.hideBugReportButton) = (ask, send, dismiss);
+            (it.bugReportSucceededMessage, it.bugReportFailedMessage) = (MenuMessages.Template("BugReport/sent"), MenuMessages.Template("BugReport/failed"));
+        });
+
+        SceneObject saved = MenuMessages.Template("BugReport/saved");
+        UIRect message = saved.Get<UIRect>()!;
+        message.Size += new Vector2(0, 130);
+        Label place = message.AddText("Place", "", new Vector2(980, 130), new Vector2(0, -190), 36);
+        row.SceneObject.Add<BugReportSaver>(it =>
+            (it.saveButton, it.savedMessage, it.place, it.failedMessage) = (save, saved, place, MenuMessages.Template("BugReport/not_saved")));
+    }
+}
