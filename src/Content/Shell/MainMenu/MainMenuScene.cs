@@ -8,7 +8,7 @@ public static class MainMenuScene
         MenuSky.AddTo(scene);
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);
-        PromotionViews.AddTo(menu);
+        OtherAppsButton.AddTo(menu);
         ParentCentre.AddTo(menu);
     }
 }

@@ -28,6 +28,7 @@ public static class ParentCentre
         ParentPage settings = SettingsPage.AddTo(card.Box, over);
         ParentPage help = HelpPage.AddTo(card.Box);
         ParentPage information = InformationPage.AddTo(card.Box);
+        ParentPage? otherApps = OtherAppsPage.AddTo(card.Box);
         ParentCentreUIController centre = menu.Controllers.Add<ParentCentreUIController>(it =>
         {
             (it.uiView, it.appOverviewPanel, it.settingsPanel, it.helpPanel, it.infoPanel) = (view, about.Group, settings.Group, help.Group, information.Group);
@@ -44,6 +45,7 @@ public static class ParentCentre
             (UIState.ParentCentre_Settings, settings),
             (UIState.ParentCentre_Help, help),
             (UIState.ParentCentre_Information, information),
+            .. otherApps == null ? [] : new[] { (UIState.CrossPromo, otherApps) },
         ]);
         tabs.Add("ParentCentre/about", Bright.Tangerine, ParentIcons.ToyBox);
         HeroPages.Kippo.AddTab(tabs, heroes);
@@ -53,6 +55,11 @@ public static class ParentCentre
         tabs.Add("ParentCentre/settings", Bright.Blue, ParentIcons.Gear);
         tabs.Add("ParentCentre/help", Bright.Leaf, ParentIcons.Question);
         tabs.Add("ParentCentre/information", Bright.Grape, ParentIcons.Lock);
+        if (otherApps != null)
+        {
+            tabs.Add("CrossPromo/other_apps", Color.White, Promotion.MakersSign, pictureSize: 1);
+        }
+
 
         Button close = page.AddRound("Leave", Drawn.Cross, MenuCard.No, 104, default);
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
