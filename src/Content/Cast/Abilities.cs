@@ -72,6 +72,7 @@ public static class Abilities
     [
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Bird, behaviours = [new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Shield, behaviours = [new FlyLoopBehaviourSo { Tags = Tags("FlyLoop") }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,

@@ -18,6 +18,7 @@ public static class Birds
     public static readonly IReadOnlyList<Figure> Singers =
     [
         Singer("Robin", Bright.Toffee, Bright.Tangerine), Singer("Bluetit", Bright.Blue, Bright.Sun), Singer("Finch", Bright.Cherry, Bright.Cream), Singer("Canary", Bright.Sun, Bright.Cream),
+        Singer("Siskin", Bright.Leaf, Bright.Lime), Singer("Starling", Bright.Grape, Bright.Rose), Singer("Bunting", Bright.Teal, Bright.White), Singer("Rosefinch", Bright.Pink, Bright.Cream),
     ];
 
     private static Figure Singer(string name, Color feathers, Color breast) => Make(name, AnimalBodies.Fluttering, feathers, breast, 0.36f,

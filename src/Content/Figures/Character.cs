@@ -40,6 +40,7 @@ public static class Character
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },
             new TraitMapVo { Trait = Traits.Singing, ParamName = "isSinging" },
+            new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
         ],
     };
 

@@ -100,6 +100,7 @@ public static class Traits
     public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
     public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
     public static readonly Trait Singing = Named(nameof(Singing));
+    public static readonly Trait Conducting = Named(nameof(Conducting));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
