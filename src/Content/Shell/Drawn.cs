@@ -44,6 +44,29 @@ public static class Drawn
         return MathF.Max(MathF.Min(folded.X, folded.Y) - 0.13f, MathF.Max(folded.X, folded.Y) - 0.8f);
     }));
 
+    /// <summary>A little house that smiles: its windows are eyes.</summary>
+    public static readonly Sprite House = new(Dots.Picture("House", 256, 256, static point =>
+    {
+        const float softness = 100;
+        Vector2 place = point * 2 - Vector2.One;
+        Vector2 at = new(MathF.Abs(place.X), place.Y);
+        Color color = Color.Clear;
+        Fill("B8322C", MathF.Max(MathF.Abs(place.X - 0.42f) - 0.1f, MathF.Abs(place.Y - 0.52f) - 0.26f) - 0.03f);
+        Fill("FFF0D2", MathF.Max(at.X - 0.55f, MathF.Abs(place.Y + 0.35f) - 0.42f) - 0.08f);
+        Fill("EB3B36", MathF.Max(at.X * 0.64f + place.Y * 0.77f - 0.56f, -0.02f - place.Y) - 0.08f);
+        Fill("24304A", new Vector2((at.X - 0.27f) * 1.25f, place.Y + 0.27f).Length() - 0.12f);
+        Fill("FFFFFF", (place - new Vector2(MathF.CopySign(0.27f, place.X) - 0.04f, -0.21f)).Length() - 0.045f);
+        Fill("24304A", MathF.Max(new Vector2(place.X, place.Y + 0.47f).Length() - 0.2f, place.Y + 0.47f));
+        Fill("FF8FA8", MathF.Max(new Vector2(place.X, place.Y + 0.66f).Length() - 0.1f, new Vector2(place.X, place.Y + 0.47f).Length() - 0.2f));
+        return color;
+
+        void Fill(string with, float distance)
+        {
+            float share = Math.Clamp(0.5f - distance * softness, 0, 1);
+            color = Color.Lerp(color.A == 0 ? Color.FromHex(with).WithAlpha(0) : color, Color.FromHex(with), share);
+        }
+    }));
+
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };

@@ -40,7 +40,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         });
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
-        UIRect Layer(string name) => canvas.AddElement<UIRect>(name, default, author: box => box.Stretch());
+        UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());
     }
 
     /// <summary>What Escape presses when nothing else is open. Nobody sees it.</summary>
