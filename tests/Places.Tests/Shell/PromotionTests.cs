@@ -1,5 +1,5 @@
-using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
+using Bravonauts.Sounds;
 using Bravonauts.Tests.CrossPromotion;
 using BulkaValorix.UI;
 using Quillory.Crosspromo;
@@ -7,7 +7,7 @@ using Quillory.CrossPromoUI;
 
 namespace Bravonauts.Places.Tests.Shell;
 
-/// <summary>What a family sees of the maker's other apps in the real menu, with a campaign server on this machine.</summary>
+/// <summary>What a family sees of the maker's other apps in menus, with a campaign server on this machine.</summary>
 public sealed class PromotionTests : GameTest, IDisposable
 {
     private readonly CampaignServer server = new();
@@ -28,21 +28,22 @@ public sealed class PromotionTests : GameTest, IDisposable
 
     private Scene Menu => Stage.Scenes.Active;
 
+    private CrossPromoButton MenuButton => Menu.FindAll<CrossPromoButton>(includeInactive: true).Single();
+
     [Fact]
     public void Without_an_address_nobody_sees_anything_and_nobody_is_asked()
     {
         OpenMenu("");
-        Assert.Null(Menu.Find("Show other apps"));
-        Assert.Null(Menu.Find("Tab other_apps"));
+        Assert.Equal(["Menu", "Corner"], Menu.FindAll<UIRect>(includeInactive: true).Select(element => element.SceneObject.Name));
         Assert.Empty(server.Asked);
     }
 
     [Fact]
-    public void The_menu_shows_the_campaign_and_opens_its_pages_for_adults()
+    public void The_campaign_shows_its_apps_and_opens_their_pages_for_adults()
     {
         OpenMenu(server.Address);
         Assert.True(Happens(HasAnswered, within: 60));
-        new Finger(Stage).Tap(Menu.Find("Show other apps")!).Wait(0.5f);
+        new Finger(Stage).Tap(Menu.Find("Display")!).Wait(0.5f);
         Assert.Equal(["Kite Sale!", "Kite 2 Pre-order", "Moonbeam Pillow"], Cards.Select(Describe));
 
         new Finger(Stage).Tap(Cards[0].SceneObject);
@@ -56,41 +57,53 @@ public sealed class PromotionTests : GameTest, IDisposable
     }
 
     [Fact]
-    public void Parents_find_a_list_and_a_switch_for_the_button_in_the_menu()
+    public void Parents_find_a_list_that_follows_their_language()
     {
         OpenMenu(server.Address);
-        Menu.FindAll<UiStateMachine>().Single().SetState(UIState.CrossPromo);
-        Stage.Run(1);
         CrossPromoUIEntry[] rows = [.. Menu.FindAll<CrossPromoUIEntry>()];
         Assert.Equal(["Tidepool Pals", "Moonbeam Pillow", "Hum and Drum"], rows.Select(row => row.appName!.Get<Label>()!.text));
         Assert.Equal(["Tidepool", "Moonbeam", "Drummer"], rows.Select(row => row.icon!.sprite!.Name));
+        Stage.Get<Languages>().Choose("French");
+        Stage.Step();
+        Assert.Equal(["Découvrir", "Découvrir", "Bientôt"], rows.Select(row => row.donwloadButton!.GetInChildren<Label>()!.text));
 
-        rows[1].donwloadButton!.Click();
+        new Finger(Stage).Tap(rows[1].donwloadButton!.SceneObject);
         AnswerGate(1980);
         Assert.Equal(["https://bravonauts.example/moonbeam"], opened);
+    }
 
-        Assert.True(Menu.Find("Show other apps")!.ActiveSelf);
-        Menu.FindAll<CrossPromoToggleController>().Single().Get<Slider>()!.Value = 0;
-        Stage.Scenes.Open("MainMenu");
-        Stage.Run(0.5f);
-        Assert.False(Menu.Find("Show other apps")!.ActiveSelf);
+    [Fact]
+    public void Parents_can_switch_the_menus_button_off()
+    {
+        OpenMenu(server.Address);
+        Assert.True(MenuButton.SceneObject.ActiveSelf);
+        Image track = Menu.Create("Settings").Add<Canvas>().AddElement<Image>("Switch", new Vector2(150, 80));
+        Slider slider = track.SceneObject.Add<Slider>(it => it.handle = track.Box);
+        slider.onChanged.Call(track.SceneObject.Add<ToggleComponent>(it => (it.background, it.handler) = (track, track)), static (it, _) => it.OnValueChanged());
+        track.SceneObject.Add<CrossPromoToggleController>();
+        Stage.Step();
+        Assert.Equal(1, slider.Value);
+        slider.Value = 0;
+        Stage.Scenes.Open("Menu");
+        Stage.Step();
+        Assert.False(MenuButton.SceneObject.ActiveSelf);
     }
 
     [Fact]
     public void The_button_shows_one_icon_after_the_other_and_shakes_until_it_is_tapped()
     {
         OpenMenu(server.Address);
-        CrossPromoButton button = Menu.FindAll<CrossPromoButton>().Single();
         Assert.Equal("drummer", ShownIcon());
-        Assert.True(Happens(() => !button.Transform.LocalRotation.IsIdentity, within: 2));
+        Assert.True(Happens(IsTurned, within: 2));
         Stage.Run(5);
         Assert.Equal("tidepool", ShownIcon());
 
-        button.Get<Button>()!.Click();
-        Assert.False(Happens(() => !button.Transform.LocalRotation.IsIdentity, within: 12));
+        MenuButton.Get<Button>()!.Click();
+        Assert.False(Happens(IsTurned, within: 12));
         Assert.Equal("tidepool", ShownIcon());
 
-        string ShownIcon() => button.alternativeIcons.Single(icon => icon.alpha > 0.9f).SceneObject.Name;
+        string ShownIcon() => MenuButton.alternativeIcons.Single(icon => icon.alpha > 0.9f).SceneObject.Name;
+        bool IsTurned() => !MenuButton.Transform.LocalRotation.IsIdentity;
     }
 
     [Fact]
@@ -98,7 +111,6 @@ public sealed class PromotionTests : GameTest, IDisposable
     {
         Stage.Get<Device>().Reachability = Reachability.None;
         OpenMenu(server.Address);
-        Menu.FindAll<UiStateMachine>().Single().SetState(UIState.CrossPromo);
         CrossPromoCTADisplay display = Menu.FindAll<CrossPromoCTADisplay>().Single();
         List<string> seen = [];
         for (int i = 0; i < 5; i++)
@@ -141,7 +153,15 @@ public sealed class PromotionTests : GameTest, IDisposable
         File.WriteAllText(file, $"""<Configuration><Meta Key="App.CampaignUrl" Value="{address}" /></Configuration>""");
         AllPlaces.Register(Stage);
         folders.Shipped = shipped;
-        Stage.Scenes.Open("MainMenu");
+        Stage.Scenes.Define(new SceneDefinition("Menu", 50, scene =>
+        {
+            scene.Create("Sounds").Add<AudioService>();
+            Canvas canvas = scene.Create("Menu").Add<Canvas>();
+            canvas.SceneObject.Add<CanvasScaler>();
+            PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)));
+            PromotionViews.AddButton(canvas, new Vector2(800, 400));
+        }));
+        Stage.Scenes.Open("Menu");
         Stage.Run(0.5f);
     }
 

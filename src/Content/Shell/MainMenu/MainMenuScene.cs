@@ -8,7 +8,6 @@ public static class MainMenuScene
         MenuSky.AddTo(scene);
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);
-        OtherAppsButton.AddTo(menu);
         ParentCentre.AddTo(menu);
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Menus;
-using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Shell;
 
@@ -21,7 +20,6 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Canvas canvas = scene.Create("Menu").Add<Canvas>();
         canvas.SceneObject.Add<CanvasScaler>();
         SceneObject controllers = scene.Create("Menu controllers");
-        controllers.Add<AudioService>();
         controllers.Add<BackService>();
         controllers.Add<UiStateMachine>();
         Button wayOut = AddWayOut(canvas);
