@@ -59,6 +59,15 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         _ => null,
     };
 
+    /// <summary>By their place, since some languages reach the digits only with the shift key.</summary>
+    private static Key? DigitOf(SDL_Scancode place) => place switch
+    {
+        SDL_Scancode.SDL_SCANCODE_0 or SDL_Scancode.SDL_SCANCODE_KP_0 => Key.Digit0,
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_1),
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_KP_1),
+        _ => null,
+    };
+
     private void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
@@ -146,7 +155,7 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
             return;
         }
 
-        if (KeyOf(key.key) is { } known)
+        if ((KeyOf(key.key) ?? DigitOf(key.scancode)) is { } known)
         {
             keyboard.Report(known, key.down);
         }

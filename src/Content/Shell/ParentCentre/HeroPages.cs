@@ -33,16 +33,18 @@ internal sealed record HeroPages(int Number, Figure Figure, string Name, string 
         disc.AddElement<Image>("Portrait", new Vector2(PortraitSize * 0.94f), author: image => (image.sprite, image.takesRays) = (portraits[Number], false));
         page.Say(ParentLook.Title, $"{Words}/title").Say(ParentLook.Lead, $"{Words}/text");
         UIRect good = page.Column.AddElement<UIRect>("Good for", new Vector2(0, 90));
-        good.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.columns) = (new Vector2(300, 74), new Vector2(20), Alignment.MiddleCenter, 3));
+        good.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.columns) = (new Vector2(252, 74), new Vector2(20), Alignment.MiddleCenter, 3));
         for (int i = 1; i <= 3; i++)
         {
             Image pill = good.AddElement<Image>($"Good {i}", default, author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(74), Color.WithAlpha(0.3f), false));
-            pill.AddText("Words", $"{Words}/good_{i}", new Vector2(260, 60), default, 32);
+            pill.AddText("Words", $"{Words}/good_{i}", new Vector2(222, 60), default, 32);
         }
 
         if (!card.Stage.Scenes.IsDefined(UICONST.GetSceneName(Place)))
         {
-            page.Say(ParentLook.Lead, "Heroes/soon");
+            UIRect soon = page.Column.AddElement<UIRect>("Soon", new Vector2(0, 80));
+            soon.AddElement<Image>("Badge", new Vector2(520, 80), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Bar(80), Bright.Sun, false))
+                .AddText("Words", "Heroes/soon", new Vector2(460, 64), default, 36);
         }
 
         return page;

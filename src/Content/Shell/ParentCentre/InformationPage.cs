@@ -10,6 +10,7 @@ internal static class InformationPage
     {
         ParentPage page = ParentPage.AddTo(card, "InfoPanel").Say(ParentLook.Title, "Information/title");
         page.AddRow("Child", ParentIcons.Face, Bright.Pink, "Information/child", "Information/child_text");
+        page.AddRow("Senses", ParentIcons.Camera, Bright.Teal, "Information/senses", "Information/senses_text");
         page.AddRow("Ways out", ParentIcons.Door, Bright.Grape, "Information/ways_out", "Information/ways_out_text");
         page.AddLinks(
             (SpecialButtons.PrivacyPolicy, "Links/PrivacyPolicy"),
@@ -22,6 +23,11 @@ internal static class InformationPage
             (SpecialButtons.Twitter, "Links/Twitter"),
             (SpecialButtons.Youtube, "Links/Youtube"),
             (SpecialButtons.Instagram, "Links/Instagram"));
+        if (page.Window.SceneObject.Find(nameof(SpecialButtons.EarlyLearningOutcomes)) is { } englishPage)
+        {
+            page.Window.SceneObject.Add<UIDisableGameObjectsWhenLanguageIsNotEnglish>(it => it.objects = [englishPage]);
+        }
+
         return page;
     }
 }

@@ -20,7 +20,9 @@ internal sealed record LanguageCard(CanvasGroup Group, Button Close)
         column.SceneObject.Add<LanguageChoiceList>(it => (it.contetArea, it.template) = (column, template));
         Button close = card.Hiders[^1];
         card.Hiders[0].onClick.Call(close, static it => it.Click());
-        return new LanguageCard(card.View.SceneObject.Add<CanvasGroup>(), close);
+        card.View.startsHidden = false;
+        card.View.SceneObject.SetActive(false);
+        return new LanguageCard(card.View.Group, close);
     }
 
     private static Button MakeEntry(UIRect column)

@@ -72,6 +72,10 @@ internal static class ParentIcons
         Disc(p, 0, 0, 0.8f),
         -Any(Disc(new Vector2(MathF.Abs(p.X), p.Y), 0.3f, 0.18f, 0.12f), Ring(new Vector2(p.X, -p.Y), 0, 0.06f, 0.42f, 0.06f, above: 0.2f))));
 
+    public static readonly Sprite Camera = Draw("Camera", static p => MathF.Max(
+        Any(Box(p, 0, -0.08f, 0.8f, 0.5f), Box(p, -0.1f, 0.44f, 0.3f, 0.2f)),
+        -MathF.Max(Disc(p, 0, -0.08f, 0.34f), -Disc(p, 0, -0.08f, 0.18f))));
+
     public static readonly Sprite Door = Draw("Door", static p =>
         MathF.Max(Box(p, 0, 0, 0.5f, 0.78f), -Disc(p, 0.28f, 0, 0.09f)));
 

@@ -14,11 +14,11 @@ internal static class ParentLook
     private static readonly LanguageListSo Latin = new() { Name = "Latin_languageList", languages = ["English", "French", "German", "Spanish"] };
     private static readonly LanguageListSo Arabic = new() { Name = "Arabic_languageList", languages = ["Arabic"] };
 
-    public static readonly TextProfileSo Title = Profile("Title", 60, FontStyle.Bold, MenuCard.Ink, isCentred: true);
-    public static readonly TextProfileSo Lead = Profile("Lead", 36, FontStyle.Normal, Soft, isCentred: true);
-    public static readonly TextProfileSo Heading = Profile("Heading", 40, FontStyle.Bold, MenuCard.Ink);
-    public static readonly TextProfileSo Text = Profile("Text", 33, FontStyle.Normal, Soft);
-    public static readonly TextProfileSo Tab = Profile("Tab", 36, FontStyle.Bold, MenuCard.Ink, shrinks: true);
+    public static readonly TextProfileSo Title = Profile("Title", 62, FontStyle.Bold, MenuCard.Ink, isCentred: true);
+    public static readonly TextProfileSo Lead = Profile("Lead", 38, FontStyle.Normal, Soft, isCentred: true);
+    public static readonly TextProfileSo Heading = Profile("Heading", 44, FontStyle.Bold, MenuCard.Ink);
+    public static readonly TextProfileSo Text = Profile("Text", 36, FontStyle.Normal, Soft);
+    public static readonly TextProfileSo Tab = Profile("Tab", 38, FontStyle.Bold, MenuCard.Ink, shrinks: true);
     public static readonly TextProfileSo RailTitle = Profile("Rail title", 46, FontStyle.Bold, MenuCard.Plain);
     public static readonly TextProfileSo CreditTitle = Profile("Credit title", 38, FontStyle.Bold, MenuCard.Ink, isCentred: true);
 

@@ -8,7 +8,9 @@ namespace Bravonauts.Content.Shell;
 /// <param name="Window">Comes and goes as a whole. Stays away until its tab is chosen.</param>
 internal sealed record ParentPage(Image Window, UIRect Column)
 {
-    private const float IconSize = 100;
+    private const float IconSize = 112;
+
+    private static readonly Vector2 LinkSize = new(390, 92);
 
     public CanvasGroup Group => Window.SceneObject.Get<CanvasGroup>()!;
 
@@ -26,7 +28,7 @@ internal sealed record ParentPage(Image Window, UIRect Column)
             box.Pivot = new Vector2(0.5f, 1);
             box.Stretch(from: new Vector2(0, 1));
         });
-        column.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (26, new Edges(50, 50, 60, 50), true, true));
+        column.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (24, new Edges(50, 50, 54, 40), true, true));
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (column, false));
         window.SceneObject.SetActive(false);
         return new ParentPage(window, column);
@@ -38,14 +40,18 @@ internal sealed record ParentPage(Image Window, UIRect Column)
         return this;
     }
 
-    /// <summary>A white card with a picture and two texts.</summary>
-    /// <param name="roomAtEnd">Kept free for what <see cref="ParentElements.PutAtEnd"/>.</param>
-    public Image AddRow(string name, Sprite icon, Color color, string headingTerm, string textTerm, float roomAtEnd = 0)
+    /// <summary>A white card with a picture and words.</summary>
+    /// <param name="textTerm">Empty for none.</param>
+    /// <param name="roomAtEnd">For a control that stands there: see <see cref="ParentElements.PutAtEnd"/>.</param>
+    public Image AddRow(string name, Sprite icon, Color color, string headingTerm, string textTerm = "", float roomAtEnd = 0)
     {
         Image row = Column.AddElement<Image>(name, default, author: image => image.sprite = Drawn.Bar(90));
         row.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Row);
         row.SceneObject.Add<ColumnLayout>(it =>
-            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (4, new Edges(IconSize + 60, 40 + roomAtEnd, 26, 26), true, true));
+        {
+            float border = textTerm.Length > 0 ? 22 : 44;
+            (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (4, new Edges(IconSize + 66, 44 + roomAtEnd, border, border), true, true);
+        });
         Image disc = row.AddElement<Image>("Icon", new Vector2(IconSize), author: image =>
         {
             (image.sprite, image.color, image.takesRays) = (Drawn.Disc, color, false);
@@ -55,7 +61,11 @@ internal sealed record ParentPage(Image Window, UIRect Column)
         disc.SceneObject.Add<StandsAside>();
         disc.AddElement<Image>("Picture", new Vector2(IconSize * 0.62f), author: image => (image.sprite, image.takesRays) = (icon, false));
         row.Box.AddWords(ParentLook.Heading, headingTerm);
-        row.Box.AddWords(ParentLook.Text, textTerm);
+        if (textTerm.Length > 0)
+        {
+            row.Box.AddWords(ParentLook.Text, textTerm);
+        }
+
         row.SceneObject.Add<TurnsWithLanguage>();
         return row;
     }
@@ -64,12 +74,12 @@ internal sealed record ParentPage(Image Window, UIRect Column)
     public void AddLinks(params ReadOnlySpan<(SpecialButtons Link, string Term)> links)
     {
         UIRect place = Column.AddElement<UIRect>("Links", default);
-        place.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (new Vector2(430, 92), new Vector2(20), Alignment.MiddleCenter, true));
+        place.SceneObject.Add<GridLayout>(it => (it.cellSize, it.spacing, it.alignment, it.fitsChildren) = (LinkSize, new Vector2(20), Alignment.MiddleCenter, true));
         foreach ((SpecialButtons link, string term) in links)
         {
             if (link.Address() is { Length: > 0 } address)
             {
-                Button button = place.AddWide(link.ToString(), term, MenuCard.Plain, new Vector2(430, 92), default);
+                Button button = place.AddWide(link.ToString(), term, MenuCard.Plain, LinkSize, default);
                 button.SceneObject.Add<UIOpenUrlOnClick>(it => (it.button, it.url) = (button, address));
             }
         }

@@ -15,6 +15,9 @@ public sealed class ParentCentreShape : Arrangement
     private const float TabHeight = 86;
     private const float TitleHeight = 110;
 
+    /// <summary>In a narrower window all that lies on the card gets smaller.</summary>
+    private const float LeastCardWidth = 900;
+
     [Required] public UIRect? title;
     [Required] public UIRect? card;
     [Required] public UIRect? close;
@@ -60,7 +63,7 @@ public sealed class ParentCentreShape : Arrangement
 
         // The chosen tab grows towards the card.
         float cardLeft = left + TabWidth * 1.2f + 10;
-        Put(card!, cardLeft, Margin, left + width - cardLeft, size.Y - 2 * Margin);
+        PutCard(cardLeft, Margin, left + width - cardLeft, size.Y - 2 * Margin);
         Put(close!, left + width - close!.Size.X * 0.72f, Margin - close.Size.Y * 0.28f, close.Size.X, close.Size.Y);
     }
 
@@ -76,7 +79,15 @@ public sealed class ParentCentreShape : Arrangement
 
         float top = close.Size.Y + 2 * edge;
         Put(close, size.X - edge - close.Size.X, edge, close.Size.X, close.Size.Y);
-        Put(card!, edge, top, size.X - 2 * edge, size.Y - top - edge);
+        PutCard(edge, top, size.X - 2 * edge, size.Y - top - edge);
+    }
+
+    private void PutCard(float start, float top, float width, float height)
+    {
+        float scale = MathF.Min(1, width / LeastCardWidth);
+        Put(card!, start, top, width, height);
+        card!.Size = new Vector2(width, height) / scale;
+        card.Transform.LocalScale = new Vector3(scale);
     }
 
     /// <param name="start">From where reading begins.</param>

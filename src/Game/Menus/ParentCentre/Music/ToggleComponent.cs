@@ -38,7 +38,13 @@ public sealed class ToggleComponent : Component
 
     protected override void OnWake() => slider = Get<Slider>()!;
 
-    protected override void OnStart() => handler!.When(PointerEvent.Click).Where(static data => !data.IsDragging).Subscribe(_ => Flip()).AddTo(this);
+    /// <summary>It takes the press too, or the slider would follow the finger first.</summary>
+    protected override void OnStart() => handler!.When(PointerEvent.Down)
+        .Select(_ => handler!.When(PointerEvent.Click).Take(1))
+        .Switch()
+        .Where(static data => !data.IsDragging)
+        .Subscribe(_ => Flip())
+        .AddTo(this);
 
     private void Flip()
     {
