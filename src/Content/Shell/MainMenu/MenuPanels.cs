@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Menus;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Shell;
 
@@ -20,6 +21,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Canvas canvas = scene.Create("Menu").Add<Canvas>();
         canvas.SceneObject.Add<CanvasScaler>();
         SceneObject controllers = scene.Create("Menu controllers");
+        controllers.Add<AudioService>();
         controllers.Add<BackService>();
         controllers.Add<UiStateMachine>();
         Button wayOut = AddWayOut(canvas);
