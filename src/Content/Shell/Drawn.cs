@@ -45,31 +45,45 @@ public static class Drawn
     }));
 
     /// <summary>A little house that smiles: its windows are eyes.</summary>
-    public static readonly Sprite House = new(Dots.Picture("House", 256, 256, static point =>
-    {
-        const float softness = 100;
-        Vector2 place = point * 2 - Vector2.One;
-        Vector2 at = new(MathF.Abs(place.X), place.Y);
-        Color color = Color.Clear;
-        Fill("B8322C", MathF.Max(MathF.Abs(place.X - 0.42f) - 0.1f, MathF.Abs(place.Y - 0.52f) - 0.26f) - 0.03f);
-        Fill("FFF0D2", MathF.Max(at.X - 0.55f, MathF.Abs(place.Y + 0.35f) - 0.42f) - 0.08f);
-        Fill("EB3B36", MathF.Max(at.X * 0.64f + place.Y * 0.77f - 0.56f, -0.02f - place.Y) - 0.08f);
-        Fill("24304A", new Vector2((at.X - 0.27f) * 1.25f, place.Y + 0.27f).Length() - 0.12f);
-        Fill("FFFFFF", (place - new Vector2(MathF.CopySign(0.27f, place.X) - 0.04f, -0.21f)).Length() - 0.045f);
-        Fill("24304A", MathF.Max(new Vector2(place.X, place.Y + 0.47f).Length() - 0.2f, place.Y + 0.47f));
-        Fill("FF8FA8", MathF.Max(new Vector2(place.X, place.Y + 0.66f).Length() - 0.1f, new Vector2(place.X, place.Y + 0.47f).Length() - 0.2f));
-        return color;
+    public static readonly Sprite House = Painted(
+        "House",
+        ("B8322C", at => MathF.Max(MathF.Abs(at.X - 0.42f) - 0.1f, MathF.Abs(at.Y - 0.52f) - 0.26f) - 0.03f),
+        ("FFF0D2", at => MathF.Max(MathF.Abs(at.X) - 0.55f, MathF.Abs(at.Y + 0.35f) - 0.42f) - 0.08f),
+        ("EB3B36", at => MathF.Max(MathF.Abs(at.X) * 0.64f + at.Y * 0.77f - 0.56f, -0.02f - at.Y) - 0.08f),
+        ("24304A", at => new Vector2((MathF.Abs(at.X) - 0.27f) * 1.25f, at.Y + 0.27f).Length() - 0.12f),
+        ("FFFFFF", at => Vector2.Distance(at, new Vector2(MathF.CopySign(0.27f, at.X) - 0.04f, -0.21f)) - 0.045f),
+        ("24304A", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.47f)) - 0.2f, at.Y + 0.47f)),
+        ("FF8FA8", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.66f)) - 0.1f, Vector2.Distance(at, new Vector2(0, -0.47f)) - 0.2f)));
 
-        void Fill(string with, float distance)
-        {
-            float share = Math.Clamp(0.5f - distance * softness, 0, 1);
-            color = Color.Lerp(color.A == 0 ? Color.FromHex(with).WithAlpha(0) : color, Color.FromHex(with), share);
-        }
-    }));
+    public static readonly Sprite Ladybird = Painted(
+        "Ladybird",
+        ("35304A", at => Vector2.Distance(at, new Vector2(0.6f, -0.3f)) - 0.26f),
+        ("EB3B36", at => MathF.Max(Vector2.Distance(at, new Vector2(-0.05f, -0.5f)) - 0.72f, -0.52f - at.Y)),
+        ("35304A", at => Vector2.Distance(at, new Vector2(-0.42f, -0.25f)) - 0.12f),
+        ("35304A", at => Vector2.Distance(at, new Vector2(-0.02f, -0.05f)) - 0.13f),
+        ("35304A", at => Vector2.Distance(at, new Vector2(0.22f, -0.36f)) - 0.1f),
+        ("FFFFFF", at => Vector2.Distance(at, new Vector2(0.68f, -0.22f)) - 0.08f));
 
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
+
+    /// <summary>Coloured shapes, one over the other. Each is filled where the distance to its edge is below 0, for places from (−1, −1) to (1, 1).</summary>
+    private static Sprite Painted(string name, params (string Color, Func<Vector2, float> Distance)[] shapes)
+    {
+        const int size = 192;
+        return new Sprite(Dots.Picture(name, size, size, place =>
+        {
+            Color color = Color.Clear;
+            foreach ((string with, Func<Vector2, float> distance) in shapes)
+            {
+                var fill = Color.FromHex(with);
+                color = Color.Lerp(color.A == 0 ? fill.WithAlpha(0) : color, fill, 0.5f - distance(place * 2 - Vector2.One) * size / 2);
+            }
+
+            return color;
+        }));
+    }
 
     private static float ArrowToLeft(Vector2 place)
     {

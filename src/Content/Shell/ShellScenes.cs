@@ -19,8 +19,9 @@ public static class ShellScenes
         stage.Scenes.Define(SceneName.Bootstrap, scene =>
         {
             LoadingScene.AddSky(scene);
-            scene.Create("Start").Add<Bootstrap>(it => it.firstScene = Home);
+            scene.Create("Start").Add<Bootstrap>(it => it.firstScene = UICONST.GetSceneName(SceneName.SplashScreens));
         });
+        stage.Scenes.Define(SceneName.SplashScreens, SplashScene.Build);
         stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
         stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
         stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);

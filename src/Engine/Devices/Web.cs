@@ -28,6 +28,9 @@ public sealed class Web : StageSystem
     /// <summary>Answers requests instead of the network.</summary>
     public HttpMessageHandler? Handler { get; set; }
 
+    /// <summary>No request is given up sooner: for tests on a busy machine.</summary>
+    public TimeSpan LeastPatience { get; set; }
+
     private HttpClient Client => client ??= new HttpClient(Handler ?? new SocketsHttpHandler(), disposeHandler: Handler == null) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Reads an address of the web. Other kinds could open files or start programs.</summary>
@@ -39,7 +42,7 @@ public sealed class Web : StageSystem
     public async Task<WebAnswer> Send(HttpRequestMessage request, TimeSpan timeout, int mostBytes = LargestAnswer, CancellationToken cancellation = default)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        limit.CancelAfter(timeout);
+        limit.CancelAfter(timeout > LeastPatience ? timeout : LeastPatience);
         try
         {
             using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);

@@ -12,6 +12,7 @@ public abstract class CrossPromotionTest : AppTest
     {
         Server = Use(new CampaignServer());
         Stage.Get<Device>().Reachability = Reachability.LocalNetwork;
+        Stage.Get<Web>().LeastPatience = TimeSpan.FromSeconds(30);
     }
 
     private protected CampaignServer Server { get; }

@@ -18,6 +18,40 @@ public sealed class MainMenuTests : GameTest
 
     private UIView Quit => Active.Find("Quit")!.Get<UIView>()!;
 
+    [Theory]
+    [InlineData(0, 9.5f)]
+    [InlineData(2, 1.7f)]
+    public void Two_pictures_lead_to_the_menu_and_each_tap_to_the_next(int taps, float seconds)
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        Assert.True(Active.Find("Paper")!.Get<UIView>()!.IsShown.Value);
+        for (int i = 0; i < taps; i++)
+        {
+            finger.Tap(Spot.Viewport(0.9f, 0.9f)).Wait(0.2f);
+        }
+
+        Assert.True(Happens(() => Active.Name == ShellScenes.Home, seconds - 0.5f), $"{Time.Now}");
+        Assert.True(taps > 0 || Time.Now > 9.3f);
+        Assert.Equal(1, Active.Find("Splash")!.Get<CanvasGroup>()!.alpha);
+        Stage.Run(0.6f);
+        Assert.Null(Active.Find("Splash"));
+        Assert.NotEmpty(Stage.Get<SoundSystem>().Playing);
+    }
+
+    [Fact]
+    public void A_tapped_letter_lands_upside_down_until_its_neighbour_helps()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        SceneObject letter = Active.Find("Q")!;
+        Transform picture = letter.Find("Picture")!.Transform;
+        finger.Tap(letter).Wait(0.6f);
+        Assert.Equal(-1, picture.Up.Y, 0.01f);
+        Stage.Run(1);
+        Assert.Equal(1, picture.Up.Y, 0.01f);
+    }
+
     [Fact]
     public void From_the_menu_into_a_place_home_and_into_the_next_again_and_again()
     {

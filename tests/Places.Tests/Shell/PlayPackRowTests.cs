@@ -49,7 +49,8 @@ public sealed class PlayPackRowTests : GameTest
         finger.Tap(Spot.Viewport(0.5f, 0.5f));
         Assert.True(Happens(() => Active == AllPlaces.All.First(place => place.Tile?.Name == Packs[1]).Name, within: 3));
 
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("MainMenu", false, TransitionViewType.BlueLoading, Active));
+        SceneObject house = Stage.Scenes.Active.Find("Way home")!;
+        finger.Tap(house).Wait(0.3f).Tap(house);
         Assert.True(Happens(() => Active == "MainMenu", within: 3));
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
@@ -87,6 +88,28 @@ public sealed class PlayPackRowTests : GameTest
         foreach (float edge in (float[])[2, screen.X - 2])
         {
             Assert.Contains(Row.SceneObject.GetAllInChildren<CarouselItem>(), tile => tile != Row.MiddleItem && ScreenPlaces.Of(tile.SceneObject) is var place && place.Min.X <= edge && edge <= place.Max.X);
+        }
+    }
+
+    [Fact]
+    public void What_the_newest_release_brought_has_a_twitching_star_until_the_child_has_been_there()
+    {
+        PlayPackTile[] tiles = [new(SceneName.KippoladAtHome_outdoor, "AtHome", 1), new(SceneName.BuildAndPlay, "BuildAndPlay", 2)];
+        Stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
+        Assert.Equal(["BuildAndPlay"], PacksWithStar());
+        Transform star = Row.SceneObject.GetAllInChildren<CarouselBadgeAnimation>().First(badge => badge.star!.SceneObject.ActiveInHierarchy).star!.Transform;
+        Assert.True(Happens(() => star.LocalEulerAngles.Z is > 5 and < 355, within: 5));
+
+        Press(Key.Right);
+        Press(Key.Return);
+        Assert.Equal([], PacksWithStar());
+        Stage.Get<Device>().AppVersion = "9.0.0";
+        Assert.Equal(["BuildAndPlay"], PacksWithStar());
+
+        string[] PacksWithStar()
+        {
+            OpenMenu();
+            return [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Where(tile => tile.newBadge!.circle!.SceneObject.ActiveInHierarchy).Select(tile => tile.CarouselItemSo.Name).Distinct()];
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Content.Kits;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 
@@ -30,6 +31,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         AddPanels(Layer("Panels"), controllers);
         MenuMessages messages = MenuMessages.AddTo(Layer("Messages"), controllers);
         QuitPanel.AddTo(Layer("Quit"), controllers, wayOut);
+        MenuCovers.AddTo(Layer("Covers"), controllers);
         SceneLoader loader = controllers.Add<SceneLoader>(it =>
         {
             it.thisScene = scene.Name;
@@ -38,6 +40,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
             it.downloadingConnectionTimeoutErrorMessage = messages.TookTooLong;
             it.downloadingInsufficientDiskSpaceErrorMessage = messages.DiskIsFull;
         });
+        scene.PlayMusic("PlayMusic");
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
         UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());
