@@ -28,6 +28,9 @@ public static class Traits
     public static readonly Trait Balloon = Named(nameof(Balloon));
     public static readonly Trait Gift = Named(nameof(Gift));
 
+    /// <summary>Comes from a stall.</summary>
+    public static readonly Trait Ware = Named(nameof(Ware));
+
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
     /// <summary>To be collected in a mission.</summary>
@@ -132,6 +135,9 @@ public static class Traits
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Meal = Named(nameof(Meal));
+
+    /// <summary>The hands of somebody.</summary>
+    public static readonly Trait Hands = Named(nameof(Hands));
     public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
