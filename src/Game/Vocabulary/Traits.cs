@@ -24,6 +24,7 @@ public static class Traits
     public static readonly Trait Rotor = Named(nameof(Rotor));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
+    public static readonly Trait Camera = Named(nameof(Camera));
 
     public static readonly Trait Balloon = Named(nameof(Balloon));
     public static readonly Trait Gift = Named(nameof(Gift));
