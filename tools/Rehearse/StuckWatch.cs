@@ -24,6 +24,9 @@ internal sealed class StuckWatch : Component
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
 
+    /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are.</summary>
+    private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following];
+
     private readonly Dictionary<IActor, float> hanging = [];
     private readonly Dictionary<IActor, float> busy = [];
     private readonly Dictionary<IActor, float> waiting = [];
@@ -78,8 +81,7 @@ internal sealed class StuckWatch : Component
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
 
-        // A nap ends at a touch, and a treasure waits for its hero.
-        bool isBusy = !isIdle && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
+        bool isBusy = !isIdle && !isHeld && !actor.HasAny(Patient);
         bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;

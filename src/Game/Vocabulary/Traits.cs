@@ -16,6 +16,9 @@ public static class Traits
 
     /// <summary>Goes where it likes in the air.</summary>
     public static readonly Trait Flyer = Named(nameof(Flyer));
+
+    /// <summary>Belongs where it is: a seller to the counter, a fish to its school.</summary>
+    public static readonly Trait Resident = Named(nameof(Resident));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));

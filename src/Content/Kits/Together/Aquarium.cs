@@ -54,7 +54,7 @@ public static class Aquarium
     {
         (float sine, float cosine) = MathF.SinCos(number * 2.4f);
         float far = 0.5f * MathF.Sqrt(number);
-        SceneObject fish = Character.Make(figure with { Size = figure.Size * MemberSize });
+        SceneObject fish = Character.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
         fish.Transform.SetParent(school.Transform, keepWorldPose: false);
         fish.Transform.LocalPosition = new Vector3(cosine * far, sine * far * 0.55f, (number % 3 - 1) * 0.28f);
         fish.Add<FlyComponent>(it => it.flySettings = Swimming);
