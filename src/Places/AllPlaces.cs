@@ -11,9 +11,9 @@ public static class AllPlaces
     /// <summary>Where a child can play, a line for each scene.</summary>
     public static IReadOnlyList<Place> All { get; } =
     [
-        new Place(SceneName.KippoladAtHome_outdoor, GardenScene.Build).WithTile("AtHome", release: 1),
+        new Place(SceneName.KippoladAtHome_outdoor, GardenScene.Build).WithTile("AtHome", release: 1, AtHomeCover.Pose),
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
-        new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1),
+        new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1, BuildAndPlayCover.Pose),
     ];
 
     public static void Register(Stage stage)
@@ -22,7 +22,7 @@ public static class AllPlaces
         GameSounds.Add(stage, GameSounds.ListsOf("Places"));
         foreach (Place place in All)
         {
-            stage.Scenes.Define(place.Scene, place.Build);
+            stage.Scenes.Define(place.Scene, place.BuildWithWayHome);
         }
     }
 

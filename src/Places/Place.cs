@@ -11,5 +11,17 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
     /// <summary>Only where a pack begins: its picture in the main menu.</summary>
     public PlayPackTile? Tile { get; private init; }
 
-    public Place WithTile(string name, float release) => this with { Tile = new PlayPackTile(Scene, name, release) };
+    /// <summary>Poses the picture on the tile.</summary>
+    public Action<CoverShoot>? Cover { get; private init; }
+
+    /// <summary>What can be loaded. No place can forget the way out.</summary>
+    public void BuildWithWayHome(Scene scene)
+    {
+        WayHome.AddTo(scene);
+        Build(scene);
+    }
+
+    /// <param name="name">The pack's folder.</param>
+    /// <param name="cover">Without one, <c>./rehearse SCENE --cover</c> has nothing to take.</param>
+    public Place WithTile(string name, float release, Action<CoverShoot>? cover = null) => this with { Tile = new PlayPackTile(Scene, name, release), Cover = cover };
 }

@@ -16,6 +16,7 @@ public sealed class Options
           --strip              … and puts them side by side into one
           --near NAME          … of somebody from near by, wherever it goes
           --out DIR            where pictures go; "pictures" if not said
+          --cover              takes the picture on the tile of the pack that begins here, and does nothing else
           --film FILE          records it all as a film for the game's own player, with the sound in an Ogg file beside it
           --finger FILE        what a finger does, a line for each deed:
                                  1.0 tap Kippo
@@ -44,6 +45,8 @@ public sealed class Options
     public float[] Pictures { get; private set; } = [];
 
     public bool IsStrip { get; private set; }
+
+    public bool TakesCover { get; private set; }
 
     /// <summary>Whom the pictures show from near by.</summary>
     public string? Near { get; private set; }
@@ -75,6 +78,10 @@ public sealed class Options
             else if (word == "--strip")
             {
                 options.IsStrip = true;
+            }
+            else if (word == "--cover")
+            {
+                options.TakesCover = true;
             }
             else if (word == "--stay")
             {

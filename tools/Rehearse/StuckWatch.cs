@@ -4,6 +4,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Music;
 using R3;
 
 namespace Rehearsals;
@@ -24,7 +25,7 @@ internal sealed class StuckWatch : Component
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
 
-    /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are.</summary>
+    /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir.</summary>
     private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following];
 
     private readonly Dictionary<IActor, float> hanging = [];
@@ -76,18 +77,19 @@ internal sealed class StuckWatch : Component
         Vector3 place = anchoring.GetPosition("base");
         anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => (isGrounded, ground) = report);
         isGrounded |= ground.Collider != null && place.Y - ground.Point.Y < NoticeableGap;
-        bool isIdle = castingService.GetActorOwner(actor) is IdleActivity;
+        IActivity owner = castingService.GetActorOwner(actor);
+        bool isIdle = owner is IdleActivity;
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
 
-        bool isBusy = !isIdle && !isHeld && !actor.HasAny(Patient);
+        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
         bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;
         if (isStuck)
         {
-            Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
+            Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
         Vector3 size = ((Component)actor).Transform.LocalScale;

@@ -65,6 +65,9 @@ public static class BaseCharacter
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
         ("isSinging", MusicMaking.Singing, Expressions.Singing),
+        ("isPlayingTrumpet", MusicMaking.Trumpet, Expressions.Whistling),
+        ("isPlayingMaracas", MusicMaking.Maracas, Expressions.Laughing),
+        ("isPlayingCymbals", MusicMaking.Cymbals, Expressions.Happy),
         ("isConducting", MusicMaking.Conducting, Expressions.Happy),
     ];
 

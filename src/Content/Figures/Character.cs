@@ -41,6 +41,9 @@ public static class Character
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },
             new TraitMapVo { Trait = Traits.Singing, ParamName = "isSinging" },
+            new TraitMapVo { Trait = Traits.PlayingTrumpet, ParamName = "isPlayingTrumpet" },
+            new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
+            new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
             new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
         ],
     };

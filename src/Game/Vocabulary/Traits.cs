@@ -57,6 +57,7 @@ public static class Traits
     public static readonly Trait Hummera = Named(nameof(Hummera));
     public static readonly Trait Pintor = Named(nameof(Pintor));
     public static readonly Trait Voltan = Named(nameof(Voltan));
+    public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
@@ -110,9 +111,15 @@ public static class Traits
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
+
+    /// <summary>Plays whatever instrument.</summary>
+    public static readonly Trait Musician = Named(nameof(Musician));
     public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
     public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
     public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
+    public static readonly Trait PlayingTrumpet = Named(nameof(PlayingTrumpet));
+    public static readonly Trait PlayingMaracas = Named(nameof(PlayingMaracas));
+    public static readonly Trait PlayingCymbals = Named(nameof(PlayingCymbals));
     public static readonly Trait Singing = Named(nameof(Singing));
     public static readonly Trait Conducting = Named(nameof(Conducting));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
@@ -145,7 +152,7 @@ public static class Traits
     public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
-    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [Musician, PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing, Conducting];
 
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];

@@ -1,3 +1,5 @@
+using Bravonauts.Menus;
+
 namespace Bravonauts.Content.Shell;
 
 /// <summary>Where a family begins and a child comes home to: a sky to poke, and a row of big pictures without end.</summary>
@@ -9,5 +11,7 @@ public static class MainMenuScene
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);
         ParentCentre.AddTo(menu);
+        menu.Controllers.Add<MusicToggleSettings>();
+        menu.Controllers.Add<UIMusicMuter>(music => music.muteAction = MusicMuteAction.Unmute);
     }
 }

@@ -79,8 +79,7 @@ public static class MenuElements
     private static Button MakeButton(this Image face)
     {
         face.SceneObject.Add<UIButtonAnimation>();
-        Button button = face.SceneObject.Add<Button>();
-        button.onClick.Call(face.Transform, static place => place.PlaySound("sfx_Zbv_ui_MainMenu_button"));
-        return button;
+        face.SceneObject.Add<ButtonSound>();
+        return face.SceneObject.Add<Button>();
     }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Content.Kits;
 using Bravonauts.Menus;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Content.Shell;
 
@@ -20,6 +22,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Canvas canvas = scene.Create("Menu").Add<Canvas>();
         canvas.SceneObject.Add<CanvasScaler>();
         SceneObject controllers = scene.Create("Menu controllers");
+        controllers.Add<AudioService>();
         controllers.Add<BackService>();
         controllers.Add<UiStateMachine>();
         Button wayOut = AddWayOut(canvas);
@@ -28,6 +31,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         AddPanels(Layer("Panels"), controllers);
         MenuMessages messages = MenuMessages.AddTo(Layer("Messages"), controllers);
         QuitPanel.AddTo(Layer("Quit"), controllers, wayOut);
+        MenuCovers.AddTo(Layer("Covers"), controllers);
         SceneLoader loader = controllers.Add<SceneLoader>(it =>
         {
             it.thisScene = scene.Name;
@@ -36,9 +40,10 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
             it.downloadingConnectionTimeoutErrorMessage = messages.TookTooLong;
             it.downloadingInsufficientDiskSpaceErrorMessage = messages.DiskIsFull;
         });
+        scene.PlayMusic("PlayMusic");
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
-        UIRect Layer(string name) => canvas.AddElement<UIRect>(name, default, author: box => box.Stretch());
+        UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());
     }
 
     /// <summary>What Escape presses when nothing else is open. Nobody sees it.</summary>

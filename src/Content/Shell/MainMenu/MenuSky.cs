@@ -58,7 +58,7 @@ public static class MenuSky
         AddHills(scene, camera);
         for (int i = 0; i < 6; i++)
         {
-            AddCloud(scene, new Vector3(-15.5f + i * 6.2f, i % 2 == 0 ? 4.6f : 3.1f, 3 + i % 3), 0.8f + i % 3 * 0.18f, Skies.Clouds[i % Skies.Clouds.Length]);
+            AddCloud(scene, new Vector3(-13.2f + i * 6.2f, i % 2 == 0 ? 4.6f : 3.1f, 3 + i % 3), 0.8f + i % 3 * 0.18f, Skies.Clouds[i % Skies.Clouds.Length]);
         }
 
         AddSun(scene, eye.Transform);
@@ -115,7 +115,7 @@ public static class MenuSky
 
     private static void AddSun(Scene scene, Transform eye)
     {
-        SceneObject sun = SkyThings.Sun.AddTo(scene, new Vector3(-6.9f, 2.9f, 9));
+        SceneObject sun = SkyThings.Sun.AddTo(scene, new Vector3(-4.8f, 4.7f, 9));
         var ring = new SceneObject("Rays", sun.Transform);
         List<Transform> rays = [];
         for (int i = 0; i < Rays; i++)
