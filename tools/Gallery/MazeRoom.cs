@@ -8,7 +8,7 @@ internal static class MazeRoom
     public static void Build(Scene scene)
     {
         PlaySetServices.AddTo(scene);
-        scene.Create("Camera").Add<Camera>();
+        scene.Container.Bind(scene.Create("Camera").Add<Camera>(), "main");
         MazeGame.AddTo(scene, Color.FromHex("16394F")).SceneObject.Add<OpensMaze>();
     }
 }

@@ -15,6 +15,7 @@ internal static class MazePictures
     private static readonly Vector3 FromTheSide = new(0, 78, 0);
 
     private const float HeightWithRider = 2.3f;
+    private const float HeadOfRider = 1.9f;
 
     private static readonly (Model Vehicle, Figure Rider, Vector3 Seat)[] Riders =
     [
@@ -55,6 +56,6 @@ internal static class MazePictures
         model.Transform.LocalEulerAngles = FromTheSide;
         Bounds seen = vehicle.Bounds.Transformed(Matrix4x4.CreateFromQuaternion(model.Transform.LocalRotation));
         float size = MathF.Max(seen.Size.X * 1.1f, HeightWithRider);
-        return new PictureStudio.Shot(stand, new Vector2(seen.Center.X, size * 0.46f), size);
+        return new PictureStudio.Shot(stand, new Vector2(seen.Center.X, MathF.Max(seen.Max.Y, HeadOfRider) / 2), size);
     }
 }
