@@ -33,7 +33,7 @@ public sealed class PlayingSound
         IsLoop = start.Loops;
         Volume = start.Volume;
         Pitch = start.Pitch;
-        voice = new Voice(start.Clip.Samples, start.Loops);
+        voice = new Voice(start.IsMusic ? start.Clip.SamplesOfLoop() : start.Clip.Samples, start.Loops);
         place = start.Place;
         point = start.Place.Point;
         scene = place.Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
@@ -163,14 +163,18 @@ public sealed class PlayingSound
     /// <summary>The first moment must be there when the voice starts; the rest is read while it plays.</summary>
     private void ReadAhead()
     {
-        if (isRead || !system.IsHeard)
+        if (!system.IsHeard)
         {
             return;
         }
 
-        isRead = true;
-        voice.Clip.DecodeTo((int)((from + FirstMoment) * Clip.Rate));
-        voice.Clip.DecodeInBackground();
+        if (!isRead)
+        {
+            isRead = true;
+            voice.Clip.DecodeTo((long)((from + FirstMoment) * Clip.Rate));
+        }
+
+        voice.Clip.ReadAhead(voice.Travelled);
     }
 
     private VoiceSettings Settle()
