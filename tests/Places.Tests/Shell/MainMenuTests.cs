@@ -108,8 +108,15 @@ public sealed class MainMenuTests : GameTest
         Press(Key.Escape);
         Assert.False(Quit.IsShown.Value);
 
+        // Enter alone plays on.
         Press(Key.Escape);
-        finger.Tap(Active.Find("Leave")!);
+        Press(Key.Return);
+        Assert.Equal((false, false), (Quit.IsShown.Value, Stage.Get<Device>().IsQuitting));
+
+        Press(Key.Escape);
+        Press(Key.Left);
+        Press(Key.Right);
+        Press(Key.Return);
         Assert.True(Stage.Get<Device>().IsQuitting);
     }
 

@@ -39,6 +39,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
             it.downloadingConnectionTimeoutErrorMessage = messages.TookTooLong;
             it.downloadingInsufficientDiskSpaceErrorMessage = messages.DiskIsFull;
         });
+        AddFocus(scene, controllers);
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
         UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());
@@ -50,6 +51,15 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Image nothing = canvas.AddElement<Image>("Way out", new Vector2(1), author: image => (image.color, image.takesRays) = (Color.Clear, false));
         nothing.SceneObject.Add<AndroidBackButton>(back => back.graphic = nothing);
         return nothing.SceneObject.Add<Button>();
+    }
+
+    /// <summary>Over everything, also over the parental gate.</summary>
+    private static void AddFocus(Scene scene, SceneObject controllers)
+    {
+        Canvas canvas = scene.Create("Focus").Add<Canvas>(it => it.sortingOrder = 200);
+        canvas.SceneObject.Add<CanvasScaler>();
+        Image ring = canvas.AddElement<Image>("Ring", new Vector2(100), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
+        controllers.Add<KeyboardFocus>(it => it.ring = ring);
     }
 
     private static void AddPanels(UIRect layer, SceneObject controllers)
