@@ -13,9 +13,6 @@ namespace Bravonauts.Content.Shell;
 /// <param name="Corner">Over the row: the parents' corner.</param>
 public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controllers, UiStateMachine States, SceneLoader Loader, UIRect Row, UIRect Corner)
 {
-    /// <summary>Panels that are opened by their templates: see <see cref="IUIController"/>. Nothing lies there at first.</summary>
-    public const string EmptyPanel = "MenuEmptyPanel";
-
     public static MenuPanels AddTo(Scene scene, IReadOnlyList<PlayPackTile> tiles)
     {
         Canvas canvas = scene.Create("Menu").Add<Canvas>();
@@ -27,7 +24,6 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Button wayOut = AddWayOut(canvas);
         UIRect row = Layer("Places");
         UIRect corner = Layer("Parents");
-        AddPanels(Layer("Panels"), controllers);
         MenuMessages messages = MenuMessages.AddTo(Layer("Messages"), controllers);
         QuitPanel.AddTo(Layer("Quit"), controllers, wayOut);
         MenuCovers.AddTo(Layer("Covers"), controllers);
@@ -60,12 +56,5 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         canvas.SceneObject.Add<CanvasScaler>();
         Image ring = canvas.AddElement<Image>("Ring", new Vector2(100), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
         controllers.Add<KeyboardFocus>(it => it.ring = ring);
-    }
-
-    private static void AddPanels(UIRect layer, SceneObject controllers)
-    {
-        UIController panels = layer.SceneObject.Add<UIController>(it => it.panelContainers = [layer]);
-        panels.SetRootPanel(new PanelRequest { panelAsset = EmptyPanel });
-        controllers.Add<UIControllerInstaller>(it => it.toInstall = panels);
     }
 }
