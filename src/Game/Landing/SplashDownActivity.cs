@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Steps;
 using R3;
 
 namespace quillory.bulkavalorix.castingSystem;

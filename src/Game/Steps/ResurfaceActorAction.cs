@@ -23,9 +23,9 @@ public sealed class ResurfaceActorAction : Component, IActorActionActivityCompon
     public float resurfaceDelay = 0.3f;
 
     /// <summary>Templates that end by themselves.</summary>
-    public List<ParticleSystem> submergeVfx = [];
+    public List<SceneObject> submergeVfx = [];
     public List<string> submergeSoundGroups = [];
-    public BehaviourDescriptor surfaceInWaterBehaviourDescriptor = new();
+    public BehaviourDescriptor surfaceInWaterBehaviourDescriptor = Can.Happy;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -39,7 +39,7 @@ public sealed class ResurfaceActorAction : Component, IActorActionActivityCompon
 
         Vector3 place = anchoring.GetPosition(AnchoringComponent.OwnAnchor);
         Vector3 splash = place + new Vector3(0, SplashAboveActor, 0);
-        submergeVfx.ForEach(effect => effect.Spawn(splash, Quaternion.Identity).Play());
+        submergeVfx.ForEach(effect => effect.Spawn(splash, Quaternion.Identity));
         submergeSoundGroups.ForEach(group => audioService.PlaySoundGroup(group, splash));
         return MoveTo(-submergeDepth, submergeSpeed)
             .SelectMany(_ => After.Seconds(resurfaceDelay))

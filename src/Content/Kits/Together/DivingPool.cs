@@ -6,6 +6,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
+using Bravonauts.Steps;
 using quillory.bulkavalorix.castingSystem;
 using R3;
 
