@@ -43,8 +43,8 @@ public sealed class MainMenuTests : GameTest
     public void A_tapped_letter_lands_upside_down_until_its_neighbour_helps()
     {
         Stage.Scenes.Open(ShellScenes.First);
-        Stage.Run(0.5f);
-        SceneObject letter = Active.Find("Q")!;
+        Stage.Run(1.5f);
+        SceneObject letter = Active.Find("Letter0")!;
         Transform picture = letter.Find("Picture")!.Transform;
         finger.Tap(letter).Wait(0.6f);
         Assert.Equal(-1, picture.Up.Y, 0.01f);
