@@ -50,13 +50,10 @@ internal static class WindowMemory
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<WarmUp>().Work = dryRun;
 
-        // An empty menu is drawn so quickly that the quality would rise there and take memory for itself.
+        // What is drawn quickly would raise the quality, which takes memory for itself.
         stage.Get<Preferences>().SetInt("LockQuality", 1);
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
-
-        // The real one would lead on by itself.
-        stage.Scenes.Define(new SceneDefinition(Menu, 3, scene => scene.Create("Camera").Add<Camera>()));
         stage.Scenes.Open(Menu);
         GameLoop.Run(stage, window, PicturesInPlace);
         double most = Tell("menu before all play") + MostLeft;

@@ -9,6 +9,9 @@ public sealed class PlayingSound
     private const float FastestPitch = 3;
     private const float FirstMoment = 0.25f;
 
+    /// <summary>Of what still sounds when its scene has ended.</summary>
+    private const float LongestEcho = 3;
+
     private readonly SoundSystem system;
     private readonly Voice voice;
     private readonly SoundPlace place;
@@ -77,7 +80,8 @@ public sealed class PlayingSound
 
     internal bool IsFadingOut => lastLevels != null;
 
-    internal bool HasLostScene => IsLoop && !scene.IsRunning;
+    /// <summary>What is short may ring out in the next scene: a door, a laugh.</summary>
+    internal bool HasLostScene => !scene.IsRunning && (IsLoop || Clip.Seconds - (float)Position / Clip.Rate > LongestEcho);
 
     public void Stop(float fadeSeconds = 0)
     {
