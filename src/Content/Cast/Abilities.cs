@@ -104,6 +104,7 @@ public static class Abilities
                 Play(MusicMaking.SingNote, "Birdsong", new ParticleAnchorMapping { particle = Particles.Note.Get<ParticleSystem>(), anchor = "drag" }),
             ],
         },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Fish, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Tags("SwimAfter") }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,
