@@ -51,8 +51,10 @@ public sealed class ParentCentreTests : GameTest
             Assert.Equal(page, ShownPage());
         }
 
+        Press(Key.Up);
+        Assert.Equal("InfoPanel", ShownPage());
         Press(Key.Down);
-        Assert.Equal("KippoHqPanel", ShownPage());
+        Assert.Equal("AppOverviewPanel", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
     }

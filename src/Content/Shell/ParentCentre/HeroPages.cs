@@ -20,7 +20,7 @@ internal sealed record HeroPages(int Number, Figure Figure, string Name, string 
     public static readonly HeroPages Voltan = new(3, Heroes.Voltan, "Heroes/voltan", "VoltanSpace", SceneName.VoltanShuttleRescue, Bright.Grape);
 
     public static Sprite[] TakePortraits(Scene scene) =>
-        PictureStudio.Take(scene, "Parents' heroes", [.. ((HeroPages[])[Kippo, Starbrave, Thudd, Voltan]).Select(static hero => DrawerPictures.Portrait(hero.Figure))]);
+        PictureStudio.Take(scene, "Parents' heroes", [.. ((HeroPages[])[Kippo, Starbrave, Thudd, Voltan]).Select(static hero => DrawerPictures.Portrait(hero.Figure))], dots: 400);
 
     public void AddTab(ParentTabs tabs, Sprite[] portraits) => tabs.Add(Name, Color, portraits[Number], pictureSize: 0.94f);
 
