@@ -112,6 +112,25 @@ public sealed class ParentCentreTests : GameTest
     }
 
     [Fact]
+    public void A_report_that_does_not_reach_the_support_can_be_sent_again()
+    {
+        Quillory.Core.SupportIdentifierService.SetUUID("0123-abcd");
+        (FileSystemService.Instance.baseUri, FileSystemService.Instance.IsEnabled) = ("127.0.0.1:1", true);
+        Enter();
+        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f);
+        Assert.False(Menu.Find("Save report")!.ActiveSelf);
+        Assert.Equal("0123-abcd", Menu.Find("Support number")!.Get<Label>()!.text);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            finger.Tap(Menu.Find("Ask to send")!).Wait(0.5f).Tap(Menu.Find("Send")!).Wait(1);
+            Assert.Equal(Stage.Get<Languages>().Translate("BugReport/failed"), Menu.Find("Message")!.Find("Text")!.GetInChildren<Label>()!.text);
+            finger.Tap(Menu.Find("Well")!).Wait(0.5f);
+        }
+
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_credits_name_everybody_in_the_file()
     {
         Enter();
@@ -119,6 +138,12 @@ public sealed class ParentCentreTests : GameTest
         string shown = string.Join('\n', Menu.FindAll<ContentController>().Single().SceneObject.GetAllInChildren<Label>().Select(label => label.text));
         string[] rows = [.. File.ReadLines(Path.Combine(Stage.Get<Folders>().Shipped, "CREDITS.md")).Where(line => line.StartsWith("| ", StringComparison.Ordinal) && !line.StartsWith("| what", StringComparison.Ordinal))];
         Assert.True(rows.Length > 10);
+        UIRect column = Menu.FindAll<ContentController>().Single().SceneObject.Get<UIRect>()!;
+        float top = column.AnchoredPosition.Y;
+        Stage.Get<Pointers>().Report(new PointerSample(PointerData.Mouse, PointerPhase.Moved, Stage.Get<Screen>().Size / 2));
+        Stage.Get<Pointers>().ReportWheel(new(0, -2));
+        Stage.Run(0.5f);
+        Assert.True(column.AnchoredPosition.Y > top + 50);
         Assert.All(rows, row => Assert.All(row.Split(" | ")[..2], words => Assert.Contains(words.TrimStart('|', ' '), shown)));
     }
 

@@ -48,8 +48,8 @@ internal static class SettingsPage
         Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", roomAtEnd: ButtonSize.X);
         Button save = AddButton("Save report", row, "Settings/save_report");
         Button ask = AddButton("Ask to send", row, "Settings/send_report");
-        Label number = page.Column.AddElement<Label>("Support number", new Vector2(0, 44));
-        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);
+        Label number = row.AddElement<Label>("Support number", new Vector2(0, 46));
+        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Text);
 
         MenuCard question = MenuCard.AddTo(over, "Send report", new Vector2(1000, 560));
         question.Card.AddText("Question", "BugReport/question", new Vector2(820, 180), new Vector2(0, 110), 52);
