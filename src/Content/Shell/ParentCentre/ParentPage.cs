@@ -5,8 +5,9 @@ using Bravonauts.Menus;
 namespace Bravonauts.Content.Shell;
 
 /// <summary>A page of the parents' corner: a column of texts and rows. It scrolls where the window is too small for all of it.</summary>
+/// <param name="State">In which the menu shows it.</param>
 /// <param name="Window">Comes and goes as a whole. Stays away until its tab is chosen.</param>
-internal sealed record ParentPage(Image Window, UIRect Column)
+internal sealed record ParentPage(UIState State, ParentTab Tab, Image Window, UIRect Column)
 {
     private const float IconSize = 112;
 
@@ -14,9 +15,9 @@ internal sealed record ParentPage(Image Window, UIRect Column)
 
     public CanvasGroup Group => Window.SceneObject.Get<CanvasGroup>()!;
 
-    public static ParentPage AddTo(UIRect card, string name)
+    public static ParentPage AddTo(UIRect card, UIState state, ParentTab tab)
     {
-        Image window = card.AddElement<Image>(name, default, author: image =>
+        Image window = card.AddElement<Image>($"{state}", default, author: image =>
         {
             image.color = Color.Clear;
             image.Box.Stretch();
@@ -31,7 +32,7 @@ internal sealed record ParentPage(Image Window, UIRect Column)
         column.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (24, new Edges(50, 50, 54, 40), true, true));
         window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (column, false));
         window.SceneObject.SetActive(false);
-        return new ParentPage(window, column);
+        return new ParentPage(state, tab, window, column);
     }
 
     public ParentPage Say(TextProfileSo look, string term)
@@ -52,14 +53,11 @@ internal sealed record ParentPage(Image Window, UIRect Column)
             float border = textTerm.Length > 0 ? 22 : 44;
             (it.spacing, it.padding, it.stretchesChildren, it.fitsChildren) = (4, new Edges(IconSize + 66, 44 + roomAtEnd, border, border), true, true);
         });
-        Image disc = row.AddElement<Image>("Icon", new Vector2(IconSize), author: image =>
-        {
-            (image.sprite, image.color, image.takesRays) = (Drawn.Disc, color, false);
-            image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 0.5f);
-            image.Box.AnchoredPosition = new Vector2(30 + IconSize / 2, 0);
-        });
-        disc.SceneObject.Add<StandsAside>();
-        disc.AddElement<Image>("Picture", new Vector2(IconSize * 0.62f), author: image => (image.sprite, image.takesRays) = (icon, false));
+        UIRect place = row.AddElement<UIRect>("Icon", new Vector2(IconSize));
+        place.AnchorMin = place.AnchorMax = new Vector2(0, 0.5f);
+        place.AnchoredPosition = new Vector2(30 + IconSize / 2, 0);
+        place.SceneObject.Add<StandsAside>();
+        place.AddSign(icon, color, IconSize);
         row.Box.AddWords(ParentLook.Heading, headingTerm);
         if (textTerm.Length > 0)
         {
@@ -96,6 +94,22 @@ internal static class ParentElements
         label.SceneObject.Add<TranslatedLabel>(it => (it.term, it.fitsHeight) = (term, true));
         return label;
     }
+
+    /// <summary>A white sign on a disc.</summary>
+    public static void AddSign(this UIRect place, Sprite sign, Color color, float size) =>
+        AddDisc(place, color, size).AddElement<Image>("Sign", new Vector2(size * 0.62f), author: image => (image.sprite, image.takesRays) = (sign, false));
+
+    /// <summary>Somebody who looks out of a round window.</summary>
+    public static void AddPortrait(this UIRect place, Sprite portrait, Color color, float size)
+    {
+        Image disc = AddDisc(place, color, size * 0.97f);
+        disc.SceneObject.Add<Mask>();
+        disc.AddElement<Image>("Portrait", new Vector2(size), author: image => (image.sprite, image.takesRays) = (portrait, false));
+        place.AddElement<Image>("Frame", new Vector2(size), author: image => (image.sprite, image.takesRays) = (ParentIcons.Frame, false));
+    }
+
+    private static Image AddDisc(UIRect place, Color color, float size) =>
+        place.AddElement<Image>("Disc", new Vector2(size), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, color, false));
 
     /// <summary>Lets a control stand where the reader's eye leaves the row.</summary>
     public static T PutAtEnd<T>(this T control) where T : Component

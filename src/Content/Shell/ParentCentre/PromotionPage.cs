@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;
@@ -10,7 +11,8 @@ internal static class PromotionPage
 
     public static ParentPage AddTo(UIRect card)
     {
-        ParentPage page = ParentPage.AddTo(card, "PromotionPanel").Say(ParentLook.Title, "ParentCentre/more");
+        ParentPage page = ParentPage.AddTo(card, UIState.CrossPromo, new("ParentCentre/more", Bright.Sun, ParentIcons.Star))
+            .Say(ParentLook.Title, "ParentCentre/more");
         UIRect place = page.Column.AddElement<UIRect>("Room", Size).AddElement<UIRect>("Place", Size);
         place.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
         PromotionViews.AddTo(place);

@@ -14,7 +14,8 @@ internal static class SettingsPage
     /// <param name="over">Where cards lie that cover the page.</param>
     public static ParentPage AddTo(UIRect card, UIRect over)
     {
-        ParentPage page = ParentPage.AddTo(card, "SettingsPanel").Say(ParentLook.Title, "ParentCentre/settings");
+        ParentPage page = ParentPage.AddTo(card, UIState.ParentCentre_Settings, new("ParentCentre/settings", Bright.Blue, ParentIcons.Gear))
+            .Say(ParentLook.Title, "ParentCentre/settings");
         Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", roomAtEnd: 170);
         music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
         if (Promotion.IsOn(card.Stage))
