@@ -22,7 +22,7 @@ public sealed class PictureStudio : Component
     /// <summary>A model that looks at the viewer, and the square of it that fills the picture.</summary>
     public sealed record Shot(SceneObject Model, Vector2 Middle, float Size);
 
-    /// <param name="dots">The side of a picture.</param>
+    /// <param name="dots">Of each side of a picture: enough for a button, unless said otherwise.</param>
     public static Sprite[] Take(Scene scene, string name, IReadOnlyList<Shot> shots, int dots = 160)
     {
         var pictures = new Sprite[shots.Count];
