@@ -24,7 +24,7 @@ public static class GiantDandelion
         SceneObject flower = Shape(stalk, leaf).AddTo(scene, place);
         SceneObject head = flower.Find("Head")!;
         head.MakeTouchableBall();
-        head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.swing) = ("sfx_sparkle", Seeds, new Vector3(0, 0, 7)));
+        head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.swing) = ("sfx_dandelion", Seeds, new Vector3(0, 0, 7)));
         flower.AddTouchBox(new Vector3(0.2f, 0.4f, -0.2f), new Vector3(3, 0.9f, 1.8f));
         ComposablePeggedActivity seat = flower.AddSeat(Traits.Sitting, sound: "sfx_leaves");
         seat.CallOnTap(head);
