@@ -84,7 +84,7 @@ internal sealed class StuckWatch : Component
         places[actor] = place;
 
         bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
-        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
+        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;
         if (isStuck)

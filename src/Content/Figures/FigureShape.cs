@@ -109,8 +109,7 @@ public sealed class FigureShape
             return BoneWeights.Of(NumberOf(bone));
         }
 
-        float other = bend.ShareAt(place);
-        return new BoneWeights(NumberOf(bone), NumberOf(bend.Other), 0, 0, new Vector4(1 - other, other, 0, 0));
+        return new BoneWeights(NumberOf(bone), NumberOf(bend.Other), bend.ShareAt(place));
     }
 
     private int NumberOf(string bone)

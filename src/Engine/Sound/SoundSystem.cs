@@ -246,6 +246,7 @@ public sealed class SoundSystem : StageSystem
         }
 
         offered.Banks.ForEach(static bank => bank.Release());
+        ear = ear.OrNull();
     }
 
     private void Forget(SoundBank bank)

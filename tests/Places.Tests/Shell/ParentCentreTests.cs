@@ -104,7 +104,9 @@ public sealed class ParentCentreTests : GameTest
         string path = Menu.Find("Message")!.Find("Place")!.Get<Label>()!.text;
         Assert.StartsWith(Folder, path);
         Assert.Contains("Creating App Services", File.ReadAllText(path));
-        finger.Tap(Menu.Find("Well")!).Wait(0.5f).Tap(Menu.Find("Save report")!);
+        Press(Key.Return);
+        Assert.False(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
+        Assert.True(IsOpen);
     }
 
     [Fact]

@@ -26,10 +26,10 @@ public static class GooPot
         return pot;
     }
 
-    /// <summary>The canvas on which goo lands, for whoever throws it. A scene has one: who comes later shares it.</summary>
+    /// <summary>The canvas on which goo lands, for whoever throws it. A scene has only one.</summary>
     public static ConfigurableSplatterCanvasService AddSplatters(Scene scene, Color? color = null)
     {
-        if (scene.FindAll<ConfigurableSplatterCanvasService>(includeInactive: true) is [var present, ..])
+        if (scene.FindAll<ConfigurableSplatterCanvasService>(includeInactive: true).FirstOrDefault() is { } present)
         {
             return present;
         }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.App;
-using Bravonauts.Content.Kits;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 
@@ -40,7 +39,6 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
             it.downloadingConnectionTimeoutErrorMessage = messages.TookTooLong;
             it.downloadingInsufficientDiskSpaceErrorMessage = messages.DiskIsFull;
         });
-        scene.PlayMusic("PlayMusic");
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
         UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());

@@ -54,6 +54,7 @@ internal static class SettingsPage
         MenuCard question = MenuCard.AddTo(over, "Send report", new Vector2(1000, 560));
         question.Card.AddText("Question", "BugReport/question", new Vector2(820, 180), new Vector2(0, 110), 52);
         Button send = question.Card.AddWide("Send", "Settings/send_report", MenuCard.Yes, new Vector2(460, 130), new Vector2(0, -120));
+        send.SceneObject.Add<PressedByEnter>();
         Button dismiss = question.Hiders[^1];
         question.Hiders[0].onClick.Call(dismiss, static it => it.Click());
         row.SceneObject.Add<BugReportUIController>(it =>
