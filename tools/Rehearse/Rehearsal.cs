@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Bravonauts.Menus;
+using Engine.Desktop;
 using R3;
 
 namespace Rehearsals;
@@ -35,6 +36,10 @@ public sealed class Rehearsal : IDisposable
         ObservableTracker.EnableTracking = report != null || options.Restless > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
+        if (options.Pictures.Length > 0 || film != null)
+        {
+            OffscreenPictures.DevelopPhotos(Stage);
+        }
     }
 
     internal Stage Stage { get; }

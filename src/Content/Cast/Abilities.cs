@@ -96,6 +96,7 @@ public static class Abilities
             ],
         },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Bird, behaviours = [new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] }] },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Fish, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Tags("SwimAfter") }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,

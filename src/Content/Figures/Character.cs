@@ -141,6 +141,7 @@ public static class Character
     private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
         hands.snapping = Snapping.WhenMeant;
+        hands.activityTraits.traits.Add(Traits.Hands);
         if (figure.Body.Mouth is { } mouth)
         {
             Add(Traits.RightHand, Spot(bones[mouth.Bone], "Mouth", mouth.Place), grip: null);

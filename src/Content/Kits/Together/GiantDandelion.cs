@@ -53,7 +53,7 @@ public static class GiantDandelion
         {
             MakeSeeds(it);
             (it.duration, it.bursts, it.radius, it.spread, it.speed, it.lifetime) = (0.1f, [new ParticleBurst((16, 20))], (0.5f, 0.9f), (0, 110), (0.8f, 2.2f), (1.6f, 2.8f));
-            it.drag = 1.2f;
+            (it.drag, it.destroysItself) = (1.2f, true);
         });
         return burst;
     }
