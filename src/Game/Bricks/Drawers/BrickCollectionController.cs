@@ -13,7 +13,8 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     /// <summary>From where a tapped brick falls, as seen in the picture: a little above it.</summary>
     private static readonly Vector2 Above = new(0.5f, 1.1f);
 
-    [Required] public BapUIController? UIController;
+    /// <summary>Comes with a drawer.</summary>
+    public BapUIController? UIController;
     [Required] public BuildYourOwnController? bapByoController;
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
 
@@ -37,8 +38,13 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     protected override void OnStart()
     {
         base.OnStart();
-        UIController!.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
-        UIDrawer!.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
+        if (UIDrawer == null || UIController == null)
+        {
+            return;
+        }
+
+        UIController.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
+        UIDrawer.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
 
         // The special ones are for later.
         if (items.Find(static item => !item.isNew) is { } simple)
