@@ -13,6 +13,9 @@ public sealed partial class BuildYourOwnBrick : Component
 {
     private const float SecondsUntilGone = 0.5f;
 
+    /// <summary>A new brick has not been in any picture yet.</summary>
+    private const int FramesUntilSeen = 2;
+
     /// <summary>What it does as a member of the cast; none for a plain brick.</summary>
     [NotCopied]
     public IByoActorComponent? ActorComponent;
@@ -50,7 +53,9 @@ public sealed partial class BuildYourOwnBrick : Component
     private float xOffsetToCenterPosition;
     private Tween? smoothMovement;
     private bool destroyed;
+    private int framesLost;
     private LandingWatch landing;
+    private RestWatch rest;
     private Lift? lift;
 
     public BuildYourOwnController? byoController { get; private set; }
@@ -249,7 +254,13 @@ public sealed partial class BuildYourOwnBrick : Component
             audioService.TriggerCustomEvent("BrickDrop", Transform);
         }
 
-        if (!disableBoundsDestroy && !destroyed && shellRenderer != null && IsLost(byoController))
+        if (lift == null && rest.HasComeToRest(body) && byoController.ClickInWhereItLies(this))
+        {
+            return;
+        }
+
+        framesLost = !disableBoundsDestroy && shellRenderer != null && IsLost(byoController) ? framesLost + 1 : 0;
+        if (framesLost > FramesUntilSeen)
         {
             DestroyThis(SecondsUntilGone);
         }

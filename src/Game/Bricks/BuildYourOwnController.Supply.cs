@@ -48,6 +48,29 @@ public partial class BuildYourOwnController
         BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CanPeg, cell));
     }
 
+    /// <summary>What has fallen onto studs grips there, if it stands upright. Answers whether it did.</summary>
+    public bool ClickInWhereItLies(BuildYourOwnBrick brick)
+    {
+        const float upright = 0.98f;
+        const float beside = 0.1f;
+        Transform place = brick.Transform;
+        if (place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
+        {
+            return false;
+        }
+
+        Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
+        brick.TotalVolume_Update(cell);
+        if (BYO_GridLogic.GetBrickVolumeState(brick, cell, this) != VolumeState.CanPeg)
+        {
+            return false;
+        }
+
+        brick.Peg();
+        Build(brick, cell);
+        return true;
+    }
+
     /// <summary>Ends a brick with all that rests on it.</summary>
     public void DestroyBrick(BuildYourOwnBrick? brick)
     {
