@@ -317,23 +317,6 @@ public sealed partial class BuildYourOwnBrick
         }
     }
 
-    /// <summary>Notices once when something that has moved lies still.</summary>
-    private struct RestWatch
-    {
-        private const float Moving = 0.5f;
-        private const float Still = 0.05f;
-
-        private bool hasMoved;
-
-        public bool HasComeToRest(Body body)
-        {
-            float speed = body.Velocity.Length() + body.Spin.Length();
-            bool rests = hasMoved && speed < Still;
-            hasMoved = speed > Moving || (hasMoved && !rests);
-            return rests;
-        }
-    }
-
     /// <summary>Notices when a fall is slowed down by something just below.</summary>
     private struct LandingWatch
     {

@@ -13,6 +13,10 @@ public sealed partial class BuildYourOwnBrick : Component
 {
     private const float SecondsUntilGone = 0.5f;
 
+    /// <summary>In units a second; the other one squared.</summary>
+    private const float NotRising = 0.1f;
+    private const float Resting = 1e-4f;
+
     /// <summary>A new brick has not been in any picture yet.</summary>
     private const int FramesUntilSeen = 2;
 
@@ -55,7 +59,6 @@ public sealed partial class BuildYourOwnBrick : Component
     private bool destroyed;
     private int framesLost;
     private LandingWatch landing;
-    private RestWatch rest;
     private Lift? lift;
 
     public BuildYourOwnController? byoController { get; private set; }
@@ -254,7 +257,7 @@ public sealed partial class BuildYourOwnBrick : Component
             audioService.TriggerCustomEvent("BrickDrop", Transform);
         }
 
-        if (lift == null && rest.HasComeToRest(body) && byoController.ClickInWhereItLies(this))
+        if (lift == null && body.Velocity is var speed && speed.Y < NotRising && speed.LengthSquared() > Resting && byoController.ClickInOnTheWay(this))
         {
             return;
         }

@@ -9,6 +9,7 @@ public partial class BuildYourOwnController
 {
     private int runningHoovers;
     private long lastFrameHeard;
+    private long lastFrameClickedIn;
 
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
     public BuildYourOwnBrick SpawnBrick(SceneObject template, Vector2 screenPoint)
@@ -48,18 +49,32 @@ public partial class BuildYourOwnController
         BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CanPeg, cell));
     }
 
-    /// <summary>What has fallen onto studs grips there, if it stands upright. Answers whether it did.</summary>
-    public bool ClickInWhereItLies(BuildYourOwnBrick brick)
+    /// <summary>
+    /// An upright brick that falls glides over the nearest column, so that it catches on no edge, and grips on the first studs
+    /// that it meets. Answers whether it did.
+    /// </summary>
+    public bool ClickInOnTheWay(BuildYourOwnBrick brick)
     {
         const float upright = 0.98f;
         const float beside = 0.1f;
+        const float glide = 0.15f;
         Transform place = brick.Transform;
-        if (place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
+        Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
+        if (!ByoGrid.InBounds(cell) || place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
         {
             return false;
         }
 
-        Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
+        float column = BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale).X;
+        place.Position = place.Position with { X = float.Lerp(place.Position.X, column, glide) };
+
+        // One after the other: each has to find out what stands where.
+        if (!IsOnStuds(brick, cell) || lastFrameClickedIn == Time.Frame)
+        {
+            return false;
+        }
+
+        lastFrameClickedIn = Time.Frame;
         brick.TotalVolume_Update(cell);
         if (BYO_GridLogic.GetBrickVolumeState(brick, cell, this) != VolumeState.CanPeg)
         {
@@ -85,6 +100,19 @@ public partial class BuildYourOwnController
         {
             aBrickWasDestroyed.OnNext(Unit.Default);
         }
+    }
+
+    /// <summary>How many rows are built below a point of the screen.</summary>
+    public int HeightAt(Vector2 screenPoint)
+    {
+        int column = BYO_GridLogic.ScreenToGridCoords(screenPoint, mainCamera, unpeggedParent.Position.Z, gridScale).X;
+        int height = ByoGrid.GridSize.Y;
+        while (height > 0 && !ByoGrid.Holds(new Cell(column, height - 1), CellState.OccupiedCell))
+        {
+            height--;
+        }
+
+        return height;
     }
 
     /// <summary>A stack counts as one.</summary>
@@ -179,6 +207,19 @@ public partial class BuildYourOwnController
         bool isFirst = lastFrameHeard != Time.Frame;
         lastFrameHeard = Time.Frame;
         return isFirst;
+    }
+
+    private bool IsOnStuds(BuildYourOwnBrick brick, Cell cell)
+    {
+        foreach (Cell tube in brick.TubeCellsVolume.VolumeCoords)
+        {
+            if (ByoGrid.Holds(tube + cell, CellState.PegCell))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private static bool IsInside(Vector3 viewport) => viewport is { X: > 0 and <= 1, Y: > 0 and <= 1 };
