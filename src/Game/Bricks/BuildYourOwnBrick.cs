@@ -290,10 +290,10 @@ public sealed partial class BuildYourOwnBrick : Component
     private IBYO_Volume VolumeOf(List<Transform> markers, Cell reference) =>
         BYO_GridLogic.TransformListToVolume(markers, reference, byoController!.gridScale);
 
-    /// <summary>Above the wall, or beside it and out of sight.</summary>
+    /// <summary>Above the wall, or beside it and out of sight. What lies on the ground before it waits there for the child.</summary>
     private bool IsLost(BuildYourOwnController controller)
     {
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(Transform.Position, controller.gridScale);
-        return cell.Y > controller.ByoGrid.GridSize.Y || (!controller.ByoGrid.InBounds(cell) && !shellRenderer!.IsSeen);
+        return cell.Y > controller.ByoGrid.GridSize.Y || (!controller.ByoGrid.InBounds(cell with { Y = Math.Max(0, cell.Y) }) && !shellRenderer!.IsSeen);
     }
 }

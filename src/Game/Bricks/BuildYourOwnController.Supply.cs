@@ -75,7 +75,7 @@ public partial class BuildYourOwnController
         }
 
         lastFrameClickedIn = Time.Frame;
-        brick.TotalVolume_Update(cell);
+        brick.MeasureAt(cell);
         if (BYO_GridLogic.GetBrickVolumeState(brick, cell, this) != VolumeState.CanPeg)
         {
             return false;
