@@ -81,6 +81,7 @@ public partial class BuildYourOwnController
             return false;
         }
 
+        brick.ResetRotation();
         brick.Peg();
         Build(brick, cell);
         return true;
