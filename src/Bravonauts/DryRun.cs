@@ -1,7 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Content.Shell;
 using Bravonauts.Places;
 
 namespace Bravonauts;
@@ -37,7 +36,7 @@ internal static class DryRun
         stage.Get<Folders>().Data = folder;
         stage.Scenes.LoadsInOneFrame = true;
         AllPlaces.Register(stage);
-        Scene home = stage.Scenes.Open(ShellScenes.Home);
+        Scene home = stage.Scenes.Open(AllPlaces.All[0].Name);
         stage.Run(1);
         var finger = new Finger(stage);
         foreach (MonoActor actor in home.FindAll<MonoActor>().Take(Touched))

@@ -6,11 +6,12 @@ namespace Bravonauts.Content;
 /// <summary>What all places share, and the scenes around them.</summary>
 public static class GameContent
 {
-    public static void Register(Stage stage)
+    /// <param name="tiles">The row of places in the main menu.</param>
+    public static void Register(Stage stage, IReadOnlyList<PlayPackTile> tiles)
     {
         GameSounds.Register(stage);
         AppContent.Register(stage);
-        ShellScenes.Register(stage);
+        ShellScenes.Register(stage, tiles);
         GameLoader.InitializeGameLoader();
         stage.Scenes.Populate(AppContent.BuildServices);
     }

@@ -1,4 +1,5 @@
 using Bravonauts.Content;
+using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 
@@ -10,18 +11,18 @@ public static class AllPlaces
     /// <summary>Where a child can play, a line for each scene.</summary>
     public static IReadOnlyList<Place> All { get; } =
     [
-        new(SceneName.KippoladAtHome_outdoor, GardenScene.Build),
+        new Place(SceneName.KippoladAtHome_outdoor, GardenScene.Build).WithTile("AtHome", release: 1, AtHomeCover.Pose),
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
-        new(SceneName.BuildAndPlay, BuildAndPlayScene.Build),
+        new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1, BuildAndPlayCover.Pose),
     ];
 
     public static void Register(Stage stage)
     {
-        GameContent.Register(stage);
+        GameContent.Register(stage, [.. All.Select(place => place.Tile).OfType<PlayPackTile>()]);
         GameSounds.Add(stage, GameSounds.ListsOf("Places"));
         foreach (Place place in All)
         {
-            stage.Scenes.Define(place.Scene, place.Build);
+            stage.Scenes.Define(place.Scene, place.BuildWithWayHome);
         }
     }
 

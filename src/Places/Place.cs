@@ -1,3 +1,4 @@
+using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Places;
@@ -6,4 +7,21 @@ namespace Bravonauts.Places;
 public sealed record Place(SceneName Scene, Action<Scene> Build)
 {
     public string Name => UICONST.GetSceneName(Scene);
+
+    /// <summary>Only where a pack begins: its picture in the main menu.</summary>
+    public PlayPackTile? Tile { get; private init; }
+
+    /// <summary>Poses the picture on the tile.</summary>
+    public Action<CoverShoot>? Cover { get; private init; }
+
+    /// <summary>What can be loaded. No place can forget the way out.</summary>
+    public void BuildWithWayHome(Scene scene)
+    {
+        WayHome.AddTo(scene);
+        Build(scene);
+    }
+
+    /// <param name="name">The pack's folder.</param>
+    /// <param name="cover">Without one, <c>./rehearse SCENE --cover</c> has nothing to take.</param>
+    public Place WithTile(string name, float release, Action<CoverShoot>? cover = null) => this with { Tile = new PlayPackTile(Scene, name, release), Cover = cover };
 }

@@ -43,6 +43,13 @@ public sealed partial class FingerScript
         for (; next < deeds.Count && deeds[next].At <= stage.Clock.RealNow.TotalSeconds; next++)
         {
             Deed deed = deeds[next];
+            if (deed.Key is { } key)
+            {
+                stage.Get<Keyboard>().Report(key, true);
+                stage.Get<Keyboard>().Report(key, false);
+                continue;
+            }
+
             if (Find(stage, deed.Place) is not { } place || Array.ConvertAll(deed.Way, goal => Find(stage, goal)) is var way && Array.Exists(way, goal => goal == null))
             {
                 continue;
@@ -63,6 +70,11 @@ public sealed partial class FingerScript
 
     private static Deed? ParseDeed(string text)
     {
+        if (KeyForm().Match(text) is { Success: true } press && Enum.TryParse(press.Groups["key"].Value, out Key key))
+        {
+            return new Deed(Number(press.Groups["at"]), "", [], 0, key);
+        }
+
         Match match = Form().Match(text);
         if (!match.Success)
         {
@@ -79,6 +91,9 @@ public sealed partial class FingerScript
 
     [GeneratedRegex(@"^(?<at>[\d.]+)\s+((?<verb>tap)\s+(?<place>.+?)|(?<verb>hold)\s+(?<place>.+?)(\s+for\s+(?<seconds>[\d.]+))?|(?<verb>drag)\s+(?<place>.+?)\s+to\s+(?<goal>.+?)(\s+in\s+(?<seconds>[\d.]+))?)$")]
     private static partial Regex Form();
+
+    [GeneratedRegex(@"^(?<at>[\d.]+)\s+press\s+(?<key>[A-Z]\w*)$")]
+    private static partial Regex KeyForm();
 
     [GeneratedRegex(@"^(?<x>-?[\d.]+)\s+(?<y>-?[\d.]+)$")]
     private static partial Regex Point();
@@ -111,6 +126,6 @@ public sealed partial class FingerScript
         return free;
     }
 
-    /// <summary>A tap and a hold go nowhere.</summary>
-    private sealed record Deed(float At, string Place, string[] Way, float Seconds);
+    /// <summary>A tap and a hold go nowhere. A key has no place.</summary>
+    private sealed record Deed(float At, string Place, string[] Way, float Seconds, Key? Key = null);
 }

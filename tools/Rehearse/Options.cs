@@ -16,12 +16,14 @@ public sealed class Options
           --strip              … and puts them side by side into one
           --near NAME          … of somebody from near by, wherever it goes
           --out DIR            where pictures go; "pictures" if not said
+          --cover              takes the picture on the tile of the pack that begins here, and does nothing else
           --film FILE          records it all as a film for the game's own player, with the sound in an Ogg file beside it
           --finger FILE        what a finger does, a line for each deed:
                                  1.0 tap Kippo
                                  2.0 drag Kippo to Garden Chair in 0.8
                                  3.5 drag 0.40 0.30 to 0.70 0.55 to 0.40 0.55 in 1.0
                                  5.0 hold 0.5 0.5 for 2.0
+                                 8.0 press Escape
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where and what sounds, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
@@ -43,6 +45,8 @@ public sealed class Options
     public float[] Pictures { get; private set; } = [];
 
     public bool IsStrip { get; private set; }
+
+    public bool TakesCover { get; private set; }
 
     /// <summary>Whom the pictures show from near by.</summary>
     public string? Near { get; private set; }
@@ -74,6 +78,10 @@ public sealed class Options
             else if (word == "--strip")
             {
                 options.IsStrip = true;
+            }
+            else if (word == "--cover")
+            {
+                options.TakesCover = true;
             }
             else if (word == "--stay")
             {

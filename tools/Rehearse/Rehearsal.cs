@@ -123,6 +123,12 @@ public sealed class Rehearsal : IDisposable
             throw new FormatException($"{problem} There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
         }
 
+        if (options.Restless > 0)
+        {
+            // Or a restless child is soon out of the place that it should try.
+            Stage.Scenes.Loaded.Subscribe(place => place.FindAll<HomeButton>().ForEach(way => way.Destroy()));
+        }
+
         Scene scene = Stage.Scenes.Open(options.SceneName);
         if (options.Stays)
         {
@@ -132,6 +138,12 @@ public sealed class Rehearsal : IDisposable
 
     private void Play()
     {
+        if (options.TakesCover)
+        {
+            output.WriteLine(CoverPicture.Take(Stage));
+            return;
+        }
+
         if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();

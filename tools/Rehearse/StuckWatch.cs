@@ -4,6 +4,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Music;
 using R3;
 
 namespace Rehearsals;
@@ -73,19 +74,20 @@ internal sealed class StuckWatch : Component
         Vector3 place = anchoring.GetPosition("base");
         anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => (isGrounded, ground) = report);
         isGrounded |= ground.Collider != null && place.Y - ground.Point.Y < NoticeableGap;
-        bool isIdle = castingService.GetActorOwner(actor) is IdleActivity;
+        IActivity owner = castingService.GetActorOwner(actor);
+        bool isIdle = owner is IdleActivity;
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
 
-        // A nap ends at a touch, and a treasure waits for its hero.
-        bool isBusy = !isIdle && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
+        // A nap ends at a touch, a treasure waits for its hero, and a choir keeps its birds.
+        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
         bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;
         if (isStuck)
         {
-            Log.Error($"{actor.Name} is stuck at {place} with {castingService.GetActorOwner(actor)}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
+            Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
         Vector3 size = ((Component)actor).Transform.LocalScale;

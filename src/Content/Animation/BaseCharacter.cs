@@ -14,7 +14,7 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -47,6 +47,7 @@ public static class BaseCharacter
         ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
+        ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried, Expressions.Worried),
@@ -64,6 +65,10 @@ public static class BaseCharacter
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
         ("isSinging", MusicMaking.Singing, Expressions.Singing),
+        ("isPlayingTrumpet", MusicMaking.Trumpet, Expressions.Whistling),
+        ("isPlayingMaracas", MusicMaking.Maracas, Expressions.Laughing),
+        ("isPlayingCymbals", MusicMaking.Cymbals, Expressions.Happy),
+        ("isConducting", MusicMaking.Conducting, Expressions.Happy),
     ];
 
     /// <summary>Of figures on two legs.</summary>

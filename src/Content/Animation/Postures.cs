@@ -108,6 +108,15 @@ public static class Postures
         .Bone(Skeleton.Chest).Pulse(x: 0.03f, y: 0.035f, z: 0.07f)
         .Bone(Skeleton.Topping).Turn(0, z: 25).Swing(z: 8, phase: -0.1f);
 
+    /// <summary>On the back, with the hands behind the head. What it lies on rocks a little.</summary>
+    public static readonly Clip Reclining = Loop("Reclining", 3.6f, time => Pose.Rest
+        .Move(Skeleton.Root, y: 0.3f + 0.05f * Wave(time), z: 0.55f).Turn(Skeleton.Root, x: -74 + 3 * Wave(time - 0.1f), z: 4 * Wave(time * 2))
+        .Move(Skeleton.Hips).Turn(Skeleton.Hips)
+        .Chest(bow: 8).Head(nod: 26, tilt: 5 * Wave(time))
+        .Arms(outward: 150, bend: 96)
+        .LeftLeg(forward: 10 + 5 * Wave(time * 2), knee: 10, outward: 9, toes: 20)
+        .RightLeg(forward: 10 - 5 * Wave(time * 2), knee: 10, outward: 9, toes: 20));
+
     /// <summary>Pulls at something that is too heavy, and trembles.</summary>
     public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed
         .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f), right: new Step(Forward: -0.04f, Out: 0.05f))

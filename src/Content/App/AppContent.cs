@@ -15,6 +15,8 @@ public static class AppContent
         resources.AddTo("Traits", [.. Traits.All]);
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
         resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);
+        Promotion.Register(stage);
+        resources.Add(MenuPanels.EmptyPanel, () => new SceneObject(MenuPanels.EmptyPanel).Add<UIPanel>().SceneObject);
     }
 
     /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>
@@ -29,7 +31,7 @@ public static class AppContent
         app.Add<CloudRemoteConfigurationService>();
         app.Add<BugReportService>();
         app.Add<AgeGateService>();
-        app.Add<QuilloryCrossPromoService>();
+        Promotion.AddService(app);
         app.Add<PlaythruPersistentKeyValueStorage>();
         ShellScenes.AddServices(app);
     }

@@ -32,6 +32,10 @@ public static class Abilities
             landFacialExpressionSequence = Relief,
             optionalParticleSystems = [Particles.DustPuff.Get<ParticleSystem>()!],
         },
+        new SimpleFloatingFallBehaviourSo { Tags = Tags("SlowFall"), baseFallSpeed = 1.1f, traitsToAdd = [Traits.InAir] },
+        new TargetedEphemeralFloatToBehaviourSo { Tags = Tags("FloatTo") },
+        new SimpleBobbingFloatBehaviourSo { Tags = Tags("Bob"), maxBobbingDistance = 0.35f, minBobbingDuration = 1.1f, layerMask = Ground },
+        new SimpleTraitBehaviourSo { Tags = Tags("Recline"), traits = [Traits.Reclining] },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new SimpleRunInPlaceBehaviourSo { Tags = Tags("RunInPlace") },
         new TargetedPegBehaviourSo { Tags = Tags("Peg") },
@@ -72,13 +76,34 @@ public static class Abilities
     [
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Humanoid, behaviours = Everyones },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.Animal, behaviours = Everyones },
-        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Shield, behaviours = [new FlyLoopBehaviourSo { Tags = Tags("FlyLoop") }] },
+        new ActorTraitBehavioursGroupVo
+        {
+            actorTrait = Traits.Shield,
+            behaviours =
+            [
+                new FlyLoopBehaviourSo { Tags = Tags("FlyLoop") },
+                new EphemeralGrowBehaviourSo { Tags = Tags("Appear"), effect = Particles.Sparkle },
+                new EphemeralGrowBehaviourSo { Tags = Tags("Vanish"), from = 1, to = 0, ease = Ease.InBack, effect = Particles.Sparkle },
+            ],
+        },
+        new ActorTraitBehavioursGroupVo
+        {
+            actorTrait = Traits.Hero,
+            behaviours =
+            [
+                new EphemeralStepsBehaviourSo { Tags = Tags("ThrowShield"), steps = [At(Actions.Serve), At(Actions.Throw)] },
+                new EphemeralStepsBehaviourSo { Tags = Tags("CatchShield"), steps = [At(LineTricks.AimRight), At(Actions.PutDown)] },
+            ],
+        },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Bird, behaviours = [new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,
         .. Flyers.Groups,
         .. Powers.Groups,
     ]);
+
+    private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };
 
     private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()
     {

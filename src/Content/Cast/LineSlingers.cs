@@ -38,11 +38,14 @@ public static class LineSlingers
     /// <param name="yarn">Each hero's own colour tells whose line it is.</param>
     public static void Equip(SceneObject character, Color yarn)
     {
-        LineRenderer line = new SceneObject("Yarn").Add<LineRenderer>(it => Author(it, yarn, handEnd: 1));
+        LineRenderer line = MakeLine(yarn);
         WebThreadProjectile thread = new SceneObject("Thread").Add<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>(strand => Author(strand, yarn, handEnd: 0)));
         character.Add<WebController>(lines => lines.webPrefab = line);
         character.Add<ShootWebAndPullBehaviour>(pull => (pull.webShooterRightHand, pull.webProjectilePrefab) = (character.Get<PrefabReferences>()!.RightHandAnchor, thread));
     }
+
+    /// <summary>The template of a line of yarn.</summary>
+    public static LineRenderer MakeLine(Color yarn) => new SceneObject("Yarn").Add<LineRenderer>(it => Author(it, yarn, handEnd: 1));
 
     private static ShootWebAnimData With(Move move, string hand, string? mark = null) => new()
     {

@@ -19,6 +19,8 @@ public static class EffectForms
 
     public static readonly Mesh Crumb = Shapes.Box(new Vector3(1, 0.8f, 0.9f), 0.22f, 1);
 
+    public static readonly Mesh Feather = Shapes.Cutout(Outlines.Ellipse(0.5f, 0.17f, 14), 0.06f, 0.02f, 1);
+
     public static readonly Mesh Star = Shapes.Cutout(Outlines.Star(0.55f, 5, 0.52f), 0.3f, 0.1f, 1);
 
     public static readonly Mesh Heart = Shapes.Cutout(Outlines.Heart(1), 0.34f, 0.13f, 2);

@@ -248,6 +248,24 @@ public static class Particles
         puff.startColors = new Gradient(Color.White, Color.FromHex("DCEEFF"));
     });
 
+    /// <summary>Of a startled bird: they burst out and sink slowly.</summary>
+    public static SceneObject Feathers(Color color) => Template("Feathers", feathers =>
+    {
+        MakeSolid(feathers, EffectForms.Feather, Finish.Dull);
+        feathers.bursts = [new ParticleBurst((12, 15))];
+        feathers.spread = (20, 130);
+        feathers.radius = (0, 0.2f);
+        feathers.speed = (1.6f, 3.2f);
+        feathers.drag = 3;
+        feathers.gravity = 0.12f;
+        feathers.lifetime = (1.1f, 1.9f);
+        feathers.size = (0.16f, 0.3f);
+        feathers.rotation = (0, 360);
+        feathers.spin = (-160, 160);
+        feathers.startColors = new Gradient(color, Color.Lerp(color, Color.White, 0.5f));
+        feathers.sizeOverLife = StayThenGo;
+    });
+
     /// <summary>How notes look and rise, for whatever goes on playing.</summary>
     public static void MakeNotes(ParticleSystem notes)
     {
@@ -360,7 +378,7 @@ public static class Particles
         return impact;
     }
 
-    private static void MakeConfetti(ParticleSystem flakes)
+    public static void MakeConfetti(ParticleSystem flakes)
     {
         MakeSolid(flakes, EffectForms.Chip, Finish.Shiny);
         flakes.castsShadow = true;

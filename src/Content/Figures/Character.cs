@@ -29,6 +29,7 @@ public static class Character
             new TraitMapVo { Trait = Traits.InAir, ParamName = "isFalling" },
             new TraitMapVo { Trait = Traits.InStunt, ParamName = "isInStunt" },
             new TraitMapVo { Trait = Traits.Flying, ParamName = "isFlying" },
+            new TraitMapVo { Trait = Traits.Reclining, ParamName = "isReclining" },
             new TraitMapVo { Trait = Traits.Sitting, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
@@ -40,6 +41,10 @@ public static class Character
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },
             new TraitMapVo { Trait = Traits.Singing, ParamName = "isSinging" },
+            new TraitMapVo { Trait = Traits.PlayingTrumpet, ParamName = "isPlayingTrumpet" },
+            new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
+            new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
+            new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
         ],
     };
 
@@ -107,6 +112,7 @@ public static class Character
         Add("hold", Spot(bones[Skeleton.Chest], "Hold", new Vector3(0, 0.2f, 0.42f)), PegTypes.Hand);
         Add("face", Spot(bones[Skeleton.Head], "Face", new Vector3(0, 0.25f, 0.3f)));
         Add("spine", bones[Skeleton.Chest]);
+        Add("back", Spot(bones[Skeleton.Chest], "Back", new Vector3(0, 0.1f, -0.35f)));
         Add("rightHand", bones[Skeleton.HandRight]);
         Add("leftHand", bones[Skeleton.HandLeft]);
 

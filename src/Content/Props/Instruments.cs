@@ -165,6 +165,33 @@ public static class Instruments
         make.Obstacle(new Vector3(1.7f, 0.78f, 0.8f), default);
     });
 
+    /// <summary>To be held, like the next ones.</summary>
+    public static readonly Model Maraca = new("Maraca", make =>
+    {
+        make.Can(0.035f, 0.3f, default, Bright.Toffee, round: 0.015f);
+        make.Ball(new Vector3(0.14f, 0.18f, 0.14f), new Vector3(0, 0.44f, 0), Bright.Cherry);
+        make.Can(0.142f, 0.06f, new Vector3(0, 0.4f, 0), Bright.Sun, round: 0.02f);
+    });
+
+    /// <summary>Its bell looks at the child.</summary>
+    public static readonly Model Trumpet = new("Trumpet", make =>
+    {
+        make.Turned([new(0, 0.1f), new(0.04f, 0.08f), new(0.21f, 0), new(0.19f, 0.03f), new(0.075f, 0.16f), new(0.04f, 0.32f), new(0.035f, 0.7f), new(0, 0.7f)], new Vector3(0, 0.2f, -0.42f), Bright.Sun, new Vector3(90, 0, 0), round: 0.01f, sides: 20);
+        make.Tube([new(0, 0.2f, 0.02f), new(0, 0.06f, 0.04f), new(0, 0.04f, -0.1f), new(0, 0.06f, -0.22f), new(0, 0.2f, -0.2f)], 0.026f, Bright.Sun);
+        make.Ball(new Vector3(0.05f, 0.05f, 0.03f), new Vector3(0, 0.2f, 0.29f), Bright.Silver);
+        for (int i = 0; i < 3; i++)
+        {
+            make.Can(0.028f, 0.2f, new Vector3(0, 0.14f, -0.16f + i * 0.075f), Bright.Silver, round: 0.01f);
+        }
+    });
+
+    /// <summary>One of two, struck together at their edges.</summary>
+    public static readonly Model Cymbal = new("Cymbal", make =>
+    {
+        make.Turned([new(0.27f, 0), new(0.27f, 0.015f), new(0.09f, 0.04f), new(0, 0.09f)], new Vector3(0, 0.27f, 0), Bright.Sun, new Vector3(-90, 0, 0), round: 0.01f, sides: 28);
+        make.Ball(0.05f, new Vector3(0, 0.27f, -0.1f), Bright.Cherry);
+    });
+
     /// <summary>A tower for a stage. Its parts "Upper speaker" and "Lower speaker" can beat.</summary>
     public static readonly Model SpeakerTower = new("Speaker tower", make =>
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Bravonauts.App;
+using Bravonauts.Menus;
 using Gate = Bravonauts.App.AgeGate;
 
 namespace Bravonauts.Content.Shell;
@@ -26,14 +27,15 @@ public static class AgeGateTemplate
             image.Box.Stretch();
         });
         Image panel = all.AddElement<Image>("Panel", new Vector2(1320, 780), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Dark));
+        panel.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(60));
         Image pad = panel.AddElement<Image>("Pad", new Vector2(KeyDistance * 3, KeyDistance * 4) + new Vector2(28), new Vector2(330, 0), image => image.sprite = Drawn.Bar(170));
         Gate gate = root.Add<Gate>(added =>
         {
             added.ageGateUI = all.SceneObject;
             added.ageGatePanel = panel.Transform;
             added.numberPanelBG = pad;
-            added.titleText = AddText(panel, "Title", new Vector2(-290, 270), 62, "ParentalGate/title");
-            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 150), 38, "ParentalGate/instruction");
+            added.titleText = AddText(panel, "Title", new Vector2(-290, 270), 72, "ParentalGate/title");
+            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 145), 48, "ParentalGate/instruction");
             added.yearInputText = AddText(panel, "Year", new Vector2(-290, -20), 120);
             added.finePrintText = AddText(panel, "Purpose", new Vector2(-290, -240), 28);
             ShowAll(added.finePrintText);

@@ -30,12 +30,9 @@ public static class Drawn
     }));
 
     /// <summary>An arrow to the left: take the last one away.</summary>
-    public static readonly Sprite Back = new(Dots.Shape("Back", 128, place =>
-    {
-        float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
-        float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
-        return MathF.Min(head, shaft) - 0.06f;
-    }));
+    public static readonly Sprite Back = new(Dots.Shape("Back", 128, ArrowToLeft));
+
+    public static readonly Sprite Onward = new(Dots.Shape("Onward", 128, static place => ArrowToLeft(place with { X = -place.X })));
 
     public static readonly Sprite Play = new(Dots.Shape("Play", 128, place => MathF.Max(-0.5f - place.X, MathF.Abs(place.Y) * 0.87f + place.X * 0.5f - 0.35f) - 0.08f));
 
@@ -47,7 +44,51 @@ public static class Drawn
         return MathF.Max(MathF.Min(folded.X, folded.Y) - 0.13f, MathF.Max(folded.X, folded.Y) - 0.8f);
     }));
 
+    /// <summary>A little house that smiles: its windows are eyes.</summary>
+    public static readonly Sprite House = Painted(
+        "House",
+        ("B8322C", at => MathF.Max(MathF.Abs(at.X - 0.42f) - 0.1f, MathF.Abs(at.Y - 0.52f) - 0.26f) - 0.03f),
+        ("FFF0D2", at => MathF.Max(MathF.Abs(at.X) - 0.55f, MathF.Abs(at.Y + 0.35f) - 0.42f) - 0.08f),
+        ("EB3B36", at => MathF.Max(MathF.Abs(at.X) * 0.64f + at.Y * 0.77f - 0.56f, -0.02f - at.Y) - 0.08f),
+        ("24304A", at => new Vector2((MathF.Abs(at.X) - 0.27f) * 1.25f, at.Y + 0.27f).Length() - 0.12f),
+        ("FFFFFF", at => Vector2.Distance(at, new Vector2(MathF.CopySign(0.27f, at.X) - 0.04f, -0.21f)) - 0.045f),
+        ("24304A", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.47f)) - 0.2f, at.Y + 0.47f)),
+        ("FF8FA8", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.66f)) - 0.1f, Vector2.Distance(at, new Vector2(0, -0.47f)) - 0.2f)));
+
+    public static readonly Sprite Ladybird = Painted(
+        "Ladybird",
+        ("35304A", at => Vector2.Distance(at, new Vector2(0.6f, -0.3f)) - 0.26f),
+        ("EB3B36", at => MathF.Max(Vector2.Distance(at, new Vector2(-0.05f, -0.5f)) - 0.72f, -0.52f - at.Y)),
+        ("35304A", at => Vector2.Distance(at, new Vector2(-0.42f, -0.25f)) - 0.12f),
+        ("35304A", at => Vector2.Distance(at, new Vector2(-0.02f, -0.05f)) - 0.13f),
+        ("35304A", at => Vector2.Distance(at, new Vector2(0.22f, -0.36f)) - 0.1f),
+        ("FFFFFF", at => Vector2.Distance(at, new Vector2(0.68f, -0.22f)) - 0.08f));
+
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };
+
+    /// <summary>Coloured shapes, one over the other. Each is filled where the distance to its edge is below 0, for places from (−1, −1) to (1, 1).</summary>
+    private static Sprite Painted(string name, params (string Color, Func<Vector2, float> Distance)[] shapes)
+    {
+        const int size = 192;
+        return new Sprite(Dots.Picture(name, size, size, place =>
+        {
+            Color color = Color.Clear;
+            foreach ((string with, Func<Vector2, float> distance) in shapes)
+            {
+                var fill = Color.FromHex(with);
+                color = Color.Lerp(color.A == 0 ? fill.WithAlpha(0) : color, fill, 0.5f - distance(place * 2 - Vector2.One) * size / 2);
+            }
+
+            return color;
+        }));
+    }
+
+    private static float ArrowToLeft(Vector2 place)
+    {
+        float head = MathF.Max(MathF.Abs(place.Y) - (place.X + 0.75f) * 0.9f, place.X + 0.02f);
+        float shaft = MathF.Max(MathF.Abs(place.Y) - 0.18f, MathF.Abs(place.X - 0.3f) - 0.42f);
+        return MathF.Min(head, shaft) - 0.06f;
+    }
 }

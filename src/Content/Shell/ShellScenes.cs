@@ -8,24 +8,23 @@ public static class ShellScenes
 {
     public static readonly string First = UICONST.GetSceneName(SceneName.Bootstrap);
 
-    /// <summary>Where the child begins, and comes back to when something can't be loaded.</summary>
-    public static readonly string Home = UICONST.GetSceneName(SceneName.KippoladAtHome_outdoor);
+    /// <summary>Where a family begins, and a child comes back to: by the little house in each place, and when something can't be loaded.</summary>
+    public static readonly string Home = UICONST.GetSceneName(SceneName.MainMenu);
 
     private static readonly string Loading = UICONST.GetSceneName(SceneName.LoadingScene);
 
-    public static void Register(Stage stage)
+    /// <param name="tiles">The row of places in the main menu.</param>
+    public static void Register(Stage stage, IReadOnlyList<PlayPackTile> tiles)
     {
-        string menu = UICONST.GetSceneName(SceneName.MainMenu);
-        Define(SceneName.Bootstrap, start => start.Add<Bootstrap>(it => it.firstScene = menu));
-        Define(SceneName.MainMenu, start => start.Add<StraightToPlay>(it => it.thisScene = menu));
-        stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
-        stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);
-
-        void Define(SceneName name, Action<SceneObject> build) => stage.Scenes.Define(name, scene =>
+        stage.Scenes.Define(SceneName.Bootstrap, scene =>
         {
             LoadingScene.AddSky(scene);
-            build(scene.Create("Start"));
+            scene.Create("Start").Add<Bootstrap>(it => it.firstScene = UICONST.GetSceneName(SceneName.SplashScreens));
         });
+        stage.Scenes.Define(SceneName.SplashScreens, SplashScene.Build);
+        stage.Scenes.Define(SceneName.MainMenu, scene => MainMenuScene.Build(scene, tiles));
+        stage.Scenes.Define(SceneName.LoadingScene, LoadingScene.Build);
+        stage.Scenes.Define(SceneName.OnboardingVideo, OnboardingVideoScene.Build);
     }
 
     /// <summary>Belongs to the services that all scenes share.</summary>
@@ -39,16 +38,4 @@ public static class ShellScenes
         app.Add<SceneCover>(it => (it.cover, it.face, it.group, it.blue, it.loadingScene) =
             (cover, FriendlyFace.AddTo(cover.Box, LoadingScene.FaceSize), canvas.SceneObject.Add<CanvasGroup>(), LoadingScene.Blue, Loading));
     }
-}
-
-/// <summary>As long as the menu is empty, the child begins as if it had chosen its home there.</summary>
-public sealed class StraightToPlay : Component
-{
-    public string thisScene = "";
-
-    [Inject]
-    private readonly ISceneLoadingService sceneLoadingService = null!;
-
-    protected override void OnStart() =>
-        sceneLoadingService.LoadScene(new SceneLoadingRequest(ShellScenes.Home, false, TransitionViewType.BlueLoading, thisScene));
 }

@@ -59,6 +59,15 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
         _ => null,
     };
 
+    /// <summary>By their place, since some languages reach the digits only with the shift key.</summary>
+    private static Key? DigitOf(SDL_Scancode place) => place switch
+    {
+        SDL_Scancode.SDL_SCANCODE_0 or SDL_Scancode.SDL_SCANCODE_KP_0 => Key.Digit0,
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_1),
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_KP_1),
+        _ => null,
+    };
+
     private void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
@@ -105,6 +114,9 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Report(PointerData.Mouse, PointerPhase.Up, happened.button.x, happened.button.y);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                pointers.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Touch(PointerPhase.Down, happened.tfinger);
                 break;
@@ -143,7 +155,7 @@ internal sealed unsafe class WindowInput(Stage stage, SDL_Window* window)
             return;
         }
 
-        if (KeyOf(key.key) is { } known)
+        if ((KeyOf(key.key) ?? DigitOf(key.scancode)) is { } known)
         {
             keyboard.Report(known, key.down);
         }

@@ -23,6 +23,18 @@ public enum Key
     Q,
     V,
     X,
+
+    /// <summary>The other digits follow in their order.</summary>
+    Digit0,
+    Digit1,
+    Digit2,
+    Digit3,
+    Digit4,
+    Digit5,
+    Digit6,
+    Digit7,
+    Digit8,
+    Digit9,
 }
 
 /// <summary>The few keys that the game knows, and the text that is typed. What was pressed in a frame can be read for the whole of it.</summary>

@@ -21,6 +21,9 @@ public sealed class PointerData(int id = PointerData.Mouse)
     /// <summary>The movement in this frame.</summary>
     public Vector2 Delta { get; set; }
 
+    /// <summary>How far the wheel turned in this frame, in notches: up and right are positive.</summary>
+    public Vector2 Wheel { get; set; }
+
     /// <summary>Still set in the events that end a drag.</summary>
     public bool IsDragging { get; set; }
 

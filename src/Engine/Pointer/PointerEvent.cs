@@ -14,6 +14,9 @@ public enum PointerEvent
     /// <summary>Comes after a drag too, if it ends where it began. Test <see cref="PointerData.IsDragging"/> or the way between press and release.</summary>
     Click,
     EndDrag,
+
+    /// <summary>The mouse's wheel turns over the object. It belongs to no press.</summary>
+    Wheel,
 }
 
 public interface IPointerDownHandler
@@ -49,4 +52,9 @@ public interface IDragHandler
 public interface IEndDragHandler
 {
     void OnEndDrag(PointerData data);
+}
+
+public interface IWheelHandler
+{
+    void OnWheel(PointerData data);
 }

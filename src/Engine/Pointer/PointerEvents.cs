@@ -102,6 +102,7 @@ public static class PointerEvents
             PointerEvent.Up => component is IPointerUpHandler,
             PointerEvent.Click => component is IPointerClickHandler,
             PointerEvent.EndDrag => component is IEndDragHandler,
+            PointerEvent.Wheel => component is IWheelHandler,
             _ => false,
         };
     }
@@ -135,6 +136,9 @@ public static class PointerEvents
                     break;
                 case PointerEvent.EndDrag:
                     ((IEndDragHandler)component).OnEndDrag(data);
+                    break;
+                case PointerEvent.Wheel:
+                    ((IWheelHandler)component).OnWheel(data);
                     break;
             }
         }

@@ -14,6 +14,7 @@ public sealed class Pointers : StageSystem
     private readonly List<EventSystem> eventSystems = [];
     private readonly List<IPointerCaster> casters = [];
     private readonly List<PointerHit> found = [];
+    private Vector2 waitingWheel;
 
     /// <summary>The mouse, or the finger that touched first.</summary>
     public Pointer Main { get; private set; } = new(PointerData.Mouse);
@@ -26,12 +27,18 @@ public sealed class Pointers : StageSystem
     /// <summary>The event system that is switched on, if the scene has one.</summary>
     public EventSystem? EventSystem => eventSystems.FindLast(system => system.IsOn);
 
+    /// <summary>How far the mouse's wheel was turned in this frame, in notches: up and right are positive.</summary>
+    public Vector2 Wheel { get; private set; }
+
     internal int DragThreshold => Math.Max(1, EventSystem?.dragThreshold ?? 10);
 
     private bool IsListening => eventSystems.Count == 0 || EventSystem != null;
 
     /// <summary>For devices and scripted fingers. Takes effect when the next frame begins.</summary>
     public void Report(PointerSample sample) => PointerOf(sample.Id).Add(sample);
+
+    /// <summary>For the window and for tests. Takes effect when the next frame begins.</summary>
+    public void ReportWheel(Vector2 notches) => waitingWheel += notches;
 
     /// <summary>Ends every press without a click, as when the window loses the focus.</summary>
     public void LoseAll()
@@ -115,6 +122,22 @@ public sealed class Pointers : StageSystem
         for (int i = 0; i < all.Count; i++)
         {
             Act(all[i], isListening);
+        }
+
+        (Wheel, waitingWheel) = (isListening ? waitingWheel : Vector2.Zero, Vector2.Zero);
+        if (Wheel != Vector2.Zero)
+        {
+            TellOfWheel();
+        }
+    }
+
+    private void TellOfWheel()
+    {
+        var data = new PointerData { Position = PointerOf(PointerData.Mouse).Position, Wheel = Wheel };
+        data.PressHit = data.Hit = Pick(data.Position);
+        if (data.Hit.Exists)
+        {
+            data.Hit.Object!.FindHandler(PointerEvent.Wheel)?.Send(PointerEvent.Wheel, data);
         }
     }
 

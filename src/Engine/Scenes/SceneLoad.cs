@@ -29,6 +29,8 @@ public sealed class SceneLoad : IWait
 
     public float Progress { get; private set; }
 
+    internal string? SceneName => definition?.Name;
+
     /// <summary>Whether the built scene may take the place of the active one. Until then it waits.</summary>
     public bool MayActivate { get; set; } = true;
 

@@ -46,9 +46,18 @@ public sealed class SceneSet
 
     public bool IsDefined(string name) => definitions.ContainsKey(name);
 
-    /// <summary>Starts to load a scene in place of the active one, over as many frames as it takes. A running load is given up.</summary>
+    /// <summary>
+    /// Starts to load a scene in place of the active one, over as many frames as it takes. A running load is given up;
+    /// one of the same scene goes on, so that a scene can be got ready before it is needed.
+    /// </summary>
     public SceneLoad Load(string name, bool activate = true)
     {
+        if (running is { IsDone: false } same && same.SceneName == name)
+        {
+            same.MayActivate |= activate;
+            return same;
+        }
+
         running?.GiveUp();
         running = definitions.TryGetValue(name, out SceneDefinition? definition)
             ? new SceneLoad(definition, NewScene(definition), Switch) { MayActivate = activate }

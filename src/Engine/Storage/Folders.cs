@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Folders : StageSystem
 {
     private string? data;
+    private string? documents;
 
     /// <summary>For what the app writes: preferences, log, caches. Made on first use; where that is impossible, a temporary one stands in.</summary>
     public string Data
@@ -23,8 +24,11 @@ public sealed class Folders : StageSystem
 
             return data;
         }
-        set => data = value;
+        set => data = documents = value;
     }
+
+    /// <summary>For files that people are to find. Whoever moves <see cref="Data"/> moves these along.</summary>
+    public string Documents => documents ??= Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { } own && Directory.Exists(own) ? own : Data;
 
     /// <summary>For what ships with the app.</summary>
     public string Shipped { get; set; } = AppContext.BaseDirectory;

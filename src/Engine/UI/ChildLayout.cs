@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Keeps its element where it is while a layout lines up the others.</summary>
+public sealed class StandsAside : Component;
+
 /// <summary>Lines up the active children, each by its own size.</summary>
 public abstract class ChildLayout : Arrangement
 {
@@ -23,7 +26,7 @@ public abstract class ChildLayout : Arrangement
         hash.Add(Box.Size);
         foreach (Transform child in Transform.Children)
         {
-            if (child.SceneObject.ActiveSelf && !child.IsDestroyed)
+            if (IsLinedUp(child))
             {
                 hash.Add(child);
                 hash.Add(child.SceneObject.Get<UIRect>()?.Size);
@@ -39,7 +42,7 @@ public abstract class ChildLayout : Arrangement
         children.Clear();
         foreach (Transform child in Transform.Children)
         {
-            if (child.SceneObject.ActiveSelf && !child.IsDestroyed && child.SceneObject.Get<UIRect>() is { } element)
+            if (IsLinedUp(child) && child.SceneObject.Get<UIRect>() is { } element)
             {
                 children.Add(element);
             }
@@ -56,6 +59,9 @@ public abstract class ChildLayout : Arrangement
         Vector2 left = room.Size - needed;
         Place(children, new Vector2(room.X + left.X * alignment.Across() / 2, room.Max.Y - left.Y * alignment.Down() / 2), needed);
     }
+
+    private static bool IsLinedUp(Transform child) =>
+        child.SceneObject.ActiveSelf && !child.IsDestroyed && child.SceneObject.Get<StandsAside>() == null;
 
     protected abstract void DescribeSettings(ref HashCode hash);
 

@@ -35,6 +35,9 @@ public sealed class GridLayout : ChildLayout
         }
     }
 
+    /// <summary>As many columns as there is room for need their room even while there are fewer children.</summary>
+    protected override void FitBox(Vector2 size) => Box.Size = columns > 0 ? size : size with { X = Box.Size.X };
+
     private int ColumnsFor(int count, float room)
     {
         int fitting = columns > 0 ? columns : (int)((room + spacing.X + 0.01f) / MathF.Max(1, cellSize.X + spacing.X));

@@ -15,9 +15,10 @@ public enum ScrollMovement
 /// Moves its content with the finger. Drags that begin on buttons inside reach it too; for those that begin beside them
 /// it needs a graphic of its own, be it fully see-through.
 /// </summary>
-public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
+public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IWheelHandler
 {
     private const float Softness = 0.55f;
+    private const float UnitsPerNotch = 90;
 
     public UIRect content = null!;
 
@@ -126,6 +127,21 @@ public class ScrollView : Component, IPotentialDragHandler, IBeginDragHandler, I
     }
 
     public virtual void OnEndDrag(PointerData data) => drag = null;
+
+    /// <summary>What can only be moved sideways follows the usual wheel too: down leads on.</summary>
+    public virtual void OnWheel(PointerData data)
+    {
+        Vector2 turn = data.Wheel;
+        Vector2 way = new(-turn.X, -turn.Y);
+        if (!vertical)
+        {
+            way.X += turn.Y;
+        }
+
+        velocity = Vector2.Zero;
+        Vector2 position = OnlyFreeAxes(content.AnchoredPosition + way * UnitsPerNotch);
+        content.AnchoredPosition = movement == ScrollMovement.Unrestricted ? position : position - ExcessAt(position);
+    }
 
     protected internal override void OnDisable()
     {

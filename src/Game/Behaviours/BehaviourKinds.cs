@@ -11,6 +11,8 @@ global using IDragBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, Engi
 global using IEmittingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Behaviours.BehaviourEmission>;
 /// <summary>Keeps turning its body to a moving point.</summary>
 global using IFaceTargetBehaviour = Bravonauts.Casting.ITargetedBehaviour<R3.Observable<System.Numerics.Vector3>, bool>;
+/// <summary>Floats to a point with a push to the right, not farther left or right than this. Answers whether it got there.</summary>
+global using IFloatWithinBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, float, float), bool>;
 /// <summary>Flies after a moving point, and calls back when it has caught up.</summary>
 global using IFlyAfterBehaviour = Bravonauts.Casting.ITargetedBehaviour<(R3.Observable<System.Numerics.Vector3>, System.Action<bool>), bool>;
 /// <summary>Keeps following a moving point, between a nearest and a farthest distance.</summary>
@@ -31,6 +33,8 @@ global using IPeggedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(Bravonaut
 global using IPlayOnceBehaviour = Bravonauts.Casting.IEphemeralBehaviour<R3.Unit>;
 /// <summary>Walks or runs to a point, or as near as this radius; the flags say whether it runs, and whether it finds its way round things.</summary>
 global using IRunToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(System.Numerics.Vector3, float, bool, bool), bool>;
+/// <summary>Does several things in a row and tells each by its number.</summary>
+global using IStepsBehaviour = Bravonauts.Casting.IEphemeralBehaviour<int>;
 /// <summary>Swings to a place on a line or a long arm, and announces its moments.</summary>
 global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
 /// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>

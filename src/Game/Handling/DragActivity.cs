@@ -57,6 +57,9 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
     /// <summary>Keeps the actor with the finger until its stay ends.</summary>
     protected abstract void Carry(Stay stay, IAnchoringComponent anchoring, ITouchInputComponent touch, PointerData finger);
 
+    /// <summary>When the finger lets go of what it drags.</summary>
+    protected virtual Observable<PointerData> EndOfDrag(ITouchInputComponent touch, PointerData finger) => touch.OnDragEnd.Where(lifted => lifted == finger);
+
     protected override void OnStart()
     {
         actorFilter = Get<IActorFilter>();
@@ -68,7 +71,7 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
 
     /// <summary>Each finger for itself: when two pull and one lets go, the other has the actor.</summary>
     private void WatchDrags(IActor actor, ITouchInputComponent touch) => touch.OnDragBegin
-        .SelectMany(finger => touch.OnDragUpdate.Where(moved => moved == finger).StartWith(finger).Until(Lifted(touch, finger)))
+        .SelectMany(finger => touch.OnDragUpdate.Where(moved => moved == finger).StartWith(finger).Until(EndOfDrag(touch, finger)))
         .Until(actor.OnDestroyed)
         .Subscribe(finger => Take(actor, touch, finger, triesAgain: true))
         .AddTo(this);
@@ -106,10 +109,8 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
             Carry(stay, anchoring, touch, finger);
         }
 
-        Lifted(touch, finger).Take(1).Subscribe(_ => stay.Free()).AddTo(stay);
+        EndOfDrag(touch, finger).Take(1).Subscribe(_ => stay.Free()).AddTo(stay);
     }
-
-    private static Observable<PointerData> Lifted(ITouchInputComponent touch, PointerData finger) => touch.OnDragEnd.Where(lifted => lifted == finger);
 
     private void WatchGround(Stay stay, IAnchoringComponent anchoring)
     {

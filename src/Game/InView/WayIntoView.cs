@@ -5,7 +5,8 @@ using Bravonauts.Casting;
 namespace Bravonauts.InView;
 
 /// <summary>Where somebody goes who is outside the picture, for all who bring others back.</summary>
-internal sealed class WayIntoView(Camera camera, IInGameCameraController? cameraController = null)
+/// <param name="usualDepth">At which those walk in who were far off. If left out, the camera's view says it.</param>
+internal sealed class WayIntoView(Camera camera, IInGameCameraController? cameraController = null, float? usualDepth = null)
 {
     /// <summary>Who is farther outside comes in from just beside the picture. As a share of its width.</summary>
     private const float Beside = 0.1f;
@@ -41,7 +42,7 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
         if (from != seen.X)
         {
             Vector3 place = camera.ViewportToWorld(seen with { X = from });
-            float depth = cameraController?.CurrentCameraTarget.Value.OrNull()?.ReferencePoint.Z ?? place.Z;
+            float depth = usualDepth ?? cameraController?.CurrentCameraTarget.Value.OrNull()?.ReferencePoint.Z ?? place.Z;
             anchoring.SetPosition(new Vector3(place.X, onGround ? 0 : place.Y, depth), "default");
         }
 

@@ -31,7 +31,11 @@ public enum UIState
     ParentCentre_BuildAndPlay,
 }
 
-/// <summary>Keeps the state of a scene's menus and tells every change. What follows from entering a scene it does by itself.</summary>
+/// <summary>
+/// Keeps the state of a scene's menus and tells every change. What follows from entering a scene it does by itself, when it wakes:
+/// after all others, so that nobody misses it.
+/// </summary>
+[RunOrder(Wake = 100)]
 public sealed class UiStateMachine : Component
 {
     public readonly Subject<Unit> MainMenuSceneLoaded = new();

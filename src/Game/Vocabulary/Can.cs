@@ -17,6 +17,14 @@ public static class Can
 
     /// <summary>The same with time to show something: whoever has a way of its own of coming down takes that.</summary>
     public static readonly BehaviourDescriptor FromHigh = new() { mustHaves = [Tag(nameof(Fall))], niceToHaves = [Tag(nameof(FromHigh))] };
+    public static readonly BehaviourDescriptor SlowFall = Named();
+    public static readonly BehaviourDescriptor FloatTo = Named();
+
+    /// <summary>Up and down in the air.</summary>
+    public static readonly BehaviourDescriptor Bob = Named();
+
+    /// <summary>Lies back at its ease.</summary>
+    public static readonly BehaviourDescriptor Recline = Named();
     public static readonly BehaviourDescriptor Drag = Named();
     public static readonly BehaviourDescriptor Peg = Named();
     public static readonly BehaviourDescriptor HoldRight = Named();

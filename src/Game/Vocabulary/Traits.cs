@@ -25,6 +25,9 @@ public static class Traits
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
 
+    public static readonly Trait Balloon = Named(nameof(Balloon));
+    public static readonly Trait Gift = Named(nameof(Gift));
+
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
     /// <summary>To be collected in a mission.</summary>
@@ -47,6 +50,7 @@ public static class Traits
     public static readonly Trait Hummera = Named(nameof(Hummera));
     public static readonly Trait Pintor = Named(nameof(Pintor));
     public static readonly Trait Voltan = Named(nameof(Voltan));
+    public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
@@ -57,6 +61,7 @@ public static class Traits
     public static readonly Trait Reindeer = Named(nameof(Reindeer));
     public static readonly Trait Giraffe = Named(nameof(Giraffe));
     public static readonly Trait Bird = Named(nameof(Bird));
+    public static readonly Trait Duckling = Named(nameof(Duckling));
     public static readonly Trait Fish = Named(nameof(Fish));
     public static readonly Trait Whale = Named(nameof(Whale));
 
@@ -75,11 +80,15 @@ public static class Traits
     public static readonly Trait Floating = Named(nameof(Floating));
     public static readonly Trait Flying = Named(nameof(Flying));
     public static readonly Trait Walking = Named(nameof(Walking));
+
+    /// <summary>Runs after a leader.</summary>
+    public static readonly Trait Following = Named(nameof(Following));
     public static readonly Trait Pegged = Named(nameof(Pegged));
 
     /// <summary>Lies ready to be taken.</summary>
     public static readonly Trait Served = Named(nameof(Served));
     public static readonly Trait Sitting = Named(nameof(Sitting));
+    public static readonly Trait Reclining = Named(nameof(Reclining));
     public static readonly Trait OnBricks = Named(nameof(OnBricks));
 
     /// <summary>A quick flick makes it vanish.</summary>
@@ -95,10 +104,17 @@ public static class Traits
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
+
+    /// <summary>Plays whatever instrument.</summary>
+    public static readonly Trait Musician = Named(nameof(Musician));
     public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
     public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
     public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
+    public static readonly Trait PlayingTrumpet = Named(nameof(PlayingTrumpet));
+    public static readonly Trait PlayingMaracas = Named(nameof(PlayingMaracas));
+    public static readonly Trait PlayingCymbals = Named(nameof(PlayingCymbals));
     public static readonly Trait Singing = Named(nameof(Singing));
+    public static readonly Trait Conducting = Named(nameof(Conducting));
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
@@ -115,6 +131,10 @@ public static class Traits
     /// <summary>Of a place: whoever goes there stops right on it.</summary>
     public static readonly Trait ExactPlace = Named(nameof(ExactPlace));
 
+    /// <summary>Whoever has to be saved can be put down there.</summary>
+    public static readonly Trait SafeGround = Named(nameof(SafeGround));
+    public static readonly Trait Water = Named(nameof(Water));
+
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
@@ -122,7 +142,7 @@ public static class Traits
     public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 
-    public static IReadOnlyList<Trait> MakingMusic { get; } = [PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing];
+    public static IReadOnlyList<Trait> MakingMusic { get; } = [Musician, PlayingKeyboard, PlayingDrums, PlayingGuitar, Singing, Conducting];
 
     public static IReadOnlyList<Trait> All { get; } =
         [.. typeof(Traits).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<Trait>()];

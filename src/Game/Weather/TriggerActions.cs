@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using quillory.bulkavalorix.hockey;
 using R3;
 
 namespace Bravonauts.Weather;
@@ -44,6 +45,18 @@ public sealed class TapTriggerAction : TriggerAction
     [Required] public SceneObject? touchObject;
 
     protected override void OnStart() => touchObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Fire()).AddTo(this);
+}
+
+/// <summary>Fires when something that glides on ice comes into the volume beside it.</summary>
+public sealed class IcePhysicsBodyTrigger : TriggerAction, ITriggerListener
+{
+    void ITriggerListener.OnTriggerEnter(Collider other)
+    {
+        if (other.SceneObject.Get<IcePhysicsBody>() != null)
+        {
+            Fire();
+        }
+    }
 }
 
 /// <summary>Fires when a watched point leaves the picture.</summary>

@@ -25,7 +25,7 @@ public sealed class AbilitiesTests : MeadowTest
                 || asked.Run<IRunToBehaviour>(actor).Behaviour != null || asked.Run<ISimpleBehaviour>(actor).Behaviour != null
                 || asked.Run<IConsumeBehaviour>(actor).Behaviour != null || asked.Run<IHoldActorBehaviour>(actor).Behaviour != null
                 || asked.Run<IDragBehaviour>(actor).Behaviour != null || asked.Run<IPeggedBehaviour>(actor).Behaviour != null
-                || asked.Run<ITunedBehaviour>(actor).Behaviour != null,
+                || asked.Run<ITunedBehaviour>(actor).Behaviour != null || asked.Run<IFloatWithinBehaviour>(actor).Behaviour != null,
                 $"{actor} can't {field.Name}"));
         }
     }

@@ -60,6 +60,28 @@ public sealed class ControlTests : CanvasTest
         Assert.Equal(stopped, view.content.AnchoredPosition.X);
     }
 
+    [Fact]
+    public void The_wheel_moves_the_view_below_the_mouse_as_far_as_it_goes()
+    {
+        ScrollView view = PutRow(tiles: 6);
+        Turn(-1);
+        Assert.Equal(0, view.content.AnchoredPosition.X);
+
+        Stage.Get<Pointers>().Report(new PointerSample(PointerData.Mouse, PointerPhase.Moved, ScreenPlaces.Of(view.SceneObject).Center));
+        Turn(-1);
+        Assert.InRange(view.content.AnchoredPosition.X, -199, -1);
+        Turn(-5);
+        Assert.Equal(-200, view.content.AnchoredPosition.X, 0.01f);
+        Turn(9);
+        Assert.Equal(0, view.content.AnchoredPosition.X, 0.01f);
+
+        void Turn(float notches)
+        {
+            Stage.Get<Pointers>().ReportWheel(new Vector2(0, notches));
+            Stage.Run(0.2f);
+        }
+    }
+
     [Theory]
     [InlineData(ScrollMovement.Elastic, 20, 110, 0)]
     [InlineData(ScrollMovement.Clamped, 0, 0, 0)]

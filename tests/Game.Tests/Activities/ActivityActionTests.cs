@@ -90,6 +90,50 @@ public sealed class ActivityActionTests : CastingTest
     }
 
     [Fact]
+    public void States_follow_each_other_as_they_allow_and_the_host_has_the_actor_from_the_first_to_the_last()
+    {
+        var running = new Trait { Name = "Running" };
+        var singing = new Trait { Name = "Singing" };
+        var tired = new Trait { Name = "Tired" };
+        StateControllerActivityAction controller = New<StateControllerActivityAction>(it => it.stateActions =
+        [
+            State("Run", running, follows: ["Sing", "Rest"]),
+            State("Sing", singing, follows: ["Rest"], beside: ["Run"]),
+            State("Rest", tired, follows: []),
+        ]);
+        controller.stateActions[2].mustAlreadyBeInParentStateToRequest = true;
+        ComposableActivity host = New<ComposableActivity>(it => it.activityActionObject = controller.SceneObject);
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        Stage.Step();
+
+        Assert.Equal((false, ""), After(tired));
+        kippo.RemoveTrait(tired);
+        Assert.Equal((true, "Run"), After(running));
+        Assert.Equal((true, "Run Sing"), After(singing));
+        Assert.Equal((true, "Rest"), After(tired));
+        kippo.RemoveTrait(running);
+        Assert.Equal((true, "Rest"), After(running));
+        controller.ReleaseActor(kippo);
+        Assert.Same(IdleActivity, Casting.GetActorOwner(kippo));
+
+        (bool IsHere, string States) After(Trait wish)
+        {
+            kippo.AddTrait(wish);
+            Stage.Run(0.1f);
+            return (Casting.IsOwner(kippo, host), string.Join(' ', controller.stateActions.Where(state => kippo.Has(((Marks)state.activityAction!).mark)).Select(state => state.id)));
+        }
+
+        StateControllerActivityAction.StateActivityAction State(string id, Trait wish, List<string> follows, List<string>? beside = null) => new()
+        {
+            id = id,
+            canTransitionTo = follows,
+            canCoexistWith = beside ?? [],
+            activityAction = New<Marks>(it => (it.toCastActorSourceObject, it.castingResponse) =
+                (PlaySet.Carrier<TraitBasedActorSource>(source => source.mustHaveTraits.Add(wish)), New<AlwaysTrueActivityCastingResponse>())),
+        };
+    }
+
+    [Fact]
     public void The_answer_to_others_depends_on_their_traits()
     {
         var strong = new Trait { Name = "Strong" };
@@ -165,6 +209,16 @@ public sealed class ActivityActionTests : CastingTest
         Host host = carrier.Add<Host>();
         Stage.Step();
         return host;
+    }
+
+    /// <summary>Its actors have a trait of their own.</summary>
+    private sealed class Marks : SimpleActivityAction
+    {
+        public readonly Trait mark = new() { Name = "Mark" };
+
+        protected override void OnActorAdded(IActor actor) => actor.AddTrait(mark);
+
+        protected override void OnActorReleased(IActor actor) => actor.RemoveTrait(mark);
     }
 
     /// <summary>Does for its action what an activity owes it, and no more.</summary>

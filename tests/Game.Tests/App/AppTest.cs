@@ -4,6 +4,7 @@ namespace Bravonauts.Tests.App;
 public abstract class AppTest : StageTest, IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("bravonauts").FullName;
+    private readonly List<IDisposable> helpers = [];
 
     protected AppTest()
     {
@@ -19,6 +20,13 @@ public abstract class AppTest : StageTest, IDisposable
         File.WriteAllText(path, text);
     }
 
+    /// <summary>Something that ends with the test.</summary>
+    protected T Use<T>(T helper) where T : IDisposable
+    {
+        helpers.Add(helper);
+        return helper;
+    }
+
     /// <summary>Plays on until other threads have done their part.</summary>
     protected void PlayUntil(Func<bool> isDone)
     {
@@ -30,6 +38,7 @@ public abstract class AppTest : StageTest, IDisposable
 
     void IDisposable.Dispose()
     {
+        helpers.ForEach(static helper => helper.Dispose());
         Dispose();
         Directory.Delete(root, recursive: true);
     }

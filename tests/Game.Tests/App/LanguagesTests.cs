@@ -72,13 +72,19 @@ public sealed class LanguagesTests : AppTest
     public void A_label_follows_the_language()
     {
         Ship("Words/English.json", """{"code":"en","words":{"Count":"one"}}""");
-        Ship("Words/Arabic.json", """{"code":"ar","words":{"Count":"three two one"}}""");
+        Ship("Words/Arabic.json", """{"code":"ar","words":{"Count":"ا 11 2222 ب 33"}}""");
         Label label = MakeLabel();
-        label.SceneObject.Add<TranslatedLabel>(translated => translated.term = "Count");
+        label.SceneObject.Add<TranslatedLabel>(translated => (translated.term, translated.fitsHeight) = ("Count", true));
         Assert.Equal("one", label.text);
+        float line = label.Box.Size.Y;
         Stage.Get<Languages>().Choose("Arabic");
-        Stage.Run(0.1f);
-        Assert.Equal("one\ntwo \nthree ", label.text);
+        Stage.Step();
+        Assert.Equal("11 \uFE8D\n2222\n33 \uFE8F", label.text);
+        Assert.InRange(label.Box.Size.Y / line, 2.5f, 3.5f);
+
+        label.Box.Size = new System.Numerics.Vector2(900, 1);
+        Stage.Step();
+        Assert.Equal(1, label.Layout.LineCount);
     }
 
     private Label MakeLabel() => Scene.Create("Text").Add<Label>(text =>

@@ -69,6 +69,50 @@ public sealed class EverydayTests : CastingTest
         Assert.Equal(times, rider.Get<Jump>()!.Times);
     }
 
+    [Fact]
+    public void After_a_while_of_quiet_somebody_in_the_play_area_invites_the_child_again_and_again()
+    {
+        ISceneEventsController events = PlaySet.Container.Require<ISceneEventsController>();
+        SceneObject area = PlaySet.Create("Play area");
+        area.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+        area.Add<TraitBasedActorFilter>();
+        area.Add<IdleActorInvitationToPlay>(it =>
+        {
+            (it.interruptionSceneEvents_active, it.interruptionSceneEvents_oneShots) = ([fight], [storm]);
+            it.invitationDescriptor = new() { mustHaves = [Jumping] };
+            it.boxCollider = area.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(6, 2, 6), true));
+        });
+        MonoActor host = AddJumper();
+        Stage.Run(10);
+        events.OneShot(storm);
+        Stage.Run(10);
+        events.StartEvent(fight);
+        Stage.Run(20);
+        events.EndEvent(fight);
+        Stage.Run(10.5f);
+        Assert.Equal(0, host.Get<Jump>()!.Times);
+        Stage.Run(1);
+        Assert.Equal(1, host.Get<Jump>()!.Times);
+
+        host.Get<Jump>()!.End.OnNext(Unit.Default);
+        Stage.Run(11.2f);
+        Assert.Equal(2, host.Get<Jump>()!.Times);
+
+        // An owner that refuses is asked again later, and nobody invites from outside.
+        host.Get<Jump>()!.End.OnNext(Unit.Default);
+        var taker = new Taker();
+        Casting.TryCast(host, taker, UrgencyLevel.High, true);
+        Stage.Run(12);
+        Assert.Equal(2, host.Get<Jump>()!.Times);
+        Casting.Free(host, taker);
+        Stage.Run(11.2f);
+        Assert.Equal(3, host.Get<Jump>()!.Times);
+        host.Get<Jump>()!.End.OnNext(Unit.Default);
+        host.Transform.Position = new Vector3(9, 0, 0);
+        Stage.Run(25);
+        Assert.Equal(3, host.Get<Jump>()!.Times);
+    }
+
     protected override void Build(Scene scene)
     {
         base.Build(scene);

@@ -24,9 +24,11 @@ public sealed class GardenSceneTests : GameTest
     [Fact]
     public void Who_comes_from_the_menu_sees_the_heroes_swing_in()
     {
-        Stage.Scenes.Open(ShellScenes.First);
-        Stage.Run(3);
-        Assert.Equal("KAH_outdoor", Garden.Name);
+        Stage.Scenes.Open(ShellScenes.Home);
+        Stage.Run(0.2f);
+        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.BlueLoading, ShellScenes.Home));
+        Assert.True(Happens(() => Garden.Name == "KAH_outdoor", 5));
+        Stage.Run(0.5f);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
 
         // One after another, and then a cheer together.

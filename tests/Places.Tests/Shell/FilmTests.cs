@@ -167,7 +167,6 @@ public sealed class FilmTests : GameTest
         Stage.Scenes.Open("OnboardingVideo");
         Stage.Run(2);
         Assert.Equal(ShellScenes.Home, Stage.Scenes.Active.Name);
-        Assert.Equal("OnboardingVideo", Stage.Container.Require<ISceneLoadingService>().LatestSceneLoadingRequest!.OriginScene);
     }
 
     private string Film()

@@ -17,18 +17,6 @@ public sealed class SceneChangeTests : GameTest
 
     private string Active => Stage.Scenes.Active.Name;
 
-    [Fact]
-    public void The_app_leads_from_its_first_scene_to_play()
-    {
-        Stage.Scenes.Open(ShellScenes.First);
-        Stage.Run(0.5f);
-        Assert.True(IsShown("Planet"));
-        Stage.Run(2);
-        Assert.Equal(ShellScenes.Home, Active);
-        Assert.True(IsShown("Kippo_Character"));
-        Assert.Contains(Messages, message => message.Text.StartsWith("[AppEvent] - LogScreen KAH_outdoor"));
-    }
-
     [Theory]
     [InlineData(TransitionViewType.AllBlack, "Circle")]
     [InlineData(TransitionViewType.BlueLoading, "Planet")]
@@ -132,9 +120,11 @@ public sealed class SceneChangeTests : GameTest
         GoTo("Broken", TransitionViewType.GreenCurtains);
         Stage.Run(3);
         Assert.Equal(ShellScenes.Home, Active);
-        Assert.True(Service.LatestSceneLoadingRequest is { ErrorRecovering: true, OriginScene: null });
-        Assert.True(SceneLoader.IsTimeout(Service.LatestSceneLoadingRequest.LastSceneLoadingErrorCode));
+        Assert.Equal(Stage.Get<Languages>().Translate("Menu/took_too_long"), Stage.Scenes.Active.Find("Message")!.Find("Text")!.Find("Words")!.Get<Label>()!.text);
         Assert.Single(TakeErrors());
+
+        new Finger(Stage).Tap(Stage.Scenes.Active.Find("Well")!).Wait(0.5f);
+        Assert.False(Stage.Scenes.Active.Find("Message")!.Get<UIView>()!.IsShown.Value);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ internal static class AnimalsPlot
         plot.Scene.AddFigure(Swimmers.MotherWhale, plot.Middle.X + 3.4f, 4);
         for (int i = 0; i < Guests.Length; i++)
         {
-            plot.Scene.AddFigure(Guests[i], plot.Middle.X - 1.6f + i % 4 * 1.05f, i / 4 * 1.3f - 1.6f);
+            plot.Scene.AddFigure(Guests[i], plot.Middle.X - 1.6f + i % 4 * 1.05f, i / 4 * 1.2f - 2);
         }
     }
 }

@@ -46,7 +46,7 @@ public static class TouchEffects
     }
 
     /// <summary>A big hollow brick goes onto its studs: it slides, it grips, and its walls ring for a moment.</summary>
-    private static Wave Snap(Random dice)
+    internal static Wave Snap(Random dice)
     {
         double height = dice.About(1, 0.05);
         Wave slide = Wave.Noise(0.03, dice).Band(2300 * height, 0.8).Swelling(0.2) * 0.25;

@@ -37,6 +37,7 @@ public sealed class OnWings(float beat) : AnimalRepertoire
             [MusicMaking.Keyboard] = Loop("Peck keys", 2, time => Perch(new Stance(Pitch: 20 + 16 * MathF.Abs(Wave(time * 2)), Nod: 20 + 16 * MathF.Abs(Wave(time * 2)), Look: 20 * Wave(time))).Fold(10)),
             [MusicMaking.Drums] = Loop("Drum with wings", 1, time => Perch(new Stance(Nod: 8 * Wave(time * 2))).RightWing(-20 + 34 * Wave(time * 2)).LeftWing(-20 - 34 * Wave(time * 2))),
             [MusicMaking.Singing] = Loop("Sing", 2, time => Perch(new Stance(Up: 0.02f * Wave(time * 4), Pitch: -8, Nod: -18 + 6 * Wave(time * 4), Tilt: 12 * Wave(time))).Fold(10 + 8 * Wave(time * 4)).Turn(Skeleton.Tail, 14 * Wave(time * 4))),
+            [MusicMaking.SingNote.Clip] = SingNote(MusicMaking.SingNote.Clip.Length),
             [Actions.Sipping] = Sip(2.6f).Looping(),
             [Actions.Eat.Clip] = Eat(Actions.Eat.Clip),
             [Actions.Drink.Clip] = Sip(Actions.Drink.Clip.Length),
@@ -233,6 +234,16 @@ public sealed class OnWings(float beat) : AnimalRepertoire
     {
         Pose back = Perch(new Stance(Pitch: -10, Nod: -32));
         return Clip.Named("Sip", seconds).Pose(0, Relaxed).Pose(0.14f, AtTheGround).Pose(0.24f, AtTheGround).Pose(0.36f, back).Pose(0.5f, back).Pose(0.62f, AtTheGround).Pose(0.72f, AtTheGround).Pose(0.84f, back).Pose(1, Relaxed);
+    }
+
+    /// <summary>The beak up, the breast out, and the whole bird trembles with it.</summary>
+    private static Clip SingNote(float seconds)
+    {
+        Pose loud = Perch(new Stance(Up: 0.03f, Pitch: -14, Nod: -24)).Fold(24).Scale(Skeleton.Chest, 1.12f, 1.12f, 1.08f).Scale(Skeleton.Neck, 0.9f, 0.9f, 0.93f).Turn(Skeleton.Tail, 20);
+        return Clip.Named("Sing a note", seconds).Pose(0, Relaxed).Pose(0.1f, Ducked).Pose(0.24f, loud, Ease.OutBack).Pose(0.74f, loud).Pose(1, Relaxed)
+            .Bone(Skeleton.Head).Swing(x: 5, cycles: 6, from: 0.22f, to: 0.78f)
+            .Bone(Skeleton.ArmLeft).Swing(z: 8, cycles: 6, from: 0.22f, to: 0.78f)
+            .Bone(Skeleton.ArmRight).Swing(z: -8, cycles: 6, from: 0.22f, to: 0.78f);
     }
 
     private static Clip Dance(float bounce, float sway) => Dances.InTime("Dance on two claws", beat => Perch(new Stance(

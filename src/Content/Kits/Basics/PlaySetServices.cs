@@ -2,6 +2,7 @@ using Bravonauts.Activities;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
+using Bravonauts.Menus;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
@@ -19,6 +20,7 @@ public static class PlaySetServices
         scene.Container.Bind(DragPlane, "dragZPlane");
         SceneObject services = scene.Create("Services");
         services.Add<AudioService>();
+        services.Add<MusicToggleSettings>();
         services.Add<SoundMapPlayerInstaller>();
         services.Add<SceneEventsController>();
         services.Add<StreamsManager>();

@@ -34,13 +34,30 @@ public static class PlaySetViews
         return PlaySetCamera.AddTo(scene, Place(first), Pitch, row, FieldOfView);
     }
 
+    /// <summary>A nearer look at something, for whoever wants the camera for a while. Every window sees all of it.</summary>
+    /// <param name="middle">On the ground.</param>
+    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
+    {
+        view.priority = 5;
+        view.targets = [.. Windows.Select(window =>
+        {
+            float distance = width / 2 / HalfWidth(window.X / window.Y);
+            Transform eye = scene.Create("View").Transform;
+            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(Pitch)), -distance), Rotations.FromEuler(Pitch, 0, 0));
+            return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };
+        })];
+    });
+
     /// <summary>Where the camera rests in a window of 16 to 9.</summary>
     public static Vector3 Place(float x) => Place(x, UsualAspect);
 
     /// <summary>A narrow window steps back a little.</summary>
     private static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Math.Clamp(UsualAspect - aspect, 0, 1));
 
-    private static float HalfWidth(float aspect, float depth) => (depth - Place(0, aspect).Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * aspect;
+    private static float HalfWidth(float aspect, float depth) => (depth - Place(0, aspect).Z) * HalfWidth(aspect);
+
+    /// <summary>Of the picture one unit away.</summary>
+    private static float HalfWidth(float aspect) => MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * aspect;
 
     private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right)
     {

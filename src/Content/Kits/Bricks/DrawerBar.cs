@@ -3,6 +3,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Shell;
 using Bravonauts.Effects;
+using Bravonauts.Menus;
 using quillory.prototyping.ui;
 using static Bravonauts.Content.Kits.BarParts;
 
@@ -78,10 +79,10 @@ internal sealed class DrawerBar
     }
 
     /// <summary>There is something new in the drawer.</summary>
-    private static SceneObject AddStar(Button tab)
+    private static NewContentBadge AddStar(Button tab)
     {
         Image star = tab.AddElement<Image>("New", new Vector2(56), new Vector2(TabSize * 0.36f), it => (it.sprite, it.color, it.takesRays) = (Star, Color.White, false));
-        return star.SceneObject;
+        return tab.SceneObject.Add<NewContentBadge>(it => it.star = star.Box);
     }
 
     private Button AddTab(Sprite icon, int place)

@@ -27,6 +27,15 @@ public static class ShieldStand
         return stand;
     }
 
+    /// <summary>Lets these heroes take a shield from their back now and then when they are tapped, throw it and catch it.</summary>
+    public static ThrowingShieldActivity GiveTo(Scene scene, Color rim, Color middle, Color star, params List<MonoActor> heroes)
+    {
+        SceneObject throwers = scene.Create("Shield throwers");
+        ListOfActorsSource source = throwers.Add<ListOfActorsSource>(it => it.actorsList = heroes);
+        return throwers.Add<ThrowingShieldActivity>(it =>
+            (it.actorSourceComponent, it.shieldPreafab) = (source, Thing.Make(Shield(rim, middle, star), Traits.Shield).Get<MonoActor>()));
+    }
+
     private static Model Shield(Color rim, Color middle, Color star) => new("Shield", make =>
     {
         make.IsOffGround = true;

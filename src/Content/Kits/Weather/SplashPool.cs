@@ -1,10 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Handling;
 using Bravonauts.Seats;
-using Bravonauts.Weather;
 
 namespace Bravonauts.Content.Kits;
 
@@ -20,10 +17,7 @@ public static class SplashPool
     {
         SceneObject pool = Shape(frame, corners).AddTo(scene, place);
         ComposablePeggedActivity seats = pool.AddSeat(Traits.Sitting);
-        ProceduralWater water = AddWater(pool);
-        SceneObject touch = new("Water to touch", pool.Transform, new Vector3(0, WaterHeight / 2, -Depth / 2 - 0.4f));
-        touch.AddTouchBox(default, new Vector3(Width, WaterHeight, 0.1f));
-        pool.Add<WaterPlay>(it => (it.water, it.touch, it.seats, it.splash) = (water, touch, seats.snapPegs, Particles.Splash));
+        PoolWater.AddTo(pool, new Vector3(Width, WaterHeight, Depth)).seats.AddRange(seats.snapPegs);
         return seats;
     }
 
@@ -49,21 +43,4 @@ public static class SplashPool
             make.Spot($"Seat {i + 2}", new Vector3(i * 1.6f, 0.34f, 0));
         }
     });
-
-    private static ProceduralWater AddWater(SceneObject pool)
-    {
-        SceneObject front = new("Water", pool.Transform, new Vector3(0, WaterHeight, -Depth / 2));
-        front.Add<MeshRenderer>(it => it.castsShadow = false);
-        ProceduralWater water = front.Add<ProceduralWater>(it =>
-        {
-            (it.waterSize, it.extraEdge, it.widthSegSpacing, it.waterEdgeHeight) = (new Vector2(Width, WaterHeight - 0.1f), 0, 0.13f, 0.06f);
-            (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.09f, 0.91f, 0.6f);
-            (it.waterStiffness, it.damping, it.spread, it.splashMultiplier) = (0.6f, 0.06f, 0.12f, 0.28f);
-            it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(0.42f) };
-        });
-        SceneObject top = new("Surface", front.Transform);
-        top.Add<MeshRenderer>(it => (it.castsShadow, it.SharedMaterial) = (false, new Material("Surface", Shaders.UnlitTransparent) { Color = Color.FromHex("D8F5FF").WithAlpha(0.7f) }));
-        top.Add<WaterTop>(it => (it.water, it.depth) = (water, Depth));
-        return water;
-    }
 }

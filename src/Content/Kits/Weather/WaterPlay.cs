@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Weather;
 using R3;
@@ -21,6 +22,9 @@ public sealed class WaterPlay : Component
     [Required] public SceneObject? touch;
     public List<MonoSnapPeg> seats = [];
 
+    /// <summary>Whoever comes into it makes waves.</summary>
+    public MonoArea? surface;
+
     /// <summary>Spawned on the surface.</summary>
     [Required] public SceneObject? splash;
 
@@ -38,6 +42,7 @@ public sealed class WaterPlay : Component
             SplashAt(lastRipple, TapPush, "sfx_Zbv_splash");
         }).AddTo(this);
         finger.OnDragUpdate.Subscribe(data => Ripple(PlaceOf(data))).AddTo(this);
+        surface?.ActorEntrances().Subscribe(actor => water!.Splash(actor.Place(), new Vector2(0, -BodyPush))).AddTo(this);
         foreach (MonoSnapPeg seat in seats)
         {
             seat.PeggedActors.Skip(1).Subscribe(_ => SplashAt(seat.Transform.Position, BodyPush, "sfx_splash_big")).AddTo(this);

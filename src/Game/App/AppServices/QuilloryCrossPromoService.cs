@@ -8,7 +8,7 @@ public interface IQuilloryCrossPromoService
     /// <summary>The button was used in this run.</summary>
     ObservableValue<bool> CrossPromoClicked { get; }
 
-    IReadOnlyList<CrossPromoEntry> CrossPromoEntries { get; }
+    ReadOnlyObservableValue<IReadOnlyList<CrossPromoEntry>> CrossPromoEntries { get; }
 
     void OpenURL(string url);
 }
@@ -17,11 +17,17 @@ public sealed class QuilloryCrossPromoService : Component, IInstaller, IQuillory
 {
     public List<CrossPromoEntry> entries = [];
 
+    private readonly ObservableValue<IReadOnlyList<CrossPromoEntry>> shownEntries = new([]);
+
     public ObservableValue<bool> CrossPromoClicked { get; } = new();
 
-    public IReadOnlyList<CrossPromoEntry> CrossPromoEntries => entries;
+    public ReadOnlyObservableValue<IReadOnlyList<CrossPromoEntry>> CrossPromoEntries => shownEntries;
 
-    public void Install(Container container) => container.Bind<IQuilloryCrossPromoService>(this);
+    public void Install(Container container)
+    {
+        shownEntries.Value = entries;
+        container.Bind<IQuilloryCrossPromoService>(this);
+    }
 
     public void OpenURL(string url)
     {

@@ -124,7 +124,7 @@ public sealed class FileSystemService : Singleton<FileSystemService>, IFileSyste
         }
         else
         {
-            Log.Warning($"FileSystemService::PrepareFile Network Error - {sending.Result.Failure ?? $"{(int)sending.Result.Status}"}");
+            Log.Warning($"FileSystemService::PrepareFile Network Error - {sending.Result.Problem}");
             Fail(observer, "Internet Error");
         }
     }

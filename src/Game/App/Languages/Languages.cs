@@ -20,6 +20,8 @@ public sealed class Languages : StageSystem
     /// <summary>By its English name, such as "Arabic".</summary>
     public ReadOnlyObservableValue<string> Current => current;
 
+    public bool IsRightToLeft => CurrentCode == "ar";
+
     /// <summary>Such as "ar".</summary>
     public string CurrentCode => languages.TryGetValue(current.Value, out Language? language) ? language.Code : "en";
 
@@ -38,19 +40,18 @@ public sealed class Languages : StageSystem
     /// The words for a term such as "Languages/English", ready for a <see cref="Label"/>: those of Arabic are shaped and turned around.
     /// A term that nobody has translated stands for itself.
     /// </summary>
-    public string Translate(string term)
+    public string Translate(string term) => RightToLeft.Arrange(Find(term));
+
+    /// <summary>As <see cref="Translate"/>, broken into lines that fit. Only who reads from right to left needs that: labels break all others by themselves.</summary>
+    public string TranslateInLines(string term, Func<string, bool> fits) => RightToLeft.ArrangeLines(Find(term), fits);
+
+    /// <summary>Adds words that are the same in every language, unless a file translates them.</summary>
+    public void Add(string term, string words)
     {
-        if ((Find(current.Value, term) ?? Find(Fallback, term)) is { } words)
+        if (languages.TryGetValue(Fallback, out Language? fallback))
         {
-            return words;
+            fallback.Words.TryAdd(term, words);
         }
-
-        if (missing.Add(term))
-        {
-            Log.Warning($"There are no words for '{term}'.");
-        }
-
-        return term;
     }
 
     protected override void OnOpen()
@@ -65,10 +66,22 @@ public sealed class Languages : StageSystem
         current.Value = languages.ContainsKey(wanted) ? wanted : Fallback;
     }
 
-    private static Language Read(string file)
+    private static Language Read(string file) =>
+        JsonSerializer.Deserialize<Language>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? throw new JsonException("The file is empty.");
+
+    private string Find(string term)
     {
-        Language read = JsonSerializer.Deserialize<Language>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? throw new JsonException("The file is empty.");
-        return read with { Words = read.Words.ToDictionary(entry => entry.Key, entry => RightToLeft.Arrange(entry.Value)) };
+        if ((Find(current.Value, term) ?? Find(Fallback, term)) is { } words)
+        {
+            return words;
+        }
+
+        if (missing.Add(term))
+        {
+            Log.Warning($"There are no words for '{term}'.");
+        }
+
+        return term;
     }
 
     private string? Find(string name, string term) => languages.GetValueOrDefault(name)?.Words.GetValueOrDefault(term);

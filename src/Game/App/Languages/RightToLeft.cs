@@ -37,6 +37,31 @@ internal static partial class RightToLeft
         return turned.ToString();
     }
 
+    /// <summary>Breaks the text between words before it turns it around, so that its first line stands on top and its last one may be short.</summary>
+    public static string ArrangeLines(string text, Func<string, bool> fits)
+    {
+        List<string> lines = [];
+        foreach (string paragraph in text.Split('\n'))
+        {
+            string line = "";
+            foreach (string word in paragraph.Split(' '))
+            {
+                string longer = line.Length > 0 ? $"{line} {word}" : word;
+                if (line.Length > 0 && !fits(Arrange(longer)))
+                {
+                    lines.Add(Arrange(line));
+                    longer = word;
+                }
+
+                line = longer;
+            }
+
+            lines.Add(Arrange(line));
+        }
+
+        return string.Join('\n', lines);
+    }
+
     private static string Shape(string text)
     {
         text = Vowels().Replace(text, "");

@@ -83,6 +83,28 @@ public sealed class AgeGate : Component
 
     public void CloseAgeGateWithError() => Close(onAgeGateFailure);
 
+    protected override void OnUpdate()
+    {
+        Keyboard keyboard = Stage.Get<Keyboard>();
+        if (!keyboard.AnyWentDown || !ageGateUI.ActiveInHierarchy)
+        {
+            return;
+        }
+
+        for (int number = 0; number <= 9; number++)
+        {
+            if (keyboard.WentDown(Key.Digit0 + number))
+            {
+                AddNumber(number);
+            }
+        }
+
+        if (keyboard.WentDown(Key.Backspace))
+        {
+            DeleteNumber();
+        }
+    }
+
     private void Check(int year)
     {
         int age = DateTime.Now.Year - year;

@@ -110,7 +110,7 @@ public sealed class S3RemoteConfig : Singleton<S3RemoteConfig>, IRemoteConfig
                     yield break;
                 }
 
-                Log.Warning($"Error downloading remote config:{answer.Failure ?? $"{(int)answer.Status}"}, trying again in {SecondsToRetry} seconds");
+                Log.Warning($"Error downloading remote config:{answer.Problem}, trying again in {SecondsToRetry} seconds");
                 yield return Wait.Until(() => Stage.Get<Device>().Reachability != Reachability.None);
                 yield return Wait.RealSeconds(SecondsToRetry);
             }

@@ -46,12 +46,15 @@ public sealed class TargetedEphemeralFloatToBehaviourSo : BehaviourSo<TargetedEp
     /// <summary>Units a second.</summary>
     public float floatSpeed = 2;
 
-    protected override void Register(IActor actor, TargetedEphemeralFloatToBehaviour behaviour) =>
+    protected override void Register(IActor actor, TargetedEphemeralFloatToBehaviour behaviour)
+    {
         actor.AddBehaviour<ITargetedEphemeralBehaviour<(Vector3, float), bool>>(behaviour);
+        actor.AddBehaviour<IFloatWithinBehaviour>(behaviour);
+    }
 }
 
 public sealed class TargetedEphemeralFloatToBehaviour(IActor actor, TargetedEphemeralFloatToBehaviourSo settings)
-    : ActorBehaviour<TargetedEphemeralFloatToBehaviourSo>(actor, settings), ITargetedEphemeralBehaviour<(Vector3, float), bool>
+    : ActorBehaviour<TargetedEphemeralFloatToBehaviourSo>(actor, settings), ITargetedEphemeralBehaviour<(Vector3, float), bool>, IFloatWithinBehaviour
 {
     private readonly ObservableValue<bool> isActive = new();
 
@@ -64,6 +67,12 @@ public sealed class TargetedEphemeralFloatToBehaviour(IActor actor, TargetedEphe
     {
         isActive.Value = true;
         return glide.To(target.Item1, target.Item2, isActive);
+    }
+
+    public Observable<bool> Activate((Vector3, float, float, float) target)
+    {
+        isActive.Value = true;
+        return glide.To(target.Item1, target.Item2, isActive, target.Item3, target.Item4);
     }
 
     public override void Stop() => isActive.Value = false;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using R3;
 
@@ -27,7 +28,7 @@ public sealed class BuildAndPlayUIDrawer : Component
     [Required] public BapUIElement? uiPrefab;
 
     /// <summary>Shown while there is something in it that the child has not tried yet.</summary>
-    public SceneObject? contentBadge;
+    public NewContentBadge? contentBadge;
 
     /// <summary>The width of an item with the gap beside it.</summary>
     public float itemSize = 80;

@@ -29,6 +29,23 @@ public sealed class MonoStaticCameraTarget : Component, ICameraTarget
     private Transform Place => optionalTransform ?? Transform;
 }
 
+/// <summary>A still view that has a place of its own for each shape of the window.</summary>
+public sealed class FittingCameraTarget : Component, ICameraTarget
+{
+    public int priority;
+
+    /// <summary>One target each.</summary>
+    [Required] public List<BlendBetweenPointsCameraTarget.AspectRatioSet> targets = [];
+
+    public Observable<Quaternion> TargetRotationStream => EachFrame.Select(static place => place.Rotation);
+
+    public Observable<Vector3> TargetPositionStream => EachFrame.Select(static place => place.Position);
+
+    public int Priority => priority;
+
+    private Observable<Transform> EachFrame => Every.Frame.StartWith(Unit.Default).Select(_ => targets.NearestToScreen().targets[0]);
+}
+
 /// <summary>A view that the scene calls for and sends away. It is read anew each time the camera takes it.</summary>
 public sealed class ComposableStaticCameraTarget : Component, ICameraTarget
 {

@@ -1,4 +1,5 @@
 using Quillory.Core;
+using R3;
 
 namespace Quillory.Inputs;
 
@@ -20,6 +21,10 @@ public interface IHardwareButtonService
 public sealed class HardwareButtonService : Singleton<HardwareButtonService>, IHardwareButtonService
 {
     private readonly Stack<IHardwareButtonListener> listeners = new();
+    private readonly Subject<Unit> unclaimed = new();
+
+    /// <summary>It was pressed while nobody listened.</summary>
+    public Observable<Unit> Unclaimed => unclaimed;
 
     public void PushListener(IHardwareButtonListener listener) => listeners.Push(listener);
 
@@ -55,6 +60,13 @@ public sealed class HardwareButtonService : Singleton<HardwareButtonService>, IH
             listeners.Pop();
         }
 
-        top?.BackButton();
+        if (top == null)
+        {
+            unclaimed.OnNext(Unit.Default);
+        }
+        else
+        {
+            top.BackButton();
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Music;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 

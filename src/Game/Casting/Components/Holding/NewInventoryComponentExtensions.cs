@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Casting;
 
 /// <summary>What somebody has in its hands at this moment.</summary>
@@ -10,4 +12,7 @@ public static class NewInventoryComponentExtensions
     public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) => inventory.HeldActorCollection.Values.Any(slot => slot.Value == actor);
 
     public static bool IsHoldingAny(this INewInventoryComponent inventory, IActorFilter filter) => inventory.Held().Any(filter.IsAllowed);
+
+    /// <summary>Whenever it takes something or lets it go.</summary>
+    public static Observable<Unit> Changes(this INewInventoryComponent inventory) => inventory.HeldStream.Merge(inventory.ReleasedStream).AsUnitObservable();
 }

@@ -1,6 +1,8 @@
+using System.Numerics;
+using Bravonauts.Casting;
 using R3;
 
-namespace Bravonauts.Places.AtHome;
+namespace Bravonauts.Music;
 
 /// <summary>A guitar or drumstick: whoever comes to play takes it, and puts it back at the end.</summary>
 public sealed class TakenByMusician : Component

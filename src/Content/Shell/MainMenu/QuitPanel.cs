@@ -1,0 +1,18 @@
+using System.Numerics;
+using Bravonauts.Menus;
+
+namespace Bravonauts.Content.Shell;
+
+/// <summary>Asks before the app ends, in pictures: a child may have pressed the key.</summary>
+internal static class QuitPanel
+{
+    public static void AddTo(UIRect layer, SceneObject controllers, Button wayOut)
+    {
+        MenuCard panel = MenuCard.AddTo(layer, "Quit", new Vector2(980, 620));
+        panel.Card.AddText("Question", "Menu/leave", new Vector2(820, 130), new Vector2(0, 150), 64);
+        Button stay = panel.Card.AddWide("Stay", "Menu/play_on", MenuCard.Yes, new Vector2(400, 150), new Vector2(-215, -120));
+        Button leave = panel.Card.AddWide("Leave", "Menu/goodbye", MenuCard.Plain, new Vector2(400, 150), new Vector2(215, -120));
+        controllers.Add<QuitUIController>(quit =>
+            (quit.uiView, quit.hiderButtons, quit.exitGameButton, quit.fakeAndroidButton) = (panel.View, [.. panel.Hiders, stay], leave, wayOut));
+    }
+}

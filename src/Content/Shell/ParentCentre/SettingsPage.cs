@@ -1,0 +1,74 @@
+using System.Numerics;
+using Bravonauts.App;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Menus;
+using BulkaValorix.UI;
+
+namespace Bravonauts.Content.Shell;
+
+/// <summary>What parents can change, and what they can tell us.</summary>
+internal static class SettingsPage
+{
+    private static readonly Vector2 ButtonSize = new(300, 88);
+
+    /// <param name="over">Where cards lie that cover the page.</param>
+    public static ParentPage AddTo(UIRect card, UIRect over)
+    {
+        ParentPage page = ParentPage.AddTo(card, "SettingsPanel").Say(ParentLook.Title, "ParentCentre/settings");
+        Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", roomAtEnd: 170);
+        music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
+        if (Promotion.IsOn(card.Stage))
+        {
+            Image promotion = page.AddRow("Promotion", ParentIcons.Star, Bright.Sun, "Settings/promotion", roomAtEnd: 170);
+            promotion.AddSwitch("Promotion switch").PutAtEnd().SceneObject.Add<CrossPromoToggleController>();
+        }
+
+        AddLanguages(page, over);
+        AddReports(page, over);
+        Button credits = AddButton("Show credits", page.AddRow("Credits", ParentIcons.Heart, Bright.Pink, "Settings/credits", roomAtEnd: ButtonSize.X), "Settings/show");
+        MenuCard list = CreditsCard.AddTo(over);
+        credits.onClick.Call(list.View, static view => view.Show());
+        return page;
+    }
+
+    private static Button AddButton(string name, Image row, string term) => row.AddWide(name, term, MenuCard.Plain, ButtonSize, default).PutAtEnd();
+
+    private static void AddLanguages(ParentPage page, UIRect over)
+    {
+        Image row = page.AddRow("Language", ParentIcons.Speech, Bright.Teal, "Settings/language", roomAtEnd: ButtonSize.X);
+        Button open = AddButton("Choose language", row, "Languages/English");
+        LanguageCard list = LanguageCard.AddTo(over);
+        row.SceneObject.Add<LanguageChoiceDisplay>(it =>
+            (it.languageField, it.open, it.closeButton, it.languageChoicePopup) = (open.GetInChildren<TranslatedLabel>(includeInactive: true), open, list.Close, list.Group));
+    }
+
+    /// <summary>Sent to the support where there is one, and saved as a file otherwise.</summary>
+    private static void AddReports(ParentPage page, UIRect over)
+    {
+        Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", roomAtEnd: ButtonSize.X);
+        Button save = AddButton("Save report", row, "Settings/save_report");
+        Button ask = AddButton("Ask to send", row, "Settings/send_report");
+        Label number = page.Column.AddElement<Label>("Support number", new Vector2(0, 44));
+        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);
+
+        MenuCard question = MenuCard.AddTo(over, "Send report", new Vector2(1000, 560));
+        question.Card.AddText("Question", "BugReport/question", new Vector2(820, 180), new Vector2(0, 110), 52);
+        Button send = question.Card.AddWide("Send", "Settings/send_report", MenuCard.Yes, new Vector2(460, 130), new Vector2(0, -120));
+        Button dismiss = question.Hiders[^1];
+        question.Hiders[0].onClick.Call(dismiss, static it => it.Click());
+        row.SceneObject.Add<BugReportUIController>(it =>
+        {
+            (it.modalView, it.uuidText) = (question.View.SceneObject.Add<UIPanel>(), number);
+            (it.showBugReportButton, it.sendBugReportButton, it.hideBugReportButton) = (ask, send, dismiss);
+            (it.bugReportSucceededMessage, it.bugReportFailedMessage) = (MenuMessages.Template("BugReport/sent"), MenuMessages.Template("BugReport/failed"));
+        });
+
+        SceneObject saved = MenuMessages.Template("BugReport/saved");
+        Label words = saved.GetInChildren<Label>(includeInactive: true)!;
+        words.Box.Size = new Vector2(980, 170);
+        words.Box.AnchoredPosition = new Vector2(0, 75);
+        Label place = saved.Get<UIRect>()!.AddText("Place", "", new Vector2(980, 130), new Vector2(0, -85), 38, MenuCard.Plain);
+        row.SceneObject.Add<BugReportSaver>(it =>
+            (it.saveButton, it.savedMessage, it.place, it.failedMessage) = (save, saved, place, MenuMessages.Template("BugReport/not_saved")));
+    }
+}

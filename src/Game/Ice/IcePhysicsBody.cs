@@ -1,0 +1,126 @@
+using System.Numerics;
+using Bravonauts.Sounds;
+using R3;
+
+namespace quillory.bulkavalorix.hockey;
+
+/// <summary>A body that physics moves, but only within bounds.</summary>
+public interface IConstrainedPhysicsBody
+{
+    /// <summary>Wherever it is.</summary>
+    void SetPosition(Vector3 position);
+
+    void ToggleConstrainBounds(bool value);
+
+    void SetVelocity(Vector3 velocity);
+
+    void MultiplyVelocity(float factor);
+
+    /// <summary>The nearest place where it may be now.</summary>
+    Vector3 ConstrainedPosition(Vector3 position);
+
+    /// <summary>The nearest place on the rink, also for a body that is off it.</summary>
+    Vector3 GetConstrainedPosition(Vector3 position);
+}
+
+/// <summary>A puck, or whatever else glides over a rink. It stays on the ice as long as it belongs there.</summary>
+public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContactListener
+{
+    private const float MovementThreshold = 0.2f;
+
+    [Required] public Body? rb;
+
+    /// <summary>It is on the rink.</summary>
+    public bool constrainToBounds;
+
+    /// <summary>How high it glides.</summary>
+    public float constrainedY = 0.75f;
+    [Required] public Collider? bounds;
+    public bool kinematicOnDrag;
+    public string impactSound = "";
+    public float collisionRadius;
+
+    private readonly ObservableValue<bool> dragging = new();
+    private readonly ObservableValue<bool> isIdle = new();
+    private readonly Subject<Unit> impactSubject = new();
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    public bool ConstrainedToBounds => constrainToBounds;
+
+    public ReadOnlyObservableValue<bool> Dragging => dragging;
+
+    /// <summary>It rests on the rink.</summary>
+    public ReadOnlyObservableValue<bool> Idle => isIdle;
+
+    /// <summary>It has hit another one.</summary>
+    public Observable<Unit> Impact => impactSubject;
+
+    public Vector3 Position => Transform.Position;
+
+    public float CollisionRadius => collisionRadius;
+
+    public Vector3 ConstrainedPosition(Vector3 position) => constrainToBounds ? GetConstrainedPosition(position) : position;
+
+    public Vector3 GetConstrainedPosition(Vector3 position) => bounds!.ClosestPoint(position) with { Y = constrainedY };
+
+    public void SetPosition(Vector3 position) => rb!.Transform.Position = position;
+
+    public void ToggleConstrainBounds(bool value) => constrainToBounds = value;
+
+    public void SetVelocity(Vector3 velocity) => rb!.Velocity = velocity;
+
+    public void MultiplyVelocity(float factor) => rb!.Velocity *= factor;
+
+    public void DraggingToggle(bool value)
+    {
+        dragging.Value = value;
+        if (kinematicOnDrag)
+        {
+            KinematicToggle(value);
+        }
+    }
+
+    public void KinematicToggle(bool value) => rb!.isKinematic = value;
+
+    /// <summary>Pushes aside what is in the way.</summary>
+    public void MovePosition(Vector3 position) => rb!.MoveTo(position);
+
+    /// <summary>Answers once when it has arrived, or was stopped.</summary>
+    /// <param name="speed">In fact how many seconds it takes.</param>
+    public Observable<Unit> SlideTo(Vector3 target, float speed, Ease ease) => AsSlide(rb!.Transform.MoveTo(ConstrainedPosition(target), speed), ease);
+
+    /// <inheritdoc cref="SlideTo"/>
+    /// <param name="path">Its points move onto the rink.</param>
+    public Observable<Unit> PathSlideTo(Vector3[] path, float speed, Ease ease)
+    {
+        for (int i = 0; i < path.Length; i++)
+        {
+            path[i] = ConstrainedPosition(path[i]);
+        }
+
+        return AsSlide(rb!.Transform.MoveAlong(path, speed), ease);
+    }
+
+    void IContactListener.OnContactEnter(Contact contact)
+    {
+        audioService.PlaySoundGroup(impactSound, Position);
+        if (contact.Other.SceneObject.Get<IcePhysicsBody>() != null)
+        {
+            impactSubject.OnNext(Unit.Default);
+        }
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        isIdle.Value = constrainToBounds && !dragging.Value && rb!.Velocity.Length() <= MovementThreshold;
+        Vector3 place = rb!.Transform.Position;
+        if (ConstrainedPosition(place) is var kept && kept != place)
+        {
+            rb.Transform.Position = kept;
+        }
+    }
+
+    private static Observable<Unit> AsSlide<T>(T tween, Ease ease) where T : Tween => tween.Ease(ease).Clock(TweenClock.Physics).ToObservable(emitOnKill: true).AsUnitObservable();
+}

@@ -1,0 +1,299 @@
+using System.Collections;
+using System.Numerics;
+
+namespace quillory.prototyping.mazes;
+
+/// <summary>
+/// The child's vehicle. It goes from cell to cell, never into a wall: after a finger, as long as an arrow is held, or to a cell
+/// in a straight line that was tapped. Its picture glides behind.
+/// </summary>
+public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandler, IPointerUpHandler
+{
+    /// <summary>A shorter press is a tap.</summary>
+    private const float ClickTime = 0.2f;
+
+    /// <summary>A shorter push of an arrow means one cell: see <see cref="MoveOneSquare"/>.</summary>
+    internal const float ShortestPush = 0.12f;
+
+    /// <summary>A finger farther away, on the board, leads nobody.</summary>
+    private const float LongestArm = 350;
+
+    /// <summary>How far a finger has to be ahead, in cells, before the vehicle follows.</summary>
+    private const float Lead = 0.55f;
+    private const float UnitsPerSecond = 750;
+    private const float SmoothingPerSecond = 16;
+
+    /// <summary>Cells in a second while an arrow is held.</summary>
+    public float speedMultiplier = 4;
+
+    private PointerData? pointerData;
+    private Vector2 dragOffset;
+    private Vector3 shownAt;
+    private MazeDirection heldDirection;
+    private bool isInvitingToPlay;
+    private float clickTimer = float.MinValue;
+    private float nextStep;
+
+    public event Action? OnStartDrag;
+
+    public event Action? OnEndDrag;
+
+    public event Action? OnStartProgrammaticMove;
+
+    public event Action? OnEndProgrammaticMove;
+
+    /// <summary>It has arrived and waits for the child.</summary>
+    public event Action? OnInviteToPlay;
+
+    /// <summary>It stands on the target, or an arrow drives it into a wall; the cell is the one it met.</summary>
+    public event Action<MazeCell>? OnPieceCollision;
+
+    public BulkaMazeSettings Settings { get; set; } = null!;
+
+    public MazeCell[,] Maze { get; set; } = new MazeCell[0, 0];
+
+    public bool IsInteractable { get; private set; }
+
+    public bool IsMovingProgrammatically { get; private set; }
+
+    private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isInvitingToPlay;
+
+    public void Init() => (IsInteractable, IsMovingProgrammatically, isInvitingToPlay, pointerData, heldDirection) = (true, false, false, null, MazeDirection.None);
+
+    public void Show() => (IsInteractable, Color) = (true, Color.White);
+
+    public void Hide() => (IsInteractable, Color) = (false, Color.Clear);
+
+    public void OnPointerDown(PointerData data)
+    {
+        if (pointerData != null || !IsInteractable || isInvitingToPlay)
+        {
+            return;
+        }
+
+        (clickTimer, pointerData) = (Time.Now, data);
+        dragOffset = Settings.mazeParent!.TryGetLocalPoint(data.Position, data.PressCamera, out Vector2 point) ? new Vector2(Position.X, Position.Y) - point : default;
+        OnStartDrag?.Invoke();
+    }
+
+    public void OnPointerUp(PointerData data)
+    {
+        if (data != pointerData)
+        {
+            return;
+        }
+
+        if (Time.Now - clickTimer < ClickTime)
+        {
+            TriggerTapEvent();
+        }
+
+        pointerData = null;
+        OnEndDrag?.Invoke();
+    }
+
+    /// <summary>Drives in from beyond the left edge, on its own row, and makes itself large for a moment.</summary>
+    public IEnumerator MoveOntoBoard(Action callback)
+    {
+        isInvitingToPlay = true;
+        Vector3 target = Position;
+        Vector3 start = target - new Vector3(Settings.CellSize.Width * 4 + Settings.mazeParent!.Size.X / 4, 0, 0);
+        shownAt = start;
+        OnStartProgrammaticMove?.Invoke();
+        yield return quillory.Utils.DoActionForDuration((target - start).Length() / UnitsPerSecond, time => shownAt = Vector3.Lerp(start, target, Easing.Quadratic.Out(time)));
+        OnEndProgrammaticMove?.Invoke();
+        OnInviteToPlay?.Invoke();
+        yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(1 + Easing.Elastic.Out(time)));
+        yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(2 - Easing.Elastic.Out(time)));
+        isInvitingToPlay = false;
+        callback();
+    }
+
+    public void TryMoveToMazePiece(BulkaMazePiece piece)
+    {
+        if (IsReady && IsValidMove(piece.Cell) && piece.Cell != Cell)
+        {
+            StartRoutine(DriveTo(piece.Cell));
+        }
+    }
+
+    /// <summary>Whether that cell lies straight ahead with no wall between.</summary>
+    public bool IsValidMove(MazeCell cell)
+    {
+        if (cell.X != Cell.X && cell.Y != Cell.Y)
+        {
+            return false;
+        }
+
+        (int right, int up) = (Math.Sign(cell.X - Cell.X), Math.Sign(cell.Y - Cell.Y));
+        for (MazeCell next = Cell; next != cell;)
+        {
+            next = new MazeCell(next.X + right, next.Y + up);
+            if (IsWall(next))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    public bool CanMoveInDirection(MazeDirection direction) => direction != MazeDirection.None && !IsWall(NextTo(Cell, direction));
+
+    /// <summary>Drives on until <see cref="StopMoving"/>.</summary>
+    public void Move(MazeDirection direction)
+    {
+        if (!IsReady)
+        {
+            return;
+        }
+
+        if (!CanMoveInDirection(direction))
+        {
+            OnPieceCollision?.Invoke(NextTo(Cell, direction));
+            return;
+        }
+
+        (IsMovingProgrammatically, heldDirection, nextStep) = (true, direction, ShortestPush);
+        OnStartProgrammaticMove?.Invoke();
+    }
+
+    public void StopMoving()
+    {
+        if (heldDirection == MazeDirection.None)
+        {
+            return;
+        }
+
+        (IsMovingProgrammatically, heldDirection) = (false, MazeDirection.None);
+        OnEndProgrammaticMove?.Invoke();
+    }
+
+    public void MoveOneSquare(MazeDirection direction)
+    {
+        if (IsReady && CanMoveInDirection(direction))
+        {
+            StartRoutine(DriveTo(NextTo(Cell, direction)));
+        }
+    }
+
+    /// <summary>Puts it there at once.</summary>
+    public void Place(MazeCell cell)
+    {
+        Cell = cell;
+        shownAt = Position = Settings.MazeCellToPosition(cell);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (pointerData != null)
+        {
+            FollowFinger(pointerData);
+        }
+        else if (heldDirection != MazeDirection.None)
+        {
+            GoOn();
+        }
+
+        if (!isInvitingToPlay)
+        {
+            shownAt = Vector3.Lerp(shownAt, Position, MathF.Min(1, SmoothingPerSecond * Time.Delta));
+        }
+
+        img!.Transform.LocalPosition = shownAt - Position;
+    }
+
+    private static MazeCell NextTo(MazeCell cell, MazeDirection direction) => direction switch
+    {
+        MazeDirection.Left => new MazeCell(cell.X - 1, cell.Y),
+        MazeDirection.Right => new MazeCell(cell.X + 1, cell.Y),
+        MazeDirection.Up => new MazeCell(cell.X, cell.Y + 1),
+        MazeDirection.Down => new MazeCell(cell.X, cell.Y - 1),
+        _ => cell,
+    };
+
+    private void FollowFinger(PointerData finger)
+    {
+        if (!Settings.mazeParent!.TryGetLocalPoint(finger.Position, finger.PressCamera, out Vector2 point))
+        {
+            return;
+        }
+
+        Vector2 way = point + dragOffset - new Vector2(Position.X, Position.Y);
+        if (way.Length() > LongestArm)
+        {
+            return;
+        }
+
+        (float right, float up) = (way.X / Settings.CellSize.Width, way.Y / Settings.CellSize.Height);
+        MazeDirection along = right > 0 ? MazeDirection.Right : MazeDirection.Left;
+        MazeDirection across = up > 0 ? MazeDirection.Up : MazeDirection.Down;
+
+        // Round a corner the finger is often ahead on both axes: whichever way is open is the way.
+        (MazeDirection first, MazeDirection second) = MathF.Abs(right) > MathF.Abs(up) ? (along, across) : (across, along);
+        foreach (MazeDirection direction in (ReadOnlySpan<MazeDirection>)[first, second])
+        {
+            float ahead = MathF.Abs(direction == along ? right : up);
+            if (ahead > Lead && CanMoveInDirection(direction))
+            {
+                Enter(NextTo(Cell, direction));
+                return;
+            }
+        }
+    }
+
+    private void GoOn()
+    {
+        nextStep -= Time.Delta;
+        if (nextStep > 0)
+        {
+            return;
+        }
+
+        nextStep += 1 / speedMultiplier;
+        if (CanMoveInDirection(heldDirection))
+        {
+            Enter(NextTo(Cell, heldDirection));
+            return;
+        }
+
+        OnPieceCollision?.Invoke(NextTo(Cell, heldDirection));
+        StopMoving();
+    }
+
+    private IEnumerator DriveTo(MazeCell goal)
+    {
+        IsMovingProgrammatically = true;
+        OnStartProgrammaticMove?.Invoke();
+        while (Cell != goal)
+        {
+            Enter(new MazeCell(Cell.X + Math.Sign(goal.X - Cell.X), Cell.Y + Math.Sign(goal.Y - Cell.Y)));
+            yield return Wait.Seconds(Settings.CellSize.Width / UnitsPerSecond);
+        }
+
+        IsMovingProgrammatically = false;
+        OnEndProgrammaticMove?.Invoke();
+    }
+
+    private void Enter(MazeCell cell)
+    {
+        if (cell.X != Cell.X)
+        {
+            img!.Transform.LocalScale = new Vector3(cell.X > Cell.X ? 1 : -1, 1, 1);
+        }
+
+        Cell = cell;
+        Position = Settings.MazeCellToPosition(cell);
+        if (Maze[cell.Y, cell.X].Value == CellType.Target)
+        {
+            (pointerData, heldDirection, IsInteractable, IsMovingProgrammatically) = (null, MazeDirection.None, false, false);
+            StopAllRoutines();
+            OnPieceCollision?.Invoke(Maze[cell.Y, cell.X]);
+        }
+    }
+
+    private bool IsWall(MazeCell cell) =>
+        cell.Y < 0 || cell.Y >= Maze.GetLength(0) || cell.X < 0 || cell.X >= Maze.GetLength(1) || Maze[cell.Y, cell.X].Value == CellType.Wall;
+
+    private void Scale(float size) => img!.Transform.LocalScale = new Vector3(size);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using quillory.prototyping.mazes;
+
+namespace quillory.prototyping.starbrave.maze;
+
+/// <summary>Four arrows that slide in once the vehicle has arrived. One of them pulses as a hint.</summary>
+public sealed class MotorbikeMazeButtonPanel : Component
+{
+    public float OffscreenX = 575;
+    [Required] public Transform? buttonRight;
+    [Required] public Transform? buttonLeft;
+    [Required] public Transform? buttonUp;
+    [Required] public Transform? buttonDown;
+
+    private UIRect rectTransform = null!;
+    private Vector2 startPosition;
+    private Tween? slide;
+
+    public void Hide()
+    {
+        slide?.Kill();
+        startPosition = rectTransform.AnchoredPosition with { X = OffscreenX };
+        rectTransform.AnchoredPosition = startPosition;
+    }
+
+    public void Show()
+    {
+        Hide();
+        slide = Tweens.Value(() => rectTransform.AnchoredPosition.X, x => rectTransform.AnchoredPosition = startPosition with { X = x }, 0, 0.3f).Ease(Ease.OutBack).Target(this);
+    }
+
+    public void SignalButton(MazeDirection direction)
+    {
+        Transform? button = direction switch
+        {
+            MazeDirection.Left => buttonLeft,
+            MazeDirection.Right => buttonRight,
+            MazeDirection.Up => buttonUp,
+            MazeDirection.Down => buttonDown,
+            _ => null,
+        };
+        button?.PunchScale(new Vector3(0.25f), 0.6f, vibrato: 4);
+    }
+
+    protected override void OnWake()
+    {
+        rectTransform = Get<UIRect>()!;
+        Hide();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Numerics;
+using quillory.prototyping.mazes;
+
+namespace quillory.prototyping.starbrave.maze;
+
+/// <summary>A vehicle that can drive through mazes.</summary>
+public sealed record ActiveMazeOption(Sprite AgentSprite);
+
+public sealed class MotorbikeMazeMenuOption : Component
+{
+    [Required] public Image? menuOptionImage;
+
+    public ActiveMazeOption? ActiveCarOption { get; private set; }
+
+    public void SetMenuCarOption(ActiveMazeOption selection) => (ActiveCarOption, menuOptionImage!.sprite) = (selection, selection.AgentSprite);
+}
+
+/// <summary>
+/// Vehicles drop in from above, one after the other. The one that the child taps drives off to the maze, or the first if it taps none.
+/// </summary>
+public sealed class MotorbikeMazeSelectionScreen : Component
+{
+    private const float dropDelay = 0.25f;
+    private const float NearGround = 100;
+    private const float Beyond = 128;
+
+    public List<UIRect> buttons = [];
+
+    /// <summary>A puff for each button.</summary>
+    public List<ParticleSystem> dust = [];
+
+    private Vector2[] targetPositions = [];
+    private UIRect? selectedButton;
+    private bool isDrivingOff;
+
+    public event Action<ActiveMazeOption>? OnPlayerSelection;
+
+    /// <summary>The screen fills the picture.</summary>
+    private Vector2 HalfScreen => Get<UIRect>()!.Size / 2;
+
+    public void HandleTransitionIn()
+    {
+        StopAllRoutines();
+        (selectedButton, isDrivingOff) = (null, false);
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            buttons[i].AnchoredPosition = targetPositions[i] + new Vector2(0, HalfScreen.Y + Beyond);
+            buttons[i].SceneObject.SetActive(true);
+        }
+
+        StartRoutine(ShowSelectionRoutine());
+    }
+
+    public void HandleTransitionAway() => StopAllRoutines();
+
+    /// <summary>The child wants this one.</summary>
+    public void Choose(UIRect button)
+    {
+        selectedButton = button;
+        Transform.PlaySound(MazeSounds.Beep);
+    }
+
+    protected override void OnWake() => targetPositions = [.. buttons.Select(static button => button.AnchoredPosition)];
+
+    private IEnumerator ShowSelectionRoutine()
+    {
+        foreach (UIRect button in buttons)
+        {
+            Transform.PlaySound(MazeSounds.Transition);
+            StartRoutine(DropButton(button));
+            yield return Wait.Seconds(dropDelay);
+        }
+
+        yield return Wait.Seconds(0.5f);
+        for (float time = 0; time < 2 && selectedButton == null; time += Time.Delta)
+        {
+            yield return null;
+        }
+
+        if (!isDrivingOff)
+        {
+            isDrivingOff = true;
+            yield return DriveOff(selectedButton ?? buttons[0]);
+        }
+    }
+
+    private IEnumerator DropButton(UIRect button)
+    {
+        int i = buttons.IndexOf(button);
+        Vector2 start = button.AnchoredPosition;
+        bool hasLanded = false;
+        return quillory.Utils.DoActionForDuration(0.75f, time =>
+        {
+            button.AnchoredPosition = start + (targetPositions[i] - start) * Easing.Bounce.Out(time);
+            if (!hasLanded && MathF.Abs(button.AnchoredPosition.Y - targetPositions[i].Y) < NearGround)
+            {
+                hasLanded = true;
+                Transform.PlaySound(MazeSounds.Bump);
+                dust[i].Play();
+            }
+        });
+    }
+
+    private IEnumerator DriveOff(UIRect button)
+    {
+        Vector2 start = button.AnchoredPosition;
+        Vector2 end = start with { X = HalfScreen.X + Beyond };
+        Transform.PlaySound(MazeSounds.EngineLoop);
+        yield return quillory.Utils.DoActionForDuration((end - start).Length() * 0.001f, time => button.AnchoredPosition = start + (end - start) * Easing.Quadratic.In(time));
+        MazeSounds.Fade(Transform, MazeSounds.EngineLoop);
+        OnPlayerSelection?.Invoke(button.SceneObject.Get<MotorbikeMazeMenuOption>()!.ActiveCarOption!);
+    }
+}

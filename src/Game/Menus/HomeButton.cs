@@ -1,0 +1,59 @@
+using System.Numerics;
+using Bravonauts.App;
+using R3;
+
+namespace Bravonauts.Menus;
+
+/// <summary>
+/// The way out of a place, at any moment. The first press only wakes the button, and one soon after leads home: no stray hand ends a game.
+/// </summary>
+public sealed class HomeButton : Component
+{
+    private const float AwakeSize = 1.55f;
+    private const float SecondsAwake = 4;
+
+    [Required] public Button? button;
+
+    /// <summary>Grows while the button is awake.</summary>
+    [Required] public Transform? picture;
+
+    /// <summary>The scene to which it leads.</summary>
+    public string home = "";
+
+    [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    private float awakeUntil;
+
+    private bool IsExpecting => awakeUntil > 0;
+
+    protected override void OnStart() => button!.Clicked.Subscribe(_ => Answer()).AddTo(this);
+
+    protected override void OnUpdate()
+    {
+        if (IsExpecting && Time.RealNow > awakeUntil)
+        {
+            awakeUntil = 0;
+            Grow(1, Ease.InOutSine);
+        }
+    }
+
+    private void Answer()
+    {
+        if (!IsExpecting)
+        {
+            awakeUntil = Time.RealNow + SecondsAwake;
+            Grow(AwakeSize, Ease.OutElastic);
+            return;
+        }
+
+        button!.interactable = false;
+        sceneLoadingService.LoadScene(new SceneLoadingRequest(home, false, TransitionViewType.BlueLoading, SceneObject.Scene!.Name));
+    }
+
+    private void Grow(float size, Ease ease)
+    {
+        picture!.KillTweens();
+        picture!.ScaleTo(new Vector3(size), 0.5f).Ease(ease).Clock(TweenClock.Real);
+    }
+}

@@ -1,0 +1,76 @@
+using R3;
+
+namespace Bravonauts.Menus;
+
+/// <summary>Opens the parents' corner and its pages as the menu's state asks.</summary>
+public sealed class ParentCentreStates : UIControllerBase
+{
+    private static readonly (UIState State, Action<ParentCentreUIController> Show)[] Pages =
+    [
+        (UIState.ParentCentre_AppOverview, static centre => centre.AppOverviewPanel_Show()),
+        (UIState.ParentCentre_KippoHq, static centre => centre.KippoHqPanel_Show()),
+        (UIState.ParentCentre_Starbrave, static centre => centre.StarbravePanel_Show()),
+        (UIState.ParentCentre_ThuddSmash, static centre => centre.ThuddSmashPanel_Show()),
+        (UIState.ParentCentre_VoltanSpaceRescue, static centre => centre.VoltanSpacePanel_Show()),
+        (UIState.ParentCentre_Settings, static centre => centre.SettingsPanel_Show()),
+        (UIState.ParentCentre_Help, static centre => centre.HelpPanel_Show()),
+        (UIState.ParentCentre_Information, static centre => centre.InfoPanel_Show()),
+        (UIState.CrossPromo, static _ => { }),
+    ];
+
+    [Required] public ParentCentreUIController? centre;
+
+    /// <summary>A tab for each page, in their order. A page without one is left out.</summary>
+    [Required] public ParentCenterButtonActiveController? tabs;
+
+    public static IEnumerable<UIState> States => Pages.Select(static page => page.State);
+
+    protected override void OnWake() => UiStateMachine!.StateChanged.Subscribe(Follow).AddTo(this);
+
+    protected override void OnUpdate()
+    {
+        Keyboard keyboard = Stage.Get<Keyboard>();
+        if (!keyboard.AnyWentDown || !centre!.uiView!.IsShown.Value)
+        {
+            return;
+        }
+
+        bool isTab = keyboard.WentDown(Key.Tab);
+        if (keyboard.WentDown(Key.Up) || (isTab && keyboard.IsHeld(Key.Shift)))
+        {
+            Turn(-1);
+        }
+        else if (keyboard.WentDown(Key.Down) || isTab)
+        {
+            Turn(1);
+        }
+    }
+
+    private static int PageOf(UIState state) => Array.FindIndex(Pages, page => page.State == state);
+
+    private void Follow(UIState state)
+    {
+        int page = PageOf(state);
+        if (page < 0)
+        {
+            centre!.Hide(false);
+            return;
+        }
+
+        centre!.Show(false);
+        tabs!.Select(page);
+        Pages[page].Show(centre);
+    }
+
+    private void Turn(int step)
+    {
+        int page = PageOf(UiStateMachine!.CurrentState);
+        do
+        {
+            page = (page + step + Pages.Length) % Pages.Length;
+        }
+        while (!tabs!.parentCenterButtons[page].Exists());
+
+        UiStateMachine.SetState(Pages[page].State);
+    }
+}

@@ -1,0 +1,31 @@
+using Bravonauts.App;
+using R3;
+
+namespace Bravonauts.Menus;
+
+/// <summary>A picture that differs from language to language.</summary>
+public sealed class LocalisedSpriteSo : DataAsset
+{
+    public List<LocalisedSpriteVo> localisedSprites = [];
+
+    public Sprite? GetSprite(string language) => localisedSprites.Select(entry => entry.GetSprite(language)).FirstOrDefault(static sprite => sprite != null);
+}
+
+[Authored]
+public sealed record LocalisedSpriteVo
+{
+    public string language = "";
+    public Sprite? sprite;
+
+    public Sprite? GetSprite(string wanted) => wanted == language ? sprite : null;
+}
+
+/// <summary>Shows the picture of the chosen language on the image beside it.</summary>
+public sealed class LocalisedSpriteSetter : Component
+{
+    [Required] public LocalisedSpriteSo? spriteDataSo;
+
+    public void SetNow() => Get<Image>()!.sprite = spriteDataSo!.GetSprite(Stage.Get<Languages>().Current.Value);
+
+    protected override void OnWake() => Stage.Get<Languages>().Current.Subscribe(_ => SetNow()).AddTo(this);
+}

@@ -1,0 +1,27 @@
+namespace Bravonauts.Menus;
+
+/// <summary>One look for many texts, such as all headings, with what each group of languages needs. The last entry also serves all others.</summary>
+public sealed class TextProfileSo : DataAsset
+{
+    public List<LanguageListTextPresetVo> presets = [];
+
+    public TextPresetVo? GetPreset(string language) => presets.Select(entry => entry.GetPreset(language)).FirstOrDefault(static preset => preset != null);
+
+    public TextPresetVo GetFallbackPreset() => presets[^1].GetFallbackPreset();
+}
+
+[Authored]
+public sealed record LanguageListTextPresetVo
+{
+    public LanguageListSo? languages;
+    public TextPresetVo textPresetVo = new();
+
+    /// <summary>A note for who reads the list. It decides nothing.</summary>
+    public bool isFallback;
+
+    public void SetFallback(bool value) => isFallback = value;
+
+    public TextPresetVo? GetPreset(string language) => languages?.ContainsLanguage(language) == true ? textPresetVo : null;
+
+    public TextPresetVo GetFallbackPreset() => textPresetVo;
+}

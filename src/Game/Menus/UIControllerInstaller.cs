@@ -1,0 +1,11 @@
+using Bravonauts.App;
+
+namespace Bravonauts.Menus;
+
+/// <summary>Lets everything in the scene ask for the controller of its panels.</summary>
+public sealed class UIControllerInstaller : Component, IInstaller
+{
+    [Required] public UIController? toInstall;
+
+    public void Install(Container container) => container.Bind<IUIController>(toInstall!);
+}

@@ -1,0 +1,52 @@
+using quillory.prototyping.mazes;
+
+namespace Bravonauts.Tests.Maze;
+
+public sealed class MazeGeneratorTests : StageTest
+{
+    private readonly BulkaMazeGenerator generator = new(11, 9);
+
+    [Theory]
+    [InlineData(11, 9)]
+    [InlineData(6, 6)]
+    [InlineData(21, 15)]
+    [InlineData(9, 30)]
+    public void New_mazes_always_have_a_way_out_and_a_closed_border(int width, int height)
+    {
+        var any = new BulkaMazeGenerator(width, height);
+        for (int i = 0; i < 200; i++)
+        {
+            MazeCell[,] maze = any.GetRandomMaze();
+            MazeCell[] cells = [.. maze.Cast<MazeCell>()];
+            MazeCell player = Assert.Single(cells, cell => cell.Value == CellType.Player);
+            MazeCell target = Assert.Single(cells, cell => cell.Value == CellType.Target);
+            Assert.Equal((0, width - 1), (player.X, target.X));
+            Assert.True(BulkaMazeGenerator.GetSolution(maze, player));
+            Assert.DoesNotContain(cells, cell => cell.Value == CellType.Path && (cell.X == 0 || cell.X == width - 1 || cell.Y == 0 || cell.Y == height - 1));
+        }
+    }
+
+    [Theory]
+    [InlineData(MazeType.Easy)]
+    [InlineData(MazeType.Medium)]
+    [InlineData(MazeType.Hard)]
+    public void Each_drawn_maze_can_be_solved(MazeType type)
+    {
+        List<MazeCell[,]> all = generator.Take(7, type);
+        Assert.Equal(5, all.Count);
+        Assert.All(all, maze => Assert.True(BulkaMazeGenerator.GetSolution(maze, maze.Cast<MazeCell>().Single(cell => cell.Value == CellType.Player))));
+    }
+
+    [Fact]
+    public void A_child_begins_with_a_corridor_once_and_never_runs_out_of_mazes()
+    {
+        var first = new MazeProgression(new MazeDimension(11, 9));
+        Assert.Equal(9, first.GetMaze().Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
+        for (int i = 0; i < 12; i++)
+        {
+            Assert.Equal(99, first.GetMaze().Length);
+        }
+
+        Assert.NotEqual(9, new MazeProgression(new MazeDimension(11, 9)).GetMaze().Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
+    }
+}

@@ -1,0 +1,124 @@
+using Bravonauts.Menus;
+
+namespace Bravonauts.Places.Tests.Shell;
+
+/// <summary>What a family does around the play: comes in, opens a place, comes home, and leaves.</summary>
+public sealed class MainMenuTests : GameTest
+{
+    private readonly Finger finger;
+
+    public MainMenuTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+    }
+
+    private Scene Active => Stage.Scenes.Active;
+
+    private UIView Quit => Active.Find("Quit")!.Get<UIView>()!;
+
+    [Theory]
+    [InlineData(0, 9.5f)]
+    [InlineData(2, 1.7f)]
+    public void Two_pictures_lead_to_the_menu_and_each_tap_to_the_next(int taps, float seconds)
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        Assert.True(Active.Find("Paper")!.Get<UIView>()!.IsShown.Value);
+        for (int i = 0; i < taps; i++)
+        {
+            finger.Tap(Spot.Viewport(0.9f, 0.9f)).Wait(0.2f);
+        }
+
+        Assert.True(Happens(() => Active.Name == ShellScenes.Home, seconds - 0.5f), $"{Time.Now}");
+        Assert.True(taps > 0 || Time.Now > 9.3f);
+        Assert.Equal(1, Active.Find("Splash")!.Get<CanvasGroup>()!.alpha);
+        Stage.Run(0.6f);
+        Assert.Null(Active.Find("Splash"));
+        Assert.NotEmpty(Stage.Get<SoundSystem>().Playing);
+    }
+
+    [Fact]
+    public void A_tapped_letter_lands_upside_down_until_its_neighbour_helps()
+    {
+        Stage.Scenes.Open(ShellScenes.First);
+        Stage.Run(0.5f);
+        SceneObject letter = Active.Find("Q")!;
+        Transform picture = letter.Find("Picture")!.Transform;
+        finger.Tap(letter).Wait(0.6f);
+        Assert.Equal(-1, picture.Up.Y, 0.01f);
+        Stage.Run(1);
+        Assert.Equal(1, picture.Up.Y, 0.01f);
+    }
+
+    [Fact]
+    public void From_the_menu_into_a_place_home_and_into_the_next_again_and_again()
+    {
+        Stage.Scenes.Open(ShellScenes.Home);
+        HashSet<string> seen = [];
+        for (int round = 0; round < 4; round++)
+        {
+            Stage.Run(0.5f);
+            Press(Key.Right);
+            Stage.Run(1);
+            Press(Key.Return);
+            Assert.True(Happens(() => UICONST.IsGameplayScene() && Active.Name != "LoadingScene", 5), Active.Name);
+            seen.Add(Active.Name);
+
+            // In the middle of the intro.
+            Stage.Run(0.5f);
+            finger.Tap(House).Wait(0.3f).Tap(House);
+            Assert.True(Happens(() => Active.Name == ShellScenes.Home, 5), Active.Name);
+        }
+
+        Assert.Equal(AllPlaces.All.Count(place => place.Tile != null), seen.Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_press_of_the_little_house_ends_no_game(bool byKey)
+    {
+        Stage.Scenes.Open(SceneName.BuildAndPlay);
+        for (int i = 0; i < 3; i++)
+        {
+            if (byKey)
+            {
+                Press(Key.Escape);
+            }
+            else
+            {
+                finger.Tap(House);
+            }
+
+            Stage.Run(5);
+        }
+
+        Assert.Equal("BuildAndPlay", Active.Name);
+    }
+
+    [Fact]
+    public void Escape_asks_before_the_app_ends_and_takes_the_question_back()
+    {
+        Stage.Scenes.Open(ShellScenes.Home);
+        Stage.Run(0.5f);
+        Press(Key.Escape);
+        Assert.True(Quit.IsShown.Value);
+        Press(Key.Escape);
+        Assert.False(Quit.IsShown.Value);
+
+        Press(Key.Escape);
+        finger.Tap(Active.Find("Leave")!);
+        Assert.True(Stage.Get<Device>().IsQuitting);
+    }
+
+    private SceneObject House => Active.Find("Way home")!;
+
+    private void Press(Key key)
+    {
+        Stage.Get<Keyboard>().Report(key, true);
+        Stage.Get<Keyboard>().Report(key, false);
+        Stage.Run(0.5f);
+    }
+}

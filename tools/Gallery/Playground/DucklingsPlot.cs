@@ -1,0 +1,6 @@
+namespace Gallery;
+
+internal static class DucklingsPlot
+{
+    public static void Build(Plot plot) => Ducklings.AddTo(plot.Scene, plot.At(0), Bright.Honey, Bright.Sky);
+}

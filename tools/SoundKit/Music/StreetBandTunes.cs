@@ -1,0 +1,64 @@
+namespace SoundKit;
+
+/// <summary>
+/// One tune in three layers, for whoever joins in. Each has a second version, for those who mean well: as long, but full of
+/// slips that make one laugh.
+/// </summary>
+public static class StreetBandTunes
+{
+    private const string Chords = "C Am F G C Am F,G C";
+
+    private const string Melody = """
+        G5 -  E5 G5 -  C6 -  .  | C6 -  A5 C6 -  E5 -  .  | F5 -  A5 C6 -  A5 F5 -  | D5 -  G5 -  B5 -  G5 -
+        G5 -  E5 G5 -  C6 -  E6 | C6 -  A5 C6 -  A5 E5 -  | F5 -  A5 -  G5 -  B5 -  | C6 -  .  G5 C6 -  .  .
+        """;
+
+    public static IEnumerable<Recipe> All => new Recipe[]
+    {
+        new("street_trumpet", 1, _ => Trumpet().Loop()),
+        new("street_trumpet_silly", 1, _ => SillyTrumpet().Loop()),
+        new("street_maracas", 1, _ => Maracas().Loop()),
+        new("street_maracas_silly", 1, _ => SillyMaracas().Loop()),
+        new("street_cymbals", 1, _ => Cymbals().Loop()),
+        new("street_cymbals_silly", 1, _ => SillyCymbals().Loop()),
+    }.Select(recipe => recipe.OfKit("Music"));
+
+    private static Tune Trumpet() => new Tune(120, 8, swing: 0.2)
+        .Play(Instrument.Trumpet, 92, -0.15, Melody)
+        .Play(Instrument.Horn, 66, 0.3, "E4+G4 - - - - - . . | E4+A4 - - - - - . . | F4+A4 - - - - - . . | D4+G4 - - - - - . .");
+
+    /// <summary>Half the notes are next to the right ones, and now and then nothing but air comes out.</summary>
+    private static Tune SillyTrumpet() => new Tune(120, 8, swing: 0.5)
+        .Play(Instrument.MutedTrumpet, 90, -0.15, """
+            G5 -  .  F#5 -  C6 -  .  | .  C6 -  .  B5 D#5 -  .  | F5 -  .  .  .  B5 F5 -  | D5 -  G#5 -  -  -  .  .
+            .  .  E5 G5 -  C#6 -  -  | -  -  .  .  .  A5 E5 -  | F5 F5 F5 .  F#5 - .  .  | C6 -  -  -  -  B5 G5 C5
+            """, octave: -1)
+        .Play(Instrument.Bassoon, 74, 0.2, """
+            .  .  .  .  .  .  .  C3 | .  .  .  .  .  .  .  .  | .  .  .  D#3 .  .  .  .  | .  .  .  .  .  .  G2 -
+            .  .  .  .  .  .  .  .  | .  .  C3 -  .  .  .  .  | .  .  .  .  .  .  .  F#3 | .  .  .  .  .  .  .  .
+            """);
+
+    private static Tune Maracas() => new Tune(120, 8, swing: 0.2)
+        .Beat(Drum.Maracas, 88, "x.oxX.oxx.oxX.ox")
+        .Beat(Drum.HighBongo, 74, "x..x..x...x.x...")
+        .Beat(Drum.LowBongo, 74, "......x.......xx")
+        .Bass(Instrument.UprightBass, 88, Chords, "x..x5.8.");
+
+    private static Tune SillyMaracas() => new Tune(120, 8, swing: 0.5)
+        .Beat(Drum.Maracas, 80, "x.....x..xxxx........x..x.....x....xx..x........xxxxxxxx......x.")
+        .Beat(Drum.Cowbell, 74, ".............x..................x..........x.......x............")
+        .Bass(Instrument.UprightBass, 82, "C C C F# C C B C", "x.......");
+
+    private static Tune Cymbals() => new Tune(120, 8, swing: 0.2)
+        .Beat(Drum.Crash, 74, "x...............................")
+        .Beat(Drum.Splash, 70, "....x.......x...")
+        .Beat(Drum.Snare, 78, "..oox.o...oox.oo")
+        .Beat(Drum.Kick, 86, "x.......x.......")
+        .Strum(Instrument.Banjo, 76, 0.3, Chords, "..x...xo", "G3")
+        .Bass(Instrument.Tuba, 78, Chords, "x...5...", "E2");
+
+    private static Tune SillyCymbals() => new Tune(120, 8, swing: 0.5)
+        .Beat(Drum.Splash, 84, "x.........x.................xx........x........x................x.......x..x............xxxxx.................x............x....")
+        .Beat(Drum.Kick, 82, "......x...............x...............x........x.....x..........")
+        .Bass(Instrument.Tuba, 84, "C C F# C C A# G C", "x.....x.", "E2");
+}
