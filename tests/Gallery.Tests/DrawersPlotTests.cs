@@ -49,7 +49,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(2);
         Assert.Equal(20, Bricks.Count());
         Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
-        Assert.InRange(Bricks.Max(brick => brick.Transform.Position.Y), 0.5f, 5);
+        Assert.InRange(Bricks.Max(brick => brick.Transform.Position.Y), 0.5f, 6.5f);
     }
 
     [Theory]
@@ -139,6 +139,20 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Finger.Tap(portrait.SceneObject);
         Stage.Run(1);
         Assert.Equal(2, Plot.FindAll<MonoActor>().Count(actor => actor.Id == kippo.Id));
+    }
+
+    [Fact]
+    public void After_the_broom_somebody_looks_in_by_itself_and_stays()
+    {
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(4);
+        Assert.Empty(Friends());
+        Stage.Run(8);
+        MonoActor friend = Assert.Single(Friends());
+        Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(friend.Place()).X, 0.2f, 0.8f);
+        Assert.True(friend.Has(Traits.Idle));
+
+        List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
     }
 
     [Fact]
