@@ -110,7 +110,7 @@ public sealed class Passersby(long seed)
 
     private static Action<FigureBuilder>[] PartsOf(Extra extra, Build build, Color hair, Color accent, bool hasBeard) => extra switch
     {
-        Extra.Glasses => [Extras.Glasses(Bright.Ink)],
+        Extra.Glasses => [Extras.Glasses(accent)],
         Extra.ShoulderBag => [Extras.ShoulderBag(Bright.Toffee, Bright.Chocolate, build.Girth)],
         Extra.Rucksack => [Extras.Rucksack(accent, Bright.Ink, build.Girth)],
         Extra.Beard when hasBeard => [Extras.Beard(hair), Extras.Moustache(hair)],
