@@ -9,6 +9,7 @@ internal sealed class CheeringCrowd : Benchmark
 {
     private Stage stage = null!;
     private Spectators people = null!;
+    private int frames;
 
     public override string Name => "a frame of 60 spectators";
 
@@ -31,7 +32,13 @@ internal sealed class CheeringCrowd : Benchmark
 
     public override void Run() => stage.Step();
 
-    public override void Rest() => people.Cheer(default, "");
+    public override void Rest()
+    {
+        if (++frames % 120 == 1)
+        {
+            people.Cheer(default, "");
+        }
+    }
 
     public override void Close() => stage.Dispose();
 }

@@ -27,10 +27,11 @@ public sealed class CrowdShape
     {
         IReadOnlyList<Figure> figures = new Passersby(11).Next(People);
         FaceStyle[] styles = [.. figures.Select(figure => figure.Face).Distinct()];
+        FigureShape[] shapes = [.. figures.Select(FigureShape.MakeRough)];
         List<int> starts = [];
         for (int i = 0; i < People; i++)
         {
-            AddBody(figures[i], i);
+            AddBody(figures[i], shapes[i], i);
         }
 
         foreach (FaceStyle style in styles)
@@ -41,7 +42,7 @@ public sealed class CrowdShape
                 if (figures[i].Face == style)
                 {
                     (Matrix4x4, int) head = (HeadOf(figures[i], i), 0);
-                    Add(FigureShape.Of(figures[i]).Face, i, _ => head);
+                    Add(shapes[i].Face, i, _ => head);
                 }
             }
         }
@@ -72,7 +73,7 @@ public sealed class CrowdShape
     private static Matrix4x4 HeadOf(Figure figure, int number) =>
         Matrix4x4.CreateScale(figure.HeadSize) * Matrix4x4.CreateTranslation(figure.Body.Joints[Skeleton.Head]) * PlaceOf(figure, number);
 
-    private void AddBody(Figure figure, int number)
+    private void AddBody(Figure figure, FigureShape shape, int number)
     {
         Vector3 shoulder = (figure.Body.Joints[Skeleton.ArmRight] + new Vector3(figure.Shoulders, 0, 0)) * figure.Size;
         shoulders[number] = shoulder;
@@ -81,7 +82,6 @@ public sealed class CrowdShape
             bindPoses.Add(Matrix4x4.CreateTranslation(-Gap * number - joint));
         }
 
-        FigureShape shape = FigureShape.Of(figure);
         Matrix4x4 body = PlaceOf(figure, number);
         Matrix4x4 head = Matrix4x4.CreateTranslation(-figure.Body.Joints[Skeleton.Head]) * HeadOf(figure, number);
         Add(shape.Body, number, corner =>

@@ -23,10 +23,10 @@ public sealed class FigureShape
     private readonly List<BoneWeights> weights = [];
     private readonly Dictionary<Material, List<int>> triangles = [];
 
-    private FigureShape(Figure figure)
+    private FigureShape(Figure figure, float detail = 1)
     {
         (plan, shoulders) = (figure.Body, figure.Shoulders);
-        var builder = new FigureBuilder(figure);
+        var builder = new FigureBuilder(figure) { Detail = detail };
         foreach (Action<FigureBuilder> part in figure.Parts)
         {
             part(builder);
@@ -67,6 +67,9 @@ public sealed class FigureShape
 
     /// <summary>Modelled when it is first asked for.</summary>
     public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
+
+    /// <summary>For who is only seen from afar. Nobody keeps it.</summary>
+    public static FigureShape MakeRough(Figure figure) => new(figure, detail: 0.5f);
 
     private Vector3 JointOf(string bone) => plan.Joints[bone] + new Vector3(shoulders * Skeleton.SideOfArm(bone), 0, 0);
 

@@ -21,7 +21,7 @@ public sealed class Spectators : Component
     public List<Vector3> places = [];
 
     private readonly List<Person> people = [];
-    private readonly List<(SkinnedMeshRenderer Look, Person First)> groups = [];
+    private readonly List<(SkinnedMeshRenderer Look, Person Middle)> groups = [];
     private Vector3 origin;
     private float cheeredAt = float.NegativeInfinity;
 
@@ -34,31 +34,11 @@ public sealed class Spectators : Component
 
     protected override void OnWake()
     {
-        CrowdShape shape = CrowdShape.Shared;
+        // Those who stand close together are one group, the foremost first: small groups far away are drawn with less detail.
         var dice = new RandomSource(places.Count);
-        for (int first = 0; first < places.Count; first += CrowdShape.People)
+        foreach (Vector3[] group in places.OrderBy(static place => place.X).Chunk(CrowdShape.People))
         {
-            // Each group begins with somebody else, or the same people would stand behind each other.
-            int count = Math.Min(CrowdShape.People, places.Count - first);
-            var bones = new Transform[CrowdShape.People * CrowdShape.BonesEach];
-            for (int i = 0; i < CrowdShape.People; i++)
-            {
-                int who = (i + first / CrowdShape.People * 7) % CrowdShape.People;
-                Person person = new(Transform, places[first + Math.Min(i, count - 1)], shape.ShoulderOf(who), dice);
-                person.Bones.CopyTo(bones, who * CrowdShape.BonesEach);
-                if (i < count)
-                {
-                    people.Add(person);
-                }
-                else
-                {
-                    person.Hide();
-                }
-            }
-
-            SkinnedMeshRenderer look = new SceneObject("Spectators", Transform) { Layer = SceneObject.Layer }.Add<SkinnedMeshRenderer>(it =>
-                (it.mesh, it.SharedMaterials, it.bones, it.reach, it.castsShadow) = (shape.Mesh, shape.Materials, bones, 1.2f, false));
-            groups.Add((look, people[first]));
+            AddGroup([.. group.OrderBy(static place => place.Z)], dice);
         }
     }
 
@@ -74,11 +54,37 @@ public sealed class Spectators : Component
             person.Move(Time.Now, JoyAt(person.Place));
         }
 
-        foreach ((SkinnedMeshRenderer look, Person first) in groups)
+        foreach ((SkinnedMeshRenderer look, Person middle) in groups)
         {
-            FacialExpressionPresetSo face = JoyAt(first.Place) > 0 ? Expressions.Laughing : Expressions.Happy;
+            FacialExpressionPresetSo face = JoyAt(middle.Place) > 0 ? Expressions.Laughing : Expressions.Happy;
             look.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
         }
+    }
+
+    private void AddGroup(Vector3[] group, RandomSource dice)
+    {
+        CrowdShape shape = CrowdShape.Shared;
+        var bones = new Transform[CrowdShape.People * CrowdShape.BonesEach];
+        Person? middle = null;
+        for (int i = 0; i < CrowdShape.People; i++)
+        {
+            // Each group begins with somebody else, or the same people would stand side by side.
+            int who = (i + groups.Count * 7) % CrowdShape.People;
+            var person = new Person(Transform, group[Math.Min(i, group.Length - 1)], shape.ShoulderOf(who), dice);
+            person.Bones.CopyTo(bones, who * CrowdShape.BonesEach);
+            if (i >= group.Length)
+            {
+                person.Hide();
+                continue;
+            }
+
+            people.Add(person);
+            middle = i <= group.Length / 2 ? person : middle;
+        }
+
+        SkinnedMeshRenderer look = new SceneObject("Spectators", Transform) { Layer = SceneObject.Layer }.Add<SkinnedMeshRenderer>(it =>
+            (it.mesh, it.SharedMaterials, it.bones, it.reach, it.castsShadow) = (shape.Mesh, shape.Materials, bones, 0.9f, false));
+        groups.Add((look, middle!));
     }
 
     /// <summary>From 0 to 1.</summary>
