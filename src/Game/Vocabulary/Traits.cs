@@ -126,6 +126,12 @@ public static class Traits
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
 
+    /// <summary>Carries something wide over its head.</summary>
+    public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));
+
+    /// <summary>Can hardly hold what it holds.</summary>
+    public static readonly Trait Stressed = Named(nameof(Stressed));
+
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
     public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));
@@ -140,7 +146,6 @@ public static class Traits
 
     /// <summary>Whoever has to be saved can be put down there.</summary>
     public static readonly Trait SafeGround = Named(nameof(SafeGround));
-    public static readonly Trait Water = Named(nameof(Water));
 
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
