@@ -1,3 +1,4 @@
+using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Faces;
@@ -6,8 +7,8 @@ using Bravonauts.Places;
 namespace Bravonauts;
 
 /// <summary>
-/// Plays the first play-set where nobody sees it, while the window opens and the loading scene shows. So its code is compiled and its
-/// shapes are made before the child gets there: the loading scene moves smoothly, and no first touch is slower than the next.
+/// Goes through the first scenes where nobody sees it, while the window opens and the splash shows. So their code is compiled and their
+/// shapes are made before the child gets there: all pictures move smoothly, and no first touch is slower than the next.
 /// </summary>
 internal static class DryRun
 {
@@ -21,7 +22,7 @@ internal static class DryRun
         using IDisposable quiet = Log.Listen(static _ => { });
         try
         {
-            PlayHome();
+            PlayFirstScenes();
         }
         catch (Exception)
         {
@@ -29,13 +30,16 @@ internal static class DryRun
         }
     }
 
-    private static void PlayHome()
+    private static void PlayFirstScenes()
     {
         using var stage = new Stage();
         string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
         stage.Get<Folders>().Data = folder;
         stage.Scenes.LoadsInOneFrame = true;
         AllPlaces.Register(stage);
+        stage.Scenes.Open(SceneName.SplashScreens);
+        stage.Scenes.Open(SceneName.MainMenu);
+        stage.Run(0.2f);
         Scene home = stage.Scenes.Open(AllPlaces.All[0].Name);
         stage.Run(1);
         var finger = new Finger(stage);

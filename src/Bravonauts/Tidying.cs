@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Bravonauts.Content.Modelling;
+
 using R3;
 
 namespace Bravonauts;

@@ -47,11 +47,12 @@ public sealed class WindowTests
     [InlineData(1280, 720, 0, 0, 1280, 720)]
     [InlineData(1024, 768, 0, 0, 1024, 768)]
     [InlineData(2560, 1080, 308, 0, 1944, 1080)]
-    [InlineData(600, 900, 0, 225, 600, 450)]
+    [InlineData(600, 800, 0, 175, 600, 450)]
     public void Windows_of_odd_shapes_get_bars(int width, int height, int left, int bottom, int pictureWidth, int pictureHeight)
     {
         var frame = PictureFrame.Fit(width, height);
         Assert.Equal(new PictureFrame(left, bottom, pictureWidth, pictureHeight, height), frame);
         Assert.Equal(new Vector2(0, 1080), frame.ToScreen(new Vector2(left, height - bottom - pictureHeight), new Vector2(1920, 1080)));
+        Assert.Equal(new PictureFrame(0, 0, width, height, height), PictureFrame.Fit(width, height, fillsWindow: true));
     }
 }

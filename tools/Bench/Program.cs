@@ -44,6 +44,7 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_outdoor"),
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
+    new PlayedScene(Playground.Name),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
     new OurBricks(isWhole: false),

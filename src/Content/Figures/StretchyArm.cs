@@ -66,7 +66,7 @@ public static class StretchyArm
         {
             float at = Math.Clamp(-place.Z / Spacing, 0, Bones - 1);
             int bone = Math.Min((int)at, Bones - 2);
-            return new BoneWeights(bone, bone + 1, 0, 0, new Vector4(bone + 1 - at, at - bone, 0, 0));
+            return new BoneWeights(bone, bone + 1, at - bone);
         });
         part.Mesh.BindPoses = [.. Enumerable.Range(0, Bones).Select(static i => Matrix4x4.CreateTranslation(0, 0, i * Spacing))];
         return part;

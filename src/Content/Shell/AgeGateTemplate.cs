@@ -34,9 +34,9 @@ public static class AgeGateTemplate
             added.ageGateUI = all.SceneObject;
             added.ageGatePanel = panel.Transform;
             added.numberPanelBG = pad;
-            added.titleText = AddText(panel, "Title", new Vector2(-290, 270), 72, "ParentalGate/title");
-            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 145), 48, "ParentalGate/instruction");
-            added.yearInputText = AddText(panel, "Year", new Vector2(-290, -20), 120);
+            added.titleText = AddText(panel, "Title", new Vector2(-290, 260), 72, "ParentalGate/title");
+            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 115), 44, "ParentalGate/instruction");
+            added.yearInputText = AddText(panel, "Year", new Vector2(-290, -70), 120);
             added.finePrintText = AddText(panel, "Purpose", new Vector2(-290, -240), 28);
             ShowAll(added.finePrintText);
         });

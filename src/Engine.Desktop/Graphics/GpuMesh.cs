@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -10,11 +11,8 @@ internal sealed unsafe class GpuMesh
     private const int FewestCornersToThin = 150;
 
     private readonly GL gl;
-    private readonly Trash trash;
-    private readonly uint vertexArray;
-    private readonly uint corners;
-    private readonly uint triangles;
-    private uint? bones;
+    private readonly Names names;
+    private DrawElementsType indexType;
     private int version = -1;
     private Task<List<DetailLevel>>? thinning;
     private List<DetailLevel> levels = [];
@@ -22,13 +20,10 @@ internal sealed unsafe class GpuMesh
     public GpuMesh(GL gl, Trash trash)
     {
         this.gl = gl;
-        this.trash = trash;
-        vertexArray = gl.GenVertexArray();
-        corners = gl.GenBuffer();
-        triangles = gl.GenBuffer();
-        gl.BindVertexArray(vertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangles);
+        names = new Names(gl, trash);
+        gl.BindVertexArray(names.VertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, names.Triangles);
         int size = sizeof(Corner);
         Attribute(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Position));
         Attribute(VertexSlot.Normal, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Normal));
@@ -41,16 +36,7 @@ internal sealed unsafe class GpuMesh
         }
     }
 
-    ~GpuMesh()
-    {
-        trash.Add(TrashKind.VertexArray, vertexArray);
-        trash.Add(TrashKind.Buffer, corners);
-        trash.Add(TrashKind.Buffer, triangles);
-        if (bones is { } used)
-        {
-            trash.Add(TrashKind.Buffer, used);
-        }
-    }
+    private int SizeOfIndex => indexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int);
 
     public void Refresh(Mesh mesh)
     {
@@ -69,13 +55,14 @@ internal sealed unsafe class GpuMesh
         levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         Corner[] packed = Pack(mesh);
-        gl.BindVertexArray(vertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        gl.BindVertexArray(names.VertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
         fixed (Corner* first = packed)
         {
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(Corner)), first, usage);
         }
 
+        indexType = packed.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
         UploadTriangles(mesh.Triangles, usage);
         if (mesh.BoneWeights.Length > 0)
         {
@@ -113,14 +100,14 @@ internal sealed unsafe class GpuMesh
     {
         DetailLevel form = levels[level - 1];
         int start = part == 0 ? 0 : form.PartStarts[part - 1];
-        int end = part < form.PartStarts.Length ? form.PartStarts[part] : form.Triangles.Length;
+        int end = part < form.PartStarts.Length ? form.PartStarts[part] : form.Count;
         return (form.FirstIndex + start, end - start);
     }
 
     /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer.</summary>
     public void Draw(int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
-        gl.BindVertexArray(vertexArray);
+        gl.BindVertexArray(names.VertexArray);
         uint size = (uint)sizeof(MeshInstance);
         byte* start = (byte*)0 + firstInstance * (nint)size;
         gl.VertexAttribPointer((uint)VertexSlot.RowX, 4, VertexAttribPointerType.Float, false, size, start);
@@ -129,60 +116,59 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.TextureShift, 4, VertexAttribPointerType.Float, false, size, start + 48);
         gl.VertexAttribPointer((uint)VertexSlot.InstanceColor, 4, VertexAttribPointerType.UnsignedByte, true, size, start + 64);
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)instanceCount);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, indexType, (void*)(firstIndex * SizeOfIndex), (uint)instanceCount);
     }
 
     private void BeginThinning(Mesh mesh) => thinning = Task.Run(() => MeshThinner.Thin(mesh));
 
+    /// <summary>All levels share one buffer. Once they are there, nobody needs their triangles here.</summary>
     private void TakeLevels(Mesh mesh)
     {
         levels = thinning!.Result;
-        int count = mesh.Triangles.Length;
+        List<int> all = [.. mesh.Triangles];
         foreach (DetailLevel level in levels)
         {
-            level.FirstIndex = count;
-            count += level.Triangles.Length;
+            level.FirstIndex = all.Count;
+            all.AddRange(level.Triangles);
+            level.Triangles = [];
         }
 
-        int[] all = new int[count];
-        mesh.Triangles.CopyTo(all, 0);
-        foreach (DetailLevel level in levels)
-        {
-            level.Triangles.CopyTo(all, level.FirstIndex);
-        }
-
-        gl.BindVertexArray(vertexArray);
-        UploadTriangles(all, BufferUsageARB.StaticDraw);
+        gl.BindVertexArray(names.VertexArray);
+        UploadTriangles(CollectionsMarshal.AsSpan(all), BufferUsageARB.StaticDraw);
     }
 
-    private void UploadBones(BoneWeights[] weights)
+    private void UploadBones(ReadOnlySpan<BoneWeights> weights)
     {
-        var packed = new BoneCorner[weights.Length];
-        for (int i = 0; i < weights.Length; i++)
+        if (names.Bones == 0)
         {
-            BoneWeights of = weights[i];
-            packed[i] = new BoneCorner { Bones = new Vector4(of.Bone0, of.Bone1, of.Bone2, of.Bone3), Shares = of.Weights };
+            names.Bones = gl.GenBuffer();
         }
 
-        bones ??= gl.GenBuffer();
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, bones.Value);
-        fixed (BoneCorner* first = packed)
-        {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(BoneCorner)), first, BufferUsageARB.StaticDraw);
-        }
-
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Bones);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, weights, BufferUsageARB.StaticDraw);
+        uint size = (uint)sizeof(BoneWeights);
         gl.EnableVertexAttribArray((uint)VertexSlot.Bones);
-        gl.EnableVertexAttribArray((uint)VertexSlot.BoneShares);
-        gl.VertexAttribPointer((uint)VertexSlot.Bones, 4, VertexAttribPointerType.Float, false, (uint)sizeof(BoneCorner), (void*)0);
-        gl.VertexAttribPointer((uint)VertexSlot.BoneShares, 4, VertexAttribPointerType.Float, false, (uint)sizeof(BoneCorner), (void*)sizeof(Vector4));
+        gl.EnableVertexAttribArray((uint)VertexSlot.OtherShare);
+        gl.VertexAttribPointer((uint)VertexSlot.Bones, 2, VertexAttribPointerType.UnsignedByte, false, size, (void*)0);
+        gl.VertexAttribPointer((uint)VertexSlot.OtherShare, 1, VertexAttribPointerType.UnsignedShort, true, size, (void*)2);
     }
 
-    private void UploadTriangles(int[] all, BufferUsageARB usage)
+    private void UploadTriangles(ReadOnlySpan<int> all, BufferUsageARB usage)
     {
-        fixed (int* first = all)
+        if (indexType == DrawElementsType.UnsignedInt)
         {
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(all.Length * sizeof(int)), first, usage);
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, all, usage);
+            return;
         }
+
+        ushort[] small = ArrayPool<ushort>.Shared.Rent(all.Length);
+        for (int i = 0; i < all.Length; i++)
+        {
+            small[i] = (ushort)all[i];
+        }
+
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<ushort>)small.AsSpan(0, all.Length), usage);
+        ArrayPool<ushort>.Shared.Return(small);
     }
 
     private static Corner[] Pack(Mesh mesh)
@@ -209,19 +195,39 @@ internal sealed unsafe class GpuMesh
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct BoneCorner
-    {
-        public Vector4 Bones;
-        public Vector4 Shares;
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
     private struct Corner
     {
         public Vector3 Position;
         public Vector3 Normal;
         public Vector2 TexturePlace;
         public uint Color;
+    }
+
+    /// <summary>
+    /// What it is called on the graphics card. Whatever has an ending of its own outlives it until the next collection, with all
+    /// that it knows, so this knows nothing else.
+    /// </summary>
+    private sealed class Names(GL gl, Trash trash)
+    {
+        ~Names()
+        {
+            trash.Add(TrashKind.VertexArray, VertexArray);
+            trash.Add(TrashKind.Buffer, Corners);
+            trash.Add(TrashKind.Buffer, Triangles);
+            if (Bones != 0)
+            {
+                trash.Add(TrashKind.Buffer, Bones);
+            }
+        }
+
+        public uint VertexArray { get; } = gl.GenVertexArray();
+
+        public uint Corners { get; } = gl.GenBuffer();
+
+        public uint Triangles { get; } = gl.GenBuffer();
+
+        /// <summary>0 for a stiff mesh.</summary>
+        public uint Bones { get; set; }
     }
 }
 
@@ -239,7 +245,7 @@ internal enum VertexSlot : uint
     InstanceColor,
     Cutoff,
     Bones,
-    BoneShares,
+    OtherShare,
 }
 
 /// <summary>One of many copies of a mesh: where it stands and what colour it has.</summary>

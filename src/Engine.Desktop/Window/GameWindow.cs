@@ -111,7 +111,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
-        PictureFrame now = PictureFrame.Fit(width, height);
+        PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().IsFilled);
         hasBars = now.Width < width || now.Height < height;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {

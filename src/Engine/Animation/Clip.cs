@@ -16,14 +16,15 @@ public sealed class Clip : Motion
     private readonly List<ClipCurve> curves = [];
     private readonly List<(float At, Ease Ease)> poseTimes = [];
     private readonly List<(string Name, float At)> marks = [];
-    private readonly Lock gate = new();
-    private ClipFilm? film;
+    private readonly KeptForScenes<ClipFilm> film;
+    private AnimatedPart[]? parts;
     private string bone = "";
 
     private Clip(string name, float length)
     {
         Name = name;
         Length = length;
+        film = new KeptForScenes<ClipFilm>(() => new ClipFilm(curves, Length, Loops));
     }
 
     public string Name { get; }
@@ -37,21 +38,11 @@ public sealed class Clip : Motion
 
     internal List<ClipEvent> Events { get; } = [];
 
-    internal ClipFilm Film
-    {
-        get
-        {
-            if (film != null)
-            {
-                return film;
-            }
+    /// <summary>What it moves. From now on that is settled.</summary>
+    internal AnimatedPart[] Parts => parts ??= [.. curves.Select(curve => curve.Settle())];
 
-            lock (gate)
-            {
-                return film ??= new ClipFilm(curves, Length, Loops);
-            }
-        }
-    }
+    /// <summary>Worked out when the clip is first played. Of all moves that a figure knows a place sees few.</summary>
+    internal ClipFilm Film => film.Value;
 
     public static Clip Named(string name, float seconds) => new(name, seconds);
 
@@ -206,7 +197,7 @@ public sealed class Clip : Motion
 
     private ClipCurve CurveOf(string curveBone, AnimatedProperty property)
     {
-        if (film != null)
+        if (parts != null)
         {
             throw new InvalidOperationException($"Clip '{Name}' is in use and can't change any more.");
         }

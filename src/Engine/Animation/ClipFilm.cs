@@ -7,25 +7,23 @@ internal sealed class ClipFilm
 {
     /// <summary>All parts of the first frame, then all of the second, and so on.</summary>
     private readonly Vector4[] values;
+    private readonly int partCount;
     private readonly int last;
 
     public ClipFilm(List<ClipCurve> curves, float seconds, bool loops)
     {
-        Parts = [.. curves.Select(curve => new AnimatedPart(curve.Bone, curve.Property))];
+        partCount = curves.Count;
         last = seconds <= 0 ? 0 : Math.Max(1, (int)MathF.Ceiling(seconds * Clock.FramesPerSecond - 0.01f));
-        values = new Vector4[(last + 1) * Parts.Length];
-        for (int part = 0; part < Parts.Length; part++)
+        values = new Vector4[(last + 1) * partCount];
+        for (int part = 0; part < partCount; part++)
         {
             Vector4[] curve = curves[part].Play(last + 1, loops);
             for (int frame = 0; frame <= last; frame++)
             {
-                values[frame * Parts.Length + part] = curve[Math.Min(frame, curve.Length - 1)];
+                values[frame * partCount + part] = curve[Math.Min(frame, curve.Length - 1)];
             }
         }
     }
-
-    /// <summary>What the clip moves.</summary>
-    public AnimatedPart[] Parts { get; }
 
     /// <param name="share">From 0 to 1.</param>
     public ClipFrame At(float share)
@@ -36,7 +34,7 @@ internal sealed class ClipFilm
         return new ClipFrame(Frame(before), Frame(after), place - before);
     }
 
-    private ReadOnlySpan<Vector4> Frame(int number) => values.AsSpan(number * Parts.Length, Parts.Length);
+    private ReadOnlySpan<Vector4> Frame(int number) => values.AsSpan(number * partCount, partCount);
 }
 
 /// <summary>A moment between two frames of a film: a value for each part.</summary>

@@ -30,7 +30,6 @@ internal sealed class ControllerPlan
         }
 
         AnimatorState[] states = controller.Layers.SelectMany(layer => layer.States).ToArray();
-        WorkOut(states);
         clipsOfStates = new PlannedClip[states.Length][];
         List<AnimatedPart> parts = [];
         for (int i = 0; i < states.Length; i++)
@@ -64,7 +63,7 @@ internal sealed class ControllerPlan
     /// <summary>Plans a clip; what it moves is added to the parts.</summary>
     public static PlannedClip Plan(Clip clip, List<AnimatedPart> parts)
     {
-        int[] numbers = Array.ConvertAll(clip.Film.Parts, part =>
+        int[] numbers = Array.ConvertAll(clip.Parts, part =>
         {
             int known = parts.IndexOf(part);
             if (known >= 0)
@@ -115,16 +114,4 @@ internal sealed class ControllerPlan
     public bool[] PartsOf(AnimatorLayer layer) => partsOfLayers[layer.Index];
 
     private static List<AnimatorTransition> Timed(List<AnimatorTransition> ways) => ways.FindAll(way => way.ExitTime != null);
-
-    /// <summary>Works out all clips side by side: there are many, and the first figure waits for them.</summary>
-    private static void WorkOut(AnimatorState[] states)
-    {
-        List<Clip> clips = [];
-        foreach (AnimatorState state in states)
-        {
-            state.Motion?.CollectClips(clips);
-        }
-
-        Parallel.ForEach(clips.Distinct(), clip => _ = clip.Film);
-    }
 }

@@ -22,14 +22,14 @@ internal sealed class PoseMixer
     /// <param name="share">The place in the clip, from 0 to 1.</param>
     public static void LayOver(Span<Vector4> pose, in PlannedClip planned, float share, bool[] moves, float strength, bool isAdditive)
     {
-        ClipFilm film = planned.Clip.Film;
-        ClipFrame frame = film.At(share);
+        AnimatedPart[] parts = planned.Clip.Parts;
+        ClipFrame frame = planned.Clip.Film.At(share);
         for (int i = 0; i < planned.Parts.Length; i++)
         {
             int part = planned.Parts[i];
             if (moves[part])
             {
-                Lay(ref pose[part], frame[i], film.Parts[i].Property.MixedAs, strength, isAdditive);
+                Lay(ref pose[part], frame[i], parts[i].Property.MixedAs, strength, isAdditive);
             }
         }
     }
@@ -52,11 +52,11 @@ internal sealed class PoseMixer
     /// <param name="share">The place in the clip, from 0 to 1.</param>
     public void Add(in PlannedClip planned, float share, float weight)
     {
-        ClipFilm film = planned.Clip.Film;
-        ClipFrame frame = film.At(share);
+        AnimatedPart[] parts = planned.Clip.Parts;
+        ClipFrame frame = planned.Clip.Film.At(share);
         for (int i = 0; i < planned.Parts.Length; i++)
         {
-            Add(planned.Parts[i], frame[i], weight, film.Parts[i].Property.MixedAs);
+            Add(planned.Parts[i], frame[i], weight, parts[i].Property.MixedAs);
         }
     }
 

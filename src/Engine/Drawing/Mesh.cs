@@ -25,7 +25,7 @@ public sealed class Mesh(string name)
     /// <summary>Where in <see cref="Triangles"/> each further material begins; empty if one material covers all.</summary>
     public int[] MaterialStarts { get; set; } = [];
 
-    /// <summary>For each corner up to four bones with their weights; empty for a stiff mesh.</summary>
+    /// <summary>For each corner its bones; empty for a stiff mesh.</summary>
     public BoneWeights[] BoneWeights { get; set; } = [];
 
     /// <summary>From the mesh's space into each bone's, at rest.</summary>
@@ -69,7 +69,20 @@ public sealed class Mesh(string name)
     }
 }
 
-public readonly record struct BoneWeights(int Bone0, int Bone1, int Bone2, int Bone3, Vector4 Weights)
+/// <summary>The bone that a corner follows, and by how much it follows another one. There are many corners, so each takes as little room as it can.</summary>
+public readonly record struct BoneWeights
 {
-    public static BoneWeights Of(int bone) => new(bone, 0, 0, 0, new Vector4(1, 0, 0, 0));
+    private readonly byte bone;
+    private readonly byte other;
+    private readonly ushort share;
+
+    /// <param name="share">The other bone's, from 0 to 1.</param>
+    public BoneWeights(int bone, int other, float share)
+    {
+        this.bone = checked((byte)bone);
+        this.other = checked((byte)other);
+        this.share = (ushort)MathF.Round(Math.Clamp(share, 0, 1) * ushort.MaxValue);
+    }
+
+    public static BoneWeights Of(int bone) => new(bone, bone, 0);
 }

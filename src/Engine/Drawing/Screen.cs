@@ -23,6 +23,9 @@ public sealed class Screen : StageSystem
     /// <summary>What no notch or rounded corner covers: on a desktop the whole window.</summary>
     public Rect SafeArea { get; private set; } = new(0, 0, 1920, Height);
 
+    /// <summary>Whether the scene looks good in every window, and needs no bars beside it: see <see cref="FillsWindow"/>.</summary>
+    public bool IsFilled { get; internal set; }
+
     public Observable<Unit> Resized => resized;
 
     /// <summary>Takes over the window's shape. Heights stay, so only the width changes.</summary>
@@ -44,4 +47,12 @@ public sealed class Screen : StageSystem
         SafeArea = safe;
         resized.OnNext(Unit.Default);
     }
+}
+
+/// <summary>Belongs into scenes that are made for windows of every shape.</summary>
+public sealed class FillsWindow : Component
+{
+    protected internal override void OnEnable() => Stage.Get<Screen>().IsFilled = true;
+
+    protected internal override void OnDisable() => Stage.Get<Screen>().IsFilled = false;
 }

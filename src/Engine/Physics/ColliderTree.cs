@@ -83,6 +83,9 @@ internal sealed class ColliderTree
         return found;
     }
 
+    /// <summary>Keeps no answer of the past.</summary>
+    public void Forget() => found.Clear();
+
     /// <summary>Takes over all transforms as they are now.</summary>
     public void Refresh()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using R3;
 
 namespace Engine;
 
@@ -151,6 +152,11 @@ public sealed class PhysicsWorld : StageSystem
         var touches = new Touches(Colliders, Collisions);
         Stage.On(FramePhase.Simulation, Simulation.Step);
         Stage.On(FramePhase.Contacts, touches.Step);
+        Stage.Scenes.Unloaded.Subscribe(_ =>
+        {
+            Colliders.Forget();
+            Simulation.Forget();
+        });
     }
 
     protected override void OnClose() => Simulation.Close();

@@ -62,6 +62,16 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
         }
     }
 
+    /// <summary>To be called between scenes. Lists of the physics library keep what has left them, and whole scenes with it.</summary>
+    public void Forget()
+    {
+        if (obstacles.Count == 0 && !bodies.Exists(body => body.Mover != null))
+        {
+            world?.Dispose();
+            world = null;
+        }
+    }
+
     public void Close() => world?.Dispose();
 
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>

@@ -82,7 +82,9 @@ public sealed class Pointers : StageSystem
             }
         }
 
-        return found.Exists(hit => hit.Object!.Layer == Layers.UI);
+        bool isOver = found.Exists(hit => hit.Object!.Layer == Layers.UI);
+        found.Clear();
+        return isOver;
     }
 
     internal void Add(EventSystem system) => eventSystems.Add(system);
@@ -225,6 +227,7 @@ public sealed class Pointers : StageSystem
             }
         }
 
+        found.Clear();
         return best;
     }
 

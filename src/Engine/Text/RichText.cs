@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Engine;
 
 /// <summary>A character that is shown, where it stands in the source text, and what the tags around it say.</summary>
@@ -8,24 +6,6 @@ internal readonly record struct StyledCharacter(int Index, char Character, bool 
 /// <summary>Reads the tags <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c> and <c>&lt;color=…&gt;</c>. Anything else in angle brackets is text.</summary>
 internal static class RichText
 {
-    private static readonly Dictionary<string, Color> NamedColors = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["black"] = Color.Black,
-        ["white"] = Color.White,
-        ["red"] = Color.Red,
-        ["green"] = Color.Green,
-        ["blue"] = Color.Blue,
-        ["yellow"] = Color.Yellow,
-        ["cyan"] = Color.Cyan,
-        ["magenta"] = Color.Magenta,
-        ["gray"] = Color.Gray,
-        ["grey"] = Color.Gray,
-        ["orange"] = Color.FromHex("FFA500"),
-        ["purple"] = Color.FromHex("800080"),
-        ["brown"] = Color.FromHex("A52A2A"),
-        ["lime"] = Color.FromHex("00FF00"),
-    };
-
     public static void Read(string text, in TextStyle style, List<StyledCharacter> characters)
     {
         bool isAllBold = style.fontStyle is FontStyle.Bold or FontStyle.BoldAndItalic;
@@ -68,18 +48,12 @@ internal static class RichText
                 return true;
         }
 
-        if (!tag.StartsWith("color=", StringComparison.Ordinal) || !TryReadColor(tag[6..].Trim('"').ToString(), out Color? color))
+        if (!tag.StartsWith("color=", StringComparison.Ordinal) || !ColorNames.TryRead(tag[6..].Trim('"').ToString(), out Color color))
         {
             return false;
         }
 
-        (colors ??= []).Push(color.Value);
+        (colors ??= []).Push(color);
         return true;
-    }
-
-    private static bool TryReadColor(string text, [NotNullWhen(true)] out Color? color)
-    {
-        color = NamedColors.TryGetValue(text, out Color named) || (text.StartsWith('#') && Color.TryFromHex(text, out named)) ? named : null;
-        return color != null;
     }
 }

@@ -23,7 +23,7 @@ internal static class AtHomeCover
             Expressions.Surprised,
             tilt: 172);
         Line.Make(kippo.Bones[Skeleton.Hips], new Vector3(0.21f, 0.08f, 0.29f));
-        Toys.Bloomers.Make(kippo.Bones[Skeleton.Head], new Vector3(-0.01f, 0.1f, 0.3f), scale: 0.37f).Transform.LocalEulerAngles = new Vector3(0, 180, 168);
+        Toys.Bloomers.Make(kippo.Bones[Skeleton.Head], new Vector3(-0.02f, 0.055f, 0.31f), scale: 0.36f).Transform.LocalEulerAngles = new Vector3(0, 180, 168);
         shoot.Put(Villains.Cacklor, shoot.Scene.Find("Gateway")!.Find("Perch")!.Transform.Position, turn: -16, Engine.Pose.Rest.Upright().Arms(forward: 60, outward: 30, bend: 70), Expressions.Scheming);
     }
 }

@@ -68,8 +68,14 @@ public sealed class PlayPackRowTests : GameTest
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
 
+        // While something lies over the row, they are meant for that.
+        Press(Key.Escape);
+        Press(Key.Left);
         Press(Key.Return);
-        Assert.True(Happens(() => Active == "BuildAndPlay", within: 3));
+        Assert.Equal(("MainMenu", Packs[1]), (Active, Middle));
+
+        Press(Key.Return);
+        Assert.True(Happens(() => Active == AllPlaces.All.First(place => place.Tile?.Name == Packs[1]).Name, within: 3));
     }
 
     [Theory]
@@ -111,6 +117,32 @@ public sealed class PlayPackRowTests : GameTest
             OpenMenu();
             return [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Where(tile => tile.newBadge!.circle!.SceneObject.ActiveInHierarchy).Select(tile => tile.CarouselItemSo.Name).Distinct()];
         }
+    }
+
+    [Fact]
+    public void A_row_with_ends_gives_way_there_and_comes_back()
+    {
+        PlayPackTile[] tiles = [.. AllPlaces.All.Select(place => place.Tile).OfType<PlayPackTile>()];
+        Stage.Scenes.Define(SceneName.MainMenu, scene =>
+        {
+            MainMenuScene.Build(scene, tiles);
+            CarouselUI row = scene.FindAll<CarouselUI>(includeInactive: true).Single();
+            row.disableEndlessScroll = row.disableSmoothSnap = true;
+        });
+        OpenMenu();
+        float[] places = Places();
+        Assert.Equal(tiles.Length, places.Length);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 600, 800));
+
+        finger.Drag(Spot.Viewport(0.4f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
+        Stage.Run(1);
+        Assert.Equal(places[0] + 192, Places()[0], 20f);
+        finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
+        float pulled = Places()[0];
+        Stage.Run(1.5f);
+        Assert.InRange(Places()[0], places[0], pulled - 50);
+
+        float[] Places() => [.. Row.SceneObject.GetAllInChildren<CarouselItem>().Select(tile => ScreenPlaces.Of(tile.SceneObject).Center.X)];
     }
 
     [Fact]

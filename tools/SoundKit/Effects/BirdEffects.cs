@@ -34,7 +34,15 @@ public static class BirdEffects
             whistle = whistle.Shaped(static t => 1 - 0.9 * Math.Exp(-Math.Pow((t - 0.17) / 0.014, 2)));
         }
 
-        return (whistle.Swelling(0.22) * 0.8 + Orchestra.Phrase(Instrument.Ocarina, $"{note} - - .", 110, 0.3) * 0.35 + Orchestra.Phrase(Instrument.Celesta, $"{note} . . .", 110, 0.5) * 0.2).Room(0.22, 0.5);
+        // A twitter high above it says that this is no flute.
+        double high = hertz;
+        while (high * 2 < 3000)
+        {
+            high *= 2;
+        }
+
+        Wave chirp = Wave.Tone(0.055, Arc(high, high * 1.25, high * 0.95, 0.055), (1, 1)).Swelling(0.35) * 0.2;
+        return (whistle.Swelling(0.22) * 0.8 + chirp.Then(chirp, 0.035) + Orchestra.Phrase(Instrument.Ocarina, $"{note} - - .", 110, 0.3) * 0.35 + Orchestra.Phrase(Instrument.Celesta, $"{note} . . .", 110, 0.5) * 0.2).Room(0.22, 0.5);
     }
 
     private static Wave Squawk(Random dice) =>

@@ -24,9 +24,10 @@ public static class Extras
     public static Action<FigureBuilder> Scarf(Color one, Color other) => make =>
     {
         Vector3[] ring = [.. Bodies.Ring(0.2f, 0.405f, 12)];
-        for (int i = 0; i < 12; i++)
+        make.Chest.Tube(ring, 0.064f, one, steps: 2);
+        for (int i = 0; i < 12; i += 2)
         {
-            make.Chest.Rod(ring[i], ring[i + 1], 0.065f, i % 2 == 0 ? one : other);
+            make.Chest.Rod(Vector3.Lerp(ring[i], ring[i + 1], 0.25f), Vector3.Lerp(ring[i], ring[i + 1], 0.75f), 0.074f, other);
         }
 
         // Its end falls over a wide shoulder and hangs free below.

@@ -19,6 +19,9 @@ public static class PlaySetViews
     /// <summary>The depth at which most stand who are near to the child. There a picture shows least.</summary>
     private const float Front = -3;
 
+    /// <summary>From farther off one sees where the ground ends.</summary>
+    private const float Farthest = 24;
+
     /// <summary>From one stop to the next, as a share of the picture's width there: who comes to the edge of one is well inside the next.</summary>
     private const float Step = 0.72f;
 
@@ -34,14 +37,14 @@ public static class PlaySetViews
         return PlaySetCamera.AddTo(scene, Place(first), Pitch, row, FieldOfView);
     }
 
-    /// <summary>A nearer look at something, for whoever wants the camera for a while. Every window sees all of it.</summary>
+    /// <summary>A nearer look at something, for whoever wants the camera for a while. A very narrow window sees a little less of it.</summary>
     /// <param name="middle">On the ground.</param>
     public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
     {
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
         {
-            float distance = width / 2 / HalfWidth(window.X / window.Y);
+            float distance = MathF.Min(width / 2 / HalfWidth(window.X / window.Y), Farthest);
             Transform eye = scene.Create("View").Transform;
             eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(Pitch)), -distance), Rotations.FromEuler(Pitch, 0, 0));
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };

@@ -26,9 +26,14 @@ public static class GooPot
         return pot;
     }
 
-    /// <summary>The canvas on which goo lands, for whoever throws it. One is enough for a scene.</summary>
+    /// <summary>The canvas on which goo lands, for whoever throws it. A scene has only one.</summary>
     public static ConfigurableSplatterCanvasService AddSplatters(Scene scene, Color? color = null)
     {
+        if (scene.FindAll<ConfigurableSplatterCanvasService>(includeInactive: true).FirstOrDefault() is { } present)
+        {
+            return present;
+        }
+
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         Image[] blots = [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))];
         return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>

@@ -7,6 +7,7 @@ public static class MainMenuScene
 {
     public static void Build(Scene scene, IReadOnlyList<PlayPackTile> tiles)
     {
+        scene.Create("Window").Add<FillsWindow>();
         MenuSky.AddTo(scene);
         MenuPanels menu = MenuPanels.AddTo(scene, tiles);
         PlayPackRow.AddTo(menu, tiles);

@@ -12,6 +12,7 @@ internal sealed record MenuMessages(SceneObject CannotOpen, SceneObject TookTooL
         MenuCard panel = MenuCard.AddTo(layer, "Message", new Vector2(1180, 680));
         UIRect message = panel.Card.AddElement<UIRect>("Text", new Vector2(980, 320), new Vector2(0, 90));
         Button well = panel.Card.AddWide("Well", "Menu/all_right", MenuCard.Yes, new Vector2(420, 140), new Vector2(0, -190));
+        well.SceneObject.Add<PressedByEnter>();
         controllers.Add<ErrorMessageUIController>(it =>
             (it.uiView, it.errorMessageUIParent, it.hiderButtons) = (panel.View, message, [.. panel.Hiders, well]));
         return new MenuMessages(Template("Menu/cannot_open"), Template("Menu/took_too_long"), Template("Menu/disk_is_full"));

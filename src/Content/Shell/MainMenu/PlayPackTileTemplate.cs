@@ -8,10 +8,11 @@ namespace Bravonauts.Content.Shell;
 /// <summary>A picture in a white frame, which is a brick: it has pegs on top.</summary>
 internal static class PlayPackTileTemplate
 {
-    private const float Rim = 26;
+    private const float Rim = 28;
+    private const float Thickness = 10;
     private const float Roundness = 90;
 
-    private static readonly Color Shade = Color.FromHex("EAF3FB");
+    private static readonly Color Shade = Color.FromHex("CFE0EF");
     private static readonly Color Sun = Color.FromHex("FFC928");
     private static readonly Color Cherry = Color.FromHex("EB3B36");
 
@@ -37,8 +38,10 @@ internal static class PlayPackTileTemplate
         foreach (float place in (float[])[-0.3f, -0.1f, 0.1f, 0.3f])
         {
             Add(face, "Peg", Drawn.Bar(36), Shade, new Vector2(92, 60), new Vector2(place * size, size / 2 + 4));
+            Add(face, "Peg's top", Drawn.Bar(30), Color.White, new Vector2(92, 30), new Vector2(place * size, size / 2 + 19));
         }
 
+        Add(face, "Edge", Frame, Shade, new Vector2(size), new Vector2(0, -Thickness));
         Image picture = Add(face, "Picture", null, Color.White, new Vector2(size - Rim * 2));
         picture.takesRays = true;
         SceneObject frame = Add(face, "Frame", Frame, Color.White, new Vector2(size)).SceneObject;

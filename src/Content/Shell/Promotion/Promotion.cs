@@ -13,6 +13,8 @@ public static class Promotion
 {
     private const string BuilderPath = "CrossPromo/Builder";
 
+    internal static readonly Sprite MakersSign = new(AppIcons.MakersSign());
+
     internal static readonly StandardLocalizationService Words = new()
     {
         TitleTerms = PromotedApp.All.ToDictionary(static app => app.BundleId, static app => app.TitleTerm),

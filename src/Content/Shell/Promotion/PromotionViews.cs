@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using BulkaValorix.UI;
@@ -12,8 +11,9 @@ namespace Bravonauts.Content.Shell;
 public static class PromotionViews
 {
     private const float ButtonSize = 150;
+    private const float Spacing = 26;
 
-    private static readonly Color Paper = Color.FromHex("EAF4FB");
+    private static readonly Vector2 DisplaySize = new(700, 180);
     private static readonly SoundId Prompt = new() { Name = "Prompt" };
 
     private static readonly SoundMapCollectionSo ButtonSounds = new()
@@ -21,7 +21,10 @@ public static class PromotionViews
         soundMaps = [new SoundMapSo { soundId = Prompt, soundGroup = "sfx_Zbv_bulka_prompt" }],
     };
 
-    /// <summary>For the parents' corner: fills the place with a list of the apps, and a small display beside it.</summary>
+    /// <summary>
+    /// For the parents' corner: fills the place with a list of the apps. A small display below it leads to those of the campaign,
+    /// which come over everything else on the canvas.
+    /// </summary>
     public static void AddTo(UIRect place)
     {
         if (!Promotion.IsOn(place.Stage))
@@ -29,40 +32,13 @@ public static class PromotionViews
             return;
         }
 
-        UIRect list = place.AddElement<UIRect>("Apps", default, author: box => box.Stretch(to: new Vector2(0.72f, 1)));
-        AddList(list);
-        AddDisplay(place.AddElement<UIRect>("Display", default, author: box => box.Stretch(from: new Vector2(0.75f, 0))));
-    }
-
-    /// <summary>Fills the place with a picture for each app of the campaign that runs now.</summary>
-    public static void AddProducts(UIRect place)
-    {
-        if (!Promotion.IsOn(place.Stage))
-        {
-            return;
-        }
-
-        Image window = place.AddElement<Image>("Products", default, author: image => image.color = Color.Clear);
-        window.Box.Stretch();
-        window.SceneObject.Add<RectMask>();
-        UIRect holder = window.AddElement<UIRect>("Cards", default, author: box =>
-        {
-            box.Pivot = new Vector2(0.5f, 1);
-            box.Stretch(from: new Vector2(0, 1));
-        });
-        GridLayout grid = holder.SceneObject.Add<GridLayout>(it =>
-        {
-            (it.cellSize, it.spacing, it.padding) = (PromotionTemplates.CardSize, new Vector2(30), new Edges(20));
-            (it.alignment, it.fitsChildren) = (Alignment.TopCenter, true);
-        });
-        grid.SceneObject.Add<GridLayoutResizer>(it => it.target = grid);
-        window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (holder, false));
-        window.SceneObject.Add<CrossPromoPanel>(panel =>
-        {
-            panel.crosspromoBuilder = Promotion.BuilderOf(place.Stage);
-            panel.productHolder = holder;
-            panel.productViewPrefab = PromotionTemplates.ProductCard();
-        });
+        place.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.stretchesChildren, it.alignment) = (Spacing, true, Alignment.TopCenter));
+        AddList(place.AddElement<UIRect>("Apps", default));
+        Button display = AddDisplay(place.AddElement<UIRect>("Display", DisplaySize));
+        MenuCard card = MenuCard.AddTo(place.SceneObject.GetInParents<Canvas>()!, "Campaign", new Vector2(1400, 620));
+        AddProducts(card.Card.AddElement<UIRect>("Products", new Vector2(1300, 530)));
+        display.onClick.Call(card.View, static view => view.Show());
+        card.Hiders.ForEach(hider => hider.onClick.Call(card.View, static view => view.Hide()));
     }
 
     /// <summary>The main menu's button. Answers nothing while there is nothing to promote.</summary>
@@ -80,46 +56,74 @@ public static class PromotionViews
         disc.SceneObject.Add<CrossPromoButton>(it =>
         {
             (it.parentObject, it.button, it.newBadgeSfx, it.doJiggleRotation) = (disc.SceneObject, button, sound, true);
-            it.alternativeIcons = [.. PromotedApp.All.Select(app => disc.AddElement<Image>(app.Key, new Vector2(ButtonSize * 0.62f), author: image =>
-                (image.sprite, image.takesRays) = (PromotionTemplates.IconOf(disc.Stage, app), false)).SceneObject.Add<CanvasGroup>())];
+            it.alternativeIcons = [.. PromotedApp.All.Select(app => AddIcon(disc, app))];
         });
         return button;
     }
 
-    private static void AddList(UIRect place)
+    private static CanvasGroup AddIcon(Image disc, PromotedApp app)
     {
-        place.SceneObject.Add<ColumnLayout>(rows => (rows.spacing, rows.stretchesChildren, rows.alignment) = (24, true, Alignment.MiddleLeft));
-        place.SceneObject.Add<CrossPromoController>(list =>
+        Image icon = disc.AddElement<Image>(app.Key, new Vector2(ButtonSize * 0.62f), author: image =>
+            (image.sprite, image.takesRays) = (new Sprite(disc.Stage.Get<Resources>().Get<Texture>(app.IconPath)!), false));
+        return icon.SceneObject.Add<CanvasGroup>();
+    }
+
+    private static void AddList(UIRect rows)
+    {
+        rows.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.stretchesChildren, it.fitsChildren) = (Spacing, true, true));
+        rows.SceneObject.Add<CrossPromoController>(list =>
         {
-            list.parent = place;
-            list.entryUiPrefab = PromotionTemplates.Row("CrossPromo/open_page");
-            list.preorderEntryUiPrefab = PromotionTemplates.Row("CrossPromo/coming_soon");
+            list.parent = rows;
+            list.entryUiPrefab = PromotionTemplates.MakeRow("CrossPromo/open_page");
+            list.preorderEntryUiPrefab = PromotionTemplates.MakeRow("CrossPromo/coming_soon");
             list.spriteMap = [.. PromotedApp.All.Select(static app => new IdToSprite { Id = app.Key, sprite = app.IconPath, isComingSoon = app.IsComingSoon })];
         });
     }
 
-    private static void AddDisplay(UIRect place)
+    private static Button AddDisplay(UIRect place)
     {
-        Image paper = place.AddElement<Image>("Paper", new Vector2(300, 360), author: image => (image.sprite, image.color) = (Drawn.Bar(90), Paper));
-        UIRect window = paper.AddElement<UIRect>("Window", new Vector2(300, 330));
+        Image window = place.AddElement<Image>("Window", DisplaySize, author: image => image.color = Color.Clear);
         window.SceneObject.Add<RectMask>();
         window.SceneObject.Add<CrossPromoCTADisplay>(display =>
         {
-            (display.slotA, display.slotB, display.imageParent) = (AddSlot(window), AddSlot(window), window);
+            (display.slotA, display.slotB, display.imageParent) = (AddSlot(window), AddSlot(window), window.Box);
             display.crosspromoBuilder = Promotion.BuilderOf(place.Stage);
-            display.quilloryLogo = PromotionTemplates.Sign;
+            display.quilloryLogo = Promotion.MakersSign;
             display.localizationService = Promotion.Words;
         });
+        return window.SceneObject.Add<Button>();
     }
 
-    private static DisplaySlot AddSlot(UIRect window)
+    private static DisplaySlot AddSlot(Image window)
     {
-        UIRect slot = window.AddElement<UIRect>("Slot", window.Size);
+        UIRect slot = window.AddElement<UIRect>("Slot", DisplaySize);
         return new DisplaySlot
         {
             parent = slot,
-            image = slot.AddElement<Image>("Icon", new Vector2(210), new Vector2(0, -34), image => image.preservesAspect = true),
-            moreFromText = PromotionTemplates.AddText(slot, "More from", new Vector2(260, 50), new Vector2(0, 122), 34),
+            image = slot.AddElement<Image>("Icon", new Vector2(DisplaySize.Y), author: image => (image.preservesAspect, image.takesRays) = (true, false)),
+            moreFromText = slot.AddText("More from", "", new Vector2(220, 60), new Vector2(-220, 0), 36),
         };
+    }
+
+    /// <summary>All apps of the campaign, to be scrolled if there are many.</summary>
+    private static void AddProducts(UIRect place)
+    {
+        Image window = place.AddElement<Image>("Window", default, author: image => image.color = Color.Clear);
+        window.Box.Stretch();
+        window.SceneObject.Add<RectMask>();
+        UIRect holder = window.AddElement<UIRect>("Cards", default, author: box =>
+        {
+            box.Pivot = new Vector2(0.5f, 1);
+            box.Stretch(from: new Vector2(0, 1));
+        });
+        GridLayout grid = holder.SceneObject.Add<GridLayout>(it =>
+        {
+            (it.cellSize, it.spacing, it.padding) = (PromotionTemplates.ProductSize, new Vector2(30), new Edges(40));
+            (it.alignment, it.fitsChildren) = (Alignment.TopCenter, true);
+        });
+        grid.SceneObject.Add<GridLayoutResizer>(it => it.target = grid);
+        window.SceneObject.Add<ScrollView>(view => (view.content, view.horizontal) = (holder, false));
+        window.SceneObject.Add<CrossPromoPanel>(panel =>
+            (panel.crosspromoBuilder, panel.productHolder, panel.productViewPrefab) = (Promotion.BuilderOf(place.Stage), holder, PromotionTemplates.MakeProduct()));
     }
 }

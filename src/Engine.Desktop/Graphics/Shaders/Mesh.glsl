@@ -31,13 +31,12 @@ flat out float cutoff;
 #endif
 
 #ifdef Skinned
-layout(location = 10) in vec4 bones;
-layout(location = 11) in vec4 boneShares;
+layout(location = 10) in vec2 bones;
+layout(location = 11) in float otherShare;
 layout(std140) uniform Bones { vec4 boneRows[384]; };
 
 vec4 boneRow(int row) {
-    return boneRows[int(bones.x) * 3 + row] * boneShares.x + boneRows[int(bones.y) * 3 + row] * boneShares.y
-        + boneRows[int(bones.z) * 3 + row] * boneShares.z + boneRows[int(bones.w) * 3 + row] * boneShares.w;
+    return mix(boneRows[int(bones.x) * 3 + row], boneRows[int(bones.y) * 3 + row], otherShare);
 }
 #endif
 

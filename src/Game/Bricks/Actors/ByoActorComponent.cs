@@ -10,7 +10,7 @@ namespace Bravonauts.BrickBuilding;
 /// </summary>
 public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInputComponent, IMovementComponent
 {
-    private static readonly Observable<PointerData> mockPointer = Observable.Empty<PointerData>();
+    private static readonly Observable<PointerData> mockPointer = Observable.Never<PointerData>();
     private static readonly Observable<bool> mockMovementComponent = Observable.Never<bool>();
 
     public Trait? flickDestroyTrait;

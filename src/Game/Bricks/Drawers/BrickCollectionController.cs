@@ -17,7 +17,8 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     private const float Scatter = 0.2f;
     private const int Tries = 6;
 
-    [Required] public BapUIController? UIController;
+    /// <summary>Comes with a drawer.</summary>
+    public BapUIController? UIController;
     [Required] public BuildYourOwnController? bapByoController;
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
 
@@ -35,8 +36,13 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     protected override void OnStart()
     {
         base.OnStart();
-        UIController!.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
-        UIDrawer!.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
+        if (UIDrawer == null || UIController == null)
+        {
+            return;
+        }
+
+        UIController.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
+        UIDrawer.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
 
         // The special ones are for later.
         if (items.Find(static item => !item.isNew) is { } simple)

@@ -85,9 +85,7 @@ public sealed class CarouselUI : Component, ICarouselUI
         PutContentAt(0);
         if (disableEndlessScroll)
         {
-            itemsParent!.Transform.SetParent(scrollRect.Transform, keepWorldPose: false);
-            scrollRect.content = itemsParent;
-            itemsParent.AnchoredPosition = itemsParent.AnchoredPosition with { X = -ItemWidth * spawnedItems.Count / 2 };
+            LineUp();
         }
 
         RelayDrags();
@@ -159,6 +157,15 @@ public sealed class CarouselUI : Component, ICarouselUI
 
         // From now on the tiles go round.
         gridLayoutGroup!.Enabled = disableEndlessScroll;
+    }
+
+    /// <summary>A row with two ends, which moves as a whole.</summary>
+    private void LineUp()
+    {
+        (gridLayoutGroup!.columns, gridLayoutGroup.fitsChildren) = (spawnedItems.Count, true);
+        itemsParent!.Transform.SetParent(scrollRect!.Transform, keepWorldPose: false);
+        scrollRect.content = itemsParent;
+        itemsParent.AnchoredPosition = itemsParent.AnchoredPosition with { X = -ItemWidth * spawnedItems.Count / 2 };
     }
 
     private void RelayDrags()

@@ -34,4 +34,6 @@ public sealed class Attention : StageSystem
         until = Time.Now + bang.Seconds + Seconds;
         bangs.OnNext(bang);
     }
+
+    protected override void OnOpen() => Stage.Scenes.Unloaded.Subscribe(this, static (_, attention) => attention.actor = attention.actor.OrNull());
 }

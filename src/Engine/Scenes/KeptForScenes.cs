@@ -1,27 +1,18 @@
-namespace Bravonauts.Content.Modelling;
+namespace Engine;
 
 /// <summary>What takes time to make and room to keep: made when it is first asked for, and kept as long as the places need it that are played.</summary>
 public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
 {
     private readonly Lock gate = new();
-    private T? made;
+    private volatile T? made;
     private int lastAsked;
 
     public T Value
     {
         get
         {
-            lock (gate)
-            {
-                lastAsked = KeptForScenes.Changes;
-                if (made == null)
-                {
-                    made = make();
-                    KeptForScenes.Add(this);
-                }
-
-                return made;
-            }
+            lastAsked = KeptForScenes.Changes;
+            return made ?? Make();
         }
     }
 
@@ -35,6 +26,22 @@ public sealed class KeptForScenes<T>(Func<T> make) : IKept where T : class
             }
 
             return made == null;
+        }
+    }
+
+    private T Make()
+    {
+        lock (gate)
+        {
+            if (made is { } known)
+            {
+                return known;
+            }
+
+            T value = make();
+            made = value;
+            KeptForScenes.Add(this);
+            return value;
         }
     }
 }
