@@ -45,6 +45,8 @@ public static class Character
             new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
             new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
             new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
+            new TraitMapVo { Trait = Traits.HoldingPlinth, ParamName = "isHoldingUp" },
+            new TraitMapVo { Trait = Traits.Stressed, ParamName = "isStraining" },
         ],
     };
 

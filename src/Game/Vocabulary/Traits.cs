@@ -126,6 +126,12 @@ public static class Traits
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
 
+    /// <summary>Carries something wide over its head.</summary>
+    public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));
+
+    /// <summary>Can hardly hold what it holds.</summary>
+    public static readonly Trait Stressed = Named(nameof(Stressed));
+
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
     public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));
