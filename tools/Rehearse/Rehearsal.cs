@@ -33,7 +33,7 @@ public sealed class Rehearsal : IDisposable
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
         film = options.FilmFile == null ? null : new FilmRecorder(options.FilmFile, options.Size);
-        ObservableTracker.EnableTracking = report != null || options.Restless > 0;
+        ObservableTracker.EnableTracking = report != null || options.Restless > 0 || options.Rounds > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
         if (options.Pictures.Length > 0 || film != null)
@@ -152,6 +152,10 @@ public sealed class Rehearsal : IDisposable
         if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();
+        }
+        else if (options.Rounds > 0)
+        {
+            new Rounds(this, options).Play();
         }
         else
         {

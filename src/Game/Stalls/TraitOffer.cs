@@ -9,6 +9,8 @@ public sealed class TraitOffer : Component
 {
     /// <summary>Carries the <see cref="IOfferableActivity"/>. Without one nothing happens.</summary>
     public SceneObject? offerableActivity;
+
+    /// <summary>All of these and none of the others. Both lists have to say something, or nobody is offered.</summary>
     public List<Trait> mustHaveTraits = [Traits.Idle];
     public List<Trait> mustNotHaveTraits = [Traits.Dragged];
     public float castingMaxDistance = 2;
@@ -21,7 +23,7 @@ public sealed class TraitOffer : Component
 
     protected override void OnStart()
     {
-        if (offerableActivity.OrNull()?.Get<IOfferableActivity>() is { } activity)
+        if (mustHaveTraits.Count > 0 && mustNotHaveTraits.Count > 0 && offerableActivity.OrNull()?.Get<IOfferableActivity>() is { } activity)
         {
             castingService.FromEachActor(WhenReady)
                 .Where(actor => activityTracker.LastActiveActor() == actor && !castingService.IsOwner(actor, activity) && IsCloseEnough(actor))

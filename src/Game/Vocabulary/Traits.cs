@@ -146,7 +146,6 @@ public static class Traits
 
     /// <summary>Whoever has to be saved can be put down there.</summary>
     public static readonly Trait SafeGround = Named(nameof(SafeGround));
-    public static readonly Trait Water = Named(nameof(Water));
 
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));

@@ -62,8 +62,8 @@ public static class SnackMachine
         for (int i = 0; i < 9; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-            float out1 = 0.1f * MathF.Sqrt(i) + 0.04f;
-            make.Ball(0.105f, new Vector3(cosine * out1, 1.2f + sine * out1, -0.5f), colors.Car(i));
+            float far = 0.1f * MathF.Sqrt(i) + 0.04f;
+            make.Ball(0.105f, new Vector3(cosine * far, 1.2f + sine * far, -0.5f), colors.Car(i));
         }
 
         make.Block(new Vector3(1.1f, 0.34f, 0.3f), new Vector3(0.1f, 0.3f, -0.36f), Bright.Ink, round: 0.06f);

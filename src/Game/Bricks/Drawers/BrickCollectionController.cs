@@ -10,8 +10,12 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 {
     private const float SecondsOfHoover = 2;
 
-    /// <summary>From where a tapped brick falls, as seen in the picture: a little above it.</summary>
+    /// <summary>From where bricks fall, as seen in the picture: a little above its middle.</summary>
     private static readonly Vector2 Above = new(0.5f, 1.1f);
+
+    /// <summary>So far to both sides of it a tapped brick looks for room, in so many places.</summary>
+    private const float Scatter = 0.2f;
+    private const int Tries = 6;
 
     /// <summary>Comes with a drawer.</summary>
     public BapUIController? UIController;
@@ -27,13 +31,7 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Brick;
 
     /// <summary>Makes one for somebody who puts it into its place, whatever the scene can carry.</summary>
-    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item)
-    {
-        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, Above * Stage.Get<Screen>().Size);
-        Paint(brick, item);
-        brick.Join(castingService);
-        return brick;
-    }
+    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item) => DispenseBrick(item, Above * Stage.Get<Screen>().Size);
 
     protected override void OnStart()
     {
@@ -59,7 +57,7 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
     protected override void Drop(BrickCollectionItemVo item)
     {
-        BuildYourOwnBrick brick = DispenseBrick(item);
+        BuildYourOwnBrick brick = DispenseBrick(item, FindRoom());
         brick.Drop();
         brick.SceneObject.Get<IActor>()?.Set(flickDestroyTrait, true);
         actorCache?.Sanitize();
@@ -71,6 +69,23 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
         Paint(brick, item);
         brick.Join(castingService);
         actorCache?.Sanitize();
+    }
+
+    private BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item, Vector2 screenPoint)
+    {
+        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, screenPoint);
+        Paint(brick, item);
+        brick.Join(castingService);
+        return brick;
+    }
+
+    /// <summary>Above the place where least was built: a child who taps and taps gets a town and no tower into the sky.</summary>
+    private Vector2 FindRoom()
+    {
+        Vector2 screen = Stage.Get<Screen>().Size;
+        return Enumerable.Range(0, Tries)
+            .Select(_ => (Above + new Vector2(Rng.Range(-Scatter, Scatter), 0)) * screen)
+            .MinBy(place => bapByoController!.HeightAt(place));
     }
 
     private static void Paint(BuildYourOwnBrick brick, BrickCollectionItemVo item)
