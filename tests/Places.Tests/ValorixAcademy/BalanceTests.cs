@@ -80,6 +80,27 @@ public sealed class BalanceTests : GameTest
         Assert.Equal(-side * game.tiltFactor * 12 * 2 * BrickGrid.Stud, Tilt, 0.2f);
     }
 
+    [Fact]
+    public void Grown_ups_tune_the_game_with_sliders()
+    {
+        Begin();
+        Assert.Null(Panel());
+        ConsoleView.Execute("balance");
+        Stage.Step();
+        ThuddBalanceCoreUI panel = Panel()!;
+        finger.Tap(panel.rotationFactorSlider!);
+        Assert.Equal(("Rotation Factor: 0.50", 0.5f), (panel.rotationFactorText!.text, MathF.Round(game.tiltFactor, 1)));
+        finger.Tap(panel.brickAmountSlider!);
+        Assert.StartsWith("Number of Bricks: 1", panel.brickAmountText!.text);
+
+        finger.Tap(panel.fullResetButton!);
+        Stage.Step();
+        Assert.Empty(wall.spawnedBricks);
+        Assert.True(Happens(() => Built.Any() || Targets.Count == 2, within: 20));
+
+        ThuddBalanceCoreUI? Panel() => scene.FindAll<ThuddBalanceCoreUI>().SingleOrDefault();
+    }
+
     private void Begin() => Assert.True(Happens(() => game.conveyorBelt!.Speed.Value > 0.5f && Built.Any(), within: 20));
 
     /// <summary>One on top of the other.</summary>

@@ -18,7 +18,7 @@ public static class BalanceScene
     private static readonly Vector3 Pivot = new(0, HeadHeight + BrickGrid.Layer * 1.5f, ThuddBalancesActivity.TargetDepth);
 
     private static readonly Vector3 CameraStart = new(0, 2.2f, -9);
-    private static readonly Vector3 CameraEnd = new(0, 3.7f, -14);
+    private static readonly Vector3 CameraEnd = new(0, 3.25f, -12.9f);
 
     public static void Build(Scene scene)
     {
@@ -37,14 +37,11 @@ public static class BalanceScene
         PlaySetHandling.AddWalks(services, set.Floor);
 
         ThuddBalancesActivity game = AddGame(scene, services, set, follow);
+        BalancePanel.AddTo(scene, game);
         BalanceIntro.AddTo(scene, game, follow, Point(scene, CameraStart), Point(scene, CameraEnd));
-        foreach (SceneObject thing in set.Posters)
-        {
-            thing.AnswerTouch("sfx_star", Particles.Stars, new Vector3(0, 0, -0.2f), swing: 9);
-        }
-
+        DustBalls.AddTo(scene, new Vector3(0, 0.27f, BalanceSet.BeltDepth - 0.5f), BalanceSet.BeltLength - 1.6f, count: 5);
         set.Podium.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.6f, -1.5f));
-        set.Funnel.AnswerTouch("sfx_pipe_burp_4", Particles.DustPuff, new Vector3(0, 1.9f, 0));
+        set.Funnel.AnswerTouch("sfx_pipe_burp_4", Particles.DustPuff, new Vector3(0, -0.1f, -0.3f));
         set.Basket.AnswerTouch("sfx_pipe_burp_2", Particles.DustPuff, new Vector3(0, 0.7f, 0));
         AcademyDoors.AddTo(scene, (set.WayOut, SceneName.ValorixAcademy_main));
         scene.PlayMusic("play_VA_ThuddBalance_music");

@@ -7,7 +7,7 @@ internal sealed class BalanceSet
 
     /// <summary>How deep the belt stands, where loose bricks are.</summary>
     public const float BeltDepth = ThuddBalancesActivity.TargetDepth - 2;
-    public const float BeltLength = 9.6f;
+    public const float BeltLength = 8.4f;
 
     private static readonly Color Wall = Color.FromHex("8A2850");
 
@@ -26,11 +26,16 @@ internal sealed class BalanceSet
         make.Obstacle(new Vector3(2.8f, PodiumHeight, 2.4f), default);
     });
 
-    /// <summary>A funnel with a wide mouth. Bricks fall out of it.</summary>
-    private static readonly Model FunnelLook = new("Funnel", make =>
+    /// <summary>Comes down from the ceiling. Bricks fall out of it.</summary>
+    private static readonly Model FunnelLook = new("Brick pipe", make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0, 0), new(0.62f, 0), new(0.5f, 0.35f), new(0.5f, 1.1f), new(0.95f, 1.9f), new(0, 1.9f)], default, Bright.Tangerine, round: 0.06f);
+        make.Turned([new(0, 0), new(0.62f, 0), new(0.44f, 0.45f), new(0.44f, 9), new(0, 9)], default, Bright.Tangerine, round: 0.06f);
+        for (int i = 1; i < 5; i++)
+        {
+            make.Can(0.5f, 0.12f, new Vector3(0, i * 1.3f, 0), AcademyRooms.Cream);
+        }
+
         make.Can(0.54f, 0.05f, new Vector3(0, -0.03f, 0), Bright.Ink, round: 0.01f);
         make.Can(0.66f, 0.14f, new Vector3(0, 0.02f, 0), AcademyRooms.Cream);
     });
@@ -49,7 +54,6 @@ internal sealed class BalanceSet
         Funnel = FunnelLook.AddTo(scene, new Vector3(-BeltLength / 2 + 0.5f, 2.1f, BeltDepth));
         Basket = BinLook.AddTo(scene, new Vector3(BeltLength / 2 + 0.75f, 0, BeltDepth));
         WayOut = AcademyDoors.ToHall.AddTo(scene, new Vector3(5.6f, 0, AcademyRooms.Depth - 0.25f));
-        Posters = [Rooms.Posters[0].AddTo(scene, new Vector3(-5.2f, 4.1f, AcademyRooms.Depth - 0.06f), 0, 1.2f), Rooms.Posters[2].AddTo(scene, new Vector3(-7, 4.4f, AcademyRooms.Depth - 0.06f), 0, 1.2f)];
     }
 
     public SceneObject Floor { get; }
@@ -62,8 +66,6 @@ internal sealed class BalanceSet
     public SceneObject Basket { get; }
 
     public SceneObject WayOut { get; }
-
-    public IReadOnlyList<SceneObject> Posters { get; }
 
     public static BalanceSet AddTo(Scene scene) => new(scene);
 }

@@ -45,7 +45,7 @@ internal static class TargetLook
         SceneObject stand = new("Stand", hoverboard.Transform, new Vector3(0, Height / 2 + 0.46f, 0));
         stand.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         SceneObject area = new("Area", target.Transform) { Layer = Layers.IgnoreRays };
-        area.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(Width * 0.8f, Height * 0.8f, 0.8f), true));
+        area.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(Width * 0.8f, Height * 0.5f, 0.8f), true));
         target.Add<BrickTriggerTarget>(it =>
         {
             it.rends = [frame.Get<MeshRenderer>()!];

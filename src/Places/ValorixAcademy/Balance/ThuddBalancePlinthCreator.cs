@@ -30,6 +30,13 @@ public sealed class ThuddBalancePlinthCreator : Component
     /// <summary>The parts take these colours in turn.</summary>
     public List<Color> colors = [Color.White];
 
+    // For those who tune the game.
+    public Slider? brickPartsSlider;
+    public Slider? plinthOffsetSlider;
+    public Button? plinthCreationButton;
+    public Label? brickPartsText;
+    public Label? plinthOffsetText;
+
     [Inject]
     private readonly IAudioService audioService = null!;
 
@@ -37,9 +44,17 @@ public sealed class ThuddBalancePlinthCreator : Component
 
     public int PlinthOffset => plinthOffset;
 
-    public void SetPlinthSize(float value) => brickParts = (int)value;
+    public void SetPlinthSize(float value)
+    {
+        brickParts = (int)value;
+        brickPartsText?.text = $"Plinth Size: {brickParts}";
+    }
 
-    public void SetPlinthOffset(float value) => plinthOffset = (int)value;
+    public void SetPlinthOffset(float value)
+    {
+        plinthOffset = (int)value;
+        plinthOffsetText?.text = $"Plinth Offset: {plinthOffset}";
+    }
 
     /// <summary>Emits for each part that has landed. They fall when somebody subscribes.</summary>
     public Observable<Unit> CreatePlinth()
@@ -61,6 +76,17 @@ public sealed class ThuddBalancePlinthCreator : Component
 
         After.RealSeconds(fallDuration - catchPlinthSoundOffset).Subscribe(_ => audioService.PlaySoundGroup(plinthCatchSoundGroup, Vector3.Zero)).AddTo(this);
         return Cold.Defer(() => Observable.Merge(parts.ConvertAll(part =>
-            part.MoveLocalYTo(0, fallDuration).Ease(fallEase).ToObservable(emitOnKill: true).Take(1).AsUnitObservable())));
+            part.MoveLocalYTo(0, fallDuration).Ease(fallEase).ToObservable(emitOnKill: true).Take(1).AsUnitObservable())))
+            .Do(onCompleted: _ => BYO_GridLogic.SetPeggedGridCells(controller, null, BYO_BrickDragState.None));
+    }
+
+    protected override void OnStart()
+    {
+        if (brickPartsSlider != null && plinthOffsetSlider != null && plinthCreationButton != null)
+        {
+            Own(brickPartsSlider.onChanged.Listen(SetPlinthSize));
+            Own(plinthOffsetSlider.onChanged.Listen(SetPlinthOffset));
+            Own(plinthCreationButton.onClick.Listen(() => CreatePlinth().Subscribe().AddTo(this)));
+        }
     }
 }

@@ -95,6 +95,18 @@ public sealed partial class ThuddBalancesActivity : Activity
         StartRoutine(Celebrate());
     }
 
+    /// <summary>The same, with no brick left over.</summary>
+    public void FullReset()
+    {
+        foreach (SceneObject brick in spawner.SpawnedBricks.Concat(byoController!.basePlates.Select(static part => part.SceneObject)).Where(static brick => brick.Exists()).ToList())
+        {
+            brick.Destroy();
+        }
+
+        spawner.ClearAllImmediate();
+        Reset();
+    }
+
     /// <summary>Neither Thudd nor the animals have time for anybody else.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
@@ -117,7 +129,6 @@ public sealed partial class ThuddBalancesActivity : Activity
         StartRoutine(CatchPlinth());
         yield return Wait.ForEnd(plinthCreator.CreatePlinth());
 
-        BYO_GridLogic.SetPeggedGridCells(byoController!, null, BYO_BrickDragState.None);
         CreateTargets(difficulty);
         thuddCameraController!.AdjustCamera(_targets);
         yield return Wobble(-7, backTo: 0);
