@@ -220,7 +220,7 @@ public sealed partial class HoleInTheWallActivity : Activity
     private IActor TakeInStill(SceneObject who)
     {
         IActor actor = who.Get<IActor>()!;
-        TakeIn(actor);
+        TakeIn(actor).Mark(Traits.Resident);
         StandStill(actor);
         return actor;
     }
