@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.ValorixAcademy;
 
 namespace Bravonauts.Places;
 
@@ -14,6 +15,7 @@ public static class AllPlaces
         new Place(SceneName.KippoladAtHome_outdoor, GardenScene.Build).WithTile("AtHome", release: 1, AtHomeCover.Pose),
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
         new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1, BuildAndPlayCover.Pose),
+        new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
     ];
 
     public static void Register(Stage stage)

@@ -33,6 +33,7 @@ public sealed class BirdChoirPlotTests : PlaygroundTest
         Assert.Equal(2, Song.Length);
         Stage.Run(4);
         Assert.Equal(3, Song.Length);
+        Assert.Contains(heard, static name => name.StartsWith("prompt", StringComparison.Ordinal));
     }
 
     [Fact]

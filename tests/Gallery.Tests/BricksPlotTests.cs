@@ -51,12 +51,13 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.Equal(2, CellOf(high).Y);
         Assert.True(IsClickedIn(high));
 
-        // In mid-air it is let go with all that it carries.
-        Finger.Drag(Middle(middle), At(12, 20), 0.5f);
-        Stage.Run(3);
+        // Let go in mid-air it falls with all that it carries, and grips below.
+        Finger.Down(Middle(middle)).MoveTo(At(10, 20), 0.5f).Wait(0.2f).Up();
         Assert.False(IsClickedIn(middle));
-        Assert.False(IsClickedIn(high));
-        Assert.True(middle.Transform.Position.Y < 1.2f);
+        Stage.Run(3);
+        Assert.True(IsClickedIn(middle));
+        Assert.Equal(0, CellOf(middle).Y);
+        Assert.Equal(2, CellOf(high).Y);
         Assert.Equal(middle, high.ParentBrick);
     }
 

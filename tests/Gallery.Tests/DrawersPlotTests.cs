@@ -36,6 +36,22 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Equal(ByoColor.Named("BrightRed"), brick.PrimaryRenderers[0].SharedMaterial!.Color);
     }
 
+    [Fact]
+    public void Tapped_bricks_grip_where_they_fall_and_grow_into_a_town()
+    {
+        BapUIElement item = Open("Byo_Brick_4x2");
+        for (int i = 0; i < 20; i++)
+        {
+            Finger.Tap(item.SceneObject);
+            Stage.Run(0.3f);
+        }
+
+        Stage.Run(2);
+        Assert.Equal(20, Bricks.Count());
+        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
+        Assert.InRange(Bricks.Max(brick => brick.Transform.Position.Y), 0.5f, 6.5f);
+    }
+
     [Theory]
     [InlineData(600)]
     [InlineData(1080)]
@@ -85,7 +101,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         BuildYourOwnBrick brick = Assert.Single(Bricks);
         Finger.Drag(Middle(brick), AboveWall, 0.5f);
         Stage.Run(3);
-        Assert.False(brick.CurrentlyHeld || brick.IsPeggedAndNotDragging.Value);
+        Assert.False(brick.CurrentlyHeld);
         Assert.InRange(brick.TweenParent.LocalPosition.Length(), 0, 0.01f);
         Assert.InRange(brick.Transform.Position.Y, -0.2f, 1);
     }
@@ -126,6 +142,20 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void After_the_broom_somebody_looks_in_by_itself_and_stays()
+    {
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        Stage.Run(4);
+        Assert.Empty(Friends());
+        Stage.Run(8);
+        MonoActor friend = Assert.Single(Friends());
+        Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(friend.Place()).X, 0.2f, 0.8f);
+        Assert.True(friend.Has(Traits.Idle));
+
+        List<MonoActor> Friends() => [.. Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Thing) && !actor.Has(Traits.Brick))];
+    }
+
+    [Fact]
     public void A_newcomer_waves_once_it_stands()
     {
         Finger.Tap(bar.hooverButton!.SceneObject);
@@ -144,7 +174,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
         foreach (string name in (string[])["BoomBox", "Snowman", "Spark", "Yarn", "Cushion", "Present", "Frog"])
         {
             Pull($"Byo_Brick_{name}", AboveWall);
-            Stage.Run(1);
+            Stage.Run(2);
             BuildYourOwnBrick brick = Bricks.Single(it => it.SceneObject.Name.Contains(name));
             Spot body = Middle(brick);
             int particles = Plot.FindAll<ParticleSystem>().Count;

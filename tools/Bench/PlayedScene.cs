@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Menus;
 using Bravonauts.Places;
 using Engine;
+using Gallery;
 using Rehearsals;
 
 namespace Bench;
@@ -25,6 +26,7 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
         stage = new Stage();
         stage.Get<Folders>().Data = folder;
         AllPlaces.Register(stage);
+        GalleryScenes.Register(stage);
         Scene opened = stage.Scenes.Open(scene);
 
         // The child must not leave through a door.

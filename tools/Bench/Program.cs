@@ -45,6 +45,7 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
     new CheeringCrowd(),
+    new PlayedScene(Playground.Name),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
     new OurBricks(isWhole: false),

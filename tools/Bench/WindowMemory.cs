@@ -21,8 +21,8 @@ internal static class WindowMemory
     private const int PicturesInPlace = 100;
     private const double MostInPlace = 300;
 
-    /// <summary>What the menu may take more than at the first return.</summary>
-    private const double MostGrowth = 15;
+    /// <summary>What the menu may take more after a place than before all play: code that was compiled there stays.</summary>
+    private const double MostLeft = 20;
 
     public static void Measure()
     {
@@ -40,22 +40,23 @@ internal static class WindowMemory
     /// <summary>What the other process does.</summary>
     public static void Play()
     {
+        Console.WriteLine($"{Name}: at most {MostInPlace:0} MB in each place, and back in the menu at most {MostLeft:0} MB more than before all play");
+
+        // No child sees the menu before this is over.
         Task dryRun = DryRun.Begin();
+        dryRun.Wait();
         using var stage = new Stage();
         using var window = new GameWindow(stage, Name);
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<WarmUp>().Work = dryRun;
 
-        // An empty menu is drawn so quickly that the quality would rise there and take memory for itself.
+        // What is drawn quickly would raise the quality, which takes memory for itself.
         stage.Get<Preferences>().SetInt("LockQuality", 1);
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
-
-        // The real one would lead on by itself.
-        stage.Scenes.Define(new SceneDefinition(Menu, 3, scene => scene.Create("Camera").Add<Camera>()));
         stage.Scenes.Open(Menu);
-        Tell("menu before all play");
-        double? most = null;
+        GameLoop.Run(stage, window, PicturesInPlace);
+        double most = Tell("menu before all play") + MostLeft;
         for (int round = 0; round < Rounds; round++)
         {
             foreach (Place place in AllPlaces.All)
@@ -63,8 +64,7 @@ internal static class WindowMemory
                 Go(place.Name);
                 Tell(place.Name, MostInPlace);
                 Go(Menu);
-                double taken = Tell("menu again", most);
-                most ??= taken + MostGrowth;
+                Tell("menu again", most);
             }
         }
 

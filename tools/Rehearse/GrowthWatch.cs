@@ -8,21 +8,24 @@ internal sealed class GrowthWatch(Stage stage)
     private const int LeastLooks = 6;
 
     private readonly List<Counts> looks = [];
-    private Scene? scene;
+    private string scene = "";
     private Dictionary<string, int> firstKinds = [];
 
     /// <summary>To be called in a moment of rest.</summary>
     public void Look()
     {
-        if (stage.Scenes.Active != scene)
+        if (stage.Scenes.Active.Name != scene)
         {
-            scene = stage.Scenes.Active;
+            scene = stage.Scenes.Active.Name;
             looks.Clear();
             firstKinds = Kinds();
         }
 
         looks.Add(Counts.Take(stage, isThorough: true));
     }
+
+    /// <summary>From the first look to the last.</summary>
+    public string Summary => $"{looks[0].Objects} → {looks[^1].Objects} objects, {looks[0].Subscriptions} → {looks[^1].Subscriptions} subscriptions, {looks[0].Megabytes} → {looks[^1].Megabytes} MB";
 
     /// <exception cref="Breakage">Something keeps growing.</exception>
     public void Judge()

@@ -27,6 +27,7 @@ public sealed class Options
                                (seconds; names of objects, or points from 0 0 bottom left to 1 1)
           --report FILE        who is where and what sounds, every half second, a JSON object a line
           --restless MINUTES   lets a restless child play and says what it broke
+          --rounds N           from the menu into a place, home, and into the next, N times; says what grew
           --stay               … in this scene alone: doors to others stay shut
         """;
 
@@ -61,6 +62,8 @@ public sealed class Options
 
     /// <summary>Minutes.</summary>
     public float Restless { get; private set; }
+
+    public int Rounds { get; private set; }
 
     public bool Stays { get; private set; }
 
@@ -136,6 +139,9 @@ public sealed class Options
                 break;
             case "--report":
                 ReportFile = value;
+                break;
+            case "--rounds":
+                Rounds = (int)Number(name, value);
                 break;
             case "--restless":
                 Restless = Number(name, value);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Bravonauts.Menus;
+using Engine.Desktop;
 using R3;
 
 namespace Rehearsals;
@@ -32,9 +33,13 @@ public sealed class Rehearsal : IDisposable
         report = options.ReportFile == null ? null : new Report(options.ReportFile);
         pictures = new PictureBook(options, output);
         film = options.FilmFile == null ? null : new FilmRecorder(options.FilmFile, options.Size);
-        ObservableTracker.EnableTracking = report != null || options.Restless > 0;
+        ObservableTracker.EnableTracking = report != null || options.Restless > 0 || options.Rounds > 0;
         listening = Log.Listen(Hear);
         Stage = new Stage();
+        if (options.Pictures.Length > 0 || film != null)
+        {
+            OffscreenPictures.DevelopPhotos(Stage);
+        }
     }
 
     internal Stage Stage { get; }
@@ -147,6 +152,10 @@ public sealed class Rehearsal : IDisposable
         if (options.Restless > 0)
         {
             new RestlessHour(this, options).Play();
+        }
+        else if (options.Rounds > 0)
+        {
+            new Rounds(this, options).Play();
         }
         else
         {

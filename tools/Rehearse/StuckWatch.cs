@@ -25,6 +25,9 @@ internal sealed class StuckWatch : Component
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
 
+    /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir.</summary>
+    private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following];
+
     private readonly Dictionary<IActor, float> hanging = [];
     private readonly Dictionary<IActor, float> busy = [];
     private readonly Dictionary<IActor, float> waiting = [];
@@ -80,8 +83,7 @@ internal sealed class StuckWatch : Component
         bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
         places[actor] = place;
 
-        // A nap ends at a touch, a treasure waits for its hero, and a choir keeps its birds.
-        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.Has(Traits.Sleeping) && !actor.Has(Traits.Objective);
+        bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
         bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
             | Lasts(waiting, actor, isBusy && stands) > LongestErrand
             | Lasts(busy, actor, isBusy) > LongestWalk;

@@ -94,6 +94,7 @@ public static class Actions
             .Pose(0.46f, Relaxed.Stand(forward: 0.04f, bow: 12).Chest(bow: 12).Head(nod: -12, tilt: 6).RightHand(0.12f, 0.22f, 0.46f).LeftHand(-0.12f, 0.22f, 0.46f), Ease.OutBack)
             .Pose(0.74f, Relaxed.Stand(forward: 0.04f, bow: 12).Chest(bow: 12).Head(nod: -12, tilt: 6).RightHand(0.14f, 0.22f, 0.44f).LeftHand(-0.14f, 0.22f, 0.44f))
             .Pose(1, Relaxed)
+            .Mark("grab", 0.2f)
             .Mark("release", 0.5f),
         "ServeProp")
     { Face = Expressions.Proud };

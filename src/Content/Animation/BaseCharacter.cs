@@ -50,6 +50,7 @@ public static class BaseCharacter
         ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
+        ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),
         ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried, Expressions.Worried),
     ];
 
@@ -70,6 +71,7 @@ public static class BaseCharacter
         ("isPlayingMaracas", MusicMaking.Maracas, Expressions.Laughing),
         ("isPlayingCymbals", MusicMaking.Cymbals, Expressions.Happy),
         ("isConducting", MusicMaking.Conducting, Expressions.Happy),
+        ("isHoldingUp", Postures.HoldingUp, null),
     ];
 
     /// <summary>Of figures on two legs.</summary>

@@ -133,6 +133,19 @@ public static class Postures
         .Bone(Skeleton.Chest).Swing(z: 1.6f, cycles: 9)
         .Bone(Skeleton.Head).Swing(z: 2.2f, cycles: 9);
 
+    /// <summary>Both hands under something wide that lies on the head.</summary>
+    public static readonly Clip HoldingUp = Loop("Holding up", 2.4f, time => Pose.Rest
+        .Arms(outward: 152 + 2 * Wave(time), bend: 10)
+        .Stretch(Skeleton.ArmLeft, 1.3f).Stretch(Skeleton.ArmRight, 1.3f));
+
+    /// <summary>The knees give way under a load, and tremble.</summary>
+    public static readonly Clip Straining = Loop("Straining", 0.8f, time => Relaxed
+        .Stand(down: 0.1f + 0.015f * Wave(time * 2), side: 0.05f * Wave(time), left: new Step(Out: 0.12f), right: new Step(Out: 0.12f))
+        .Chest(tilt: 5 * Wave(time))
+        .Head(nod: 4, tilt: -6 * Wave(time)))
+        .Bone(Skeleton.Chest).Swing(z: 1.6f, cycles: 8)
+        .Bone(Skeleton.Head).Swing(z: 2.4f, cycles: 8);
+
     /// <summary>Bent over, a hand on the aching back.</summary>
     public static readonly Clip BentForward = Loop("Bent forward", 2.4f, time => Relaxed
         .Stand(down: 0.05f, forward: -0.07f, bow: 26 + 2 * Wave(time))

@@ -62,6 +62,18 @@ public static class Smashing
         "SuperJumpLand", "StopSuperJump")
     { Face = Expressions.Proud, PassingFaces = [(Expressions.Shouting, 0, 0.3f)] };
 
+    /// <summary>Something heavy comes down into the raised hands.</summary>
+    public static readonly Move CatchFromAbove = new(
+        Clip.Named("Catch from above", 1.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.22f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -8).Head(nod: -26).Arms(outward: 146, bend: 8), Ease.OutBack)
+            .Pose(0.42f, Relaxed.Stretch(Skeleton.Root, 1.04f).Chest(bow: -8).Head(nod: -26).Arms(outward: 150, bend: 6))
+            .Pose(0.52f, Relaxed.Stretch(Skeleton.Root, 0.86f).Stand(down: 0.16f, left: new Step(Out: 0.1f), right: new Step(Out: 0.1f)).Head(nod: 10).Arms(outward: 132, bend: 46), Ease.OutQuad)
+            .Pose(0.8f, Relaxed.Stretch(Skeleton.Root, 1.03f).Arms(outward: 150, bend: 8), Ease.OutBack)
+            .Pose(1, Relaxed.Arms(outward: 152, bend: 10)),
+        "CatchFromAbove", "StopMuscles")
+    { Face = Expressions.Surprised, Sound = SoundIds.Effort };
+
     /// <summary>Left, right, and both.</summary>
     public static readonly Move ShowMuscles = new(
         Clip.Named("Show muscles", 2.2f)

@@ -16,7 +16,6 @@ public static class AppContent
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
         resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);
         Promotion.Register(stage);
-        resources.Add(MenuPanels.EmptyPanel, () => new SceneObject(MenuPanels.EmptyPanel).Add<UIPanel>().SceneObject);
     }
 
     /// <summary>The services that all scenes share: see <see cref="SceneSet.Populate"/>.</summary>

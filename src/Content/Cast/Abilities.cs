@@ -95,7 +95,16 @@ public static class Abilities
                 new EphemeralStepsBehaviourSo { Tags = Tags("CatchShield"), steps = [At(LineTricks.AimRight), At(Actions.PutDown)] },
             ],
         },
-        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Bird, behaviours = [new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] }] },
+        new ActorTraitBehavioursGroupVo
+        {
+            actorTrait = Traits.Bird,
+            behaviours =
+            [
+                new SimpleTraitBehaviourSo { Tags = Tags("OnWings"), traits = [Traits.Flying] },
+                Play(MusicMaking.SingNote, "Birdsong", new ParticleAnchorMapping { particle = Particles.Note.Get<ParticleSystem>(), anchor = "drag" }),
+            ],
+        },
+        new ActorTraitBehavioursGroupVo { actorTrait = Traits.Fish, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Tags("SwimAfter") }] },
         new ActorTraitBehavioursGroupVo { actorTrait = Traits.LineSlinger, behaviours = LineSlingers.Behaviours },
         .. HeroicFalls.Groups,
         .. HeroicLeaps.Groups,
@@ -130,14 +139,16 @@ public static class Abilities
     };
 
     /// <summary>Plays a move to its end in the character's own voice, and tells the moments that its clip marks.</summary>
-    private static EphemeralAnimationDrivenBehaviourSo Play(Move move) => new()
+    private static EphemeralAnimationDrivenBehaviourSo Play(Move move) => Play(move, move.Tag);
+
+    private static EphemeralAnimationDrivenBehaviourSo Play(Move move, string tag, params List<ParticleAnchorMapping> effects) => new()
     {
-        Name = move.Tag,
-        Tags = Tags(move.Tag),
+        Name = tag,
+        Tags = Tags(tag),
         animationTrigger = move.Trigger,
         behaviourEmissionMappings =
         [
-            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Started, playSounds = move.Sound is { } sound ? [sound] : [] },
+            new AnimationToBehaviourEmissionMapping { animationPhase = AnimationPhase.Started, playSounds = move.Sound is { } sound ? [sound] : [], spawnParticles = effects },
             .. Moments.All.SelectMany(moment => move.Clip.MarksNamed(moment.Name).Select(time => new AnimationToBehaviourEmissionMapping
             {
                 animationPhase = AnimationPhase.Update,

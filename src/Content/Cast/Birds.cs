@@ -17,7 +17,8 @@ public static class Birds
     /// <summary>Follows whoever goes ahead.</summary>
     public static readonly Figure Duckling = Make(nameof(Duckling), AnimalBodies.Fluttering, Bright.Sun, Color.FromHex("FFE07A"), 0.42f,
         Plumage.Crest(Bright.Sun), Plumage.Wings(Bright.Sun, Color.FromHex("FFE07A"), 0.8f), Plumage.Beak(Bright.Tangerine, 0.12f, 0.085f), Plumage.Claws(Bright.Tangerine))
-        with { Traits = [Traits.Animal, Traits.Bird, Traits.Duckling] };
+        with
+    { Traits = [Traits.Animal, Traits.Bird, Traits.Duckling] };
 
     /// <summary>Of each colour one, for a choir.</summary>
     public static readonly IReadOnlyList<Figure> Singers =

@@ -32,13 +32,18 @@ public static class Voices
     /// <summary>Of whatever is small and shy.</summary>
     public static readonly SoundMapCollectionSo Nibbler = Animal("nibbler");
 
-    private static SoundMapCollectionSo Animal(string name, string call = "call") => Make(
+    /// <summary>Has one thing to say.</summary>
+    public static readonly SoundMapCollectionSo Duckling = Animal("duckling", "sfx_quack", "sfx_quack", "sfx_quack");
+
+    private static SoundMapCollectionSo Animal(string name, string call = "call") => Animal(name, Line(name, call), Line(name, "happy"), Line(name, "cross"));
+
+    private static SoundMapCollectionSo Animal(string name, string call, string happy, string cross) => Make(
         name,
-        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, Line(name, call)), (SoundIds.Land, Line(name, call)), (SoundIds.Oof, Line(name, "cross")),
-        (SoundIds.Yay, Line(name, "happy")), (SoundIds.Happy, Line(name, "happy")), (SoundIds.Laugh, Line(name, "happy")), (SoundIds.Hey, Line(name, call)),
-        (SoundIds.Hmm, Line(name, call)), (SoundIds.Sad, Line(name, "cross")), (SoundIds.Surprised, Line(name, "cross")), (SoundIds.Woah, Line(name, call)),
-        (SoundIds.Yelp, Line(name, "cross")), (SoundIds.UhOh, Line(name, "cross")), (SoundIds.Angry, Line(name, "cross")),
-        (SoundIds.Bite, "sfx_crunch"), (SoundIds.Sip, "sfx_slurp"), (SoundIds.Yum, Line(name, "happy")));
+        (SoundIds.Snore, Line("cat", "purr_loop")), (SoundIds.Jump, call), (SoundIds.Land, call), (SoundIds.Oof, cross),
+        (SoundIds.Yay, happy), (SoundIds.Happy, happy), (SoundIds.Laugh, happy), (SoundIds.Hey, call),
+        (SoundIds.Hmm, call), (SoundIds.Sad, cross), (SoundIds.Surprised, cross), (SoundIds.Woah, call),
+        (SoundIds.Yelp, cross), (SoundIds.UhOh, cross), (SoundIds.Angry, cross),
+        (SoundIds.Bite, "sfx_crunch"), (SoundIds.Sip, "sfx_slurp"), (SoundIds.Yum, happy));
 
     public static SoundMapCollectionSo Person(string name) => Make(name, Everyones(name));
 

@@ -105,6 +105,13 @@ public static class Particles
         notes.bursts = [new ParticleBurst(2)];
     });
 
+    /// <summary>A single one, from a beak.</summary>
+    public static readonly SceneObject Note = Template("Note", note =>
+    {
+        MakeNotes(note);
+        (note.bursts, note.radius, note.spread) = ([new ParticleBurst(1)], 0, (0, 20));
+    });
+
     /// <summary>Of a bump on the head, or a hit.</summary>
     public static readonly SceneObject Stars = Template("Stars", stars =>
     {

@@ -46,6 +46,8 @@ public static class Character
             new TraitMapVo { Trait = Traits.PlayingMaracas, ParamName = "isPlayingMaracas" },
             new TraitMapVo { Trait = Traits.PlayingCymbals, ParamName = "isPlayingCymbals" },
             new TraitMapVo { Trait = Traits.Conducting, ParamName = "isConducting" },
+            new TraitMapVo { Trait = Traits.HoldingPlinth, ParamName = "isHoldingUp" },
+            new TraitMapVo { Trait = Traits.Stressed, ParamName = "isStraining" },
         ],
     };
 
@@ -142,6 +144,7 @@ public static class Character
     private static void AddHands(Figure figure, SceneObject character, IReadOnlyDictionary<string, Transform> bones) => character.Add<NewActorInventoryActivity>(hands =>
     {
         hands.snapping = Snapping.WhenMeant;
+        hands.activityTraits.traits.Add(Traits.Hands);
         if (figure.Body.Mouth is { } mouth)
         {
             Add(Traits.RightHand, Spot(bones[mouth.Bone], "Mouth", mouth.Place), grip: null);

@@ -35,7 +35,7 @@ public static class AgeGateTemplate
             added.ageGatePanel = panel.Transform;
             added.numberPanelBG = pad;
             added.titleText = AddText(panel, "Title", new Vector2(-290, 260), 72, "ParentalGate/title");
-            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 115), 48, "ParentalGate/instruction");
+            added.instructionText = AddText(panel, "Instruction", new Vector2(-290, 115), 44, "ParentalGate/instruction");
             added.yearInputText = AddText(panel, "Year", new Vector2(-290, -70), 120);
             added.finePrintText = AddText(panel, "Purpose", new Vector2(-290, -240), 28);
             ShowAll(added.finePrintText);

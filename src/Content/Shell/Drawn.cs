@@ -64,6 +64,9 @@ public static class Drawn
         ("35304A", at => Vector2.Distance(at, new Vector2(0.22f, -0.36f)) - 0.1f),
         ("FFFFFF", at => Vector2.Distance(at, new Vector2(0.68f, -0.22f)) - 0.08f));
 
+    /// <summary>Round corners at every size, and nothing inside.</summary>
+    public static readonly Sprite Ring = new(Dots.Shape("Ring", 128, place => MathF.Abs(place.Length() - 0.86f) - 0.1f)) { Border = new Vector4(63) };
+
     /// <summary>White with round corners of this height, at every width.</summary>
     public static Sprite Bar(float height) =>
         new(Disc.Texture, pixelsPerUnit: Sprite.DefaultPixelsPerUnit * Disc.Texture.Height / height) { Border = new Vector4(Disc.Texture.Height / 2 - 1) };

@@ -3,19 +3,26 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Finds the graphics card's copy of a mesh or texture and keeps it up to date. Copies end with their originals.</summary>
+/// <summary>
+/// Finds the graphics card's copy of a mesh or texture and keeps it up to date. Copies end with their originals, those of meshes
+/// already when nobody draws them.
+/// </summary>
 internal sealed class GpuStore
 {
     private readonly GL gl;
     private readonly Trash trash;
-    private readonly ConditionalWeakTable<Mesh, GpuMesh> meshes = [];
+    private readonly ConditionalWeakTable<Mesh, WeakReference<GpuMesh>> meshes = [];
     private readonly ConditionalWeakTable<Texture, GpuTexture> textures = [];
     private readonly ConditionalWeakTable<RenderTexture, PictureSurface> surfaces = [];
+
+    /// <summary>Cameras draw into one texture after the other, and each begins with clear depths.</summary>
+    private readonly DepthBuffer depths;
 
     public GpuStore(GL gl)
     {
         this.gl = gl;
         trash = new Trash(gl);
+        depths = new DepthBuffer(gl);
         White = MakeDot(255, 255, 255, 255);
     }
 
@@ -25,10 +32,10 @@ internal sealed class GpuStore
 
     public GpuMesh Get(Mesh mesh)
     {
-        if (!meshes.TryGetValue(mesh, out GpuMesh? known))
+        if (!meshes.TryGetValue(mesh, out WeakReference<GpuMesh>? copy) || !copy.TryGetTarget(out GpuMesh? known))
         {
             known = new GpuMesh(gl, trash);
-            meshes.Add(mesh, known);
+            meshes.AddOrUpdate(mesh, new WeakReference<GpuMesh>(known));
         }
 
         known.Refresh(mesh);
@@ -72,7 +79,7 @@ internal sealed class GpuStore
     {
         if (!surfaces.TryGetValue(target, out PictureSurface? known))
         {
-            known = new PictureSurface(gl, trash);
+            known = new PictureSurface(gl, depths, trash);
             surfaces.Add(target, known);
         }
 

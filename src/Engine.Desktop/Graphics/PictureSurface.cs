@@ -3,12 +3,13 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>A picture that is drawn into, with depth and masks, smoothed at its edges if asked.</summary>
-internal sealed unsafe class PictureSurface(GL gl, Trash? trash = null)
+/// <param name="sharedDepths">Used with others; none for some of its own.</param>
+internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = null, Trash? trash = null)
 {
     private readonly uint drawn = gl.GenFramebuffer();
     private readonly uint smooth = gl.GenFramebuffer();
     private readonly uint colors = gl.GenRenderbuffer();
-    private readonly uint depths = gl.GenRenderbuffer();
+    private readonly DepthBuffer depths = sharedDepths ?? new DepthBuffer(gl);
     private readonly int mostSamples = gl.GetInteger(GLEnum.MaxSamples);
     private int samples = -1;
 
@@ -17,7 +18,6 @@ internal sealed unsafe class PictureSurface(GL gl, Trash? trash = null)
         trash?.Add(TrashKind.Framebuffer, drawn);
         trash?.Add(TrashKind.Framebuffer, smooth);
         trash?.Add(TrashKind.Renderbuffer, colors);
-        trash?.Add(TrashKind.Renderbuffer, depths);
         trash?.Add(TrashKind.Texture, Texture);
     }
 
@@ -55,9 +55,8 @@ internal sealed unsafe class PictureSurface(GL gl, Trash? trash = null)
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         }
 
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depths);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths);
+        depths.Fit(width, height, samples, mayBeLarger: sharedDepths != null);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths.Id);
     }
 
     public void Bind()

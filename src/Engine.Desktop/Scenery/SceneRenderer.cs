@@ -23,6 +23,7 @@ internal sealed class SceneRenderer
     private readonly Painting overlay = new();
     private PictureSurface? photo;
     private Scene? scene;
+    private int picturesOfScene;
 
     /// <summary>The lowest thing in the last picture: shadows fall that far.</summary>
     private float lowest;
@@ -79,6 +80,12 @@ internal sealed class SceneRenderer
         if (scene != stage.Scenes.Active)
         {
             scene = stage.Scenes.Active;
+            picturesOfScene = 0;
+        }
+
+        // After the first picture the last scene is over, after the second also what was put up only to be photographed.
+        if (++picturesOfScene <= 2)
+        {
             meshes.Forget(cameras.Count);
         }
 

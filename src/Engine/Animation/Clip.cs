@@ -39,7 +39,7 @@ public sealed class Clip : Motion
     internal List<ClipEvent> Events { get; } = [];
 
     /// <summary>What it moves. From now on that is settled.</summary>
-    internal AnimatedPart[] Parts => parts ??= [.. curves.Select(curve => new AnimatedPart(curve.Bone, curve.Property))];
+    internal AnimatedPart[] Parts => parts ??= [.. curves.Select(curve => curve.Settle())];
 
     /// <summary>Worked out when the clip is first played. Of all moves that a figure knows a place sees few.</summary>
     internal ClipFilm Film => film.Value;

@@ -37,6 +37,13 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
         keys.Insert(place, new Key(at, value, ease));
     }
 
+    /// <summary>No more keys will come: there are ten thousand such lists. Returns what the curve moves.</summary>
+    public AnimatedPart Settle()
+    {
+        keys.TrimExcess();
+        return new AnimatedPart(bone, property);
+    }
+
     public ClipCurve Mirrored()
     {
         var mirrored = new ClipCurve(Mirror.Name(bone), property) { Lateness = Lateness };

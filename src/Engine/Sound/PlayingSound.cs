@@ -9,6 +9,9 @@ public sealed class PlayingSound
     private const float FastestPitch = 3;
     private const float FirstMoment = 0.25f;
 
+    /// <summary>Of what still sounds when its scene has ended.</summary>
+    private const float LongestEcho = 3;
+
     private readonly SoundSystem system;
     private readonly Voice voice;
     private readonly SoundPlace place;
@@ -33,7 +36,7 @@ public sealed class PlayingSound
         IsLoop = start.Loops;
         Volume = start.Volume;
         Pitch = start.Pitch;
-        voice = new Voice(start.Clip.Samples, start.Loops);
+        voice = new Voice(start.IsMusic ? start.Clip.SamplesOfLoop() : start.Clip.Samples, start.Loops);
         place = start.Place;
         point = start.Place.Point;
         scene = place.Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
@@ -77,7 +80,8 @@ public sealed class PlayingSound
 
     internal bool IsFadingOut => lastLevels != null;
 
-    internal bool HasLostScene => IsLoop && !scene.IsRunning;
+    /// <summary>What is short may ring out in the next scene: a door, a laugh.</summary>
+    internal bool HasLostScene => !scene.IsRunning && (IsLoop || Clip.Seconds - (float)Position / Clip.Rate > LongestEcho);
 
     public void Stop(float fadeSeconds = 0)
     {
@@ -163,14 +167,18 @@ public sealed class PlayingSound
     /// <summary>The first moment must be there when the voice starts; the rest is read while it plays.</summary>
     private void ReadAhead()
     {
-        if (isRead || !system.IsHeard)
+        if (!system.IsHeard)
         {
             return;
         }
 
-        isRead = true;
-        voice.Clip.DecodeTo((int)((from + FirstMoment) * Clip.Rate));
-        voice.Clip.DecodeInBackground();
+        if (!isRead)
+        {
+            isRead = true;
+            voice.Clip.DecodeTo((long)((from + FirstMoment) * Clip.Rate));
+        }
+
+        voice.Clip.ReadAhead(voice.Travelled);
     }
 
     private VoiceSettings Settle()

@@ -27,6 +27,9 @@ internal readonly record struct SoundStart(AudioClip Clip, SoundChannel Channel)
 
     public bool Loops { get; init; }
 
+    /// <summary>It only ever runs on: nobody turns it back or begins in its middle.</summary>
+    public bool IsMusic { get; init; }
+
     public float Volume { get; init; } = 1;
 
     public float Pitch { get; init; } = 1;

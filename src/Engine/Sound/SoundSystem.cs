@@ -229,7 +229,7 @@ public sealed class SoundSystem : StageSystem
         Mixer.Commit();
     }
 
-    /// <summary>Loops end with their scene, and the next one finds everything as it was authored.</summary>
+    /// <summary>Loops and music end with their scene, and the next one finds everything as it was authored.</summary>
     private void EndScene()
     {
         foreach (PlayingSound sound in Running)

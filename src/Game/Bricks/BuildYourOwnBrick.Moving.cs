@@ -20,10 +20,14 @@ public sealed partial class BuildYourOwnBrick
         SetConstraints(byoController!.Byo_Settings.HeldBrickConstraints);
         SetUseGravity(false);
         SetCollidersLayer(byoController.Byo_Settings.HeldLayerName);
+        MeasureAt(reference);
+    }
 
-        // Its cells are those that it has when it stands upright and exactly in its place.
+    /// <summary>Finds the cells that it has, with all that rests on it, when it stands upright and exactly in its place.</summary>
+    public void MeasureAt(Cell reference)
+    {
         (Vector3 position, Quaternion rotation) = (Transform.Position, Transform.Rotation);
-        Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(reference, byoController.gridScale), byoController.peggedParent.Rotation);
+        Transform.SetPositionAndRotation(BYO_GridLogic.GridCoordsToWorldPosition(reference, byoController!.gridScale), byoController.peggedParent.Rotation);
         TotalVolume_Update(reference);
         Transform.SetPositionAndRotation(position, rotation);
     }

@@ -13,6 +13,13 @@ public sealed partial class BuildYourOwnBrick : Component
 {
     private const float SecondsUntilGone = 0.5f;
 
+    /// <summary>In units a second; the other one squared.</summary>
+    private const float NotRising = 0.1f;
+    private const float Resting = 1e-4f;
+
+    /// <summary>A new brick has not been in any picture yet.</summary>
+    private const int FramesUntilSeen = 2;
+
     /// <summary>What it does as a member of the cast; none for a plain brick.</summary>
     [NotCopied]
     public IByoActorComponent? ActorComponent;
@@ -50,6 +57,7 @@ public sealed partial class BuildYourOwnBrick : Component
     private float xOffsetToCenterPosition;
     private Tween? smoothMovement;
     private bool destroyed;
+    private int framesLost;
     private LandingWatch landing;
     private Lift? lift;
 
@@ -249,7 +257,13 @@ public sealed partial class BuildYourOwnBrick : Component
             audioService.TriggerCustomEvent("BrickDrop", Transform);
         }
 
-        if (!disableBoundsDestroy && !destroyed && shellRenderer != null && IsLost(byoController))
+        if (lift == null && body.Velocity is var speed && speed.Y < NotRising && speed.LengthSquared() > Resting && byoController.ClickInOnTheWay(this))
+        {
+            return;
+        }
+
+        framesLost = !disableBoundsDestroy && shellRenderer != null && IsLost(byoController) ? framesLost + 1 : 0;
+        if (framesLost > FramesUntilSeen)
         {
             DestroyThis(SecondsUntilGone);
         }
@@ -276,10 +290,10 @@ public sealed partial class BuildYourOwnBrick : Component
     private IBYO_Volume VolumeOf(List<Transform> markers, Cell reference) =>
         BYO_GridLogic.TransformListToVolume(markers, reference, byoController!.gridScale);
 
-    /// <summary>Above the wall, or beside it and out of sight.</summary>
+    /// <summary>Above the wall, or beside it and out of sight. What lies on the ground before it waits there for the child.</summary>
     private bool IsLost(BuildYourOwnController controller)
     {
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(Transform.Position, controller.gridScale);
-        return cell.Y > controller.ByoGrid.GridSize.Y || (!controller.ByoGrid.InBounds(cell) && !shellRenderer!.IsSeen);
+        return cell.Y > controller.ByoGrid.GridSize.Y || (!controller.ByoGrid.InBounds(cell with { Y = Math.Max(0, cell.Y) }) && !shellRenderer!.IsSeen);
     }
 }

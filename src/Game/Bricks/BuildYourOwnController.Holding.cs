@@ -78,10 +78,12 @@ public partial class BuildYourOwnController
         const float low = 1;
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
-        bool isPegged = BYO_GridLogic.PegBrickIfValid(brick, this, BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this));
-        if (!isPegged && brick.Transform.Position.Y < low)
+        (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
+        if (!BYO_GridLogic.PegBrickIfValid(brick, this, target))
         {
-            brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - Byo_Settings.BlockedBrickForwardDistance };
+            // Let go half-way between the two depths it would be stuck in the others.
+            bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
+            brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
         }
 
         brickDragPositionStream.OnNext(brick.Transform.Position);
@@ -140,7 +142,7 @@ public partial class BuildYourOwnController
 
         foreach (Transform root in peggedParent.Children)
         {
-            if (root.LocalPosition.Y > Byo_Settings.GridYUnit && root.SceneObject.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false } brick)
+            if (root.LocalPosition.Y > Byo_Settings.GridYUnit && root.SceneObject.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false } brick && !BYO_GridLogic.HangsOnOthers(brick, this))
             {
                 BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
             }

@@ -9,6 +9,7 @@ public partial class BuildYourOwnController
 {
     private int runningHoovers;
     private long lastFrameHeard;
+    private long lastFrameClickedIn;
 
     /// <summary>Makes a brick with its middle at this point of the screen. It falls if nobody takes it.</summary>
     public BuildYourOwnBrick SpawnBrick(SceneObject template, Vector2 screenPoint)
@@ -48,6 +49,44 @@ public partial class BuildYourOwnController
         BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CanPeg, cell));
     }
 
+    /// <summary>
+    /// An upright brick that falls glides over the nearest column, so that it catches on no edge, and grips on the first studs
+    /// that it meets. Answers whether it did.
+    /// </summary>
+    public bool ClickInOnTheWay(BuildYourOwnBrick brick)
+    {
+        const float upright = 0.98f;
+        const float beside = 0.1f;
+        const float glide = 0.15f;
+        Transform place = brick.Transform;
+        Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
+        if (!ByoGrid.InBounds(cell) || place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
+        {
+            return false;
+        }
+
+        float column = BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale).X;
+        place.Position = place.Position with { X = float.Lerp(place.Position.X, column, glide) };
+
+        // One after the other: each has to find out what stands where.
+        if (!IsOnStuds(brick, cell) || lastFrameClickedIn == Time.Frame)
+        {
+            return false;
+        }
+
+        lastFrameClickedIn = Time.Frame;
+        brick.MeasureAt(cell);
+        if (BYO_GridLogic.GetBrickVolumeState(brick, cell, this) != VolumeState.CanPeg)
+        {
+            return false;
+        }
+
+        brick.ResetRotation();
+        brick.Peg();
+        Build(brick, cell);
+        return true;
+    }
+
     /// <summary>Ends a brick with all that rests on it.</summary>
     public void DestroyBrick(BuildYourOwnBrick? brick)
     {
@@ -62,6 +101,19 @@ public partial class BuildYourOwnController
         {
             aBrickWasDestroyed.OnNext(Unit.Default);
         }
+    }
+
+    /// <summary>How many rows are built below a point of the screen.</summary>
+    public int HeightAt(Vector2 screenPoint)
+    {
+        int column = BYO_GridLogic.ScreenToGridCoords(screenPoint, mainCamera, unpeggedParent.Position.Z, gridScale).X;
+        int height = ByoGrid.GridSize.Y;
+        while (height > 0 && !ByoGrid.Holds(new Cell(column, height - 1), CellState.OccupiedCell))
+        {
+            height--;
+        }
+
+        return height;
     }
 
     /// <summary>A stack counts as one.</summary>
@@ -156,6 +208,19 @@ public partial class BuildYourOwnController
         bool isFirst = lastFrameHeard != Time.Frame;
         lastFrameHeard = Time.Frame;
         return isFirst;
+    }
+
+    private bool IsOnStuds(BuildYourOwnBrick brick, Cell cell)
+    {
+        foreach (Cell tube in brick.TubeCellsVolume.VolumeCoords)
+        {
+            if (ByoGrid.Holds(tube + cell, CellState.PegCell))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private static bool IsInside(Vector3 viewport) => viewport is { X: > 0 and <= 1, Y: > 0 and <= 1 };

@@ -24,7 +24,9 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
     /// <summary>Where it may be, and how it is turned.</summary>
     public float left;
     public float right;
-    public float highest = 12;
+
+    /// <summary>So that the picture ends with the wall.</summary>
+    public float highest = 8.7f;
     public Vector3 start;
     public float pitch;
 

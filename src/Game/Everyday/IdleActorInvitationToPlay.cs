@@ -56,8 +56,25 @@ public sealed class IdleActorInvitationToPlay : Component
 
     private void Look()
     {
-        valid.AddRange(given.Where(actor => !valid.Contains(actor) && IsInside(actor)));
-        if (valid.RemoveAll(actor => !given.Contains(actor) || !IsInside(actor)) > 0)
+        bool hasLeft = false;
+        for (int i = valid.Count - 1; i >= 0; i--)
+        {
+            if (!given.Contains(valid[i]) || !IsInside(valid[i]))
+            {
+                valid.RemoveAt(i);
+                hasLeft = true;
+            }
+        }
+
+        foreach (IActor actor in given)
+        {
+            if (!valid.Contains(actor) && IsInside(actor))
+            {
+                valid.Add(actor);
+            }
+        }
+
+        if (hasLeft)
         {
             Wait();
         }

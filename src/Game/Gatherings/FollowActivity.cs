@@ -45,6 +45,8 @@ public sealed class FollowActivity : Activity, IOfferableActivity, ITraitQueryab
     /// <summary>Somebody was tapped, and later has finished its answer.</summary>
     private readonly Subject<(IActor Actor, bool GoesOn)> interruptions = new();
 
+    private readonly SerialDisposable leaderGone = new();
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -76,6 +78,7 @@ public sealed class FollowActivity : Activity, IOfferableActivity, ITraitQueryab
 
     protected override void OnStart()
     {
+        leaderGone.AddTo(this);
         looks = Every.Seconds(SecondsBetweenLooks).Share();
         LetLead(leader.OrNull());
         activityTracker.LastActiveHero.Where(hero => leaderIsLastActiveHero && hero != null).Subscribe(hero => LetLead(hero!.Actor)).AddTo(this);
@@ -99,7 +102,7 @@ public sealed class FollowActivity : Activity, IOfferableActivity, ITraitQueryab
 
         leading = next;
         followers.Find(stay => stay.Actor == next)?.Free();
-        next?.OnDestroyed.Where(gone => gone == leading).Subscribe(_ => LetLead(null)).AddTo(this);
+        leaderGone.Disposable = next?.OnDestroyed.Subscribe(_ => LetLead(null));
         queueChanges.OnNext(Unit.Default);
     }
 

@@ -252,6 +252,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         if (met.Value != CellType.Target)
         {
             Play(MazeSounds.Bump);
+            board!.Wobble(met);
             return;
         }
 

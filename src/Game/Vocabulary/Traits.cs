@@ -16,6 +16,9 @@ public static class Traits
 
     /// <summary>Goes where it likes in the air.</summary>
     public static readonly Trait Flyer = Named(nameof(Flyer));
+
+    /// <summary>Belongs where it is: a seller to the counter, a fish to its school.</summary>
+    public static readonly Trait Resident = Named(nameof(Resident));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
@@ -24,9 +27,13 @@ public static class Traits
     public static readonly Trait Rotor = Named(nameof(Rotor));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
+    public static readonly Trait Camera = Named(nameof(Camera));
 
     public static readonly Trait Balloon = Named(nameof(Balloon));
     public static readonly Trait Gift = Named(nameof(Gift));
+
+    /// <summary>Comes from a stall.</summary>
+    public static readonly Trait Ware = Named(nameof(Ware));
 
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
@@ -122,6 +129,12 @@ public static class Traits
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
 
+    /// <summary>Carries something wide over its head.</summary>
+    public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));
+
+    /// <summary>Can hardly hold what it holds.</summary>
+    public static readonly Trait Stressed = Named(nameof(Stressed));
+
     // How much is left in a glass.
     public static readonly Trait BeverageFull = Named(nameof(BeverageFull));
     public static readonly Trait BeverageHalfFull = Named(nameof(BeverageHalfFull));
@@ -136,12 +149,14 @@ public static class Traits
 
     /// <summary>Whoever has to be saved can be put down there.</summary>
     public static readonly Trait SafeGround = Named(nameof(SafeGround));
-    public static readonly Trait Water = Named(nameof(Water));
 
     // What an activity is.
     public static readonly Trait GoTo = Named(nameof(GoTo));
     public static readonly Trait DragActivity = Named(nameof(DragActivity));
     public static readonly Trait Meal = Named(nameof(Meal));
+
+    /// <summary>The hands of somebody.</summary>
+    public static readonly Trait Hands = Named(nameof(Hands));
     public static readonly Trait RideActivity = Named(nameof(RideActivity));
     public static readonly Trait Director = Named(nameof(Director));
 

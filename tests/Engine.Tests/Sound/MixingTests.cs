@@ -169,6 +169,37 @@ public class MixingTests : SoundTest
         Assert.Equal(position + 20000, Sounds.Playing[0].Position);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.37f)]
+    public void Music_that_is_read_while_it_plays_sounds_like_a_whole_clip_also_over_its_seam(float speed)
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "loop.wav");
+        const int Frames = 150_001;
+        using (var writer = new WaveFileWriter(file, new WaveFormat(VoiceMixer.Rate, 16, 2)))
+        {
+            writer.WriteSamples([.. Enumerable.Range(0, 2 * Frames).Select(i => MathF.Sin(i * i * 1e-9f) / 2)], 0, 2 * Frames);
+        }
+
+        var clip = new AudioClip(file);
+        clip.Load();
+        var streamed = new StreamedSamples(file, new ClipFormat(VoiceMixer.Rate, 2, Frames));
+        Voice[] voices = [new Voice(clip.Samples, loops: true), new Voice(streamed, loops: true)];
+        Array.ForEach(voices, voice => voice.Begin(new VoiceSettings(1, 1, speed, 0), 0));
+        float[][] heard = [new float[2000], new float[2000]];
+        for (int i = 0; i < 500; i++)
+        {
+            streamed.DecodeTo(voices[1].Travelled + 5000);
+            for (int which = 0; which < 2; which++)
+            {
+                heard[which].AsSpan().Clear();
+                voices[which].Mix(heard[which]);
+            }
+
+            Assert.Equal(heard[0], heard[1]);
+        }
+    }
+
     [Fact]
     public void Files_tell_their_length_at_once_and_broken_ones_are_silent()
     {

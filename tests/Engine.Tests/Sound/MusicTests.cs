@@ -85,11 +85,15 @@ public class MusicTests : SoundTest
         Bank.playlists["music"] = new PlaylistData { tracks = ["tune"] };
         Sounds.FindPlaylist("music")!.Start();
         Sounds.Bus("Voices").IsMuted = true;
+        AddSteady("overture", 0.5f, 20);
+        AudioClip laugh = AddSteady("laugh", 0.5f, 2);
+        Group("mus_overture", new SoundGroupData { clips = ["overture"] }).Play();
+        Group("vo_laugh", new SoundGroupData { clips = ["laugh"] }).Play();
         Stage.Step();
         Stage.Scenes.Open(new SceneDefinition("Next", 3, _ => { }));
         Assert.False(Sounds.Bus("Voices").IsMuted);
         Stage.Run(0.5f);
-        Assert.Empty(Sounds.Playing);
+        Assert.Equal(laugh, Assert.Single(Sounds.Playing).Clip);
     }
 
     [Fact]

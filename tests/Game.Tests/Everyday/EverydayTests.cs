@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Everyday;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Everyday;
@@ -33,6 +34,24 @@ public sealed class EverydayTests : CastingTest
         AddActor("Thing 4", Vector3.Zero, called);
         Stage.Step();
         Assert.Equal((true, false, true), (things[1].Exists(), things[2].Exists(), fourth.Exists()));
+    }
+
+    [Fact]
+    public void What_is_left_for_too_long_vanishes_unless_somebody_wants_it()
+    {
+        PlaySet.Create("Broom").Add<DestroyActorDelayActivity>(broom => (broom.delay, broom.actorSourceObject) = (2, CalledOnes()));
+        Stage.Step();
+        MonoActor[] things = [.. Enumerable.Range(0, 3).Select(i => AddActor($"Thing {i}", new Vector3(i, 0, 0), called))];
+        Casting.TryCast(things[2], new Ride(), UrgencyLevel.High, true);
+        Stage.Run(1);
+        things[1].RemoveTrait(called);
+        Stage.Run(1.5f);
+        Assert.Equal([false, true, true], things.Select(thing => thing.Exists()));
+        things[1].AddTrait(called);
+        Stage.Run(1.5f);
+        Assert.True(things[1].Exists());
+        Stage.Run(1);
+        Assert.False(things[1].Exists());
     }
 
     [Fact]

@@ -43,8 +43,8 @@ public sealed class MainMenuTests : GameTest
     public void A_tapped_letter_lands_upside_down_until_its_neighbour_helps()
     {
         Stage.Scenes.Open(ShellScenes.First);
-        Stage.Run(0.5f);
-        SceneObject letter = Active.Find("Q")!;
+        Stage.Run(1.5f);
+        SceneObject letter = Active.Find("Letter0")!;
         Transform picture = letter.Find("Picture")!.Transform;
         finger.Tap(letter).Wait(0.6f);
         Assert.Equal(-1, picture.Up.Y, 0.01f);
@@ -108,8 +108,15 @@ public sealed class MainMenuTests : GameTest
         Press(Key.Escape);
         Assert.False(Quit.IsShown.Value);
 
+        // Enter alone plays on.
         Press(Key.Escape);
-        finger.Tap(Active.Find("Leave")!);
+        Press(Key.Return);
+        Assert.Equal((false, false), (Quit.IsShown.Value, Stage.Get<Device>().IsQuitting));
+
+        Press(Key.Escape);
+        Press(Key.Left);
+        Press(Key.Right);
+        Press(Key.Return);
         Assert.True(Stage.Get<Device>().IsQuitting);
     }
 

@@ -40,19 +40,19 @@ public sealed class ParentCentreTests : GameTest
     public void Every_tab_shows_its_page_alone_and_escape_leads_out()
     {
         Enter();
-        Assert.Equal("AppOverviewPanel", ShownPage());
-        foreach ((string tab, string page) in (ReadOnlySpan<(string, string)>)
-        [
-            ("kippo", "KippoHqPanel"), ("starbrave", "StarbravePanel"), ("thudd", "ThuddSmashPanel"), ("voltan", "VoltanSpacePanel"),
-            ("settings", "SettingsPanel"), ("help", "HelpPanel"), ("information", "InfoPanel"), ("about", "AppOverviewPanel"),
-        ])
+        Assert.Equal("ParentCentre_AppOverview", ShownPage());
+        string[] pages = [.. Menu.FindAll<UIStateChangingButton>().Select(tab => tab.SceneObject.Name).Where(name => name.StartsWith("Tab ", StringComparison.Ordinal))];
+        Assert.Equal(8, pages.Length);
+        foreach (string tab in pages)
         {
-            finger.Tap(Menu.Find($"Tab {tab}")!).Wait(0.5f);
-            Assert.Equal(page, ShownPage());
+            finger.Tap(Menu.Find(tab)!).Wait(0.5f);
+            Assert.Equal(tab[4..], ShownPage());
         }
 
+        Press(Key.Up);
+        Assert.Equal("ParentCentre_Help", ShownPage());
         Press(Key.Down);
-        Assert.Equal("KippoHqPanel", ShownPage());
+        Assert.Equal("ParentCentre_Information", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
     }
@@ -61,20 +61,20 @@ public sealed class ParentCentreTests : GameTest
     public void Another_language_changes_everything_at_once_and_stays()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f).Tap(Menu.Find("Choose language")!).Wait(0.5f);
-        string english = Words("Tab help");
-        Assert.True(ScreenPlaces.Of(Menu.Find("Tab help")!).Center.X < Screen.Height / 2);
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Choose language")!).Wait(0.5f);
+        string english = Words("Tab ParentCentre_Help");
+        Assert.True(ScreenPlaces.Of(Menu.Find("Tab ParentCentre_Help")!).Center.X < Screen.Height / 2);
 
         finger.Tap(Menu.Find("Arabic")!);
-        Assert.NotEqual(english, Words("Tab help"));
-        Assert.True(ScreenPlaces.Of(Menu.Find("Tab help")!).Center.X > Screen.Height / 2);
+        Assert.NotEqual(english, Words("Tab ParentCentre_Help"));
+        Assert.True(ScreenPlaces.Of(Menu.Find("Tab ParentCentre_Help")!).Center.X > Screen.Height / 2);
         Press(Key.Escape);
         Assert.Equal(Stage.Get<Languages>().Translate("Languages/Arabic"), Words("Choose language"));
         Assert.True(IsOpen);
 
         OpenMenu();
         Assert.Equal("Arabic", Stage.Get<Languages>().Current.Value);
-        Assert.NotEqual(english, Words("Tab help"));
+        Assert.NotEqual(english, Words("Tab ParentCentre_Help"));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class ParentCentreTests : GameTest
     {
         Enter();
         Assert.True(IsMusicHeard);
-        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
         Assert.False(IsMusicHeard);
         foreach (SceneName scene in (SceneName[])[SceneName.KippoladAtHome_outdoor, SceneName.BuildAndPlay, SceneName.MainMenu])
         {
@@ -92,7 +92,7 @@ public sealed class ParentCentreTests : GameTest
         }
 
         Enter();
-        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
         Assert.True(IsMusicHeard);
     }
 
@@ -100,7 +100,7 @@ public sealed class ParentCentreTests : GameTest
     public void A_report_without_an_address_is_saved_where_the_message_says()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f).Tap(Menu.Find("Save report")!).Wait(0.5f);
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Save report")!).Wait(0.5f);
         string path = Menu.Find("Message")!.Find("Place")!.Get<Label>()!.text;
         Assert.StartsWith(Folder, path);
         Assert.Contains("Creating App Services", File.ReadAllText(path));
@@ -110,13 +110,38 @@ public sealed class ParentCentreTests : GameTest
     }
 
     [Fact]
+    public void A_report_that_does_not_reach_the_support_can_be_sent_again()
+    {
+        Quillory.Core.SupportIdentifierService.SetUUID("0123-abcd");
+        (FileSystemService.Instance.baseUri, FileSystemService.Instance.IsEnabled) = ("127.0.0.1:1", true);
+        Enter();
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
+        Assert.False(Menu.Find("Save report")!.ActiveSelf);
+        Assert.Equal("0123-abcd", Menu.Find("Support number")!.Get<Label>()!.text);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            finger.Tap(Menu.Find("Ask to send")!).Wait(0.5f).Tap(Menu.Find("Send")!).Wait(1);
+            Assert.Equal(Stage.Get<Languages>().Translate("BugReport/failed"), Menu.Find("Message")!.Find("Text")!.GetInChildren<Label>()!.text);
+            finger.Tap(Menu.Find("Well")!).Wait(0.5f);
+        }
+
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_credits_name_everybody_in_the_file()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab settings")!).Wait(0.5f).Tap(Menu.Find("Show credits")!).Wait(0.5f);
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Show credits")!).Wait(0.5f);
         string shown = string.Join('\n', Menu.FindAll<ContentController>().Single().SceneObject.GetAllInChildren<Label>().Select(label => label.text));
         string[] rows = [.. File.ReadLines(Path.Combine(Stage.Get<Folders>().Shipped, "CREDITS.md")).Where(line => line.StartsWith("| ", StringComparison.Ordinal) && !line.StartsWith("| what", StringComparison.Ordinal))];
         Assert.True(rows.Length > 10);
+        UIRect column = Menu.FindAll<ContentController>().Single().SceneObject.Get<UIRect>()!;
+        float top = column.AnchoredPosition.Y;
+        Stage.Get<Pointers>().Report(new PointerSample(PointerData.Mouse, PointerPhase.Moved, Stage.Get<Screen>().Size / 2));
+        Stage.Get<Pointers>().ReportWheel(new(0, -2));
+        Stage.Run(0.5f);
+        Assert.True(column.AnchoredPosition.Y > top + 50);
         Assert.All(rows, row => Assert.All(row.Split(" | ")[..2], words => Assert.Contains(words.TrimStart('|', ' '), shown)));
     }
 

@@ -68,11 +68,10 @@ public sealed class PlayPackRowTests : GameTest
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
 
-        // While something lies over the row, they are not meant for it.
+        // While something lies over the row, they are meant for that.
         Press(Key.Escape);
         Press(Key.Left);
         Press(Key.Return);
-        Press(Key.Escape);
         Assert.Equal(("MainMenu", Packs[1]), (Active, Middle));
 
         Press(Key.Return);

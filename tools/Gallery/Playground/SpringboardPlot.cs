@@ -5,6 +5,6 @@ internal static class SpringboardPlot
     public static void Build(Plot plot)
     {
         Springboard.AddTo(plot.Scene, plot.At(1.2f), plot.At(11, z: -1, y: 5), Bright.Silver, Bright.Cherry);
-        YarnRescue.AddTo(plot.Scene, plot.At(0.5f, 0), width: 6);
+        YarnRescue.AddTo(plot.Scene, plot.At(0, -3.2f), width: 7);
     }
 }

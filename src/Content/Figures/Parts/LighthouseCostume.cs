@@ -18,16 +18,16 @@ public static class LighthouseCostume
     public static Action<FigureBuilder> LampHat(Color roof, Color rail, Color light) => make =>
     {
         const int posts = 8;
-        make.Head.Turned([new(0, 0.41f), new(0.39f, 0.41f), new(0.41f, 0.45f), new(0.38f, 0.5f), new(0, 0.5f)], default, roof, round: 0.03f, sides: 24);
-        make.Head.Turned([new(0, 0.49f), new(0.2f, 0.49f), new(0.22f, 0.6f), new(0.2f, 0.72f), new(0, 0.72f)], default, light, round: 0.05f, sides: 20);
-        make.Head.Tube([.. Bodies.Ring(0.34f, 0.6f, posts * 2)], 0.024f, rail, steps: 2);
+        make.Head.Turned([new(0, 0.41f), new(0.38f, 0.41f), new(0.41f, 0.46f), new(0.39f, 0.56f), new(0.3f, 0.6f), new(0, 0.6f)], default, roof, round: 0.04f, sides: 24);
+        make.Head.Turned([new(0, 0.59f), new(0.2f, 0.59f), new(0.22f, 0.69f), new(0.2f, 0.8f), new(0, 0.8f)], default, light, round: 0.05f, sides: 20);
+        make.Head.Tube([.. Bodies.Ring(0.34f, 0.7f, posts * 2)], 0.024f, rail, steps: 2);
         for (int i = 0; i < posts; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / posts);
-            make.Head.Rod(new(cosine * 0.34f, 0.48f, sine * 0.34f), new(cosine * 0.34f, 0.6f, sine * 0.34f), 0.02f, rail);
+            make.Head.Rod(new(cosine * 0.34f, 0.54f, sine * 0.34f), new(cosine * 0.34f, 0.7f, sine * 0.34f), 0.02f, rail);
         }
 
-        make.Head.Turned([new(0, 0.71f), new(0.3f, 0.71f), new(0.31f, 0.75f), new(0.14f, 0.87f), new(0, 0.92f)], default, roof, round: 0.03f, sides: 24);
-        make.Topping.Ball(0.06f, new Vector3(0, 0.44f, 0), rail);
+        make.Head.Turned([new(0, 0.79f), new(0.29f, 0.79f), new(0.3f, 0.83f), new(0.14f, 0.94f), new(0, 0.98f)], default, roof, round: 0.03f, sides: 24);
+        make.Topping.Ball(0.06f, new Vector3(0, 0.5f, 0), rail);
     };
 }

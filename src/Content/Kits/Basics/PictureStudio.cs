@@ -7,8 +7,6 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public sealed class PictureStudio : Component
 {
-    private const int DotsOfPicture = 160;
-
     /// <summary>In a row that is photographed at once. No row stands in the light of another.</summary>
     private const int PicturesInRow = 8;
     private const float BetweenRows = 40;
@@ -24,21 +22,22 @@ public sealed class PictureStudio : Component
     /// <summary>A model that looks at the viewer, and the square of it that fills the picture.</summary>
     public sealed record Shot(SceneObject Model, Vector2 Middle, float Size);
 
-    public static Sprite[] Take(Scene scene, string name, IReadOnlyList<Shot> shots)
+    /// <param name="dots">Of each side of a picture: enough for a button, unless said otherwise.</param>
+    public static Sprite[] Take(Scene scene, string name, IReadOnlyList<Shot> shots, int dots = 160)
     {
         var pictures = new Sprite[shots.Count];
         int rowsBefore = scene.FindAll<PictureStudio>(includeInactive: true).Count;
         for (int first = 0; first < shots.Count; first += PicturesInRow)
         {
             int count = Math.Min(PicturesInRow, shots.Count - first);
-            RenderTexture film = new(name, (int)(count * Pitch * DotsOfPicture), DotsOfPicture);
+            RenderTexture film = new(name, (int)(count * Pitch * dots), dots);
             SceneObject row = scene.Create($"{name} studio");
             row.Transform.Position = Place + new Vector3((rowsBefore + first / PicturesInRow) * BetweenRows, 0, 0);
             row.Add<PictureStudio>(studio => studio.film = film);
             for (int i = 0; i < count; i++)
             {
                 PutUp(shots[first + i], row.Transform, (i - (count - 1) / 2f) * Pitch);
-                pictures[first + i] = new Sprite(film, new Rect((i * Pitch + (Pitch - 1) / 2) * DotsOfPicture, 0, DotsOfPicture, DotsOfPicture));
+                pictures[first + i] = new Sprite(film, new Rect((i * Pitch + (Pitch - 1) / 2) * dots, 0, dots, dots));
             }
 
             SceneObject eye = new("Eye", row.Transform, new Vector3(0, 0, -10));

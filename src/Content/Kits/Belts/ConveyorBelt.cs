@@ -24,7 +24,8 @@ public static class ConveyorBelt
     };
 
     /// <param name="place">Its middle, on the ground. It runs to the right. Best right below where fingers carry, so that all who are dropped land on it.</param>
-    public static SimpleConveyorBelt AddTo(Scene scene, Vector3 place, float length, Color frame, Color stripes)
+    /// <param name="hasButton">Or else somebody else starts and stops it.</param>
+    public static SimpleConveyorBelt AddTo(Scene scene, Vector3 place, float length, Color frame, Color stripes, bool hasButton = true)
     {
         SceneObject stand = Frame(length, frame).AddTo(scene, place);
         SceneObject belt = new("Belt", stand.Transform, new Vector3(0, Height, 0));
@@ -41,7 +42,11 @@ public static class ConveyorBelt
         belt.Add<CarriesActors>(it => it.belt = made);
         PlaySetHandling.AddGreetings(belt, PlaySetHandling.Busy, Can.Wave, Can.Laugh, Can.Cheer);
         scene.FindAll<FallActivity>(includeInactive: true).Single().optionalEndStrategyObjects.Add(belt);
-        AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), frame);
+        if (hasButton)
+        {
+            AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), frame);
+        }
+
         return made;
     }
 

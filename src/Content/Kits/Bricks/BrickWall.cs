@@ -38,10 +38,19 @@ public static class BrickWall
     /// <param name="plates">So many times eight studs.</param>
     public static T AddTo<T>(Scene scene, SceneObject services, Vector3 middle, int plates, Color color) where T : BuildYourOwnController, new()
     {
-        LeaveBricksAlone(services);
         int columns = plates * PlateColumns;
+        T controller = AddBare<T>(scene, services, middle + new Vector3((1 - columns) * BrickGrid.Stud / 2, PlateHeight + BrickGrid.Layer / 2, 0), columns);
+        AddPlates(controller, plates, color);
+        return controller;
+    }
+
+    /// <summary>Without plates, for places that bring something else to build on.</summary>
+    /// <param name="firstCell">The middle of cell (0, 0).</param>
+    public static T AddBare<T>(Scene scene, SceneObject services, Vector3 firstCell, int columns) where T : BuildYourOwnController, new()
+    {
+        LeaveBricksAlone(services);
         SceneObject wall = scene.Create("Building wall");
-        wall.Transform.Position = middle + new Vector3((1 - columns) * BrickGrid.Stud / 2, PlateHeight + BrickGrid.Layer / 2, 0);
+        wall.Transform.Position = firstCell;
         Transform grid = Child("Grid", turn: 0);
         grid.LocalScale = new Vector3(BrickGrid.Stud, BrickGrid.Layer, 1);
         T controller = wall.Add<T>(made =>
@@ -64,7 +73,6 @@ public static class BrickWall
         services.Get<TouchSounds>()!.things.Add(wall);
         controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
         services.Get<TouchSounds>()!.things.Add(wall);
-        AddPlates(wall, controller, plates, color);
         return controller;
 
         Transform Child(string name, float turn)
@@ -75,12 +83,12 @@ public static class BrickWall
         }
     }
 
-    private static void AddPlates(SceneObject wall, BuildYourOwnController controller, int plates, Color color)
+    private static void AddPlates(BuildYourOwnController controller, int plates, Color color)
     {
         for (int i = 0; i < plates; i++)
         {
             SceneObject plate = Plate.MakeBasePlate();
-            plate.Transform.SetParent(wall.Transform, keepWorldPose: false);
+            plate.Transform.SetParent(controller.Transform, keepWorldPose: false);
             plate.Transform.LocalPosition = new Vector3(i * PlateColumns * BrickGrid.Stud, -BrickGrid.Layer, 0);
             plate.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             BuildYourOwnBrick brick = plate.Get<BuildYourOwnBrick>()!;

@@ -15,11 +15,11 @@ namespace Bravonauts.Content.Kits;
 /// <summary>Drawers along the lower edge, full of bricks, friends and things, and a broom that sweeps all of them away.</summary>
 public static class BuildDrawers
 {
-    /// <param name="services">Of the play-set.</param>
     /// <summary>Behind whoever is flung away.</summary>
     private static readonly TrailRenderer Trail = new SceneObject("Trail").Add<TrailRenderer>(trail =>
         (trail.SharedMaterial, trail.lifetime, trail.startWidth, trail.startColor) = (EffectPictures.Ribbon, 0.4f, 0.7f, Color.White.WithAlpha(0.7f)));
 
+    /// <param name="services">Of the play-set.</param>
     /// <param name="wall">On which the bricks are.</param>
     /// <param name="depth">Where friends and things fall down: before the wall.</param>
     public static void AddTo(Scene scene, SceneObject services, BuildYourOwnController wall, float depth)
@@ -38,8 +38,9 @@ public static class BuildDrawers
         SceneObject contents = scene.Create("Contents of drawers");
         contents.Add<BrickCollectionController>(it =>
             (it.UIDrawer, it.items, it.UIController, it.bapByoController) = (bar.AddDrawer("Bricks", icons[0]), bricks, bar.Controller, wall));
-        contents.Add<CharacterCollectionController>(it =>
+        CharacterCollectionController friends = contents.Add<CharacterCollectionController>(it =>
             (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Friends", icons[1]), Items(figures.Select(static entry => entry.Template), portraits), depth));
+        services.Add<VisitAfterSweep>(visit => (visit.bar, visit.friends) = (bar.Controller, friends));
         contents.Add<PropCollectionController>(it =>
             (it.UIDrawer, it.items, it.zPlane) = (bar.AddDrawer("Things", icons[2]), Items(things.Select(static entry => entry.Template), pictures), depth));
     }

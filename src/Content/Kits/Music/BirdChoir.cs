@@ -53,7 +53,7 @@ public static class BirdChoir
             it.birdSongGroups = [.. Songs.Select(MakeSong)];
             it.failureSoundGroups = ["sfx_bird_squawk"];
             (it.correctFlourish, it.wildCheers) = ("sfx_choir_flourish", "sfx_Zbv_crowd_wild_cheers");
-            it.songBehaviourDescriptor = Can.Do(MusicMaking.SingNote);
+            it.songBehaviourDescriptor = Can.Do("Birdsong");
             it.flyingBehaviourActivator.simpleBehaviourDescirptiors.Add(Can.Do("OnWings"));
             it.musicalNotes = AddBurst("Melody", new Vector3(0.8f, 2.8f, 0), static notes =>
             {

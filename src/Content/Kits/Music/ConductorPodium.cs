@@ -43,6 +43,7 @@ internal static class ConductorPodium
                 scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (podium.Transform, Nearby)),
             ]);
         });
+        podium.Add<QuietsBackground>(it => it.musicians = podium);
         podium.Find("Baton")!.Add<TakenByMusician>(it => (it.musician, it.anchor, it.turn) = (peg, "rightHand", Rotations.FromEuler(140, 0, 0)));
         return podium;
     }

@@ -35,7 +35,8 @@ public static class StreetBand
             AddPlayer(1, Traits.PlayingMaracas, shaker, (Traits.RightHand, Instruments.Maraca, new Vector3(0, 0.12f, 0)), (Traits.LeftHand, Instruments.Maraca, new Vector3(0, 0.12f, 0))),
             AddPlayer(2, Traits.PlayingCymbals, cymbalist, (Traits.RightHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0)), (Traits.LeftHand, Instruments.Cymbal, new Vector3(0, 0.27f, 0))),
         ];
-        band.Add<GivesTheTune>(it => it.players = [.. players]);
+        band.Add<SomebodyPlays>(it => it.players = [.. players]);
+        band.Add<QuietsBackground>(it => it.musicians = band);
         StreetBandAudience.AddInvitations(band, invitation);
         StreetBandAudience.AddListeners(scene, band);
         return band.Add<AdditiveMusicTrackActivity>(it =>

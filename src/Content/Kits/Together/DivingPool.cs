@@ -25,12 +25,15 @@ public static class DivingPool
     public static SplashDownActivity AddTo(Scene scene, SceneObject services, Vector3 place, Color frame, Color corners, Color board)
     {
         SceneObject pool = Shape(frame, corners, board).AddTo(scene, place);
+
+        // Of this pool alone, so that everybody climbs out where it fell in.
+        Trait inHere = new() { Name = "Pool" };
         WaterPlay water = PoolWater.AddTo(pool, new Vector3(Width, WaterHeight, Depth));
         SceneObject surface = new("Water surface", pool.Transform, new Vector3(0, WaterHeight, 0)) { Layer = Layers.IgnoreRays };
         water.surface = surface.Add<MonoArea>(area =>
         {
             area.areaCollider = surface.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(Width, 0.6f, Depth), true));
-            area.areaTraits.Add(Traits.Water);
+            area.areaTraits.Add(inHere);
         });
         SceneObject way = new("Way out", pool.Transform, new Vector3(0, 0, -Depth / 2 - 1));
         ClimbsOut next = way.Add<ClimbsOut>();
@@ -45,10 +48,10 @@ public static class DivingPool
             it.optionalNextOfferableActivityObject = next.SceneObject;
         });
         FallActivity falls = services.Get<FallActivity>()!;
-        falls.preferredFallAreaTraits.Add(Traits.Water);
+        falls.preferredFallAreaTraits.Add(inHere);
         falls.optionalEndStrategyObjects.Add(scene.Carrier<OfferActorActivityEndStrategy>(end =>
         {
-            (end.offerableActivityObject, end.navTargetMustHaveAllTraits) = (diving, [Traits.Water]);
+            (end.offerableActivityObject, end.navTargetMustHaveAllTraits) = (diving, [inHere]);
             end.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny = [Traits.Thing]);
         }));
         SceneObject before = new("Before the water", pool.Transform) { Layer = Layers.IgnoreRays };

@@ -15,7 +15,7 @@ public static class Ducklings
     public static FollowActivity AddTo(Scene scene, Vector3 place, Color straw, Color shells, int count = 4)
     {
         SceneObject nest = Nest(straw, shells).AddTo(scene, place);
-        nest.AnswerTouch("sfx_squeak", Particles.Hearts, new Vector3(0, 0.5f, 0));
+        nest.AnswerTouch("sfx_quack", Particles.Hearts, new Vector3(0, 0.5f, 0));
         for (int i = 0; i < count; i++)
         {
             scene.AddFigure(Birds.Duckling, place.X + (i - (count - 1) / 2f) * 0.75f, place.Z - 1 - i % 2 * 0.35f);

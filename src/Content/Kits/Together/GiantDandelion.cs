@@ -19,12 +19,14 @@ public static class GiantDandelion
     /// <summary>To where a finger lets go of somebody who seems to be above the flower.</summary>
     private const float Depth = 12;
 
+    private static readonly SceneObject Seeds = MakeBurst();
+
     public static NewSlowFallActivity AddTo(Scene scene, Vector3 place, Color stalk, Color leaf)
     {
         SceneObject flower = Shape(stalk, leaf).AddTo(scene, place);
         SceneObject head = flower.Find("Head")!;
-        head.MakeTouchableBall();
-        head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.swing) = ("sfx_sparkle", Seeds, new Vector3(0, 0, 7)));
+        head.AddTouchBox(default, new Vector3(2 * HeadRadius));
+        head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.swing) = ("sfx_dandelion", Seeds, new Vector3(0, 0, 7)));
         flower.AddTouchBox(new Vector3(0.2f, 0.4f, -0.2f), new Vector3(3, 0.9f, 1.8f));
         ComposablePeggedActivity seat = flower.AddSeat(Traits.Sitting, sound: "sfx_leaves");
         seat.CallOnTap(head);
@@ -44,8 +46,6 @@ public static class GiantDandelion
             (it.actorSourceComponent, it.traitsToAdd) = (air.Add<AreaBasedActorSource>(source => source.area = area), [Traits.Windblown]));
     }
 
-    private static readonly SceneObject Seeds = MakeBurst();
-
     private static SceneObject MakeBurst()
     {
         var burst = new SceneObject("Dandelion seeds");
@@ -53,7 +53,7 @@ public static class GiantDandelion
         {
             MakeSeeds(it);
             (it.duration, it.bursts, it.radius, it.spread, it.speed, it.lifetime) = (0.1f, [new ParticleBurst((16, 20))], (0.5f, 0.9f), (0, 110), (0.8f, 2.2f), (1.6f, 2.8f));
-            it.drag = 1.2f;
+            (it.drag, it.destroysItself) = (1.2f, true);
         });
         return burst;
     }
@@ -64,8 +64,6 @@ public static class GiantDandelion
         (seeds.speed, seeds.gravity, seeds.spread) = ((0.1f, 0.3f), 0.02f, (0, 180));
         seeds.colorOverLife = new Gradient((0, Color.White.WithAlpha(0)), (0.15f, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0)));
     }
-
-    private static void MakeTouchableBall(this SceneObject head) => head.AddTouchBox(default, new Vector3(2 * HeadRadius));
 
     private static Model Shape(Color stalk, Color leaf) => new("Giant dandelion", make =>
     {

@@ -51,7 +51,7 @@ internal sealed class Springs : Component
 
     public void Shoot()
     {
-        Transform.PlaySound("sfx_boing");
+        Transform.PlaySound("sfx_springboard");
         Particles.DustPuff.Spawn(Transform.Position, Quaternion.Identity);
         Transform coil = spring!;
         coil.KillTweens();

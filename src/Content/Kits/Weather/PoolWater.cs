@@ -10,7 +10,8 @@ namespace Bravonauts.Content.Kits;
 public static class PoolWater
 {
     /// <param name="size">It stands on the pool's ground.</param>
-    public static WaterPlay AddTo(SceneObject pool, Vector3 size)
+    /// <param name="murk">How much it hides, from 0 to 1.</param>
+    public static WaterPlay AddTo(SceneObject pool, Vector3 size, float murk = 0.42f)
     {
         SceneObject front = new("Water", pool.Transform, new Vector3(0, size.Y, -size.Z / 2));
         front.Add<MeshRenderer>(it => it.castsShadow = false);
@@ -19,7 +20,7 @@ public static class PoolWater
             (it.waterSize, it.extraEdge, it.widthSegSpacing, it.waterEdgeHeight) = (new Vector2(size.X, size.Y - 0.1f), 0, 0.13f, 0.06f);
             (it.idleWaveHeight, it.idleWaveLength, it.waveSpeed) = (0.09f, 0.91f, 0.6f);
             (it.waterStiffness, it.damping, it.spread, it.splashMultiplier) = (0.6f, 0.06f, 0.12f, 0.28f);
-            it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(0.42f) };
+            it.waterEdgeMaterial = new Material("Water", Shaders.UnlitTransparent) { Color = Color.FromHex("2FA8F0").WithAlpha(murk) };
         });
         SceneObject top = new("Surface", front.Transform);
         top.Add<MeshRenderer>(it => (it.castsShadow, it.SharedMaterial) = (false, new Material("Surface", Shaders.UnlitTransparent) { Color = Color.FromHex("D8F5FF").WithAlpha(0.7f) }));

@@ -16,6 +16,7 @@ public sealed record MenuCard(UIView View, Image Card, List<Button> Hiders)
     public static readonly Color Ink = Color.FromHex("24304A");
     public static readonly Color Yes = Color.FromHex("3DB54D");
     public static readonly Color No = Color.FromHex("EB3B36");
+    public static readonly Color Sun = Color.FromHex("FFC928");
     public static readonly Color Plain = Color.FromHex("2E8FE6");
 
     private const float Rim = 18;

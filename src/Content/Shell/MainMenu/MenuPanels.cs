@@ -13,9 +13,6 @@ namespace Bravonauts.Content.Shell;
 /// <param name="Corner">Over the row: the parents' corner.</param>
 public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controllers, UiStateMachine States, SceneLoader Loader, UIRect Row, UIRect Corner)
 {
-    /// <summary>Panels that are opened by their templates: see <see cref="IUIController"/>. Nothing lies there at first.</summary>
-    public const string EmptyPanel = "MenuEmptyPanel";
-
     public static MenuPanels AddTo(Scene scene, IReadOnlyList<PlayPackTile> tiles)
     {
         Canvas canvas = scene.Create("Menu").Add<Canvas>();
@@ -27,7 +24,6 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         Button wayOut = AddWayOut(canvas);
         UIRect row = Layer("Places");
         UIRect corner = Layer("Parents");
-        AddPanels(Layer("Panels"), controllers);
         MenuMessages messages = MenuMessages.AddTo(Layer("Messages"), controllers);
         QuitPanel.AddTo(Layer("Quit"), controllers, wayOut);
         MenuCovers.AddTo(Layer("Covers"), controllers);
@@ -39,6 +35,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
             it.downloadingConnectionTimeoutErrorMessage = messages.TookTooLong;
             it.downloadingInsufficientDiskSpaceErrorMessage = messages.DiskIsFull;
         });
+        AddFocus(scene, controllers);
         return new MenuPanels(scene, canvas, controllers, controllers.Get<UiStateMachine>()!, loader, row, corner);
 
         UIRect Layer(string name) => canvas.AddElement<UIRect>($"{name} layer", default, author: box => box.Stretch());
@@ -52,10 +49,12 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
         return nothing.SceneObject.Add<Button>();
     }
 
-    private static void AddPanels(UIRect layer, SceneObject controllers)
+    /// <summary>Over everything, also over the parental gate.</summary>
+    private static void AddFocus(Scene scene, SceneObject controllers)
     {
-        UIController panels = layer.SceneObject.Add<UIController>(it => it.panelContainers = [layer]);
-        panels.SetRootPanel(new PanelRequest { panelAsset = EmptyPanel });
-        controllers.Add<UIControllerInstaller>(it => it.toInstall = panels);
+        Canvas canvas = scene.Create("Focus").Add<Canvas>(it => it.sortingOrder = 200);
+        canvas.SceneObject.Add<CanvasScaler>();
+        Image ring = canvas.AddElement<Image>("Ring", new Vector2(100), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
+        controllers.Add<KeyboardFocus>(it => it.ring = ring);
     }
 }

@@ -9,7 +9,8 @@ internal static class HelpPage
 {
     public static ParentPage AddTo(UIRect card)
     {
-        ParentPage page = ParentPage.AddTo(card, "HelpPanel").Say(ParentLook.Title, "Help/title");
+        ParentPage page = ParentPage.AddTo(card, UIState.ParentCentre_Help, new("ParentCentre/help", Bright.Leaf, ParentIcons.Question))
+            .Say(ParentLook.Title, "Help/title");
         page.AddRow("Fingers", ParentIcons.Mouse, Bright.Blue, "Help/fingers", "Help/fingers_text");
         page.AddRow("Screen", ParentIcons.Window, Bright.Teal, "Help/screen", "Help/screen_text");
         page.AddRow("Anew", Drawn.Again, Bright.Tangerine, "Help/anew", "Help/anew_text");

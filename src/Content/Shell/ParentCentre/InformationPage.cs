@@ -8,7 +8,8 @@ internal static class InformationPage
 {
     public static ParentPage AddTo(UIRect card)
     {
-        ParentPage page = ParentPage.AddTo(card, "InfoPanel").Say(ParentLook.Title, "Information/title");
+        ParentPage page = ParentPage.AddTo(card, UIState.ParentCentre_Information, new("ParentCentre/information", Bright.Grape, ParentIcons.Lock))
+            .Say(ParentLook.Title, "Information/title");
         page.AddRow("Child", ParentIcons.Face, Bright.Pink, "Information/child", "Information/child_text");
         page.AddRow("Senses", ParentIcons.Camera, Bright.Teal, "Information/senses", "Information/senses_text");
         page.AddRow("Ways out", ParentIcons.Door, Bright.Grape, "Information/ways_out", "Information/ways_out_text");

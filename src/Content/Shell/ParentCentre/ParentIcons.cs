@@ -79,6 +79,9 @@ internal static class ParentIcons
     public static readonly Sprite Door = Draw("Door", static p =>
         MathF.Max(Box(p, 0, 0, 0.5f, 0.78f), -Disc(p, 0.28f, 0, 0.09f)));
 
+    /// <summary>Goes round a portrait, whose own edge is rough.</summary>
+    public static readonly Sprite Frame = new(Dots.Shape("Frame", 256, static p => MathF.Abs(p.Length() - 0.95f) - 0.04f));
+
     private static Sprite Draw(string name, Func<Vector2, float> distance) => new(Dots.Shape(name, 128, distance));
 
     private static float Any(params ReadOnlySpan<float> distances)

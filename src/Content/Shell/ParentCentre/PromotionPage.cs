@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;
@@ -6,14 +7,13 @@ namespace Bravonauts.Content.Shell;
 /// <summary>The maker's other apps.</summary>
 internal static class PromotionPage
 {
-    private static readonly Vector2 Size = new(1170, 780);
+    private const float Height = 780;
 
     public static ParentPage AddTo(UIRect card)
     {
-        ParentPage page = ParentPage.AddTo(card, "PromotionPanel").Say(ParentLook.Title, "ParentCentre/more");
-        UIRect place = page.Column.AddElement<UIRect>("Room", Size).AddElement<UIRect>("Place", Size);
-        place.SceneObject.Add<ShrinksToFit>(it => it.margin = default);
-        PromotionViews.AddTo(place);
+        ParentPage page = ParentPage.AddTo(card, UIState.CrossPromo, new("ParentCentre/more", Bright.Sun, ParentIcons.Star))
+            .Say(ParentLook.Title, "ParentCentre/more");
+        PromotionViews.AddTo(page.Column.AddElement<UIRect>("Apps", new Vector2(0, Height)));
         (page.Group.alpha, page.Group.blocksRays) = (1, true);
         return page;
     }

@@ -14,7 +14,8 @@ internal static class SettingsPage
     /// <param name="over">Where cards lie that cover the page.</param>
     public static ParentPage AddTo(UIRect card, UIRect over)
     {
-        ParentPage page = ParentPage.AddTo(card, "SettingsPanel").Say(ParentLook.Title, "ParentCentre/settings");
+        ParentPage page = ParentPage.AddTo(card, UIState.ParentCentre_Settings, new("ParentCentre/settings", Bright.Blue, ParentIcons.Gear))
+            .Say(ParentLook.Title, "ParentCentre/settings");
         Image music = page.AddRow("Music", ParentIcons.Note, Bright.Tangerine, "Settings/music", roomAtEnd: 170);
         music.AddSwitch("Music switch").PutAtEnd().SceneObject.Add<MusicToogleController>();
         if (Promotion.IsOn(card.Stage))
@@ -48,8 +49,8 @@ internal static class SettingsPage
         Image row = page.AddRow("Report", ParentIcons.Letter, Bright.Blue, "Settings/report", roomAtEnd: ButtonSize.X);
         Button save = AddButton("Save report", row, "Settings/save_report");
         Button ask = AddButton("Ask to send", row, "Settings/send_report");
-        Label number = page.Column.AddElement<Label>("Support number", new Vector2(0, 44));
-        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Lead);
+        Label number = row.AddElement<Label>("Support number", new Vector2(0, 46));
+        number.SceneObject.Add<TextProfileSetter>(it => it.textProfile = ParentLook.Text);
 
         MenuCard question = MenuCard.AddTo(over, "Send report", new Vector2(1000, 560));
         question.Card.AddText("Question", "BugReport/question", new Vector2(820, 180), new Vector2(0, 110), 52);

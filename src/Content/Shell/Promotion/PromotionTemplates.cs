@@ -16,7 +16,7 @@ internal static class PromotionTemplates
     public static CrossPromoUIEntry MakeRow(string answer)
     {
         Image shelf = new SceneObject("Templates").Add<Image>();
-        Image row = new ParentPage(shelf, shelf.Box).AddRow("App", Promotion.MakersSign, Color.Clear, "CrossPromo/name", "CrossPromo/description", roomAtEnd: 300);
+        Image row = shelf.Box.AddRow("App", Promotion.MakersSign, Color.Clear, "CrossPromo/name", "CrossPromo/description", roomAtEnd: 300);
         Image icon = row.SceneObject.Find("Picture")!.Get<Image>()!;
         icon.Box.Size = new Vector2(120);
         Button open = row.AddWide("Open", answer, MenuCard.Plain, new Vector2(270, 88), default).PutAtEnd();

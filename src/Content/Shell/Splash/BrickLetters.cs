@@ -25,7 +25,7 @@ internal static class BrickLetters
         ['N'] = ["#..#", "##.#", "####", "#.##", "#..#"],
         ['O'] = ["####", "#..#", "#..#", "#..#", "####"],
         ['Q'] = ["####", "#..#", "#..#", "####", "..##"],
-        ['R'] = ["####", "#..#", "####", "#.#.", "#..#"],
+        ['R'] = ["###.", "#.#.", "####", "#..#", "#..#"],
         ['S'] = ["####", "#...", "####", "...#", "####"],
         ['T'] = ["###", ".#.", ".#.", ".#.", ".#."],
         ['U'] = ["#..#", "#..#", "#..#", "#..#", "####"],
@@ -48,6 +48,10 @@ internal static class BrickLetters
     /// <summary>In studs.</summary>
     public static int WidthOf(char letter) => Forms[letter][0].Length;
 
+    /// <summary>By this name clips move a letter.</summary>
+    /// <param name="number">Its place in the word.</param>
+    public static string Bone(int number) => $"Letter{number}";
+
     /// <summary>The word stands in the middle of the parent.</summary>
     public static void AddFlat(Component parent, string word, float cell, IReadOnlyList<Color> colors)
     {
@@ -56,7 +60,7 @@ internal static class BrickLetters
         foreach (char letter in word)
         {
             float width = WidthOf(letter) * cell;
-            UIRect place = parent.AddElement<UIRect>($"{letter}", new Vector2(width, Rows * cell), new Vector2(x + width / 2, 0));
+            UIRect place = parent.AddElement<UIRect>(Bone(letters.Count), new Vector2(width, Rows * cell), new Vector2(x + width / 2, 0));
             UIRect picture = place.AddElement<UIRect>("Picture", place.Size);
             foreach ((int row, int column, int length) in Bricks(letter))
             {
@@ -79,7 +83,7 @@ internal static class BrickLetters
         Introduce(letters);
     }
 
-    /// <summary>Each letter hangs on a bone of its own, which stands below it and has its name and place in the word.</summary>
+    /// <summary>Letters turn and stretch from their feet.</summary>
     /// <param name="foot">The middle of the word's lower edge.</param>
     public static void AddStanding(SceneObject parent, string word, Vector3 foot, IReadOnlyList<Color> colors, int firstBone)
     {
@@ -89,7 +93,7 @@ internal static class BrickLetters
         {
             float width = WidthOf(letter) * BrickGrid.Stud;
             int number = firstBone + letters.Count;
-            SceneObject bone = new($"Letter{number}", parent.Transform, foot + new Vector3(x + width / 2, 0, 0));
+            SceneObject bone = new(Bone(number), parent.Transform, foot + new Vector3(x + width / 2, 0, 0));
             SceneObject place = new($"{letter}", bone.Transform, new Vector3(0, Height / 2, 0));
             SceneObject picture = new("Picture", place.Transform);
             Standing(letter, colors[number % colors.Count]).Make(picture.Transform, new Vector3(0, -Height / 2, 0));

@@ -20,9 +20,13 @@ internal static class SplashScene
 
     private static readonly Color[] Colors = [Bright.Cherry, Bright.Sun, Bright.Leaf, Bright.Sky, Bright.Tangerine, Bright.Grape];
 
+    private const string Maker = "QUILLORY";
+
     private static readonly string[] Name = ["BRAVO", "NAUTS"];
 
     private static readonly Model Ground = new("Title ground", make => make.Plate(24, 6, new Vector3(0, -BrickGrid.Layer / 3, 0), Bright.Leaf));
+
+    private static readonly AnimatorController Building = MakeBuilding();
 
     /// <summary>Of the ladybird, along the window's lower edge.</summary>
     private static readonly AnimatorController Crawling = MakeCrawl();
@@ -56,7 +60,8 @@ internal static class SplashScene
         });
         UIRect word = paper.AddElement<UIRect>("Word", new Vector2(1500, 500));
         word.SceneObject.Add<ShrinksToFit>();
-        BrickLetters.AddFlat(word, "QUILLORY", 40, [Bright.Cherry, Bright.Sun]);
+        BrickLetters.AddFlat(word, Maker, 40, [Bright.Cherry, Bright.Sun]);
+        word.SceneObject.Add<Animator>(it => it.controller = Building);
         return canvas.SceneObject.Add<UIViewSplahPart>(it => it.view = paper.SceneObject.Add<UIView>());
     }
 
@@ -129,8 +134,8 @@ internal static class SplashScene
         {
             float landing = (0.5f + i * 0.14f) / Seconds;
             float second = 1 / Seconds;
-            waiting.Bone($"Letter{i}").Move(0, y: 12).Move(0.5f, y: 12);
-            falling.Bone($"Letter{i}")
+            waiting.Bone(BrickLetters.Bone(i)).Move(0, y: 12).Move(0.5f, y: 12);
+            falling.Bone(BrickLetters.Bone(i))
                 .Move(0, y: 12).Move(landing - 0.4f * second, y: 12).Move(landing, ease: Ease.InQuad).Move(1)
                 .Stretch(landing, 1.08f).Stretch(landing + 0.07f * second, 0.8f).Stretch(landing + 0.2f * second, 1.08f).Stretch(landing + 0.32f * second, 1)
                 .Turn(landing + (1.6f + i * 0.02f) * second).Turn(landing + 1.8f * second, z: i % 2 == 0 ? 7 : -7).Turn(landing + 2 * second, z: i % 2 == 0 ? -5 : 5).Turn(landing + 2.25f * second);
@@ -140,6 +145,24 @@ internal static class SplashScene
         AnimatorLayer layer = controller.AddLayer("Base");
         AnimatorState still = layer.AddState("Waiting", waiting);
         still.To(layer.AddState("Falling", falling)).When("Play");
+        return controller;
+    }
+
+    /// <summary>One letter after another is put down, and clicks.</summary>
+    private static AnimatorController MakeBuilding()
+    {
+        Clip clip = Clip.Named("Building", 2);
+        for (int i = 0; i < Maker.Length; i++)
+        {
+            float landing = 0.2f + i * 0.06f;
+            clip.Bone(BrickLetters.Bone(i))
+                .Move(0, y: 900).Move(landing - 0.12f, y: 900).Move(landing, ease: Ease.InQuad).Move(1)
+                .Stretch(landing, 1).Stretch(landing + 0.03f, 0.86f).Stretch(landing + 0.1f, 1)
+                .Call<UIRect>(landing, static word => word.Transform.PlaySound("sfx_Zbv_brick_click_01"));
+        }
+
+        AnimatorController controller = new() { Name = "Maker" };
+        controller.AddLayer("Base").AddState("Building", clip);
         return controller;
     }
 

@@ -6,10 +6,13 @@ namespace Engine;
 /// </summary>
 public sealed class AudioClip : DataAsset
 {
+    /// <summary>Loops that take longer are read while they play, each voice for itself.</summary>
+    private const float LongestWhole = 15;
+
     private readonly string path = "";
     private readonly Lock gate = new();
     private ClipFormat? format;
-    private ClipSamples? samples;
+    private WholeSamples? samples;
 
     private AudioClip() { }
 
@@ -29,13 +32,13 @@ public sealed class AudioClip : DataAsset
 
     public float Seconds => (float)Frames / Rate;
 
-    internal ClipSamples Samples
+    internal WholeSamples Samples
     {
         get
         {
             lock (gate)
             {
-                return samples ??= new ClipSamples(path, Format);
+                return samples ??= new WholeSamples(path, Format);
             }
         }
     }
@@ -55,11 +58,14 @@ public sealed class AudioClip : DataAsset
     public static AudioClip FromSamples(string name, ReadOnlySpan<float> samples, int rate, int channels = 1)
     {
         var format = new ClipFormat(rate, channels, samples.Length / channels);
-        return new AudioClip { Name = name, format = format, samples = new ClipSamples(samples, format) };
+        return new AudioClip { Name = name, format = format, samples = new WholeSamples(samples, format) };
     }
 
     /// <summary>Reads all samples inside this call. Only tools need it: playing a clip reads it in the background.</summary>
     public void Load() => Samples.DecodeTo(Frames);
+
+    /// <summary>For a loop that goes forward and is always played from its start.</summary>
+    internal ClipSamples SamplesOfLoop() => path.Length > 0 && Seconds > LongestWhole ? new StreamedSamples(path, Format) : Samples;
 
     /// <summary>Gives the memory back; the samples are read again when they are next heard.</summary>
     internal void Release()

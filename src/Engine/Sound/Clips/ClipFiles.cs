@@ -15,6 +15,7 @@ internal static class ClipFiles
 {
     private const int LongestOggPage = 65307;
     private const int MostChannels = 2;
+    private const int ReadAtOnce = 1 << 16;
 
     /// <summary>Rate and length from the file's ends alone.</summary>
     public static ClipFormat ReadFormat(string path)
@@ -36,7 +37,7 @@ internal static class ClipFiles
 
     public static ISampleProvider Open(string path)
     {
-        var file = new MemoryStream(File.ReadAllBytes(path));
+        var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, ReadAtOnce);
         return IsWave(path) ? new WaveFileReader(file).ToSampleProvider() : new OggSamples(new VorbisReader(file, closeOnDispose: true));
     }
 

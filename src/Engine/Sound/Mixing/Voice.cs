@@ -17,6 +17,10 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     private float left;
     private float right;
     private double publishedPosition;
+
+    /// <summary>All rounds of a loop before this one.</summary>
+    private long framesBefore;
+    private long travelled;
     private bool isStopping;
     private volatile bool hasEnded;
 
@@ -26,6 +30,9 @@ internal sealed class Voice(ClipSamples clip, bool loops)
 
     /// <summary>In samples of the clip, with the part between two samples.</summary>
     public double Position => Volatile.Read(ref publishedPosition);
+
+    /// <summary>The whole samples that it has run over since its start, or its place in a clip that is there as a whole.</summary>
+    public long Travelled => Volatile.Read(ref travelled);
 
     private int Length => clip.Format.Frames;
 
@@ -59,7 +66,7 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     {
         (float leftGoal, float rightGoal) = isStopping ? (0, 0) : Loudness();
         bool isSilent = left == 0 && right == 0 && leftGoal == 0 && rightGoal == 0;
-        if (isSilent || clip.Data.Length == 0)
+        if (isSilent || !clip.Has(framesBefore + (long)position, (int)(output.Length * Math.Abs(step * settings.Speed)) / 2 + 4))
         {
             Advance(output.Length / 2);
             return;
@@ -114,14 +121,16 @@ internal sealed class Voice(ClipSamples clip, bool loops)
             return;
         }
 
-        double from = Position - signal.Length * speed;
-        clip.DecodeTo((int)Math.Max(Position, from) + 2);
+        double heardTo = clip.CountsOn ? Travelled : Position;
+        double from = heardTo - signal.Length * speed;
+        clip.DecodeTo((long)Math.Max(heardTo, from) + 2);
+        short[] data = clip.Data;
         for (int i = 0; i < signal.Length; i++)
         {
-            int frame = (int)Math.Floor(from + i * speed);
-            if (frame >= 0 && frame < Length)
+            long frame = (long)Math.Floor(from + i * speed);
+            if (frame >= 0 && (clip.CountsOn || frame < Length))
             {
-                signal[i] += Sample(frame, 0, 0) * gain;
+                signal[i] += data[(int)(frame & clip.Mask) * clip.Format.Channels] * (1f / 32768) * gain;
             }
         }
     }
@@ -146,28 +155,40 @@ internal sealed class Voice(ClipSamples clip, bool loops)
             return;
         }
 
-        position -= Math.Floor(position / Length) * Length;
+        double rounds = Math.Floor(position / Length);
+        position -= rounds * Length;
+        framesBefore += clip.CountsOn ? (long)rounds * Length : 0;
     }
 
-    private void Publish() => Volatile.Write(ref publishedPosition, position);
+    private void Publish()
+    {
+        Volatile.Write(ref publishedPosition, position);
+        Volatile.Write(ref travelled, framesBefore + (long)position);
+    }
 
     private float Sample(int frame, float between, int channel)
     {
         short[] data = clip.Data;
-        int channels = clip.Format.Channels;
-        int at = frame * channels + channel;
         if (between == 0)
         {
-            return data[at] * (1f / 32768);
+            return data[PlaceOf(frame, channel)] * (1f / 32768);
         }
 
-        if (frame > 0 && frame + 2 < Length)
+        // Where frames count on, a loop's next round lies right behind its end.
+        if (clip.CountsOn || (frame > 0 && frame + 2 < Length))
         {
-            return Interpolation.Cubic(data[at - channels], data[at], data[at + channels], data[at + 2 * channels], between) * (1f / 32768);
+            return Interpolation.Cubic(
+                data[PlaceOf(frame - 1, channel)],
+                data[PlaceOf(frame, channel)],
+                data[PlaceOf(frame + 1, channel)],
+                data[PlaceOf(frame + 2, channel)],
+                between) * (1f / 32768);
         }
 
-        return Interpolation.Cubic(Beyond(frame - 1, channel), data[at], Beyond(frame + 1, channel), Beyond(frame + 2, channel), between) * (1f / 32768);
+        return Interpolation.Cubic(Beyond(frame - 1, channel), data[PlaceOf(frame, channel)], Beyond(frame + 1, channel), Beyond(frame + 2, channel), between) * (1f / 32768);
     }
+
+    private int PlaceOf(int frame, int channel) => ((int)framesBefore + frame & clip.Mask) * clip.Format.Channels + channel;
 
     /// <summary>A sample that may lie past an end: a loop goes on there, anything else is silent.</summary>
     private float Beyond(int frame, int channel)

@@ -10,6 +10,7 @@ namespace Bravonauts.Behaviours;
 internal static class Mouthfuls
 {
     /// <summary>For each mouthful. Still there is only one mouth to praise it.</summary>
+    private const float SmallestShare = 0.05f;
     private const float ChanceOfPraise = 0.5f;
     private const float SecondsOfShrinking = 0.12f;
 
@@ -62,20 +63,26 @@ internal static class Mouthfuls
         Vector3 whole = eaten.LocalScale;
         Vector3 place = eaten.LocalPosition;
         Vector3 grip = hand == null ? place : Vector3.Zero;
+        float share = 1;
         meal.Add(Disposable.Create(() =>
         {
             if (eaten.Exists())
             {
                 eaten.KillTweens();
-                eaten.LocalScale = whole;
                 if (eaten.Parent == hand)
                 {
-                    eaten.LocalPosition = place;
+                    (eaten.LocalScale, eaten.LocalPosition) = (whole, place);
+                }
+                else
+                {
+                    // Another hand has it by now, which may be squeezed.
+                    eaten.LocalScale /= MathF.Max(share, SmallestShare);
                 }
             }
         }));
         return left =>
         {
+            share = left;
             eaten.ScaleTo(whole * left, SecondsOfShrinking);
             eaten.MoveLocalTo(Vector3.Lerp(grip, place, left), SecondsOfShrinking);
         };

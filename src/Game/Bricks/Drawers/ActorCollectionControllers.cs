@@ -29,16 +29,8 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
     private float Depth => zPlane - mainCamera.Transform.Position.Z;
 
-    protected override void Drop(ActorCollectionItemVo item) =>
-        Bring(item, mainCamera.ViewportToWorld(new Vector3(viewSpaceSpawnPoint.X + Rng.Range(-Scatter, Scatter), viewSpaceSpawnPoint.Y, Depth)));
-
-    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
-    {
-        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
-        actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
-    }
-
-    private IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base")
+    /// <summary>Takes it out of the drawer and puts it there, by one of its anchors. It falls if that is in the air.</summary>
+    public IActor Bring(ActorCollectionItemVo item, Vector3 place, string anchor = "base")
     {
         IActor? parked = actorCache?.TryGet(item.Id);
         IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);
@@ -53,6 +45,15 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
         actor.Set(flickDestroyTrait, true);
         return actor;
+    }
+
+    protected override void Drop(ActorCollectionItemVo item) =>
+        Bring(item, mainCamera.ViewportToWorld(new Vector3(viewSpaceSpawnPoint.X + Rng.Range(-Scatter, Scatter), viewSpaceSpawnPoint.Y, Depth)));
+
+    protected override void Hand(ActorCollectionItemVo item, PointerData finger)
+    {
+        IActor actor = Bring(item, mainCamera.ScreenToWorld(new Vector3(finger.Position, Depth)), anchor: "drag");
+        actor.GetActorComponent<ITouchInputComponent>()!.ForceBeginDrag(finger);
     }
 }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Effects;
 using R3;
 
@@ -7,8 +6,6 @@ namespace Bravonauts.BrickBuilding;
 /// <summary>A button in a drawer: the picture of what a tap or a pull on it brings.</summary>
 public sealed class BapUIElement : Component
 {
-    private const float SecondsOfSwing = 0.16f;
-
     private static readonly Color Spent = Color.Gray;
 
     [Required] public Button? uiButton;
@@ -43,19 +40,8 @@ public sealed class BapUIElement : Component
     private void Answer(bool canSpawn)
     {
         sparkleEffect?.Disable();
-        DoWiggleTween();
-        Transform.PlaySound(canSpawn ? touchSoundGroup : refusalSoundGroup);
-    }
-
-    private void DoWiggleTween()
-    {
         wiggleSequence?.Kill();
-        TweenSequence sequence = new();
-        foreach (float angle in (ReadOnlySpan<float>)[18, -18, 9, -9, 0])
-        {
-            sequence.Append(uiButton!.Transform.RotateLocalTo(new Vector3(0, 0, angle), SecondsOfSwing));
-        }
-
-        wiggleSequence = sequence;
+        wiggleSequence = uiButton!.Transform.Wiggle();
+        Transform.PlaySound(canSpawn ? touchSoundGroup : refusalSoundGroup);
     }
 }

@@ -10,10 +10,15 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 {
     private const float SecondsOfHoover = 2;
 
-    /// <summary>From where a tapped brick falls, as seen in the picture: a little above it.</summary>
+    /// <summary>From where bricks fall, as seen in the picture: a little above its middle.</summary>
     private static readonly Vector2 Above = new(0.5f, 1.1f);
 
-    [Required] public BapUIController? UIController;
+    /// <summary>So far to both sides of it a tapped brick looks for room, in so many places.</summary>
+    private const float Scatter = 0.2f;
+    private const int Tries = 6;
+
+    /// <summary>Comes with a drawer.</summary>
+    public BapUIController? UIController;
     [Required] public BuildYourOwnController? bapByoController;
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
 
@@ -26,19 +31,18 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Brick;
 
     /// <summary>Makes one for somebody who puts it into its place, whatever the scene can carry.</summary>
-    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item)
-    {
-        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, Above * Stage.Get<Screen>().Size);
-        Paint(brick, item);
-        brick.Join(castingService);
-        return brick;
-    }
+    public BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item) => DispenseBrick(item, Above * Stage.Get<Screen>().Size);
 
     protected override void OnStart()
     {
         base.OnStart();
-        UIController!.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
-        UIDrawer!.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
+        if (UIDrawer == null || UIController == null)
+        {
+            return;
+        }
+
+        UIController.HooverButtonClicked().Subscribe(_ => bapByoController!.ButtonClicked_Hoover(SecondsOfHoover)).AddTo(this);
+        UIDrawer.DrawerClicked.Subscribe(_ => bapByoController!.PreventInviteToPlay()).AddTo(this);
 
         // The special ones are for later.
         if (items.Find(static item => !item.isNew) is { } simple)
@@ -53,7 +57,7 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
 
     protected override void Drop(BrickCollectionItemVo item)
     {
-        BuildYourOwnBrick brick = DispenseBrick(item);
+        BuildYourOwnBrick brick = DispenseBrick(item, FindRoom());
         brick.Drop();
         brick.SceneObject.Get<IActor>()?.Set(flickDestroyTrait, true);
         actorCache?.Sanitize();
@@ -65,6 +69,23 @@ public sealed class BrickCollectionController : CollectionControllerBase<BrickCo
         Paint(brick, item);
         brick.Join(castingService);
         actorCache?.Sanitize();
+    }
+
+    private BuildYourOwnBrick DispenseBrick(BrickCollectionItemVo item, Vector2 screenPoint)
+    {
+        BuildYourOwnBrick brick = bapByoController!.SpawnBrick(item.prefab!, screenPoint);
+        Paint(brick, item);
+        brick.Join(castingService);
+        return brick;
+    }
+
+    /// <summary>Above the place where least was built: a child who taps and taps gets a town and no tower into the sky.</summary>
+    private Vector2 FindRoom()
+    {
+        Vector2 screen = Stage.Get<Screen>().Size;
+        return Enumerable.Range(0, Tries)
+            .Select(_ => (Above + new Vector2(Rng.Range(-Scatter, Scatter), 0)) * screen)
+            .MinBy(place => bapByoController!.HeightAt(place));
     }
 
     private static void Paint(BuildYourOwnBrick brick, BrickCollectionItemVo item)

@@ -7,7 +7,8 @@ namespace Bravonauts.BrickBuilding;
 public abstract class CollectionControllerBase<TItem> : Component
     where TItem : CollectionItem
 {
-    [Required] public BuildAndPlayUIDrawer? UIDrawer;
+    /// <summary>None where others ask for the items.</summary>
+    public BuildAndPlayUIDrawer? UIDrawer;
 
     /// <summary>In the order in which they lie in the drawer.</summary>
     public List<TItem> items = [];
@@ -31,6 +32,11 @@ public abstract class CollectionControllerBase<TItem> : Component
 
     protected override void OnStart()
     {
+        if (UIDrawer == null)
+        {
+            return;
+        }
+
         ReadOnlyObservableValue<bool> canSpawn = spawnLimitSerivce.GetCanSpawnProperty(SpawnType);
         foreach (TItem item in items)
         {

@@ -180,7 +180,7 @@ public static class BYO_GridLogic
         int most = 0;
         foreach (BuildYourOwnBrick other in controller.spawnedBricks)
         {
-            if (other.IsDestroyed || !other.CurrentlyPegging || other.CurrentlyHeld || other.IsPartOf(brick))
+            if (!CanCarry(other, brick))
             {
                 continue;
             }
@@ -195,6 +195,19 @@ public static class BYO_GridLogic
         if (best != null)
         {
             brick.SetConnectedToOtherBrick(best, controller.unpeggedParent);
+        }
+    }
+
+    /// <summary>Whether something that the brick carries reaches over to studs beside it, and so holds it up.</summary>
+    public static bool HangsOnOthers(BuildYourOwnBrick brick, BuildYourOwnController controller)
+    {
+        return brick.ChildrenBricks.Any(Reaches);
+
+        bool Reaches(BuildYourOwnBrick onTop)
+        {
+            List<Cell> tubes = GetAllCoordsForBrickPegs(onTop.TubeCells, controller.gridScale);
+            return controller.spawnedBricks.Any(other => CanCarry(other, brick) && CountContacts(other, tubes, controller.gridScale) > 0)
+                || onTop.ChildrenBricks.Any(Reaches);
         }
     }
 
@@ -223,6 +236,9 @@ public static class BYO_GridLogic
             Write(onTop, controller);
         }
     }
+
+    private static bool CanCarry(BuildYourOwnBrick below, BuildYourOwnBrick brick) =>
+        below is { IsDestroyed: false, CurrentlyPegging: true, CurrentlyHeld: false } && !below.IsPartOf(brick);
 
     private static int CountContacts(BuildYourOwnBrick below, List<Cell> tubes, Transform gridScale)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace quillory.prototyping.mazes;
 
 /// <summary>Lays out a maze with pieces, its walls each time of something else.</summary>
@@ -81,11 +83,30 @@ public sealed class MazeBoard : Component
         Player.Init();
     }
 
+    /// <summary>A bumped wall wobbles, and the wobble runs all round the maze until it nudges the vehicle from behind.</summary>
+    public void Wobble(MazeCell from)
+    {
+        const float secondsPerCell = 0.05f;
+        foreach (BulkaMazePiece wall in WallPieces)
+        {
+            Shake(wall, MathF.Sqrt(MazeCell.DistanceSquared(wall.Cell, from)) * secondsPerCell);
+        }
+
+        Shake(Player!, (Maze.GetLength(0) + Maze.GetLength(1)) * secondsPerCell);
+    }
+
     protected override void OnStart()
     {
         Rng.Shuffle(mazeThemeFilledPieces);
         piecePool = new MazePiecePool(draggablePiecePrefab!, targetPiecePrefab!, pathPiecePrefab!, wallPiecePrefab!, mazeSettings!.mazeParent!.Transform);
         piecePool.Init(mazeSettings.MazeSize.Width * mazeSettings.MazeSize.Height);
+    }
+
+    private static void Shake(BulkaMazePiece piece, float delay)
+    {
+        Transform picture = piece.img!.Transform;
+        Tweens.Complete(picture);
+        picture.PunchRotation(new Vector3(0, 0, 16), 0.5f, vibrato: 5).Delay(delay).Target(picture);
     }
 
     private static T Show<T>(T piece, Sprite? sprite, Color color) where T : BulkaMazePiece

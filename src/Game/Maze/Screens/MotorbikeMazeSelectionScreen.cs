@@ -7,13 +7,16 @@ namespace quillory.prototyping.starbrave.maze;
 /// <summary>A vehicle that can drive through mazes.</summary>
 public sealed record ActiveMazeOption(Sprite AgentSprite);
 
-public sealed class MotorbikeMazeMenuOption : Component
+public sealed class MotorbikeMazeMenuOption : Component, IPointerDownHandler
 {
     [Required] public Image? menuOptionImage;
+    [Required] public MotorbikeMazeSelectionScreen? selectionScreen;
 
     public ActiveMazeOption? ActiveCarOption { get; private set; }
 
     public void SetMenuCarOption(ActiveMazeOption selection) => (ActiveCarOption, menuOptionImage!.sprite) = (selection, selection.AgentSprite);
+
+    public void OnPointerDown(PointerData data) => selectionScreen!.Choose(Get<UIRect>()!);
 }
 
 /// <summary>
@@ -26,9 +29,6 @@ public sealed class MotorbikeMazeSelectionScreen : Component
     private const float Beyond = 128;
 
     public List<UIRect> buttons = [];
-
-    /// <summary>A puff for each button.</summary>
-    public List<ParticleSystem> dust = [];
 
     private Vector2[] targetPositions = [];
     private UIRect? selectedButton;
@@ -97,7 +97,7 @@ public sealed class MotorbikeMazeSelectionScreen : Component
             {
                 hasLanded = true;
                 Transform.PlaySound(MazeSounds.Bump);
-                dust[i].Play();
+                button.Transform.PunchScale(new Vector3(0.12f, -0.16f, 0), 0.4f, vibrato: 5);
             }
         });
     }

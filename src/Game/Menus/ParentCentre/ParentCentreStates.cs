@@ -20,10 +20,8 @@ public sealed class ParentCentreStates : UIControllerBase
 
     [Required] public ParentCentreUIController? centre;
 
-    /// <summary>A tab for each page, in their order. A page without one is left out.</summary>
+    /// <summary>A tab for each page, in their order. The last ones may be missing.</summary>
     [Required] public ParentCenterButtonActiveController? tabs;
-
-    public static IEnumerable<UIState> States => Pages.Select(static page => page.State);
 
     protected override void OnWake() => UiStateMachine!.StateChanged.Subscribe(Follow).AddTo(this);
 
@@ -64,13 +62,8 @@ public sealed class ParentCentreStates : UIControllerBase
 
     private void Turn(int step)
     {
-        int page = PageOf(UiStateMachine!.CurrentState);
-        do
-        {
-            page = (page + step + Pages.Length) % Pages.Length;
-        }
-        while (!tabs!.parentCenterButtons[page].Exists());
-
+        int count = tabs!.parentCenterButtons.Length;
+        int page = (PageOf(UiStateMachine!.CurrentState) + step + count) % count;
         UiStateMachine.SetState(Pages[page].State);
     }
 }

@@ -27,7 +27,7 @@ public sealed class SubSceneCurtainLoadingController : Component
     protected override void OnStart()
     {
         Observable<Unit> firstTap = Observable.Merge(touchInputComponents.Select(touch => touch.OnPointerClick)).Take(1).AsUnitObservable();
-        firstTap.Merge(triggers.AnyTriggered()).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
+        firstTap.Merge(triggers.AnyTriggered()).Take(1).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
     }
 
     private Observable<Unit> Close()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 
@@ -10,7 +11,7 @@ namespace Bravonauts.Music;
 /// Whoever stands here conducts the birds. The child drags somebody onto it, or taps it: then one comes, and at the next tap
 /// leaves again.
 /// </summary>
-public sealed class BirdSongPodiumActivity : Activity, IBirdSongConductor
+public sealed class BirdSongPodiumActivity : Activity, IBirdSongConductor, IReactiveConditional
 {
     /// <summary>Carries the <see cref="ISimonSaysController"/>.</summary>
     [Required] public SceneObject? simonSaysControllerObj;
@@ -82,6 +83,8 @@ public sealed class BirdSongPodiumActivity : Activity, IBirdSongConductor
     private Stay? jump;
 
     public ReadOnlyObservableValue<bool> HasConductor => field ??= snapPeg!.PeggedActors.Select(static actor => actor != null).ToValue(this);
+
+    ReadOnlyObservableValue<bool> IReactiveConditional.IsMet => HasConductor;
 
     private IActor? Conductor => snapPeg!.PeggedActors.Value;
 

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
+using quillory.prototyping.mazes;
+using quillory.prototyping.starbrave.maze;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A box of sweets that is a maze, to drive through. It lies over a scene and is closed until somebody opens it.</summary>
+public static class MazeGame
+{
+    private const float Cell = 150;
+    private const float Edge = 34;
+    private static readonly MazeDimension Size = new(11, 9);
+    private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
+    private static readonly Color Box = Color.FromHex("8A5233");
+    private static readonly Color Paper = Color.FromHex("F8E4C4");
+
+    public static MotorbikeMazeController AddTo(Scene scene, Color behind)
+    {
+        Canvas canvas = scene.Create("Maze").Add<Canvas>(it => it.sortingOrder = 5);
+        canvas.SceneObject.Add<CanvasScaler>();
+        SceneObject game = canvas.SceneObject;
+
+        UIRect container = canvas.AddElement<UIRect>("Board and arrows", default, author: box => box.Stretch());
+        AddBackground(container, behind);
+        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(420, 2 * Edge), new Vector2(0, 0));
+        table.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(24));
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
+        UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
+        parent.AnchoredPosition = -BoardSize / 2;
+
+        MazeBoard board = game.Add<MazeBoard>(it =>
+        {
+            it.mazeSettings = game.Add<BulkaMazeSettings>(settings => (settings.mazeParent, settings.mazeSize, settings.cellPixelSize) = (parent, Size, new MazeDimension((int)Cell, (int)Cell)));
+            it.draggablePiecePrefab = Piece<BulkaDraggableMazePiece>(1.3f);
+            it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
+            it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
+            it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.98f);
+            (it.endPiece, it.mazeThemeFilledPieces) = (MazePictures.TakeStar(scene), MazePictures.TakeThemes(scene));
+        });
+        MotorbikeMazeButtonPanel arrows = AddArrows(table, out (SceneObject Button, MazeDirection Way)[] buttons);
+        Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
+        MazeReward reward = game.Add<MazeReward>(it => it.star = star.Transform);
+        MotorbikeMazeController controller = game.Add<MotorbikeMazeController>(it =>
+        {
+            (it.board, it.reward, it.buttonPanel, it.mazeContainer) = (board, reward, arrows, container.SceneObject);
+            it.vehicleOptions = MazePictures.TakeVehicles(scene);
+            it.selectionScreenContainer = AddSelection(canvas, behind, it);
+        });
+        foreach ((SceneObject button, MazeDirection way) in buttons)
+        {
+            button.Add<MazeArrow>(it => (it.maze, it.direction) = (controller, way));
+        }
+
+        game.Add<MotorbikeMazeAdapter>(it => it.mazeController = controller);
+        return controller;
+    }
+
+    /// <summary>Covers the scene, and takes the touches that are meant for the maze.</summary>
+    private static void AddBackground(UIRect container, Color color)
+    {
+        const int columns = 13;
+        const int rows = 5;
+        Image cloth = container.AddElement<Image>("Background", default, author: image =>
+        {
+            image.color = color;
+            image.Box.Stretch();
+        });
+        for (int i = 0; i < columns * rows; i++)
+        {
+            var place = new Vector2(i % columns - columns / 2 + i / columns % 2 * 0.5f, i / columns - rows / 2) * 230;
+            cloth.AddElement<Image>("Dot", new Vector2(70), place, dot => (dot.sprite, dot.color, dot.takesRays) = (Drawn.Disc, Color.White.WithAlpha(0.05f), false));
+        }
+    }
+
+    private static T Piece<T>(float size) where T : BulkaMazePiece, new()
+    {
+        SceneObject template = new(typeof(T).Name) { Layer = Layers.UI };
+        UIRect place = template.Add<UIRect>();
+        (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (Vector2.Zero, Vector2.Zero, Vector2.Zero, new Vector2(Cell));
+        Image picture = place.AddElement<Image>("Picture", new Vector2(Cell * size));
+        return template.Add<T>(it => it.img = picture);
+    }
+
+    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, out (SceneObject Button, MazeDirection Way)[] buttons)
+    {
+        UIRect slot = table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-180, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
+        UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(360, 400));
+        (SceneObject, MazeDirection)[] made =
+        [
+            (Arrow("Up", new Vector2(0, 130), 90), MazeDirection.Up), (Arrow("Down", new Vector2(0, -130), -90), MazeDirection.Down),
+            (Arrow("Left", new Vector2(-115, 0), 180), MazeDirection.Left), (Arrow("Right", new Vector2(115, 0), 0), MazeDirection.Right),
+        ];
+        buttons = made;
+        return panel.SceneObject.Add<MotorbikeMazeButtonPanel>(it =>
+            (it.buttonUp, it.buttonDown, it.buttonLeft, it.buttonRight) = (made[0].Item1.Transform, made[1].Item1.Transform, made[2].Item1.Transform, made[3].Item1.Transform));
+
+        SceneObject Arrow(string name, Vector2 at, float turn)
+        {
+            Image button = panel.AddElement<Image>(name, new Vector2(150), at, image => (image.sprite, image.color) = (Drawn.Disc, Color.FromHex("FF8324")));
+            Image sign = button.AddElement<Image>("Sign", new Vector2(84), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false));
+            sign.Transform.LocalEulerAngles = new Vector3(0, 0, turn);
+            return button.SceneObject;
+        }
+    }
+
+    private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, MotorbikeMazeController controller)
+    {
+        const int count = 3;
+        UIRect screen = canvas.AddElement<UIRect>("Vehicles", default, author: box => box.Stretch());
+        AddBackground(screen, behind);
+        UIRect row = screen.AddElement<UIRect>("Row", new Vector2(1250, 500));
+        row.SceneObject.Add<ShrinksToFit>();
+        MotorbikeMazeSelectionScreen selection = screen.SceneObject.Add<MotorbikeMazeSelectionScreen>();
+        for (int i = 0; i < count; i++)
+        {
+            Image button = row.AddElement<Image>($"Vehicle {i + 1}", new Vector2(400), new Vector2((i - (count - 1) / 2f) * 420, 0));
+            selection.buttons.Add(button.Box);
+            controller.menuOptions.Add(button.SceneObject.Add<MotorbikeMazeMenuOption>(option => (option.menuOptionImage, option.selectionScreen) = (button, selection)));
+        }
+
+        return selection;
+    }
+}
+
+/// <summary>Drives the vehicle as long as it is held.</summary>
+public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandler
+{
+    [Required] public MotorbikeMazeController? maze;
+    public MazeDirection direction;
+
+    public void OnPointerDown(PointerData data) => maze!.HandleButtonPress(SceneObject, direction);
+
+    public void OnPointerUp(PointerData data) => maze!.HandleButtonRelease(SceneObject);
+}

@@ -1,0 +1,6 @@
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>A place that notices bricks.</summary>
+public sealed class ByoParentColliderTrigger : GenericColliderTrigger<ByoParent>;

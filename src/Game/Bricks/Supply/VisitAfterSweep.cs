@@ -1,0 +1,55 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.BrickBuilding;
+
+/// <summary>When everybody was swept away, somebody soon looks in from the side, comes nearer and waves: no child is left alone.</summary>
+public sealed class VisitAfterSweep : Activity
+{
+    private const float SecondsAlone = 4;
+    private const float SecondsAtEdge = 0.7f;
+    private const float Radius = 0.2f;
+
+    /// <summary>Where it comes from, stops and looks in, and where it goes then: shares of the picture's width.</summary>
+    private static readonly float[] Way = [-0.07f, 0.06f, 0.3f];
+
+    [Required] public BapUIController? bar;
+
+    /// <summary>Who may come.</summary>
+    [Required] public CharacterCollectionController? friends;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly IBuildAndPlaySpawnLimitService spawnLimitService = null!;
+
+    protected override void OnStart() => bar!.HooverButtonClicked()
+        .Select(static _ => After.Seconds(SecondsAlone))
+        .Switch()
+        .Where(_ => spawnLimitService.GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType.Character).Value && !CastingService.AllActors.Any(IsCompany))
+        .Subscribe(_ => LookIn())
+        .AddTo(this);
+
+    private bool IsCompany(IActor actor) => !actor.Has(Traits.Cached) && !actor.Has(Traits.Brick) && !actor.Has(Traits.Thing) && actor.IsSeenBy(mainCamera);
+
+    private void LookIn()
+    {
+        bool isFromRight = Rng.Range(0, 2) == 1;
+        Vector3[] way = [.. Way.Select(share => PlaceAt(isFromRight ? 1 - share : share))];
+        IActor friend = friends!.Bring(Rng.Pick(friends.items), way[0]);
+        if (Borrow(friend) is { } stay)
+        {
+            stay.FreeAfter(Go(friend, way[1])
+                .SelectMany(static _ => After.Seconds(SecondsAtEdge))
+                .SelectMany(_ => Go(friend, way[2]))
+                .SelectMany(_ => Can.Wave.Play(friend)));
+        }
+    }
+
+    private Vector3 PlaceAt(float share) => mainCamera.ViewportToWorld(new Vector3(share, 0.5f, friends!.zPlane - mainCamera.Transform.Position.Z)) with { Y = 0 };
+
+    private Observable<Unit> Go(IActor friend, Vector3 place) =>
+        Can.GoTo.GoTo(friend, place, Radius).SelectMany(_ => Can.TurnTo.MoveTo(friend, mainCamera.Transform.Position));
+}

@@ -1,0 +1,95 @@
+using Bravonauts.Cameras;
+using Bravonauts.Menus;
+using Bravonauts.Quests;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.ValorixAcademy;
+
+/// <summary>Lamps flicker in the dark, and the heroes drop in.</summary>
+internal static class HallIntro
+{
+    private const float Pitch = 5;
+    private const int LampsInAGroup = 2;
+
+    private static readonly Vector3 CameraEnd = new(0, 3.6f, -14);
+
+    /// <summary>Near the lamps.</summary>
+    private static readonly Vector3 CameraStart = new(0, 6.2f, -9.5f);
+
+    private static readonly Sprite Shine = new(Dots.Stencil("Lamp shine", 64, static place => MathF.Pow(MathF.Max(0, 1 - place.Length()), 2)));
+    private static readonly Sprite Dark = new(Dots.Picture("Dark", 4, 4, static _ => Color.White));
+
+    /// <returns>What the camera follows.</returns>
+    public static Transform AddCamera(Scene scene)
+    {
+        Transform follow = Point(scene, CameraEnd);
+        BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
+        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 28).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        return follow;
+    }
+
+    public static void AddTo(Scene scene, HallSet set, Transform follow, IReadOnlyList<MonoActor> heroes)
+    {
+        List<HeroEntrance> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
+        SceneObject blocker = AddBlocker(scene);
+        scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
+        {
+            intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
+            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, Point(scene, CameraStart), Point(scene, CameraEnd), 3);
+            intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
+            {
+                actor = hero,
+                StartIntroPosition = Point(scene, hero.Transform.Position with { Y = 12 }),
+                StartNonIntroPosition = Point(scene, hero.Transform.Position),
+            })];
+            (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);
+            intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
+            intro.directionalLight = scene.Find("Sun")!.Get<Light>();
+            intro.directionalLight!.Enabled = false;
+            (intro.mainOverlay, intro.blocker) = (AddDarkness(scene), blocker);
+        });
+    }
+
+    private static SpriteRenderer AddShine(SceneObject lamp) => new SceneObject("Shine", lamp.Transform, new Vector3(0, -0.1f, -0.5f))
+        .Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (Shine, new Vector2(2.6f), Calm.LampLight));
+
+    /// <summary>Before everything, in windows of every shape.</summary>
+    private static SpriteRenderer AddDarkness(Scene scene)
+    {
+        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
+        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 2)).Add<SpriteRenderer>(it =>
+            (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0.72f)));
+    }
+
+    /// <summary>Fingers that can't wait strike sparks in the dark.</summary>
+    private static SceneObject AddBlocker(Scene scene)
+    {
+        SceneObject blocker = scene.Create("Blocker");
+        blocker.Transform.Position = new Vector3(0, 3, -6);
+        blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
+        blocker.AnswerTouch("sfx_star");
+        return blocker;
+    }
+
+    private static HeroEntrance Entrance(Scene scene, MonoActor hero) => new()
+    {
+        actor = hero,
+        questObject = scene.Carrier<ChainedQuests>(chain => chain.quests =
+        [
+            scene.Carrier<DoEphemeralBehaviourQuest>(fall => fall.ephemeralBehaviour = Can.FromHigh),
+            scene.Carrier<DoEphemeralBehaviourQuest>(greeting => greeting.ephemeralBehaviour = Can.ShowOff),
+        ]),
+        ps = scene.Create("Entrance").AddParticles("Burst", hero.Transform.Position, burst =>
+        {
+            Particles.MakeConfetti(burst);
+            burst.loops = false;
+        }),
+    };
+
+    private static Transform Point(Scene scene, Vector3 at)
+    {
+        Transform point = scene.Create("Point").Transform;
+        point.Position = at;
+        return point;
+    }
+}

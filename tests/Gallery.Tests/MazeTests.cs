@@ -1,0 +1,85 @@
+using Bravonauts.Places;
+using Bravonauts.Tests;
+using quillory.prototyping.mazes;
+using quillory.prototyping.starbrave.maze;
+using R3;
+
+namespace Gallery.Tests;
+
+/// <summary>Drives through mazes as children do: by tapping the way, by holding arrows, by dragging.</summary>
+public sealed class MazeTests : GameTest
+{
+    private readonly Finger finger;
+    private readonly MotorbikeMazeController game;
+    private int rewards;
+
+    public MazeTests()
+    {
+        AllPlaces.Register(Stage);
+        GalleryScenes.Register(Stage);
+        Scene room = Stage.Scenes.Open("Maze");
+        finger = new Finger(Stage);
+        game = room.FindAll<MotorbikeMazeController>().Single();
+        game.RewardCompleted.Subscribe(_ => rewards++);
+    }
+
+    private BulkaDraggableMazePiece Player => game.board!.Player!;
+
+    [Fact]
+    public void Whoever_taps_the_way_reaches_the_star_in_one_maze_after_the_other()
+    {
+        for (int round = 1; round <= 3; round++)
+        {
+            WaitForVehicle();
+            while (Player.IsInteractable && rewards < round)
+            {
+                BulkaMazeGenerator.GetSolution(game.board!.Maze, Player.Cell);
+                List<MazeCell> way = game.board.Maze.SolutionCells();
+                BulkaMazePiece next = game.board.PathPieces.Concat([game.board.Target!])
+                    .Where(piece => way.Contains(piece.Cell) || piece is BulkaTargetMazePiece)
+                    .Where(piece => piece.Cell != Player.Cell && Player.IsValidMove(piece.Cell))
+                    .OrderBy(piece => piece is BulkaTargetMazePiece ? 0 : 1)
+                    .ThenBy(piece => StepsToTarget(piece.Cell))
+                    .First();
+                finger.Tap(next.img!.SceneObject);
+                Stage.Run(1.8f);
+            }
+
+            Stage.Run(7);
+            Assert.Equal(round, rewards);
+        }
+    }
+
+    [Fact]
+    public void The_first_maze_is_a_corridor_for_a_finger_or_an_arrow()
+    {
+        WaitForVehicle();
+        finger.Tap(game.buttonPanel!.buttonRight!.SceneObject);
+        Stage.Run(0.5f);
+        Assert.Equal(1, Player.Cell.X);
+
+        finger.Tap(game.buttonPanel.buttonUp!.SceneObject);
+        Stage.Run(0.5f);
+        Assert.Equal((1, 4), (Player.Cell.X, Player.Cell.Y));
+
+        finger.Drag(Player.img!.SceneObject, game.board!.Target!.img!.SceneObject, 2);
+        Stage.Run(7);
+        Assert.Equal(1, rewards);
+    }
+
+    private void WaitForVehicle()
+    {
+        for (int i = 0; i < 900 && !(game.mazeContainer!.ActiveSelf && game.board!.Player is { IsInteractable: true }); i++)
+        {
+            Stage.Step();
+        }
+
+        Stage.Run(3);
+    }
+
+    private int StepsToTarget(MazeCell cell)
+    {
+        BulkaMazeGenerator.GetSolution(game.board!.Maze, cell);
+        return game.board.Maze.SolutionCells().Count;
+    }
+}

@@ -1,0 +1,88 @@
+using Bravonauts.Stalls;
+
+namespace Gallery.Tests;
+
+/// <summary>What holds for every stall: customers come, get something, and can be disturbed at any moment.</summary>
+public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest(plot)
+{
+    private const float LongestVisit = 14;
+
+    private IEnumerable<MonoActor> Friends => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid));
+
+    private MonoSnapPeg Counter => Plot.Find("Counter")!.Get<MonoSnapPeg>()!;
+
+    [Fact]
+    public void Each_tap_calls_somebody_who_goes_away_with_something()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Finger.Tap(Plot.Find(stall)!);
+            Stage.Run(0.3f);
+        }
+
+        Assert.True(RunUntil(() => Friends.Count(HasWare) == 2, LongestVisit));
+        Assert.True(RunUntil(() => Friends.Where(HasWare).All(IsBackOnGround), LongestVisit));
+    }
+
+    [Fact]
+    public void Who_is_put_down_before_it_is_served_too()
+    {
+        MonoActor pip = Actor("Pip");
+        Finger.Drag(pip, Plot.FindAll<ActorQueue>().Single().spots[0].transform!.SceneObject, 0.6f);
+        Assert.True(RunUntil(() => HasWare(pip), LongestVisit));
+    }
+
+    [Fact]
+    public void Who_is_carried_off_leaves_its_place_to_the_next()
+    {
+        MonoActor kippo = Actor("Kippo");
+        Finger.Tap(kippo.SceneObject);
+        Stage.Run(2);
+        Finger.Tap(Plot.Find(stall)!);
+        Stage.Run(0.4f);
+        Finger.Tap(Plot.Find(stall)!);
+        Stage.Run(0.8f);
+        Finger.Drag(kippo, Spot.Viewport(0.1f, 0.2f), 0.5f);
+        Assert.True(RunUntil(() => Friends.Any(HasWare), LongestVisit));
+        Assert.False(HasWare(kippo));
+        Assert.True(RunUntil(() => IsBackOnGround(kippo), 3));
+
+        // And the stall is open for all again.
+        Stage.Run(4);
+        Finger.Tap(Plot.Find(stall)!);
+        Assert.True(RunUntil(() => Friends.Count(HasWare) == 2, LongestVisit));
+    }
+
+    [Fact]
+    public void What_is_left_lying_about_vanishes()
+    {
+        Finger.Tap(Plot.Find(stall)!);
+        Assert.True(RunUntil(() => Friends.Any(HasWare), LongestVisit));
+        MonoActor holder = Friends.First(HasWare);
+        var ware = (MonoActor)holder.GetActorComponent<INewInventoryComponent>().Held().Single();
+        Stage.Run(3);
+        holder.DestroyIt();
+        Assert.True(RunUntil(() => !ware.Exists(), 25));
+        Assert.True(Counter.IsEmpty());
+    }
+
+    private static bool HasWare(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held().Any(held => held.Has(Traits.Ware));
+}
+
+public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Market stall")
+{
+    [Fact]
+    public void For_what_the_child_takes_from_the_counter_there_is_something_new()
+    {
+        StallVendorActivity kitchen = Plot.FindAll<StallVendorActivity>().Single();
+        Finger.Tap(Plot.Find("Market stall")!);
+        Assert.True(RunUntil(() => kitchen.ItemAvailable.Value, 12));
+        var taken = (MonoActor)kitchen.AvailableItems.Single();
+        taken.DestroyIt();
+        Assert.True(RunUntil(() => kitchen.ItemAvailable.Value, 4));
+    }
+}
+
+public sealed class SnackMachinePlotTests() : StallPlotTests("Snack machine", "Snack machine");
+
+public sealed class IceCreamPlotTests() : StallPlotTests("Ice cream", "Ice cream cart");

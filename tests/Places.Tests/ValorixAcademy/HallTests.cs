@@ -1,0 +1,82 @@
+using Bravonauts.Places.ValorixAcademy;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The academy's hall: how one comes in, and what one finds there.</summary>
+public sealed class HallTests : GameTest
+{
+    private readonly Finger finger;
+
+    public HallTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+    }
+
+    private Scene Hall => Stage.Scenes.Active;
+
+    private IReadOnlyList<MonoActor> Heroes => [.. Hall.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
+
+    [Fact]
+    public void Who_comes_from_the_menu_sees_the_heroes_drop_in_one_by_one_and_can_play_with_all_of_them()
+    {
+        ComeFrom(ShellScenes.Home);
+        Stage.Run(1);
+        Assert.All(Heroes, hero => Assert.True(hero.Place().Y > 6));
+        Assert.True(Happens(() => Heroes.Any(hero => hero.Place().Y < 6), within: 6));
+        Assert.Contains(Heroes, hero => hero.Place().Y > 6);
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f), within: 12));
+        Assert.False(Hall.Find("Blocker") is { ActiveInHierarchy: true });
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_game_plays_on_at_once()
+    {
+        ComeFrom("VA_ThuddBalance");
+        Stage.Run(0.2f);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle) && hero.Place().Y < 0.1f));
+    }
+
+    [Fact]
+    public void Every_third_burp_brings_a_sandwich_but_never_a_heap()
+    {
+        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
+        Stage.Run(1);
+        for (int i = 1; i <= 30; i++)
+        {
+            finger.Tap(Hall.Find($"Pipe {i % 6 + 1}")!).Wait(0.4f);
+            Assert.InRange(Sandwiches(), Math.Min(4, (i - 1) / 3), 4);
+        }
+
+        Stage.Run(2);
+        Assert.Equal(4, Sandwiches());
+        finger.Tap(Hall.FindAll<MonoActor>().First(actor => actor.Has(Traits.Food)).SceneObject);
+        Assert.True(Happens(() => Hall.FindAll<MonoActor>().Any(actor => actor.Has(Traits.HoldingItem) || actor.Has(Traits.Eating)), within: 8));
+    }
+
+    [Fact]
+    public void A_sleeping_television_turns_one_somersault_at_a_time()
+    {
+        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
+        Stage.Run(1);
+        var television = Hall.FindAll<ValorixTrainingTVScreensaver>().Single();
+        finger.Tap(television.SceneObject);
+        Assert.True(television.isAnimating.Value);
+        Stage.Run(1);
+        finger.Tap(television.SceneObject);
+        Stage.Run(1.2f);
+        Assert.False(television.isAnimating.Value);
+        Assert.Equal(0, MathF.Abs(MathF.IEEERemainder(television.Transform.EulerAngles.Z, 360)), 0.5f);
+    }
+
+    private int Sandwiches() => Hall.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Food));
+
+    private void ComeFrom(string origin)
+    {
+        Stage.Scenes.Open("MainMenu");
+        Stage.Run(0.2f);
+        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("VA_main", false, TransitionViewType.BlueLoading, origin));
+        Assert.True(Happens(() => Hall.Name == "VA_main", within: 5));
+    }
+}

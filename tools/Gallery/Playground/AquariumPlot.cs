@@ -1,0 +1,6 @@
+namespace Gallery;
+
+internal static class AquariumPlot
+{
+    public static void Build(Plot plot) => Aquarium.AddTo(plot.Scene, plot.At(0), Bright.White, Bright.Teal);
+}

@@ -1,0 +1,6 @@
+namespace Gallery;
+
+internal static class CamerasPlot
+{
+    public static void Build(Plot plot) => CameraStand.AddTo(plot.Scene, plot.At(0), Bright.Grape, Bright.Cherry, Bright.Teal);
+}

@@ -1,0 +1,58 @@
+namespace SoundKit;
+
+/// <summary>The training hall of the heroes and its games. They all vary one tune.</summary>
+public static class AcademyTunes
+{
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("academy_intro", 1, _ => Lights().Once(2)),
+        new("academy_hall", 1, _ => Hall().Loop()),
+        .. Pipes.Select((hertz, i) => Recipe.Effect($"pipe_burp_{i + 1}", dice => Burp(dice, hertz))),
+    ]).Select(static recipe => recipe.Of("ValorixAcademy"));
+
+    /// <summary>From the left of the organ to its right, the longest in the middle: whatever a finger plays sounds well together.</summary>
+    private static readonly double[] Pipes = [293.7, 220, 174.6, 130.8, 196, 261.6];
+
+    /// <summary>Lamps that can't make up their minds, and a drum roll for those who come.</summary>
+    private static Tune Lights() => new Tune(116, 4)
+        .Play(Instrument.Xylophone, 70, 0.3, "C6 .  .  A5 .  C6 .  .  | .  D6 .  .  C6 .  A5 .  | F5 A5 C6 F6 .  .  .  .  | .  .  .  .  .  .  .  .")
+        .Play(Instrument.Trumpet, 90, -0.15, ".  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | F5 .  F5 A5 .  C6 -  -  | F5 -  -  -  .  .  .  .")
+        .Bass(Instrument.Tuba, 80, "F F F,C7 F", "x...5...", "F2")
+        .Beat(Drum.Snare, 60, "o.o.o.o.oooooooooooooooooxoxoxoxx...........");
+
+    /// <summary>A pipe with too much bread in it. The overtones are for small speakers.</summary>
+    private static Wave Burp(Random dice, double hertz)
+    {
+        double flutter = dice.About(27, 0.1);
+        return Wave.Tone(0.62, t => hertz * (1 - 0.12 * Math.Exp(-t * 18) + 0.02 * Math.Sin(t * 170)), (1, 1), (2, 0.9), (3, 0.7), (4, 0.5), (5, 0.4), (6, 0.3), (8, 0.15))
+            .Shaped(t => 0.72 + 0.28 * Math.Sin(2 * Math.PI * flutter * t))
+            .Low(t => 700 + 2200 * Math.Sin(Math.PI * Math.Min(1, t / 0.5)))
+            .Swelling(0.15).Warm(1.6).Room(0.15);
+    }
+
+    /// <summary>A march for people who puff: knees up, and a rest before each new try.</summary>
+    private static Tune Hall()
+    {
+        const string Chords = """
+            F     F     Bb    C7    F     Dm    Gm,C7 F
+            Bb    F     Gm    C7    Bb    F     G7    C7
+            """;
+        const string Melody = """
+            F5 .  F5 A5 .  C6 .  A5 | F5 .  C5 .  .  .  .  .  | D5 .  F5 Bb5 .  D6 .  Bb5 | G5 .  C5 .  .  .  .  .
+            F5 .  F5 A5 .  C6 .  A5 | D6 .  A5 .  .  .  .  .  | Bb5 . G5 .  E5 .  G5 .  | F5 .  .  F5 F5 .  .  .
+            D6 -  .  Bb5 F5 . .  .  | C6 -  .  A5 F5 .  .  .  | Bb5 - .  G5 D5 .  G5 .  | E5 .  G5 .  C5 .  .  .
+            D6 -  .  Bb5 F5 . .  .  | C6 -  .  A5 F5 .  A5 .  | B5 .  G5 .  B5 .  D6 .  | C6 .  C6 .  C5 .  .  .
+            """;
+        return new Tune(116, 32)
+            .Strum(Instrument.Piano, 68, 0.25, Chords, "..x...x.", "F3")
+            .Bass(Instrument.Tuba, 84, Chords, "x...5...", "F2")
+            .Beat(Drum.Kick, 70, "x.......x.......")
+            .Beat(Drum.Snare, 54, "..o.x.o...o.x.oo")
+            .During(0, 16)
+            .Play(Instrument.Trumpet, 90, -0.15, Melody)
+            .During(16, 32)
+            .Play(Instrument.Piano, 92, -0.1, Melody)
+            .Play(Instrument.Xylophone, 62, 0.35, Melody, octave: 1)
+            .Beat(Drum.Claves, 46, "x.....x...x.....");
+    }
+}
