@@ -45,6 +45,7 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
     new PlayedScene(Playground.Name),
+    new CheeringCrowd(),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
     new OurBricks(isWhole: false),
@@ -57,6 +58,8 @@ Benchmark[] benchmarks =
     new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
+    new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
+    new ScenePicture("crowd", Quality.High, CheeringCrowd.Open),
     new FirstPicture(),
 ];
 

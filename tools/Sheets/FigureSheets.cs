@@ -46,6 +46,14 @@ internal static class FigureSheets
 
     private static readonly Figure[] Aquarium = [Swimmers.BabyWhale, Swimmers.MotherWhale, .. Swimmers.Fish];
 
+    /// <summary>People whom nobody knows by name, as chance brings them.</summary>
+    public static readonly ContactSheet Crowd = new("Crowd", [.. new Passersby(3).Next(30).Select((figure, i) => Show(figure, i % 3 * 18 - 8) with { Pose = shown => Wear(shown, Expressions.All[i % 3]) })])
+    {
+        Columns = 10,
+        Size = 260,
+        Height = 2.4f,
+    };
+
     /// <summary>Their faces, all animals equally tall.</summary>
     public static readonly ContactSheet AnimalPortraits = new("Animal portraits", [.. Menagerie.Concat(Aviary).Concat(Aquarium).Select(figure => Show(figure with { Size = 1.1f / figure.Body.Height }, 16))])
     {

@@ -43,6 +43,7 @@ ISheet[] sheets =
     FigureSheets.PosesOf(Heroes.Kippo),
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.Crowd,
     FigureSheets.Beasts,
     FigureSheets.Flock,
     FigureSheets.AnimalPortraits,
