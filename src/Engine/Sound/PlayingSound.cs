@@ -10,7 +10,7 @@ public sealed class PlayingSound
     private const float FirstMoment = 0.25f;
 
     /// <summary>Of what still sounds when its scene has ended.</summary>
-    private const float LongestEcho = 3;
+    internal const float LongestEcho = 3;
 
     private readonly SoundSystem system;
     private readonly Voice voice;

@@ -61,13 +61,18 @@ public sealed class SoundGroup : SoundChannel
             return null;
         }
 
+        SoundVariation chosen = Find(variation) ?? Choose();
+        if (Sounds.IsHushed && !data.loop && chosen.Clip.Seconds <= PlayingSound.LongestEcho)
+        {
+            return null;
+        }
+
         MakeRoom(place);
         if (data.interrupts && place.Origin != null)
         {
             Interrupt(place);
         }
 
-        SoundVariation chosen = Find(variation) ?? Choose();
         return Sounds.Start(new SoundStart(chosen.Clip, chosen)
         {
             Place = place,

@@ -11,8 +11,8 @@ public static class PoseWallTunes
         new("academy_wall", 1, _ => Strut().Loop()),
         new("wall_comes", 1, _ => Suspense().Loop()),
         .. Steps.Select((notes, i) => Recipe.Effect($"platform_{i}", _ => Orchestra.Phrase(Instrument.Marimba, notes, 300, 0.9))),
-        Recipe.Effect("wall_rolls_loop", dice => Roll(dice, 6)),
-        Recipe.Effect("wall_rushes_loop", dice => Roll(dice, 12)),
+        Recipe.Loop("wall_rolls_loop", dice => Roll(dice, 6)),
+        Recipe.Loop("wall_rushes_loop", dice => Roll(dice, 12)),
         Recipe.Effect("sticker_peels", 2, Peel),
         Recipe.Effect("sticker_plops", 2, Plop),
     ]).Select(static recipe => recipe.Of("ValorixAcademy"));
@@ -44,11 +44,15 @@ public static class PoseWallTunes
     }
 
     /// <summary>It comes nearer, and nearer. No chords, so that it fits over the strut at any moment.</summary>
-    private static Tune Suspense() => new Tune(126, 4)
+    private static Tune Suspense() => new Tune(126, 8)
         .Beat(Drum.LowTom, 84, "x..x..x.x..x..x.")
-        .Beat(Drum.MidTom, 66, "..x..x....x..x.x")
         .Beat(Drum.Snare, 44, "oooooooooooooooo")
-        .Play(Instrument.Timpani, 74, 0, "F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  F2 .  C3 .  C3 .");
+        .During(0, 4)
+        .Beat(Drum.MidTom, 66, "..x..x....x..x.x")
+        .Play(Instrument.Timpani, 74, 0, "F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  F2 .  C3 .  C3 .")
+        .During(4, 8)
+        .Beat(Drum.MidTom, 70, "x.xx.xx.x.xx.xxx")
+        .Play(Instrument.Timpani, 76, 0, "F2 .  C3 .  F2 .  C3 .  | F2 .  C3 .  F2 .  C3 .  | F2 F2 C3 .  F2 F2 C3 .  | F2 F2 C3 C3 F2 F2 C3 C3");
 
     /// <summary>Wheels on a rail, so many joints a round.</summary>
     private static Wave Roll(Random dice, int joints)
