@@ -56,6 +56,9 @@ public static class BalanceScene
         const float forward = ThuddBalancesActivity.TargetDepth - BalanceSet.BeltDepth;
         (wall.Byo_Settings.hasZOffsetWhenUnpegged, wall.Byo_Settings.zOffsetWhenUnpegged, wall.Byo_Settings.BlockedBrickForwardDistance) = (true, forward, forward);
         wall.Byo_Settings.SmoothPegSnapping = true;
+
+        // Whoever lets go too high still hits the plinth.
+        wall.Byo_Settings.MagnetRadius = 5;
         Transform pivot = scene.Create("Pivot", wall.Transform).Transform;
         pivot.Position = Pivot;
         wall.gridScale.SetParent(pivot);
