@@ -43,16 +43,10 @@ public static class PoseWallTunes
                 """);
     }
 
-    /// <summary>It comes nearer, and nearer. No chords, so that it fits over the strut at any moment.</summary>
-    private static Tune Suspense() => new Tune(126, 8)
-        .Beat(Drum.LowTom, 84, "x..x..x.x..x..x.")
-        .Beat(Drum.Snare, 44, "oooooooooooooooo")
-        .During(0, 4)
-        .Beat(Drum.MidTom, 66, "..x..x....x..x.x")
-        .Play(Instrument.Timpani, 74, 0, "F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  F2 .  C3 .  C3 .")
-        .During(4, 8)
-        .Beat(Drum.MidTom, 70, "x.xx.xx.x.xx.xxx")
-        .Play(Instrument.Timpani, 76, 0, "F2 .  C3 .  F2 .  C3 .  | F2 .  C3 .  F2 .  C3 .  | F2 F2 C3 .  F2 F2 C3 .  | F2 F2 C3 C3 F2 F2 C3 C3");
+    /// <summary>A drum roll without any beat of its own: it begins at any moment of the strut, and may run faster.</summary>
+    private static Tune Suspense() => new Tune(126, 4)
+        .Beat(Drum.LowTom, 70, "xxxxxxxxxxxxxxxx")
+        .Beat(Drum.Snare, 52, "oooooooooooooooo");
 
     /// <summary>Wheels on a rail, so many joints a round.</summary>
     private static Wave Roll(Random dice, int joints)
