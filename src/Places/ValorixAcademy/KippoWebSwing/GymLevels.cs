@@ -18,10 +18,10 @@ internal static class GymLevels
         Make(scene, "Pads and blowers", cats: [new(-22.6f, 6.6f), new(-20.6f, 4.6f), new(1.1f, 4.8f), new(-1.1f, 6.2f), new(21.5f, 4.4f), new(23.4f, 6.4f)], () =>
         {
             GymParts.Ledge(scene, 0.3f, Low, 5, Bright.Lime);
-            AirBlower.AddTo(scene, new Vector3(5, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
+            Blower(scene, new Vector3(5, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
             Teleporters.AddTo(scene, new Vector3(-11.4f, 0, 0.4f), new Vector3(-24.6f, Low, -0.6f), Bright.Tangerine, Bright.Lime);
             GymParts.Ledge(scene, -23, Low, 6.4f, Bright.Tangerine);
-            AirBlower.AddTo(scene, new Vector3(-17.4f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 14);
+            Blower(scene, new Vector3(-17.4f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 14);
             Zipline.AddTo(scene, new Vector3(9, 7.4f, 0.6f), new Vector3(18, 4.4f, 0.6f), Bright.Lime, Bright.Tangerine);
             GymParts.Ledge(scene, 23, Low, 5.4f, Bright.Pink);
         }),
@@ -30,23 +30,26 @@ internal static class GymLevels
             GymParts.Ledge(scene, 2.6f, High, 4, Bright.Lime);
             Pipe.AddTo(scene, Bright.Tangerine, Bright.Lime, new Vector3(-3.6f, 1.7f, 0.8f), new Vector3(-3.6f, 0.6f, 2.4f), new Vector3(-9, 3.6f, 3.4f), new Vector3(-15, 5.6f, 2.4f), new Vector3(-17.4f, 5, 0.8f), new Vector3(-18.3f, 5.9f, 0.4f));
             GymParts.Ledge(scene, -21.4f, Low, 6, Bright.Pink);
-            AirBlower.AddTo(scene, new Vector3(6.8f, 0, 0.2f), Bright.Pink, AcademyRooms.Cream, lean: -12);
+            Blower(scene, new Vector3(6.8f, 0, 0.2f), Bright.Pink, AcademyRooms.Cream, lean: -12);
             GymParts.Ledge(scene, 12.4f, Low, 4.2f, Bright.Tangerine);
             Teleporters.AddTo(scene, new Vector3(12.4f, Low, -0.6f), new Vector3(24.6f, 0, 0.4f), Bright.Pink, Bright.Lime);
-            AirBlower.AddTo(scene, new Vector3(19.2f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 10);
+            Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 10);
         }),
         Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 6.2f), new(0, 6.9f), new(1.3f, 4.4f), new(21, 6.8f), new(23, 6.8f)], () =>
         {
             Zipline.AddTo(scene, new Vector3(-15.4f, 4.4f, 0.6f), new Vector3(-6.6f, 7.4f, 0.6f), Bright.Pink, Bright.Lime);
             GymParts.Ledge(scene, -23, Low, 5, Bright.Lime);
-            AirBlower.AddTo(scene, new Vector3(-2.6f, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: 12);
+            Blower(scene, new Vector3(-2.6f, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: 12);
             GymParts.Ledge(scene, 1.6f, Low, 4.4f, Bright.Tangerine);
             Teleporters.AddTo(scene, new Vector3(6.8f, 0, 0.4f), new Vector3(22.4f, High, -0.6f), Bright.Lime, Bright.Pink);
             GymParts.Ledge(scene, 22, High, 5, Bright.Pink);
             GymParts.Ledge(scene, 15.6f, Low, 3.6f, Bright.Lime);
-            AirBlower.AddTo(scene, new Vector3(19.2f, 0, 0.2f), Bright.Pink, Bright.Lime, lean: -10);
+            Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Pink, Bright.Lime, lean: -10);
         }),
     ];
+
+    private static void Blower(Scene scene, Vector3 place, Color color, Color blades, float lean) =>
+        AirBlower.AddTo(scene, place, color, blades, lean).SceneObject.Add<PuffsUpCats>();
 
     /// <summary>Kits put their things into the scene itself. Here all that is new hangs on the level, which sleeps until its turn.</summary>
     private static SceneObject Make(Scene scene, string name, Vector2[] cats, Action build)

@@ -7,7 +7,7 @@ internal sealed class GymSet
     public const float Width = 56;
 
     /// <summary>Of the wires, from which the heroes swing.</summary>
-    public const float WireHeight = 8.3f;
+    public const float WireHeight = 8;
 
     private const float WireDepth = 2.6f;
 

@@ -12,6 +12,9 @@ public sealed class GymWays : Activity, IInstaller
 {
     private const float LongestWalk = 5.5f;
 
+    /// <summary>Higher up nobody walks.</summary>
+    private const float Step = 0.5f;
+
     /// <summary>Everybody swings through the air here: nobody looks for walls to hold on to.</summary>
     private static readonly List<Trait> OnTheSpot = [Traits.ExactPlace];
 
@@ -73,7 +76,7 @@ public sealed class GymWays : Activity, IInstaller
     private Observable<bool> Travel(IActor hero, Vector3 place)
     {
         Vector3 from = hero.Place();
-        if (Vector3.Distance(from, place) < LongestWalk && Stage.Get<NavigationWorld>().FindPath(from, place, path))
+        if (MathF.Abs(from.Y - place.Y) < Step && Vector3.Distance(from, place) < LongestWalk && Stage.Get<NavigationWorld>().FindPath(from, place, path))
         {
             return Can.GoTo.Arrive(hero, place, 0);
         }
