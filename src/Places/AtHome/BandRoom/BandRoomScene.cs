@@ -47,6 +47,7 @@ public static class BandRoomScene
         SceneObject host = room.Scene.Create("Invitation");
         host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
         host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Particles.Sparkle));
+        Bystanders.AddTo(room.Scene, new Vector3(0, 1, -0.5f), new Vector3(BandRoomSet.Width, 3, 8));
     }
 }
 

@@ -19,6 +19,12 @@ internal static class CatRescue
         make.CastsShadow = false;
         make.Finish = Finish.Glass;
         make.Ball(BubbleRadius, default, Bright.White);
+
+        // Light from a window that isn't there, as in every bubble.
+        make.Finish = Finish.Glowing;
+        make.Tube([.. Enumerable.Range(0, 7).Select(static i => Rim(2.1f + i * 0.14f))], 0.045f, Color.White, steps: 2);
+        make.Ball(0.06f, Rim(3.25f), Color.White);
+        make.Ball(0.045f, Rim(-0.6f), Color.White);
     });
 
     private static readonly Model BoardLook = new("Hoverboard", make =>
@@ -38,7 +44,7 @@ internal static class CatRescue
         List<KippoCatRescueLevelManager.PersistentActorPositionMapping> entrances = [];
         foreach (MonoActor hero in heroes)
         {
-            entrances.Add(Entrance(scene, hero));
+            entrances.Add(Entrance(scene, hero, 0.9f + 0.5f * entrances.Count));
         }
 
         scene.Create("Cat rescue").Add<KippoCatRescueLevelManager>(it =>
@@ -61,18 +67,21 @@ internal static class CatRescue
     }
 
     /// <summary>On a line of yarn from above the picture to where it stands.</summary>
-    private static KippoCatRescueLevelManager.PersistentActorPositionMapping Entrance(Scene scene, MonoActor hero)
+    private static KippoCatRescueLevelManager.PersistentActorPositionMapping Entrance(Scene scene, MonoActor hero, float delay)
     {
         Vector3 place = hero.Transform.Position;
         Vector3 start = new(place.X + 5, 12.5f, place.Z);
+
+        // Until curtains and veils are open.
+        SceneObject wait = scene.Carrier<DoNothingQuest>(quest => quest.randomTime.value = delay);
         SceneObject swing = scene.Carrier<SwingToQuest>(quest => (quest.goToTarget, quest.webAttachment) = (Point(scene, place), Point(scene, new Vector3(place.X + 1.5f, GymSet.WireHeight, place.Z))));
         SceneObject landing = scene.Carrier<DoEphemeralBehaviourQuest>(fall => fall.ephemeralBehaviour = Can.Fall);
-        return new() { actor = hero, startingLocation = Point(scene, start), questObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [swing, landing]) };
+        return new() { actor = hero, startingLocation = Point(scene, start), questObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [wait, swing, landing]) };
     }
 
     private static MonoActor MakeCat()
     {
-        SceneObject cat = Character.Make(Animals.Cat);
+        SceneObject cat = Character.Make(Animals.Cat with { Size = 0.8f });
         cat.Add<PuffsUp>();
         return cat.Get<MonoActor>()!;
     }
@@ -80,6 +89,7 @@ internal static class CatRescue
     private static SceneObject MakeBubble()
     {
         SceneObject bubble = BubbleLook.Make();
+        bubble.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Color.White.WithAlpha(0.13f));
         bubble.AddTouchBox(default, new Vector3(2 * BubbleRadius));
         bubble.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.14f, -0.14f, 0.14f)));
         bubble.Add<CallsForHelp>();
@@ -103,6 +113,9 @@ internal static class CatRescue
         board.Find("Stand")!.Add<MonoSnapPeg>();
         return board;
     }
+
+    /// <summary>On the front of a bubble, near its edge.</summary>
+    private static Vector3 Rim(float angle) => new Vector3(MathF.Cos(angle) * 0.78f, MathF.Sin(angle) * 0.78f, -0.6f) * BubbleRadius;
 
     private static Transform Point(Scene scene, Vector3 at)
     {

@@ -10,12 +10,12 @@ internal static class GymLevels
 {
     private const float Half = GymSet.Width / 2;
     private const float Low = 2.9f;
-    private const float High = 5.1f;
+    private const float High = 4.5f;
     private const float CatDepth = -0.8f;
 
     public static List<SceneObject> MakeAll(Scene scene) =>
     [
-        Make(scene, "Pads and blowers", cats: [new(-22.6f, 6.6f), new(-20.6f, 4.6f), new(1.1f, 4.8f), new(-1.1f, 6.2f), new(21.5f, 4.4f), new(23.4f, 6.4f)], () =>
+        Make(scene, "Pads and blowers", cats: [new(-22.6f, 6.2f), new(-20.6f, 4.6f), new(1.1f, 4.8f), new(-1.1f, 6.2f), new(21.5f, 4.4f), new(23.4f, 6.2f)], () =>
         {
             GymParts.Ledge(scene, 0.3f, Low, 5, Bright.Lime);
             Blower(scene, new Vector3(5, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
@@ -25,7 +25,7 @@ internal static class GymLevels
             Zipline.AddTo(scene, new Vector3(9, 7.4f, 0.6f), new Vector3(18, 4.4f, 0.6f), Bright.Lime, Bright.Tangerine);
             GymParts.Ledge(scene, 23, Low, 5.4f, Bright.Pink);
         }),
-        Make(scene, "Pipes", cats: [new(-21, 6.6f), new(-23, 4.6f), new(1.4f, 6.8f), new(-1.2f, 4.2f), new(20.6f, 6.4f), new(22.8f, 4.6f)], () =>
+        Make(scene, "Pipes", cats: [new(-21, 6.2f), new(-23, 4.6f), new(1.4f, 6.1f), new(-1.2f, 4.2f), new(20.6f, 6.2f), new(22.8f, 4.6f)], () =>
         {
             GymParts.Ledge(scene, 2.6f, High, 4, Bright.Lime);
             Pipe.AddTo(scene, Bright.Tangerine, Bright.Lime, new Vector3(-3.6f, 1.7f, 0.8f), new Vector3(-3.6f, 0.6f, 2.4f), new Vector3(-9, 3.6f, 3.4f), new Vector3(-15, 5.6f, 2.4f), new Vector3(-17.4f, 5, 0.8f), new Vector3(-18.3f, 5.9f, 0.4f));
@@ -35,7 +35,7 @@ internal static class GymLevels
             Teleporters.AddTo(scene, new Vector3(12.4f, Low, -0.6f), new Vector3(24.6f, 0, 0.4f), Bright.Pink, Bright.Lime);
             Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 10);
         }),
-        Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 6.2f), new(0, 6.9f), new(1.3f, 4.4f), new(21, 6.8f), new(23, 6.8f)], () =>
+        Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 6.2f), new(0, 6.1f), new(1.3f, 4.4f), new(21, 6.1f), new(23, 6.1f)], () =>
         {
             Zipline.AddTo(scene, new Vector3(-15.4f, 4.4f, 0.6f), new Vector3(-6.6f, 7.4f, 0.6f), Bright.Pink, Bright.Lime);
             GymParts.Ledge(scene, -23, Low, 5, Bright.Lime);

@@ -7,6 +7,9 @@ namespace Bravonauts.Places.ValorixAcademy;
 public sealed partial class KippoCatRescueLevelManager
 {
     private const float SecondsUntilCheers = 0.2f;
+
+    /// <summary>Behind it grow bushes and trees.</summary>
+    private const float FarthestGround = 4;
     private const float BoardDepth = -3;
     private const float SecondsOfBoard = 2;
     private const float RiseHeight = 60;
@@ -80,7 +83,7 @@ public sealed partial class KippoCatRescueLevelManager
         zStepDistance: 10,
         zStepsFromActor: 20,
         radius: 0.5f,
-        maxWorldZ: 10)?.FallTarget ?? place with { Y = 0 };
+        maxWorldZ: FarthestGround)?.FallTarget ?? place with { Y = 0 };
 
     private Observable<Unit> JumpDown(Rescuable cat)
     {

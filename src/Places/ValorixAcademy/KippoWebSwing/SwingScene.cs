@@ -10,7 +10,7 @@ public static class SwingScene
     private const float FarthestView = 18.3f;
 
     /// <summary>The camera stands farther off than usual, and higher: half the play is up in the air.</summary>
-    private static readonly Vector2 Back = new(4.6f, 1.5f);
+    private static readonly Vector2 Back = new(3, 1.1f);
 
     public static void Build(Scene scene)
     {
