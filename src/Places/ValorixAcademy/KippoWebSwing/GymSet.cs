@@ -7,7 +7,7 @@ internal sealed class GymSet
     public const float Width = 56;
 
     /// <summary>Of the wires, from which the heroes swing.</summary>
-    public const float WireHeight = 8;
+    public const float WireHeight = 7.5f;
 
     private const float WireDepth = 2.6f;
 
@@ -31,14 +31,14 @@ internal sealed class GymSet
         },
     };
 
-    private static readonly Model HugeBall = Ball("Ball of yarn", 5.2f, Bright.Tangerine, make =>
+    private static readonly Model HugeBall = Ball("Ball of yarn", 5.2f, Bright.Lime, make =>
     {
         // Two needles, and the end that somebody has lost.
-        make.Rod(new Vector3(-5.4f, 7.4f, 2), new Vector3(3, -2, 0), 0.2f, Bright.Lime);
-        make.Ball(0.5f, new Vector3(-5.4f, 7.4f, 2), Bright.Lime);
+        make.Rod(new Vector3(-5.4f, 7.4f, 2), new Vector3(3, -2, 0), 0.2f, Bright.Tangerine);
+        make.Ball(0.5f, new Vector3(-5.4f, 7.4f, 2), Bright.Tangerine);
         make.Rod(new Vector3(5, 7.8f, 2), new Vector3(-3, -2, 0), 0.2f, AcademyRooms.Cream);
         make.Ball(0.5f, new Vector3(5, 7.8f, 2), AcademyRooms.Cream);
-        make.Tube([new(-4, -3.2f, -2.8f), new(-6.4f, -4.4f, -4), new(-8, -4.4f, -5.4f), new(-10.5f, -4.4f, -4.6f), new(-12, -4.4f, -6)], 0.17f, Bright.Tangerine);
+        make.Tube([new(-4, -3.2f, -2.8f), new(-6.4f, -4.4f, -4), new(-8, -4.4f, -5.4f), new(-10.5f, -4.4f, -4.6f), new(-12, -4.4f, -6)], 0.17f, Bright.Lime);
     });
 
     private static readonly Model Wires = new("Wires", make =>
