@@ -34,17 +34,9 @@ public sealed class YarnGymTests : GameTest
     [Fact]
     public void Taps_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
-        if (IsSeen(cat))
-        {
-            finger.Tap(BubbleOf(cat)!);
-            Stage.Run(3);
-            return;
-        }
-
-        // On along the ground, to the picture's edge.
-        bool isRight = cat.Place().X > Eye.Transform.Position.X;
-        finger.Tap(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.93f : 0.07f), 190));
-        Stage.Run(2.5f);
+        // What isn't in the picture is found by its face in the row above.
+        finger.Tap(IsSeen(cat) ? BubbleOf(cat)! : Gym.Find("Face(Clone)")!);
+        Stage.Run(3);
     });
 
     [Fact]

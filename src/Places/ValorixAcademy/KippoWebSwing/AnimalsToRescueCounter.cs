@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>A row of faces, one for each cat that the level asks for. They light up one after the other.</summary>
@@ -8,7 +10,11 @@ public sealed class AnimalsToRescueCounter : Component
     [Required] public AnimalRescueIconSlot? iconSlotPrefab;
 
     private readonly List<AnimalRescueIconSlot> iconSlots = [];
+    private readonly Subject<Unit> asked = new();
     private int currentIndex;
+
+    /// <summary>The child touches a face: where is that cat?</summary>
+    public Observable<Unit> Asked => asked;
 
     public void NewGroup(int amount)
     {
@@ -17,7 +23,9 @@ public sealed class AnimalsToRescueCounter : Component
         currentIndex = 0;
         for (int i = 0; i < amount; i++)
         {
-            iconSlots.Add(iconSlotPrefab!.Spawn(iconsParent));
+            AnimalRescueIconSlot slot = iconSlotPrefab!.Spawn(iconsParent);
+            slot.Touched.Subscribe(asked.OnNext).AddTo(slot);
+            iconSlots.Add(slot);
         }
     }
 
@@ -29,6 +37,15 @@ public sealed class AnimalsToRescueCounter : Component
             iconSlots[currentIndex++].Collected();
         }
     }
+
+    /// <summary>The face of the next cat hops, so that somebody asks for it.</summary>
+    public void Remind()
+    {
+        if (currentIndex < iconSlots.Count)
+        {
+            iconSlots[currentIndex].Hop();
+        }
+    }
 }
 
 /// <summary>One face of the row.</summary>
@@ -38,9 +55,13 @@ public sealed class AnimalRescueIconSlot : Component
 
     [Required] public CanvasGroup? animalIcon;
 
+    public Observable<Unit> Touched => Get<Button>()!.Clicked.AsUnitObservable();
+
     public void Collected()
     {
         animalIcon!.alpha = 1;
-        Transform.PunchScale(new Vector3(0.35f), HopSeconds, vibrato: 5);
+        Hop();
     }
+
+    public void Hop() => Transform.PunchScale(new Vector3(0.35f), HopSeconds, vibrato: 5);
 }

@@ -134,5 +134,7 @@ internal sealed class CallsForHelp : Component
     [Inject]
     private readonly GymWays ways = null!;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => ways.Send(Transform.Position + Beside)).AddTo(this);
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Call()).AddTo(this);
+
+    public void Call() => ways.Send(Transform.Position + Beside);
 }

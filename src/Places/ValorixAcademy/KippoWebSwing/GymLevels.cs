@@ -1,4 +1,4 @@
-using Bravonauts.Rides;
+using Bravonauts.Content;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
@@ -12,6 +12,9 @@ internal static class GymLevels
     private const float Low = 2.9f;
     private const float High = 4.5f;
     private const float CatDepth = -0.8f;
+
+    private static readonly List<SceneObject> Winds = [Loop("Weather", "wind_low_loop", 0.1f), Loop("Weather", "wind_medium_loop", 0.12f)];
+    private static readonly List<SceneObject> Hums = [Loop("Rides", "wheel_loop", 0.04f)];
 
     public static List<SceneObject> MakeAll(Scene scene) =>
     [
@@ -48,6 +51,13 @@ internal static class GymLevels
         }),
     ];
 
+    private static SceneObject Loop(string kit, string clip, float volume)
+    {
+        var sound = new SceneObject(clip);
+        sound.Add<AudioSource>(it => (it.clip, it.loop, it.playOnWake, it.placed, it.Volume) = (GameSounds.ClipOf(kit, clip), true, true, true, volume));
+        return sound;
+    }
+
     private static void Blower(Scene scene, Vector3 place, Color color, Color blades, float lean) =>
         AirBlower.AddTo(scene, place, color, blades, lean).SceneObject.Add<PuffsUpCats>();
 
@@ -65,6 +75,7 @@ internal static class GymLevels
 
         level.Add<LevelBoundarySettings>(it => (it.minCameraBoundary, it.maxCameraBoundary) = (Spot(new Vector3(-Half, 0, 0)), Spot(new Vector3(Half, 12, 0))));
         level.Add<CatRescueSpawnPosManager>(it => it.spawnPositions = [.. cats.Select(cat => Spot(new Vector3(cat, CatDepth)))]);
+        level.Add<KippoLevelGroupedAudioSourceSpawner>(it => (it.airBlowerPrefabGetter.audioSourcePrefabs, it.teleporterPrefabGetter.audioSourcePrefabs) = (Winds, Hums));
         level.SetActive(false);
         return level;
 

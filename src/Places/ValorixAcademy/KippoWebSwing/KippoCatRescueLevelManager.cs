@@ -103,7 +103,20 @@ public sealed partial class KippoCatRescueLevelManager : Activity, ITraitQueryab
     /// <summary>Nobody takes a cat, or a hero who carries one.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
-    protected override void OnStart() => StartRoutine(PlayLevels());
+    protected override void OnStart()
+    {
+        rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
+        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling)).Subscribe(_ => rescueCounterController.Remind()).AddTo(this);
+        StartRoutine(PlayLevels());
+    }
+
+    private static bool IsWaiting(Rescuable cat) => cat.ForceField.Exists();
+
+    private bool IsCalling(Rescuable cat) => IsWaiting(cat) && quillory.Utils.CheckInsideScreen(mainCamera, cat.GetPosition());
+
+    /// <summary>Nobody has to know where the cats are.</summary>
+    private void SendToNextCat() => levelCats.Where(IsWaiting)
+        .MinBy(cat => MathF.Abs(cat.GetPosition().X - mainCamera.Transform.Position.X))?.ForceField.Get<CallsForHelp>()?.Call();
 
     private IEnumerator PlayLevels()
     {

@@ -1,9 +1,12 @@
+using Bravonauts.Menus;
+
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>What lies flat on the picture: the faces of the cats that are still missing, and what hides the change of levels.</summary>
 internal static class RescueScreen
 {
-    private const float FaceSize = 104;
+    private const float FaceSize = 112;
+    private const float HeadSize = 84;
 
     /// <summary>Below the way home.</summary>
     private const int OverPlay = 8;
@@ -12,9 +15,11 @@ internal static class RescueScreen
     private static readonly Sprite CatHead = new(Dots.Shape("Cat head", 128, static at =>
     {
         float x = MathF.Abs(at.X);
-        float head = new Vector2(at.X / 1.12f, at.Y + 0.16f).Length() - 0.62f;
-        float ear = MathF.Max(MathF.Max(0.16f - x, x * 0.9f + at.Y * 0.42f - 0.88f), at.Y - 0.2f - x * 0.9f);
-        return MathF.Min(head, MathF.Max(ear, -at.Y));
+        float head = new Vector2(x, (at.Y + 0.18f) * 1.16f).Length() - 0.74f;
+
+        // Each ear leans outwards: two slanting sides down to the head.
+        float ear = MathF.Max(MathF.Max((0.1f - x) * 0.8f + (at.Y - 0.36f) * 0.6f, (x - 0.74f) * 0.98f + (at.Y - 0.36f) * 0.1f), -at.Y);
+        return MathF.Min(head, MathF.Max(ear, at.Y - 0.86f));
     }));
 
     private static readonly Sprite CatFace = new(Dots.Shape("Cat face", 128, static at =>
@@ -61,10 +66,12 @@ internal static class RescueScreen
     {
         var slot = new SceneObject("Face") { Layer = Layers.UI };
         slot.Add<UIRect>().Size = new Vector2(FaceSize);
-        Image missing = slot.Transform.SceneObject.Get<UIRect>()!.AddElement<Image>("Missing", new Vector2(FaceSize), author: image =>
-            (image.sprite, image.color, image.takesRays) = (CatHead, AcademyRooms.Mulberry.WithAlpha(0.4f), false));
-        Image home = missing.AddElement<Image>("Home", new Vector2(FaceSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, Bright.Honey, false));
-        home.AddElement<Image>("Face", new Vector2(FaceSize), author: image => (image.sprite, image.color, image.takesRays) = (CatFace, Bright.Ink, false));
+        Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream.WithAlpha(0.9f)));
+        slot.Add<Button>();
+        slot.Add<ButtonSound>(sound => sound.soundGroup = "sfx_cat_asked");
+        disc.AddElement<Image>("Missing", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, AcademyRooms.Mulberry.WithAlpha(0.35f), false));
+        Image home = disc.AddElement<Image>("Home", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, Bright.Honey, false));
+        home.AddElement<Image>("Face", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatFace, Bright.Ink, false));
         return slot.Add<AnimalRescueIconSlot>(it => it.animalIcon = home.SceneObject.Add<CanvasGroup>(group => group.alpha = 0));
     }
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Cameras;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
@@ -21,6 +22,9 @@ public static class SwingScene
         paths.Add<NavSurface>();
         paths.KeepBetween(left: -27, right: 27, front: -4.3f);
         PlaySetViews.AddTo(scene, -FarthestView, 0, FarthestView, Back);
+
+        // A hero who was sent near the picture's edge looks for cats beyond it.
+        scene.Find("Views")!.Get<RestingCameraTarget>()!.edge = 0.68f;
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(GymSet.Width + 2, 1, 1.6f)));
         gym.Ground.MakeTouchable();
         gym.Ground.Add<SoundsUnderfoot>();
