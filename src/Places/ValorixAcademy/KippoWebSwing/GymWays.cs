@@ -93,6 +93,8 @@ public sealed class GymGround : Component
     private const float Margin = 0.8f;
     private const float Farthest = 100;
 
+    public string soundGroup = "sfx_tap";
+
     [Inject]
     private readonly GymWays ways = null!;
 
@@ -100,6 +102,7 @@ public sealed class GymGround : Component
     {
         Collider ground = Get<Collider>() ?? GetInChildren<Collider>()!;
         ITouchInputComponent touch = Get<ITouchInputComponent>()!;
+        touch.OnPointerDown.Subscribe(_ => Transform.PlaySound(soundGroup)).AddTo(this);
         touch.OnPointerDown.Merge(touch.OnDragEnd).Subscribe(pointer => Call(ground, pointer)).AddTo(this);
     }
 

@@ -33,6 +33,7 @@ public static class SwingScene
             (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)));
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -2.6f, -1.4f), scene.AddFigure(Heroes.Twirlo, -4.6f, -0.8f)];
+        services.AddSky();
         CatRescue.AddTo(scene, GymLevels.MakeAll(scene), heroes);
         scene.PlayMusic("play_VA_KippoWebSwing_music");
         AcademyDoors.AddTo(scene, (gym.Door, SceneName.ValorixAcademy_main));
