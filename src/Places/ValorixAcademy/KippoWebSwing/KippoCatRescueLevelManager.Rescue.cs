@@ -27,6 +27,7 @@ public sealed partial class KippoCatRescueLevelManager
     private void Reach(Rescuable cat, IActor hero)
     {
         cat.Help.Dispose();
+        cat.Actor.RemoveTrait(Traits.Objective);
         cat.ForceField.Destroy();
         Particles.Bubbles.Spawn(cat.GetPosition() + Heart, Quaternion.Identity);
         After.Seconds(SecondsUntilCheers).Subscribe(_ => Cheer()).AddTo(this);

@@ -225,6 +225,7 @@ public sealed partial class KippoCatRescueLevelManager : Activity, ITraitQueryab
         MonoArea area = areaPrefab!.Spawn(place + Heart, Quaternion.Identity);
         anchoring.SetChild(area.Transform, "default");
         Rescuable cat = new(stay, PutBubbleOn(stay.Actor), area, anchoring);
+        cat.Actor.AddTrait(Traits.Objective);
         levelCats.Add(cat);
         actors.OnNext(cat.Actor);
         stay.Undo(() =>
