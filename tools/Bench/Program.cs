@@ -46,6 +46,7 @@ Benchmark[] benchmarks =
     new PlayedScene("BuildAndPlay"),
     new PlayedScene("VA_main"),
     new PlayedScene("VA_ThuddBalance"),
+    new PlayedScene("VA_KippoWebSwing"),
     new PlayedScene(Playground.Name),
     new CheeringCrowd(),
     new ManyBricks(fall: false),

@@ -53,12 +53,73 @@ public sealed class YarnGymTests : GameTest
         Stage.Run(3);
     });
 
+    [Fact]
+    public void Who_has_its_hands_full_lets_the_next_cat_jump_down_alone_and_both_count()
+    {
+        Begin();
+        MonoActor[] cats = [.. Waiting];
+        finger.Tap(Gym.Find("Face(Clone)")!);
+        Assert.True(Happens(() => Waiting.Count == cats.Length - 1, 4));
+        MonoActor next = Waiting[0];
+        next.Transform.Position = Kippo.Place();
+        Assert.True(Happens(() => !Waiting.Contains(next), 1));
+        Assert.True(Happens(() => Home == 2, 12));
+        Assert.True(Happens(() => Kippo.Has(Traits.Idle), 5));
+        Assert.True(Happens(() => !next.Exists(), 16), "it flies home");
+    }
+
+    [Fact]
+    public void A_finger_that_holds_somebody_while_the_level_changes_keeps_nobody_from_playing_on()
+    {
+        Begin();
+        MonoActor twirlo = Gym.FindAll<MonoActor>().Single(actor => actor.Name.Contains("Twirlo", StringComparison.Ordinal));
+        foreach (MonoActor cat in Waiting)
+        {
+            cat.Transform.Position = Kippo.Place();
+            Stage.Run(1);
+        }
+
+        finger.Down(twirlo.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.6f), 0.4f);
+        Assert.True(Happens(() => Veil.alpha == 1, 25));
+        Stage.Run(1);
+        finger.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.4f).Up();
+        Begin();
+        Assert.All([Kippo, twirlo], hero => Assert.True(hero.Has(Traits.Idle) && hero.Place().Y < 0.1f, $"{hero.Name} at {hero.Place()}"));
+    }
+
+    [Fact]
+    public void A_blower_puffs_up_the_cats_in_the_picture_and_they_calm_down_again()
+    {
+        Begin();
+        Assert.Contains(Waiting, IsSeen);
+        finger.Tap(Gym.FindAll<PuffsUpCats>().MinBy(blower => MathF.Abs(blower.Transform.Position.X - Eye.Transform.Position.X))!.SceneObject);
+        Stage.Run(1);
+        Assert.All(Waiting, cat => Assert.Equal(IsSeen(cat), cat.SceneObject.Find("Fluff") != null));
+        Stage.Run(3);
+        Assert.All(Waiting, cat => Assert.Null(cat.SceneObject.Find("Fluff")));
+    }
+
+    [Fact]
+    public void What_hums_side_by_side_shares_one_sound()
+    {
+        Vector3[] blowers = [default, new(1.5f, 0, 0), new(3, 0, 0), new(2, 0, 0)];
+        Assert.Equal([(new Vector3(3.5f / 3, 0, 0), 3), (new Vector3(3, 0, 0), 1)], GroupedObjectAudioSourceSpawner.GetSpawnPoints(blowers, 2));
+        SceneObject[] templates = [new("One"), new("Two")];
+        var getter = new AudioSourcePrefabGetter { audioSourcePrefabs = [.. templates] };
+        Assert.Equal([templates[0], templates[1], templates[1]], new[] { 1, 2, 4 }.Select(getter.GetAudioSourcePrefab));
+    }
+
+    private void Begin()
+    {
+        Assert.True(Happens(() => Asked > 0 && Home == 0 && Veil.alpha == 0 && Kippo.Has(Traits.Idle) && Kippo.Place().Y < 0.1f, 15));
+        Stage.Run(6);
+    }
+
     private void PlayAllLevels(Action<MonoActor> tryToFetch)
     {
         for (int level = 0; level <= Levels; level++)
         {
-            Assert.True(Happens(() => Asked > 0 && Home == 0 && Veil.alpha == 0 && Kippo.Has(Traits.Idle) && Kippo.Place().Y < 0.1f, 15), $"level {level} begins");
-            Stage.Run(6);
+            Begin();
             Assert.Equal(Asked, Waiting.Count);
             for (int tries = 0; Waiting.Count > 0; tries++)
             {

@@ -56,7 +56,7 @@ internal static class CatRescue
             (it.leftDragBoundary, it.rightDragBoundary, it.offscreenSpawnPoint) = (Point(scene, default), Point(scene, default), Point(scene, new Vector3(0, 30, 0)));
             it.custsceneCatPositionMappings = [.. Enumerable.Range(0, MostCats).Select(i => new KippoCatRescueLevelManager.CutsceneCatPositionMapping
             {
-                spawnPoint = Point(scene, new Vector3(0.8f + i * 1.5f, 0, -2.2f)),
+                spawnPoint = Point(scene, new Vector3(0.2f + i * 1.35f, 0, -2.4f)),
                 endPoint = Point(scene, new Vector3(1 + i * 3, 13, -1)),
             })];
             (it.minToRescue, it.maxToRescue) = (MostCats, MostCats);

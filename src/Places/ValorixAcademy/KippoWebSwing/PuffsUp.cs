@@ -9,13 +9,16 @@ public sealed class PuffsUp : Component
     private const float ShrinkSeconds = 0.25f;
     private const float ProudSeconds = 2.6f;
 
+    /// <summary>No hair hides the face.</summary>
+    private const float BeforeFace = 0.3f;
+
     private static readonly Model Fluff = new("Fluff", make =>
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Dull;
         make.Ball(0.5f, default, Bright.Honey);
-        const int hairs = 130;
+        const int hairs = 170;
         for (int i = 0; i < hairs; i++)
         {
             // Evenly over a ball.
@@ -23,6 +26,11 @@ public sealed class PuffsUp : Component
             (float sine, float cosine) = MathF.SinCos(i * 2.39996f);
             float round = MathF.Sqrt(1 - up * up);
             Vector3 outward = new(round * cosine, up, round * sine);
+            if (outward.Z > BeforeFace)
+            {
+                continue;
+            }
+
             make.Rod(outward * 0.45f, outward * 0.84f, 0.03f, Bright.Honey, 0.012f);
             make.Ball(0.045f, outward * 0.86f, Bright.Cream);
         }

@@ -36,10 +36,11 @@ internal static class RescueScreen
         Canvas canvas = AddCanvas(scene, "Counter", OverPlay);
         UIRect row = canvas.AddElement<UIRect>("Faces", new Vector2(FaceSize * 6, FaceSize), author: box =>
         {
-            box.Pivot = box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 1);
-            box.AnchoredPosition = new Vector2(0, -24);
+            // Beside the way home there is room in tall windows, too.
+            box.Pivot = box.AnchorMin = box.AnchorMax = Vector2.One;
+            box.AnchoredPosition = new Vector2(-22);
         });
-        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (18, Alignment.MiddleCenter));
+        row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (18, Alignment.MiddleRight));
         return canvas.SceneObject.Add<AnimalsToRescueCounter>(it => (it.iconsParent, it.iconSlotPrefab) = (row.Transform, MakeSlot()));
     }
 
@@ -66,7 +67,7 @@ internal static class RescueScreen
     {
         var slot = new SceneObject("Face") { Layer = Layers.UI };
         slot.Add<UIRect>().Size = new Vector2(FaceSize);
-        Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream.WithAlpha(0.9f)));
+        Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream));
         slot.Add<Button>();
         slot.Add<ButtonSound>(sound => sound.soundGroup = "sfx_cat_asked");
         disc.AddElement<Image>("Missing", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, AcademyRooms.Mulberry.WithAlpha(0.35f), false));

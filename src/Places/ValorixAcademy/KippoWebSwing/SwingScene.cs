@@ -32,7 +32,7 @@ public static class SwingScene
         scene.Create("Ways").Add<GymWays>(it => it.swings = it.SceneObject.Add<WebSwingNavigationStrategy>(swings =>
             (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)));
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -2.6f, -1.4f), scene.AddFigure(Heroes.Twirlo, -4.6f, -0.8f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.6f, -1.4f), scene.AddFigure(Heroes.Twirlo, -3.3f, -0.9f)];
         services.AddSky();
         CatRescue.AddTo(scene, GymLevels.MakeAll(scene), heroes);
         scene.PlayMusic("play_VA_KippoWebSwing_music");
