@@ -47,6 +47,7 @@ Benchmark[] benchmarks =
     new PlayedScene("VA_main"),
     new PlayedScene("VA_ThuddBalance"),
     new PlayedScene("VA_ZuviaWall"),
+    new PlayedScene("VA_KippoWebSwing"),
     new PlayedScene(Playground.Name),
     new CheeringCrowd(),
     new ManyBricks(fall: false),
