@@ -19,7 +19,7 @@ public static class AllPlaces
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
-        new(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build),
+        new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
     ];

@@ -54,6 +54,7 @@ internal static class GreedyHouse
         SceneObject throat = new("Throat", head.Transform, new Vector3(0, -0.7f, Front + 0.1f));
         HouseStealCandyActivity greed = house.Add<HouseStealCandyActivity>(it =>
         {
+            (it.initialDelay, it.cooldown) = (10, 20);
             it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(sweet => sweet.mustHaveAll = [Traits.Candy]);
             (it.stealingCandyActiveSceneEvent, it.mustBeOnScreenTargets) = (raid, [throat.Transform, candy]);
             (it.stealTargetPoint, it.trailPrefab, it.promptableDoorObject) = (throat.Transform, Trail.Transform, door);
