@@ -5,6 +5,9 @@ internal sealed class StreetSet
 {
     public const float Width = 28;
 
+    /// <summary>Before the door of a house where somebody gives away sweets.</summary>
+    public static readonly Vector3 Doorstep = new(-3.25f, 0, 2.6f);
+
     private static readonly Landscape Dusk = Landscape.Town with
     {
         Ground = Color.FromHex("5E9A90"),
