@@ -29,6 +29,7 @@ public static class StreetScene
 
         var raid = new SceneEvent { Name = "The house steals candy" };
         SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, street.Table.Transform);
+        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)]);
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
