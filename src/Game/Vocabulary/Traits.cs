@@ -111,6 +111,9 @@ public static class Traits
     /// <summary>Sits on a swing and holds its ropes.</summary>
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
     public static readonly Trait Sliding = Named(nameof(Sliding));
+
+    /// <summary>Sits at a steering wheel.</summary>
+    public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
     public static readonly Trait Eating = Named(nameof(Eating));
     public static readonly Trait Drinking = Named(nameof(Drinking));
