@@ -44,6 +44,7 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_outdoor"),
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
+    new PlayedScene("TOT_main"),
     new PlayedScene(Playground.Name),
     new CheeringCrowd(),
     new ManyBricks(fall: false),
