@@ -48,6 +48,7 @@ Benchmark[] benchmarks =
     new PlayedScene("VA_ThuddBalance"),
     new PlayedScene("VA_ZuviaWall"),
     new PlayedScene("VA_KippoWebSwing"),
+    new PlayedScene("TOT_main"),
     new PlayedScene(Playground.Name),
     new CheeringCrowd(),
     new ManyBricks(fall: false),
