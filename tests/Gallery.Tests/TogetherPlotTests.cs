@@ -194,6 +194,22 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
     }
 
     [Fact]
+    public void A_tap_on_who_has_one_sends_it_to_the_nearest_and_a_tap_on_the_table_brings_it_back()
+    {
+        (MonoActor present, MonoActor kippo) = (Actor("Present"), Actor("Kippo"));
+        Finger.Drag(present, kippo, 0.5f);
+        Stage.Run(2);
+        Finger.Tap(present.SceneObject);
+        Assert.True(RunUntil(() => Holder() is { } other && other != kippo, 8));
+        Stage.Run(2);
+        Finger.Tap(Plot.Find("Gift table")!);
+        Assert.True(RunUntil(() => present.Has(Traits.Served), 8));
+        Assert.Null(Holder());
+
+        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(present));
+    }
+
+    [Fact]
     public void Who_is_carried_off_on_the_way_keeps_its_present()
     {
         (MonoActor present, MonoActor kippo) = (Actor("Present"), Actor("Kippo"));

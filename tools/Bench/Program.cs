@@ -44,8 +44,11 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_outdoor"),
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
+    new PlayedScene("VA_main"),
+    new PlayedScene("VA_ThuddBalance"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
+    new CheeringCrowd(),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
     new OurBricks(isWhole: false),
@@ -61,6 +64,8 @@ Benchmark[] benchmarks =
     new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
+    new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
+    new ScenePicture("crowd", Quality.High, CheeringCrowd.Open),
     new FirstPicture(),
 ];
 

@@ -62,6 +62,7 @@ public static class BaseCharacter
         ("isDrinking", Actions.Sipping, null),
         ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
         ("isSliding", Postures.ArmsUp, Expressions.Laughing),
+        ("isDriving", Postures.Steering, Expressions.Happy),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),

@@ -295,7 +295,7 @@ public static class Particles
         (system.solid, system.SharedMaterial) = (form, Finishes.Of(finish));
 
     /// <summary>Round clumps that swell, roll on the ground and shrink away.</summary>
-    private static void MakePuffs(ParticleSystem puffs)
+    public static void MakePuffs(ParticleSystem puffs)
     {
         MakeSolid(puffs, EffectForms.Puff, Finish.Dull);
         (puffs.drag, puffs.bounce, puffs.sizeOverLife) = (4, 0, Swell);

@@ -14,10 +14,13 @@ public sealed class FigureBuilder
 
     public Figure Figure { get; }
 
+    /// <summary>How finely round forms are made: 1 for who is seen from near by.</summary>
+    public float Detail { get; init; } = 1;
+
     public ModelBuilder Head => On(Skeleton.Head);
 
     /// <summary>Hangs on the head too, but can be taken off.</summary>
-    public ModelBuilder Hair => hair ??= new ModelBuilder { IsOffGround = true };
+    public ModelBuilder Hair => hair ??= new ModelBuilder { IsOffGround = true, Detail = Detail };
 
     public ModelBuilder Topping => On(Skeleton.Topping);
 
@@ -33,7 +36,7 @@ public sealed class FigureBuilder
     {
         if (!bones.TryGetValue(bone, out ModelBuilder? made))
         {
-            bones.Add(bone, made = new ModelBuilder { IsOffGround = true });
+            bones.Add(bone, made = new ModelBuilder { IsOffGround = true, Detail = Detail });
         }
 
         return made;

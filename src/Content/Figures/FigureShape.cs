@@ -8,9 +8,9 @@ public sealed class FigureShape
 {
     private static readonly ConditionalWeakTable<Figure, KeptForScenes<FigureShape>> Known = [];
 
-    private FigureShape(Figure figure)
+    private FigureShape(Figure figure, float detail = 1)
     {
-        var builder = new FigureBuilder(figure);
+        var builder = new FigureBuilder(figure) { Detail = detail };
         foreach (Action<FigureBuilder> part in figure.Parts)
         {
             part(builder);
@@ -43,4 +43,7 @@ public sealed class FigureShape
 
     /// <summary>Modelled when it is first asked for.</summary>
     public static FigureShape Of(Figure figure) => Known.GetValue(figure, static asked => new KeptForScenes<FigureShape>(() => new FigureShape(asked))).Value;
+
+    /// <summary>For who is only seen from afar. Nobody keeps it.</summary>
+    public static FigureShape MakeRough(Figure figure) => new(figure, detail: 0.5f);
 }

@@ -5,19 +5,24 @@ namespace Bravonauts.Content.Props;
 
 /// <summary>
 /// All stand on one kind of chassis and drive towards +z: a part "Body" that sits on springs, with a spot "Seat" for each rider,
-/// and a part "Wheel" for each wheel. They are open, so that one sees who sits in them.
+/// and a part "Wheel" for each wheel. They are open, so that one sees who sits in them. What the first rider holds is the part
+/// "Steering", and the spot "Headlamps" is between the lamps.
 /// </summary>
 public static class Vehicles
 {
     private const float WheelRadius = 0.34f;
     private const float HalfWidth = 0.6f;
 
+    /// <summary>Where the hands of a grown-up driver are, from the seat.</summary>
+    private const float HandHeight = 0.42f;
+    private const float HandReach = 0.4f;
+
     public static readonly Model Car = OnWheels("Car", [0.85f, -0.85f], WheelRadius, HalfWidth, body =>
     {
         Hull(body, 2.7f, Bright.Cherry, Bright.Cream);
         body.Block(new Vector3(1.16f, 0.3f, 0.75f), new Vector3(0, 0.42f, 0.95f), Bright.Cherry, round: 0.14f);
         Windscreen(body, 0.62f, 0.6f);
-        Bench(body, 0.1f, Bright.Cream);
+        DriversBench(body, 0.1f, Bright.Cream);
         Bench(body, -0.85f, Bright.Cream);
         Lamps(body, 1.36f, 0.42f);
     });
@@ -26,7 +31,8 @@ public static class Vehicles
     {
         Hull(body, 4.3f, Bright.Sun, Bright.White);
         Windscreen(body, 2.02f, 1.25f);
-        for (int i = 0; i < 4; i++)
+        DriversBench(body, 1.25f, Bright.Blue);
+        for (int i = 1; i < 4; i++)
         {
             Bench(body, 1.25f - i * 1.02f, Bright.Blue);
         }
@@ -35,11 +41,11 @@ public static class Vehicles
         {
             foreach (float z in (float[])[2, -2.05f])
             {
-                body.Rod(new Vector3(side * 0.6f, 0.4f, z), new Vector3(side * 0.6f, 2.3f, z), 0.05f, Bright.White);
+                body.Rod(new Vector3(side * 0.6f, 0.4f, z), new Vector3(side * 0.6f, 2.46f, z), 0.05f, Bright.White);
             }
         }
 
-        body.Block(new Vector3(1.46f, 0.16f, 4.36f), new Vector3(0, 2.28f, 0), Bright.Sun, round: 0.08f);
+        body.Block(new Vector3(1.46f, 0.16f, 4.36f), new Vector3(0, 2.44f, 0), Bright.Sun, round: 0.08f);
         Lamps(body, 2.16f, 0.34f);
     });
 
@@ -48,7 +54,7 @@ public static class Vehicles
         body.Block(new Vector3(1.2f, 0.16f, 4), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
         body.Block(new Vector3(1.34f, 0.62f, 1.5f), new Vector3(0, 0.1f, 1.25f), Bright.Teal, round: 0.16f);
         Windscreen(body, 1.75f, 0.72f);
-        Bench(body, 0.95f, Bright.Cream);
+        DriversBench(body, 0.95f, Bright.Cream);
         body.Block(new Vector3(1.4f, 0.12f, 2.4f), new Vector3(0, 0.18f, -0.85f), Bright.Tangerine, round: 0.05f);
         foreach (float side in (float[])[-1, 1])
         {
@@ -64,7 +70,7 @@ public static class Vehicles
     {
         Hull(body, 3, Bright.Grape, Bright.Pink);
         Windscreen(body, 1.3f, 0.8f);
-        Bench(body, 0.6f, Bright.Cream);
+        DriversBench(body, 0.6f, Bright.Cream);
         body.Block(new Vector3(1.3f, 1.5f, 1.6f), new Vector3(0, 0.4f, -0.72f), Bright.Grape, round: 0.2f);
         foreach (float side in (float[])[-1, 1])
         {
@@ -87,19 +93,28 @@ public static class Vehicles
             body.Block(new Vector3(0.34f, 0.34f, 0.95f), new Vector3(0, 0.06f, 0), Bright.Blue, round: 0.12f);
             body.Ball(new Vector3(0.2f, 0.16f, 0.34f), new Vector3(0, 0.46f, 0.36f), Bright.Blue);
             body.Ball(new Vector3(0.2f, 0.08f, 0.42f), new Vector3(0, 0.4f, -0.3f), Bright.Ink);
-            body.Tube([new(0, 0, 0.72f), new(0, 0.5f, 0.55f), new(0, 0.66f, 0.48f)], 0.05f, Bright.Silver);
-            body.Rod(new Vector3(-0.34f, 0.68f, 0.42f), new Vector3(0.34f, 0.68f, 0.42f), 0.045f, Bright.Ink);
+            body.Tube([new(0, 0, 0.72f), new(0, 0.4f, 0.6f), new(0, 0.6f, 0.5f)], 0.05f, Bright.Silver);
             body.Rod(new Vector3(0.2f, 0, -0.2f), new Vector3(0.2f, 0.05f, -0.95f), 0.06f, Bright.Silver);
             body.Finish = Finish.Glowing;
             body.Ball(0.1f, new Vector3(0, 0.5f, 0.68f), Bright.Cream);
-            body.Spot("Seat", new Vector3(0, 0.42f, -0.25f));
+            body.Spot("Headlamps", new Vector3(0, 0.5f, 0.76f));
+            var seat = new Vector3(0, 0.42f, -0.25f);
+            body.Spot("Seat", seat);
+            body.Part("Steering", seat, bar =>
+            {
+                bar.Tube([new(-0.3f, HandHeight, HandReach - 0.06f), new(-0.16f, HandHeight, HandReach), new(0, HandHeight - 0.1f, 0.6f), new(0.16f, HandHeight, HandReach), new(0.3f, HandHeight, HandReach - 0.06f)], 0.035f, Bright.Silver);
+                foreach (float side in (float[])[-1, 1])
+                {
+                    bar.Rod(new Vector3(side * 0.32f, HandHeight, HandReach - 0.07f), new Vector3(side * 0.15f, HandHeight, HandReach), 0.05f, Bright.Ink);
+                }
+            });
         });
     });
 
     public static readonly Model Digger = OnWheels("Digger", [0.7f, -0.75f], 0.42f, 0.62f, body =>
     {
         Hull(body, 2.3f, Bright.Tangerine, Bright.Ink);
-        Bench(body, -0.35f, Bright.Ink);
+        DriversBench(body, -0.35f, Bright.Ink);
         body.Block(new Vector3(1.1f, 0.5f, 0.5f), new Vector3(0, 0.42f, -0.9f), Bright.Tangerine, round: 0.12f);
         body.Tube([new(0.35f, 0.45f, 0.75f), new(0.35f, 1.5f, 1.25f), new(0.35f, 1.2f, 2)], 0.11f, Bright.Sun, steps: 3);
         body.Rod(new Vector3(0.35f, 1.2f, 2), new Vector3(0.35f, 0.55f, 2.05f), 0.09f, Bright.Sun);
@@ -134,7 +149,7 @@ public static class Vehicles
             body.Cutout(deck, 0.42f, new Vector3(0, 0.16f, 0), Bright.Cherry, flat, 0.14f);
             body.Cutout([.. deck.Select(corner => corner * 1.05f)], 0.11f, new Vector3(0, 0.38f, 0), Bright.White, flat, 0.05f);
             body.Cutout([.. deck.Select(corner => corner * 0.9f)], 0.08f, new Vector3(0, 0.42f, 0), Bright.Honey, flat, 0.03f);
-            Bench(body, 0.45f, Bright.Blue);
+            DriversBench(body, 0.45f, Bright.Blue);
             Bench(body, -0.45f, Bright.Blue);
             body.Can(0.2f, 0.75f, new Vector3(0, 0.42f, -1.15f), Bright.Sun, round: 0.04f);
             body.Can(0.215f, 0.18f, new Vector3(0, 1.02f, -1.15f), Bright.Ink, round: 0.04f);
@@ -142,6 +157,7 @@ public static class Vehicles
             body.Cutout([new(0, -0.17f), new(0.42f, 0), new(0, 0.17f)], 0.05f, new Vector3(0, 1.08f, 1.25f), Bright.Tangerine, new Vector3(0, 90, 0), 0.02f);
             body.Finish = Finish.Glowing;
             body.Ball(0.09f, new Vector3(0, 0.5f, 1.55f), Bright.Cream);
+            body.Spot("Headlamps", new Vector3(0, 0.5f, 1.65f));
         });
     });
 
@@ -151,7 +167,7 @@ public static class Vehicles
         body.Ball(new Vector3(0.68f, 0.42f, 1.5f), new Vector3(0, 0.32f, 0), Bright.White, default, Bright.Sky);
         body.Ball(new Vector3(0.38f, 0.26f, 0.42f), new Vector3(0, 0.32f, 1.22f), Bright.Cherry);
         body.Ball(new Vector3(0.5f, 0.12f, 0.86f), new Vector3(0, 0.64f, -0.05f), Bright.Ink);
-        Bench(body, 0.3f, Bright.Tangerine);
+        DriversBench(body, 0.3f, Bright.Tangerine);
         Bench(body, -0.45f, Bright.Tangerine);
         Windscreen(body, 0.86f, 0.55f);
         Vector2[] fin = [new(0, -0.32f), new(0.75f, -0.62f), new(0.78f, -0.3f), new(0, 0.5f)];
@@ -245,8 +261,25 @@ public static class Vehicles
         body.Spot("Seat", new Vector3(0, 0.52f, z));
     }
 
+    /// <summary>With a steering wheel, which turns with whoever sits there.</summary>
+    private static void DriversBench(ModelBuilder body, float z, Color cushion)
+    {
+        Bench(body, z, cushion);
+        body.Part("Steering", new Vector3(0, 0.52f, z), wheel =>
+        {
+            wheel.Rod(new Vector3(0, HandHeight, HandReach + 0.02f), new Vector3(0, 0, 0.58f), 0.035f, Bright.Silver);
+            wheel.Within(new Vector3(0, HandHeight, HandReach), new Vector3(28, 0, 0), () =>
+            {
+                wheel.Tube([.. Enumerable.Range(0, 15).Select(i => MathF.SinCos(MathF.Tau * (i % 14) / 14)).Select(at => new Vector3(at.Cos, at.Sin, 0) * 0.17f)], 0.032f, Bright.Ink, steps: 2);
+                wheel.Rod(new Vector3(-0.15f, 0, 0), new Vector3(0.15f, 0, 0), 0.024f, Bright.Silver);
+                wheel.Ball(new Vector3(0.06f, 0.06f, 0.035f), default, Bright.Cherry);
+            });
+        });
+    }
+
     private static void Lamps(ModelBuilder body, float z, float height)
     {
+        body.Spot("Headlamps", new Vector3(0, height, z + 0.08f));
         body.Finish = Finish.Glowing;
         foreach (float side in (float[])[-1, 1])
         {
@@ -263,6 +296,13 @@ public static class Vehicles
         body.Block(new Vector3(1.16f, 0.5f, 0.2f), new Vector3(0, 0.5f, 0.85f), Bright.Cherry, new Vector3(18, 0, 0), 0.09f);
         body.Block(new Vector3(1.26f, 0.09f, 2.1f), new Vector3(0, 0.7f, -0.2f), Bright.Cream, round: 0.04f);
         body.Spot("Seat", new Vector3(0, 0.66f, 0));
+        body.Part("Steering", new Vector3(0, 0.66f, 0), reins =>
+        {
+            foreach (float side in (float[])[-1, 1])
+            {
+                reins.Tube([new(side * 0.17f, HandHeight + 0.05f, HandReach - 0.03f), new(side * 0.18f, HandHeight - 0.06f, 0.6f), new(side * 0.22f, 0.3f, 0.95f)], 0.025f, Bright.Toffee);
+            }
+        });
         body.Spot("Seat", new Vector3(0, 0.66f, -0.85f));
     }
 }

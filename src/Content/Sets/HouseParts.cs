@@ -20,6 +20,10 @@ public static class HouseParts
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 make.Block(new Vector3(brick, course - 0.03f, 0.14f), new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + i * course, -depth / 2), corners, round: 0.03f);
+                if (i % 2 == 0)
+                {
+                    make.Can(BrickGrid.PegRadius * 0.8f, 0.06f, new Vector3(side * (width / 2 - brick / 2 + 0.05f), 0.26f + (i + 0.5f) * course - 0.015f, -depth / 2 - 0.06f), corners, new Vector3(-90, 0, 0), 0.02f);
+                }
             }
         }
 

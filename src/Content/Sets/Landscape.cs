@@ -1,5 +1,7 @@
 using System.Numerics;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Handling;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Sets;
 
@@ -17,6 +19,7 @@ public sealed record Landscape
         Tall = [.. Trees.Leafy, .. Trees.Birches, .. Trees.Blossoming],
         Middle = [.. Plants.Bushes, .. Plants.BerryBushes],
         Small = [.. Plants.Grass, .. Plants.Daisies, .. Plants.Grass, .. Plants.Tulips],
+        OnPegs = [PegFolk.Snail, PegFolk.Ladybird],
     };
 
     public static readonly Landscape Winter = new()
@@ -28,17 +31,19 @@ public sealed record Landscape
         Middle = [.. WinterThings.SnowHeaps, .. WinterThings.SnowHeaps, WinterThings.Snowman],
         Small = WinterThings.SnowHeaps,
         Light = Lights.Snow,
+        OnPegs = [PegFolk.Penguin],
     };
 
     public static readonly Landscape Evening = new()
     {
-        Ground = Color.FromHex("8CC070"),
+        Ground = Color.FromHex("A8CA66"),
         Hills = [Color.FromHex("74A87C"), Color.FromHex("8A8FBE"), Color.FromHex("A283C4")],
         OnHills = Trees.Autumnal,
         Tall = Trees.Autumnal,
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
         Light = Lights.Evening,
+        OnPegs = [PegFolk.Snail, PegFolk.Ladybird],
     };
 
     /// <summary>Sand before a town: building sites and harbours.</summary>
@@ -49,6 +54,7 @@ public sealed record Landscape
         Skyline = Houses.FarTowers,
         Middle = [.. Plants.Stones, .. SiteThings.Heaps],
         Small = Plants.Stones,
+        OnPegs = [PegFolk.Crab],
     };
 
     /// <summary>Pavement before a row of houses.</summary>
@@ -60,6 +66,7 @@ public sealed record Landscape
         Skyline = Houses.FarTowers,
         Tall = Trees.Leafy,
         Middle = Plants.Bushes,
+        OnPegs = [PegFolk.Ladybird],
     };
 
     /// <summary>The sea's ground, with light from above.</summary>
@@ -72,6 +79,7 @@ public sealed record Landscape
         Middle = [.. SeaThings.Corals, .. Plants.Stones],
         Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
         Light = Lights.Underwater,
+        OnPegs = [PegFolk.Crab, PegFolk.Snail],
     };
 
     /// <summary>Dust and craters under the stars.</summary>
@@ -82,6 +90,7 @@ public sealed record Landscape
         Middle = Plants.Stones,
         Small = Plants.Stones,
         Light = Lights.Space,
+        OnPegs = [PegFolk.Moonling],
     };
 
     /// <summary>How much wider and deeper than high a hill is.</summary>
@@ -106,6 +115,9 @@ public sealed record Landscape
     public Model[] Middle { get; init; } = [];
 
     public Model[] Small { get; init; } = [];
+
+    /// <summary>Who lives on the pegs at the front edge.</summary>
+    public Model[] OnPegs { get; init; } = [];
 
     /// <summary>Sun, sky and air: <see cref="Lights"/> has seven.</summary>
     public SetLight Light { get; init; } = Lights.Day;
@@ -246,7 +258,8 @@ public sealed record Landscape
     {
         Color color = Color.Lerp(Ground, Color.White, 0.1f);
         Color pegs = Color.Lerp(Ground, Color.White, 0.32f);
-        Model[] plates = [.. new[] { 3, 5, 8 }.Select(columns => new Model("Ground plate", make =>
+        int[] lengths = [5, 3, 8];
+        Model[] plates = [.. lengths.Select(columns => new Model("Ground plate", make =>
         {
             make.Finish = Finish.Dull;
             make.IsOffGround = true;
@@ -256,9 +269,25 @@ public sealed record Landscape
         }))];
         for (float x = -half; x < half; x += dice.Range(3.6f, 5.4f))
         {
-            float front = MathF.Round(dice.Range(-4.2f, -3.5f) / BrickGrid.Stud) * BrickGrid.Stud;
-            plates[dice.Range(0, plates.Length)].AddTo(scene, new Vector3(x, -0.01f, front));
+            float front = MathF.Round(dice.Range(-4.5f, -4.1f) / BrickGrid.Stud) * BrickGrid.Stud;
+            int kind = dice.Range(0, plates.Length);
+            SceneObject plate = plates[kind].AddTo(scene, new Vector3(x, -0.01f, front));
+            if (OnPegs.Length > 0)
+            {
+                Settle(OnPegs[dice.Range(0, OnPegs.Length)], plate, lengths[kind], dice);
+            }
         }
+    }
+
+    /// <summary>So low and so near to the child that it hides nobody.</summary>
+    private static void Settle(Model creature, SceneObject plate, int columns, RandomSource dice)
+    {
+        List<Vector3> pegs = [.. from column in Enumerable.Range(0, columns)
+                                 from row in (float[])[-0.5f, 0.5f]
+                                 select new Vector3(column - (columns - 1) / 2f, 0, row) * BrickGrid.Stud + new Vector3(0, 0.04f + BrickGrid.PegHeight, 0)];
+        SceneObject made = creature.Make(plate.Transform, pegs[dice.Range(0, pegs.Count)], turn: dice.Range(-40f, 40f));
+        made.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(0.6f));
+        made.Add<HopsOverPegs>(it => it.pegs = pegs);
     }
 
     /// <summary>A few along the brow of a hill.</summary>

@@ -170,8 +170,23 @@ public static class Rooms
             make.Block(new Vector3(panel - 0.28f, 0.9f, 0.06f), new Vector3((i - (count - 1) / 2f) * panel, 0.4f, -0.08f), Color.Lerp(panels, Color.White, 0.16f), round: 0.025f);
         }
 
+        AddPegs(make, width);
         make.Obstacle(new Vector3(width, height, 0.3f), new Vector3(0, 0, 0.1f));
     });
+
+    /// <summary>The rail is a long brick too.</summary>
+    private static void AddPegs(ModelBuilder make, float width)
+    {
+        float detail = make.Detail;
+        make.Detail = 0.7f;
+        const float between = BrickGrid.Stud * 1.5f;
+        for (float x = -width / 2 + between / 2; x < width / 2; x += between)
+        {
+            make.Can(0.075f, BrickGrid.PegHeight, new Vector3(x, 1.59f, -0.08f), Calm.Paper, round: 0.02f);
+        }
+
+        make.Detail = detail;
+    }
 
     /// <summary>Hangs around its origin, before a wall.</summary>
     private static Model Poster(string name, Color paper, Action<ModelBuilder> picture) => new(name, make =>

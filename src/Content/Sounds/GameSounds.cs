@@ -15,7 +15,10 @@ public static class GameSounds
         : [];
 
     /// <summary>A recording of one kit, for those who change its pitch as it runs.</summary>
-    public static AudioClip ClipOf(string kit, string name) => new(Path.Combine(AppContext.BaseDirectory, "Kits", kit, "Sounds", name + ".ogg"));
+    public static AudioClip ClipOf(string kit, string name) => ClipIn(Path.Combine("Kits", kit), name);
+
+    /// <summary>The same of a pack: "Places/AtHome".</summary>
+    public static AudioClip ClipIn(string folder, string name) => new(Path.Combine(AppContext.BaseDirectory, folder, "Sounds", name + ".ogg"));
 
     public static void Add(Stage stage, IEnumerable<string> lists)
     {

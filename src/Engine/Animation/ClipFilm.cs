@@ -22,8 +22,13 @@ internal sealed class ClipFilm
             {
                 values[frame * partCount + part] = curve[Math.Min(frame, curve.Length - 1)];
             }
+
+            Spins |= curves[part].Property.MixedAs == AnimatedProperty.Kind.Turn && Array.Exists(curve, turn => Vector4.Dot(turn, curve[0]) < 0);
         }
     }
+
+    /// <summary>Something turns by more than half a round, as in a somersault.</summary>
+    public bool Spins { get; }
 
     /// <param name="share">From 0 to 1.</param>
     public ClipFrame At(float share)

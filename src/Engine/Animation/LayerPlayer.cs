@@ -249,6 +249,11 @@ internal sealed class LayerPlayer
         {
             Interrupt();
         }
+        else if (current.PlaysOne(out PlannedClip leaving, out _) && leaving.Clip.Film.Spins)
+        {
+            // Out of a spin that went on, the shorter way round would change sides in the midst of the fade.
+            KeepMovement();
+        }
 
         next.Begin(way.Target, offset);
         isFading = true;
@@ -261,6 +266,13 @@ internal sealed class LayerPlayer
     /// <summary>Keeps the half-way movement as what the new cross-fade starts from.</summary>
     private void Interrupt()
     {
+        KeepMovement();
+        EndFade();
+        isKept = true;
+    }
+
+    private void KeepMovement()
+    {
         PoseMixer mixer = animator.Stage.Get<AnimatorSystem>().Mixer;
         mixer.Begin(plan.Parts.Length);
         Mix(mixer);
@@ -270,7 +282,6 @@ internal sealed class LayerPlayer
         }
 
         mixer.Keep(kept);
-        EndFade();
         isKept = true;
     }
 

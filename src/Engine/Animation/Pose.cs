@@ -22,6 +22,9 @@ public sealed class Pose
     /// <summary>What <see cref="Turn"/> has said of it.</summary>
     public Vector3 TurnOf(string bone) => parts.Find(part => part.Bone == bone && part.Property == AnimatedProperty.Turn).Value.AsVector3();
 
+    /// <summary>What <see cref="Move"/> has said of it.</summary>
+    public Vector3 MoveOf(string bone) => parts.Find(part => part.Bone == bone && part.Property == AnimatedProperty.Move).Value.AsVector3();
+
     public Pose Move(string bone, float x = 0, float y = 0, float z = 0) => With(bone, AnimatedProperty.Move, new Vector4(x, y, z, 0));
 
     public Pose Scale(string bone, float x = 1, float y = 1, float z = 1) => With(bone, AnimatedProperty.Scale, new Vector4(x, y, z, 0));

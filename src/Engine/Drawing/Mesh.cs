@@ -84,5 +84,7 @@ public readonly record struct BoneWeights
         this.share = (ushort)MathF.Round(Math.Clamp(share, 0, 1) * ushort.MaxValue);
     }
 
+    public int Bone => bone;
+
     public static BoneWeights Of(int bone) => new(bone, bone, 0);
 }

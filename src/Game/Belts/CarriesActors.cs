@@ -34,9 +34,10 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
         return true;
     }
 
+    /// <summary>Loose bricks lie there by themselves, and a finger may take them.</summary>
     protected override void OnStart() => belt!.Rigidbodies.Added
         .Select(static body => body.GetInParents<MonoActor>())
-        .Where(static actor => actor != null && actor.Has(Traits.Idle))
+        .Where(static actor => actor != null && actor.Has(Traits.Idle) && !actor.Has(Traits.Brick))
         .Subscribe(actor => Take(actor!)).AddTo(this);
 
     private bool Take(IActor actor)

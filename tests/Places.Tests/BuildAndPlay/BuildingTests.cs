@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.BrickBuilding;
+using Bravonauts.Casting;
 using Bravonauts.Content.Kits;
 using Bravonauts.Tests;
 
@@ -32,9 +33,11 @@ public sealed class BuildingTests : GameTest
         int objects = 0;
         for (int round = 0; round < 50; round++)
         {
-            BuildTower();
             BuildBridge();
             BuildHouse();
+            PutOnBricks("Kippo", new Cell(52, 4));
+            PutOnBricks("Twirlo", new Cell(60, 2));
+            BuildTower();
             TakeOutLowerBrick();
             Sweep();
             int now = scene.FindAll<Transform>(includeInactive: true).Count;
@@ -62,14 +65,27 @@ public sealed class BuildingTests : GameTest
 
     private void BuildHouse()
     {
-        foreach (int row in (int[])[0, 2, 4, 6, 8])
+        Put(New(Two), new Cell(60, 0));
+        foreach (int row in (int[])[0, 2, 4, 6, 8, 10])
         {
             Put(New(Two), new Cell(58, row));
             Put(New(Two), new Cell(62, row));
         }
 
-        Put(New(Six), new Cell(58, 10));
+        Put(New(Six), new Cell(58, 12));
         AssertNothingHangs();
+    }
+
+    /// <summary>Carries a friend there, by its head.</summary>
+    private void PutOnBricks(string name, Cell feet)
+    {
+        const int rowsOfFriend = 9;
+        MonoActor friend = scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+        Spot over = wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(feet + new Cell(0, rowsOfFriend), wall.gridScale)).XY();
+        finger.Down(friend.SceneObject).MoveTo(over, 0.6f).Wait(0.3f).Up();
+        Stage.Run(1);
+        Assert.True(friend.Has(Traits.OnBricks), $"{name} is at {friend.Place()}.");
+        Assert.Equal(feet.Y, BYO_GridLogic.WorldPositionToGridCoords(friend.Place() + new Vector3(0, 0.1f, 0), wall.gridScale).Y);
     }
 
     private void TakeOutLowerBrick()
@@ -89,6 +105,9 @@ public sealed class BuildingTests : GameTest
         Assert.Empty(wall.spawnedBricks);
         Assert.Equal(0, wall.BrickCount());
         Assert.DoesNotContain(wall.ByoGrid, cell => cell.CellState is CellState.OccupiedCell or CellState.ActorCell);
+
+        // The picture has climbed with the tower, and comes down again.
+        Stage.Run(5.5f);
     }
 
     private BuildYourOwnBrick New(BrickKind kind)

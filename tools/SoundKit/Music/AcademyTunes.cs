@@ -7,6 +7,7 @@ public static class AcademyTunes
     [
         new("academy_intro", 1, _ => Lights().Once(2)),
         new("academy_hall", 1, _ => Hall().Loop()),
+        new("academy_balance", 1, _ => Balance().Loop()),
         .. Pipes.Select((hertz, i) => Recipe.Effect($"pipe_burp_{i + 1}", dice => Burp(dice, hertz))),
     ]).Select(static recipe => recipe.Of("ValorixAcademy"));
 
@@ -19,6 +20,31 @@ public static class AcademyTunes
         .Play(Instrument.Trumpet, 90, -0.15, ".  .  .  .  .  .  .  .  | .  .  .  .  .  .  .  .  | F5 .  F5 A5 .  C6 -  -  | F5 -  -  -  .  .  .  .")
         .Bass(Instrument.Tuba, 80, "F F F,C7 F", "x...5...", "F2")
         .Beat(Drum.Snare, 60, "o.o.o.o.oooooooooooooooooxoxoxoxx...........");
+
+    /// <summary>The hall's tune on one leg: it sways, and nearly falls over at the end of each line.</summary>
+    private static Tune Balance()
+    {
+        const string Chords = "F Bb F C7 F Bb Gm,C7 F Dm Gm C7 F Bb F G7 C7";
+        return new Tune(92, 32, swing: 0.24)
+            .Strum(Instrument.Pizzicato, 68, 0.3, Chords, "..x...x.", "F4")
+            .Bass(Instrument.Tuba, 86, Chords, "x...5..5", "F2")
+            .Beat(Drum.LowBlock, 50, "x.......x.....o.")
+            .Beat(Drum.Triangle, 40, "................................x...............................")
+            .During(0, 16)
+            .Play(Instrument.Bassoon, 92, -0.15, """
+                F4 -  A4 C5 -  .  A4 -  | D5 -  Bb4 F4 -  .  .  .  | F4 -  A4 C5 -  .  F5 -  | E5 -  -  C5 -  .  .  .
+                F4 -  A4 C5 -  .  A4 -  | D5 -  F5 D5 -  .  Bb4 -  | G4 -  Bb4 D5 C5 -  E4 - | F4 -  -  .  .  .  F4 .
+                A4 -  F4 D4 -  .  .  .  | Bb4 - G4 D4 -  .  .  .  | E4 -  G4 Bb4 - .  G4 -  | A4 -  C5 F5 -  .  .  .
+                D5 -  Bb4 F4 -  .  .  .  | C5 -  A4 F4 -  .  .  .  | B4 -  D5 F5 -  .  D5 -  | E5 -  C5 -  Bb4 - G4 -
+                """)
+            .During(16, 32)
+            .Play(Instrument.Xylophone, 80, 0.2, """
+                .  .  C6 .  A5 .  F5 .  | .  .  D6 .  Bb5 . F5 .  | .  .  C6 .  A5 .  F5 .  | .  .  E6 .  C6 .  G5 .
+                .  .  C6 .  A5 .  F5 .  | .  .  D6 .  Bb5 . F5 .  | .  .  D6 .  C6 .  G5 .  | F5 .  .  .  C6 .  F5 .
+                .  .  A5 .  F5 .  D5 .  | .  .  Bb5 . G5 .  D5 .  | .  .  Bb5 . G5 .  E5 .  | .  .  C6 .  A5 .  F5 .
+                .  .  D6 .  Bb5 . F5 .  | .  .  C6 .  A5 .  F5 .  | .  .  D6 .  B5 .  G5 .  | C6 .  Bb5 . G5 .  E5 .
+                """);
+    }
 
     /// <summary>A pipe with too much bread in it. The overtones are for small speakers.</summary>
     private static Wave Burp(Random dice, double hertz)

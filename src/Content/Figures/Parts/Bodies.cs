@@ -15,6 +15,38 @@ public static class Bodies
         make.Chest.Can(0.13f, 0.07f, new Vector3(0, 0.405f, 0), hem ?? jumper, round: 0.03f);
     };
 
+    /// <summary>Somebody who likes cake.</summary>
+    public static Action<FigureBuilder> Belly(Color jumper, Color trousers) => make =>
+    {
+        make.Hips.Ball(new Vector3(0.285f, 0.17f, 0.25f), new Vector3(0, -0.02f, 0), trousers);
+        make.Chest.Turned([new(0, -0.13f), new(0.2f, -0.13f), new(0.325f, 0.03f), new(0.31f, 0.19f), new(0.215f, 0.37f), new(0.1f, 0.44f), new(0, 0.44f)], default, jumper, round: 0.16f, sides: 20);
+        make.Chest.Tube([.. Ring(0.262f, -0.07f, 14)], 0.036f, Color.Lerp(jumper, Bright.Ink, 0.14f), steps: 2);
+    };
+
+    /// <summary>Shoulders like a wardrobe.</summary>
+    public static Action<FigureBuilder> Broad(Color jumper, Color trousers) => make =>
+    {
+        make.Hips.Block(new Vector3(0.42f, 0.17f, 0.32f), new Vector3(0, -0.05f, 0), trousers, round: 0.08f);
+        make.Chest.Block(new Vector3(0.46f, 0.34f, 0.35f), new Vector3(0, -0.06f, 0), jumper, round: 0.12f);
+        make.Chest.Block(new Vector3(0.68f, 0.32f, 0.4f), new Vector3(0, 0.13f, 0), jumper, round: 0.15f);
+        make.Chest.Can(0.14f, 0.07f, new Vector3(0, 0.405f, 0), Color.Lerp(jumper, Bright.White, 0.3f), round: 0.03f);
+    };
+
+    /// <summary>Narrow all the way down.</summary>
+    public static Action<FigureBuilder> Slim(Color jumper, Color trousers) => make =>
+    {
+        make.Hips.Block(new Vector3(0.36f, 0.17f, 0.28f), new Vector3(0, -0.05f, 0), trousers, round: 0.08f);
+        make.Chest.Add(Shapes.Box(new Vector3(0.37f, 0.52f, 0.29f), 0.12f, 3), new Vector3(0, 0.2f, 0), jumper);
+        make.Chest.Can(0.12f, 0.13f, new Vector3(0, 0.385f, 0), Color.Lerp(jumper, Bright.White, 0.4f), round: 0.04f);
+    };
+
+    /// <summary>Worn over any trousers. It swings with the hips and ends above the knee.</summary>
+    public static Action<FigureBuilder> Skirt(Color cloth, Color hem) => make =>
+    {
+        make.Hips.Turned([new(0, -0.17f), new(0.3f, -0.19f), new(0.345f, -0.2f), new(0.27f, -0.03f), new(0.235f, 0.1f), new(0, 0.1f)], default, cloth, round: 0.035f, sides: 20);
+        make.Hips.Tube([.. Ring(0.335f, -0.185f, 14)], 0.032f, hem, steps: 2);
+    };
+
     public static Action<FigureBuilder> Ball(Color jumper, Color belt) => make =>
     {
         make.Chest.Turned([new(0, -0.2f), new(0.2f, -0.2f), new(0.34f, -0.03f), new(0.335f, 0.14f), new(0.23f, 0.37f), new(0.1f, 0.45f), new(0, 0.45f)], default, jumper, round: 0.2f, sides: 24);

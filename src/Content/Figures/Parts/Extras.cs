@@ -82,6 +82,58 @@ public static class Extras
     /// <summary>Something sewn on the chest.</summary>
     public static Action<FigureBuilder> Badge(Vector2[] outline, Color color) => make => make.Chest.Cutout(outline, 0.035f, new Vector3(0, 0.2f, 0.178f), color, round: 0.012f);
 
+    /// <summary>Hangs at the left hip from a strap across the chest.</summary>
+    /// <param name="girth">How far the chest reaches to the front.</param>
+    public static Action<FigureBuilder> ShoulderBag(Color bag, Color strap, float girth) => make =>
+    {
+        float side = girth + 0.1f;
+        make.Hips.Block(new Vector3(0.11f, 0.21f, 0.27f), new Vector3(-side, -0.12f, 0.03f), bag, round: 0.045f);
+        make.Hips.Block(new Vector3(0.13f, 0.1f, 0.28f), new Vector3(-side, -0.01f, 0.03f), Color.Lerp(bag, Bright.White, 0.25f), round: 0.04f);
+        make.Chest.Tube([new(0.17f, 0.39f, -0.04f), new(0.15f, 0.35f, girth * 0.75f), new(0, 0.2f, girth + 0.012f), new(-side * 0.72f, 0.03f, girth * 0.72f), new(-side, -0.08f, 0.06f)], 0.026f, strap, steps: 3);
+    };
+
+    /// <summary>Looks out at both sides.</summary>
+    public static Action<FigureBuilder> Rucksack(Color bag, Color straps, float girth) => make =>
+    {
+        make.Chest.Block(new Vector3(0.5f, 0.46f, 0.24f), new Vector3(0, -0.02f, -girth - 0.1f), bag, round: 0.1f);
+        make.Chest.Block(new Vector3(0.3f, 0.2f, 0.1f), new Vector3(0, 0.02f, -girth - 0.24f), straps, round: 0.04f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Chest.Tube([new(side * 0.14f, 0.4f, -0.06f), new(side * 0.15f, 0.36f, girth * 0.7f), new(side * 0.16f, 0.2f, girth + 0.005f), new(side * 0.2f, 0.04f, girth * 0.75f)], 0.03f, straps, steps: 3);
+        }
+    };
+
+    /// <summary>Round glasses. One sees the whole eye through them.</summary>
+    public static Action<FigureBuilder> Glasses(Color frame) => make =>
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Head.Within(new Vector3(side * 0.122f, 0.275f, 0.262f), new Vector3(0, side * 12, 0), () =>
+                make.Head.Tube([.. Enumerable.Range(0, 15).Select(i => MathF.SinCos(MathF.Tau * (i % 14) / 14)).Select(at => new Vector3(at.Cos * 0.098f, at.Sin * 0.108f, 0))], 0.015f, frame, steps: 2));
+            make.Head.Rod(new Vector3(side * 0.215f, 0.295f, 0.24f), new Vector3(side * 0.31f, 0.28f, 0.02f), 0.014f, frame);
+        }
+
+        make.Head.Rod(new Vector3(-0.03f, 0.29f, 0.272f), new Vector3(0.03f, 0.29f, 0.272f), 0.014f, frame);
+    };
+
+    /// <summary>From ear to ear, below the mouth.</summary>
+    public static Action<FigureBuilder> Beard(Color hair) => make =>
+    {
+        for (int i = -4; i <= 4; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(i * 0.39f);
+            make.Head.Ball(new Vector3(0.075f, 0.085f, 0.07f), new Vector3(sine * 0.275f, 0.17f - cosine * 0.185f, 0.01f + cosine * 0.2f), hair);
+        }
+    };
+
+    public static Action<FigureBuilder> Moustache(Color hair) => make =>
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Head.Ball(new Vector3(0.078f, 0.03f, 0.03f), new Vector3(side * 0.062f, 0.163f, 0.256f), hair, new Vector3(0, side * 8, side * -14));
+        }
+    };
+
     public static Action<FigureBuilder> Ruff(Color cloth) => make =>
     {
         make.Chest.Tube([.. Bodies.Ring(0.27f, 0.42f, 18, wave: 0.035f)], 0.062f, cloth, steps: 2);

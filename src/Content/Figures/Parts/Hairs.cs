@@ -68,6 +68,32 @@ public static class Hairs
         make.Topping.Tube([new(0, -0.07f, -0.3f), new(0.06f, -0.03f, -0.46f), new(0.14f, -0.2f, -0.54f), new(0.2f, -0.38f, -0.5f)], 0.095f, color, 0.045f);
     };
 
+    /// <summary>Two plaits that look out from under any hat.</summary>
+    public static Action<FigureBuilder> Plaits(Color color, Color ties) => make =>
+    {
+        Tufts(color)(make);
+        foreach (float side in (float[])[-1, 1])
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                make.Hair.Ball(0.078f - i * 0.008f, new Vector3(side * (0.325f + i * 0.022f), 0.19f - i * 0.095f, -0.02f), color);
+            }
+
+            make.Hair.Ball(new Vector3(0.05f, 0.028f, 0.05f), new Vector3(side * 0.385f, -0.06f, -0.02f), ties);
+            make.Hair.Ball(new Vector3(0.05f, 0.06f, 0.05f), new Vector3(side * 0.395f, -0.115f, -0.02f), color);
+        }
+    };
+
+    /// <summary>Nothing on top, and a wreath round it.</summary>
+    public static Action<FigureBuilder> Wreath(Color color) => make =>
+    {
+        for (int i = 0; i <= 8; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * (1 + i / 8f));
+            make.Hair.Ball(new Vector3(0.085f, 0.095f, 0.085f), new Vector3(cosine * 0.285f, 0.3f, sine * 0.24f + 0.02f), color);
+        }
+    };
+
     /// <summary>Covers the head from the forehead to the neck.</summary>
     private static void Crown(FigureBuilder make, Color color) => make.Hair.Add(Shapes.Box(new Vector3(0.68f, 0.44f, 0.48f), 0.2f, 3), new Vector3(0, 0.375f, -0.075f), color);
 }

@@ -31,6 +31,42 @@ public static class Hats
         }
     };
 
+    /// <summary>A plain knitted cap with a turn-up.</summary>
+    public static Action<FigureBuilder> Woolly(Color cap, Color turnUp) => make =>
+    {
+        make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.325f, 0.58f), new(0.2f, 0.7f), new(0, 0.73f)], new Vector3(0, 0, -0.01f), cap, round: 0.13f, sides: 20);
+        make.Head.Tube([.. Bodies.Ring(0.328f, 0.46f, 14)], 0.058f, turnUp, steps: 2);
+        make.Topping.Ball(0.085f, new Vector3(0, 0.23f, 0), turnUp);
+    };
+
+    public static Action<FigureBuilder> Peaked(Color cap, Color peak) => make =>
+    {
+        make.Head.Turned([new(0, 0.43f), new(0.3f, 0.43f), new(0.335f, 0.46f), new(0.315f, 0.57f), new(0.18f, 0.665f), new(0, 0.68f)], new Vector3(0, 0, -0.01f), cap, round: 0.13f, sides: 20);
+        make.Head.Ball(new Vector3(0.235f, 0.03f, 0.22f), new Vector3(0, 0.465f, 0.32f), peak, new Vector3(7, 0, 0));
+        make.Head.Ball(0.04f, new Vector3(0, 0.685f, -0.01f), peak);
+    };
+
+    /// <summary>Straw, with a ribbon.</summary>
+    public static Action<FigureBuilder> Brimmed(Color straw, Color ribbon) => make =>
+    {
+        make.Head.Turned([new(0, 0.45f), new(0.46f, 0.43f), new(0.485f, 0.455f), new(0.32f, 0.49f), new(0.29f, 0.66f), new(0.2f, 0.7f), new(0, 0.7f)], new Vector3(0, 0, -0.01f), straw, new Vector3(-5, 0, 0), round: 0.025f, sides: 22);
+        make.Head.Tube([.. Bodies.Ring(0.3f, 0.515f, 14)], 0.037f, ribbon, steps: 2);
+    };
+
+    /// <summary>For a birthday.</summary>
+    public static Action<FigureBuilder> PartyCone(Color paper, Color dots) => make =>
+    {
+        make.Head.Turned([new(0, 0.56f), new(0.19f, 0.56f), new(0.02f, 0.96f), new(0, 0.96f)], default, paper, new Vector3(0, 0, -7), round: 0.015f, sides: 16);
+        make.Topping.Ball(0.065f, new Vector3(0.06f, 0.44f, 0), dots);
+        for (int i = 0; i < 5; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(i * 2.4f + 1.2f);
+            float height = 0.6f + i * 0.06f;
+            float radius = 0.19f - (height - 0.56f) * 0.425f;
+            make.Head.Ball(0.032f, new Vector3(cosine * radius + (height - 0.1f) * 0.12f, height, sine * radius), dots);
+        }
+    };
+
     /// <summary>The handle of a humming top.</summary>
     public static Action<FigureBuilder> TopHandle(Color cap, Color knob) => make =>
     {

@@ -37,7 +37,7 @@ public static class StreetBand
         ];
         band.Add<SomebodyPlays>(it => it.players = [.. players]);
         band.Add<QuietsBackground>(it => it.musicians = band);
-        StreetBandAudience.AddInvitations(band, invitation);
+        StreetBandAudience.AddInvitations(scene, band, invitation);
         StreetBandAudience.AddListeners(scene, band);
         return band.Add<AdditiveMusicTrackActivity>(it =>
         {

@@ -2,8 +2,6 @@ using System.Numerics;
 using Bravonauts.Activities;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
-using Bravonauts.Everyday;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 
@@ -15,7 +13,7 @@ internal static class StreetBandAudience
     private const float SecondsToInvitation = 14;
 
     /// <summary>The instruments rattle, and now and then a bystander waves.</summary>
-    public static void AddInvitations(SceneObject band, SceneEvent invitation)
+    public static void AddInvitations(Scene scene, SceneObject band, SceneEvent invitation)
     {
         FireOneshotSceneEvent asks = band.Add<FireOneshotSceneEvent>(it => it.sceneEvent = invitation);
         band.Add<TimedEvent>(it =>
@@ -23,14 +21,7 @@ internal static class StreetBandAudience
             (it.onStart, it.repeating, it.timerValue) = (true, true, SecondsToInvitation);
             it.onTimerComplete.Call(asks, static fire => fire.FireEvent());
         });
-        SceneObject bystanders = new("Bystanders", band.Transform) { Layer = Layers.IgnoreRays };
-        bystanders.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
-        bystanders.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [Traits.Humanoid]);
-        bystanders.Add<IdleActorInvitationToPlay>(it =>
-        {
-            (it.invitationDescriptor, it.interruptionSceneEvents_oneShots) = (Can.Do(Emotions.AttractAttention), [invitation]);
-            it.boxCollider = bystanders.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 1, -1), new Vector3(12, 3, 6), true));
-        });
+        Bystanders.AddTo(scene, band.Transform.Position + new Vector3(0, 1, -1), new Vector3(12, 3, 6), invitation);
     }
 
     /// <summary>Two rugs with room for two each.</summary>

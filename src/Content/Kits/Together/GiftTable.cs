@@ -4,10 +4,14 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Hands;
 using Bravonauts.SceneServices;
+using Bravonauts.Seats;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A table with presents. A tap on a friend lets whoever has one bring it, and the friend is glad.</summary>
+/// <summary>
+/// A table with presents. A tap on a friend lets whoever has one bring it, and the friend is glad; a tap on who has one sends it to the
+/// nearest friend, and a tap on the table brings it back.
+/// </summary>
 public static class GiftTable
 {
     public static SceneObject AddTo(Scene scene, Vector3 place, Color cloth, Color border, params ReadOnlySpan<Color> papers)
@@ -21,13 +25,19 @@ public static class GiftTable
 
         table.Serve(presents);
         table.AnswerTouch("sfx_peg_on");
-        AddGiving(scene);
+        AddGiving(scene, Traits.Gift, [.. table.Get<ComposablePeggedActivity>()!.snapPegs.Select(place => new ActivityHoldReceiver
+        {
+            offerableActivityObject = table,
+            touchInputComponent = table.Get<TouchInputComponent>(),
+            snapPeg = place,
+        })]);
         return table;
     }
 
     /// <summary>Lets friends give each other what they hold, wherever it comes from. Once for a scene is enough.</summary>
+    /// <param name="only">What is given, if not everything. Then a tap on who has it counts, too: nobody would rather eat it.</param>
     /// <param name="plates">Places that take things, too.</param>
-    public static GiveHoldableActivity AddGiving(Scene scene, params List<ActivityHoldReceiver> plates)
+    public static GiveHoldableActivity AddGiving(Scene scene, Trait? only = null, params List<ActivityHoldReceiver> plates)
     {
         SceneObject giving = scene.Create("Giving");
         giving.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Humanoid, Traits.Idle]);
@@ -42,6 +52,12 @@ public static class GiftTable
         {
             (it.receiverActorSourceObject, it.giverActorFilterObject, it.offerableActivityTargets) = (giving, giving, plates);
             it.maxDistanceFromGiver = 12;
+            if (only != null)
+            {
+                it.holdableMappings[0].holdableMustHaveAll.Add(only);
+                (it.useGiverTaps, it.optionalGiverInitialActorFilterObject) = (true, scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid)));
+                it.optionalReceiverActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+            }
         });
     }
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Figures;
 using Bravonauts.Seats;
+using R3;
 
 namespace Bravonauts.Content.Kits;
 
@@ -14,15 +16,18 @@ public sealed class DrivesAbout : Component
     private const float SecondsOfTurning = 0.7f;
     private const float SecondsToRise = 1.1f;
 
-    /// <summary>Degrees by which riders look towards the child, who sees the vehicle from the side.</summary>
-    private const float TurnOfRiders = 52;
-
     private const float Stiffness = 130;
     private const float Damping = 7;
 
     [Required] public Transform? body;
     [Required] public ComposablePeggedActivity? seats;
     public List<Transform> wheels = [];
+
+    /// <summary>What the first rider holds.</summary>
+    public Transform? steering;
+
+    /// <summary>Degrees by which riders look towards the child, who sees the vehicle from the side.</summary>
+    public float turnOfRiders = 52;
 
     /// <summary>To both sides of the place where it stands at first.</summary>
     public float reach = 3.4f;
@@ -51,6 +56,7 @@ public sealed class DrivesAbout : Component
     private float pitch;
     private float pitchSpeed;
     private PlayingSound? humming;
+    private readonly SerialDisposable driving = new();
 
     private bool IsRidden => seats!.snapPegs.Exists(static seat => !seat.IsEmpty());
 
@@ -60,6 +66,16 @@ public sealed class DrivesAbout : Component
     protected override void OnStart()
     {
         (start, height) = (Transform.Position, body!.LocalPosition.Y);
+        driving.AddTo(this);
+        if (steering.Exists())
+        {
+            // It goes along with whoever turns towards the child.
+            MonoSnapPeg seat = seats!.snapPegs[0];
+            steering!.SetParent(seat.Transform, keepWorldPose: false);
+            steering.LocalPosition = Vector3.Zero;
+            seat.PeggedActors.Subscribe(TakeWheel).AddTo(this);
+        }
+
         Face();
         Burn();
     }
@@ -109,12 +125,27 @@ public sealed class DrivesAbout : Component
         Spring((pace - before) / MathF.Max(seconds, 1e-4f), seconds);
     }
 
+    private void TakeWheel(IActor? driver)
+    {
+        driving.Disposable = Disposable.Empty;
+        if (!driver.Exists())
+        {
+            return;
+        }
+
+        driver!.AddTrait(Traits.Driving);
+        driving.Disposable = Disposable.Create(() => driver.RemoveTrait(Traits.Driving));
+
+        // Children have shorter arms.
+        steering!.LocalScale = new Vector3(Vector3.Distance(driver.Place("drag"), driver.Place()) / Skeleton.Height);
+    }
+
     /// <summary>Turns on the spot, its front past the child.</summary>
     private void Face()
     {
         float share = turned * turned * (3 - 2 * turned);
         Transform.EulerAngles = new Vector3(0, heading > 0 ? 270 - 180 * share : 90 + 180 * share, 0);
-        seats!.snapPegs.ForEach(seat => seat.Transform.LocalEulerAngles = new Vector3(0, TurnOfRiders * heading * (2 * share - 1), 0));
+        seats!.snapPegs.ForEach(seat => seat.Transform.LocalEulerAngles = new Vector3(0, turnOfRiders * heading * (2 * share - 1), 0));
     }
 
     private void Spring(float push, float seconds)

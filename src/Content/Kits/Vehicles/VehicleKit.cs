@@ -20,8 +20,17 @@ public static class VehicleKit
         Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
         body.AddTouchBox(shape.Center, shape.Size);
         ComposablePeggedActivity seats = body.AddSeat(Traits.Sitting, sound: horn);
+        if (body.Find("Headlamps") is { } lamps)
+        {
+            lamps.Add<Headlamps>(it => it.seats = seats);
+        }
+
         return vehicle.Add<DrivesAbout>(it =>
         {
+            it.steering = body.Find("Steering")?.Transform;
+
+            // Who straddles a saddle can't turn far.
+            it.turnOfRiders = shape.Size.X < 1 ? 24 : it.turnOfRiders;
             (it.body, it.seats, it.reach) = (body.Transform, seats, reach);
             it.wheels.AddRange(vehicle.Transform.Children.Where(part => part.SceneObject.Name == "Wheel"));
             it.jets.AddRange(body.Transform.Children.Where(part => part.SceneObject.Name == "Jet"));

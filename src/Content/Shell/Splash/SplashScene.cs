@@ -7,6 +7,7 @@ using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Shell;
 
@@ -53,6 +54,7 @@ internal static class SplashScene
     private static UIViewSplahPart AddMaker(Scene scene)
     {
         Canvas canvas = AddCanvas(scene, "Maker", order: 2);
+        HideStageWhileItFadesIn(canvas);
         Image paper = canvas.AddElement<Image>("Paper", default, author: image =>
         {
             image.color = Bright.Cream;
@@ -63,6 +65,21 @@ internal static class SplashScene
         BrickLetters.AddFlat(word, Maker, 40, [Bright.Cherry, Bright.Sun]);
         word.SceneObject.Add<Animator>(it => it.controller = Building);
         return canvas.SceneObject.Add<UIViewSplahPart>(it => it.view = paper.SceneObject.Add<UIView>());
+    }
+
+    /// <summary>Or the heroes behind it would be seen for a moment before their turn.</summary>
+    private static void HideStageWhileItFadesIn(Canvas canvas)
+    {
+        Image sheet = canvas.AddElement<Image>("First sheet", default, author: image =>
+        {
+            image.color = Bright.Cream;
+            image.Box.Stretch();
+        });
+        sheet.SceneObject.Add<TimedEvent>(it =>
+        {
+            (it.onStart, it.timerValue) = (true, 0.4f);
+            it.onTimerComplete.Call(sheet.SceneObject, static done => done.SetActive(false));
+        });
     }
 
     private static AnimatedSplashScreenPlayer AddTitle(Scene scene, Camera camera)

@@ -6,7 +6,8 @@ namespace Bravonauts.BrickBuilding;
 [Authored]
 public abstract class CollectionItem
 {
-    [Required] public Sprite? sprite;
+    /// <summary>On its button.</summary>
+    public Sprite? sprite;
     public bool isNew;
 
     /// <summary>Under which it is remembered that it was tried. Copies in other colours share it.</summary>

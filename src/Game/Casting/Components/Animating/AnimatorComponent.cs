@@ -99,7 +99,8 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
         {
             if (mapping.Trait != null && Animator.HasParameter(mapping.ParamName))
             {
-                actor.GetTrait(mapping.Trait).Subscribe(isSet => Show(mapping, isSet)).AddTo(this);
+                // Several traits may mean the same: those that the actor never had must not undo what another one shows from the start.
+                actor.GetTrait(mapping.Trait).SkipWhile(static isSet => !isSet).Subscribe(isSet => Show(mapping, isSet)).AddTo(this);
             }
         }
     }

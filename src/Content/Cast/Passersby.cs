@@ -1,0 +1,138 @@
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+using Bravonauts.Content.Modelling;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>
+/// As many people as a place needs, whom nobody knows by name. No two who come after each other have the same build, clothes,
+/// hair or hat: <c>new Passersby(seed).Next()</c>. The same number always brings the same people.
+/// </summary>
+public sealed class Passersby(long seed)
+{
+    private static readonly Build[] Adults =
+    [
+        new(Bodies.Slim, 1.1f, 1.02f, -0.04f, 0.155f, 0.078f, 0.088f),
+        new(Bodies.Belly, 0.96f, 1.16f, 0.055f, 0.32f, 0.092f, 0.112f),
+        new(Bodies.Broad, 1.06f, 1.02f, 0.1f, 0.21f, 0.108f, 0.108f),
+        new((jumper, trousers) => Bodies.Jumper(jumper, trousers), 0.86f, 1.28f, 0, 0.185f, 0.088f, 0.105f),
+    ];
+
+    private static readonly Build[] Children =
+    [
+        new(Bodies.Slim, 0.82f, 1.2f, -0.04f, 0.155f, 0.08f, 0.092f),
+        new(Bodies.Belly, 0.7f, 1.32f, 0.05f, 0.32f, 0.092f, 0.112f),
+        new((jumper, trousers) => Bodies.Jumper(jumper, trousers, Bright.White), 0.74f, 1.3f, 0, 0.185f, 0.088f, 0.105f),
+
+        // The smallest are nearly all head.
+        new(Bodies.Belly, 0.56f, 1.56f, 0.05f, 0.32f, 0.1f, 0.12f),
+    ];
+
+    private static readonly Color[] Jumpers = [Bright.Cherry, Bright.Sky, Bright.Sun, Bright.Grape, Bright.Leaf, Bright.Tangerine, Bright.Cream, Bright.Teal, Bright.Pink, Bright.Blue];
+    private static readonly Color[] Trousers = [Bright.Ink, Bright.Toffee, Bright.Blue, Bright.Chocolate, Bright.Teal, Bright.Grape];
+    private static readonly Color[] SkinTones = [Skins.Peach, Skins.Cocoa, Skins.Porcelain, Skins.Caramel, Skins.Umber, Skins.Honey];
+    private static readonly Color[] HairColors = [Bright.Ink, Bright.Toffee, Bright.Chocolate, Bright.Honey, Bright.Tangerine];
+
+    private readonly RandomSource dice = new(seed);
+    private readonly Turn builds = new(), jumpers = new(), trousers = new(), skins = new(), hairs = new(), heads = new(), extras = new();
+    private int count;
+
+    private enum Extra
+    {
+        Glasses,
+        ShoulderBag,
+        Beard,
+        Rucksack,
+        Stripe,
+        Scarf,
+        None,
+    }
+
+    /// <summary>Without them there is nothing on their heads but hair, which a mask may replace.</summary>
+    public bool WearHats { get; init; } = true;
+
+    /// <summary>Two grown-ups for each child.</summary>
+    public Figure Next() => Next(dice.Range(0, 3) == 0);
+
+    public Figure Next(bool isChild)
+    {
+        Build build = builds.Choose(isChild ? Children : Adults, dice);
+        Color jumper = jumpers.Choose(Jumpers, dice);
+        Color legs = trousers.Choose(Array.FindAll(Trousers, color => color != jumper), dice);
+        Color hair = !isChild && dice.Range(0, 5) == 0 ? Bright.Silver : hairs.Choose(HairColors, dice);
+        Color accent = Jumpers[(Array.IndexOf(Jumpers, jumper) + 3) % Jumpers.Length];
+        bool isFemale = dice.Range(0, 2) == 0;
+        Extra extra = extras.Choose(Enum.GetValues<Extra>(), dice);
+        bool wearsSkirt = isFemale && dice.Range(0, 3) > 0;
+        return new Figure(
+            $"Passerby{++count}",
+            [
+                build.IsRound || isChild ? Heads.Block : Heads.Egg,
+                Heads.Ears,
+                .. heads.Choose(Array.FindAll(isFemale ? WomensHeads(hair, accent) : MensHeads(hair, accent, isChild), head => WearHats || head.Length == 1), dice),
+                build.Body(jumper, legs),
+                .. wearsSkirt ? [Bodies.Skirt(accent, jumper)] : Array.Empty<Action<FigureBuilder>>(),
+                Limbs.Arms(jumper, cuffs: isChild ? accent : null, width: build.ArmWidth),
+                Limbs.Legs(wearsSkirt ? Color.Lerp(legs, Bright.White, 0.35f) : legs, isChild ? accent : Bright.Ink, width: build.LegWidth),
+                .. PartsOf(extra, build, hair, accent, hasBeard: !isFemale && !isChild),
+            ])
+        {
+            Size = build.Size,
+            HeadSize = build.HeadSize,
+            Shoulders = build.Shoulders,
+            Skin = skins.Choose(SkinTones, dice),
+            Face = isFemale ? FaceStyle.Lady : FaceStyle.Person,
+            Voice = isChild ? (isFemale ? Voices.Girl : Voices.Boy) : isFemale ? Voices.Woman : Voices.Man,
+            Traits = isChild ? [Traits.Civilian, Traits.Child, Traits.Humanoid] : [Traits.Civilian, Traits.Humanoid],
+        };
+    }
+
+    /// <summary>As a crowd of so many.</summary>
+    public IReadOnlyList<Figure> Next(int many) => [.. Enumerable.Range(0, many).Select(_ => Next())];
+
+    private static Action<FigureBuilder>[][] WomensHeads(Color hair, Color accent) =>
+    [
+        [Hairs.Bob(hair)],
+        [Hairs.Plaits(hair, accent), Hats.Brimmed(Bright.Cream, accent)],
+        [Hairs.Buns(hair, accent)],
+        [Hairs.Plaits(hair, accent), Hats.Woolly(accent, Bright.White)],
+        [Hairs.Ponytail(hair, accent)],
+        [Hairs.Curls(hair), Hats.PartyCone(accent, Bright.White)],
+    ];
+
+    private static Action<FigureBuilder>[][] MensHeads(Color hair, Color accent, bool isChild) =>
+    [
+        [Hairs.Short(hair)],
+        [Hairs.Tufts(hair), Hats.Peaked(accent, Bright.White)],
+        [Hairs.Curls(hair)],
+        [Hairs.Tufts(hair), Hats.Woolly(accent, Bright.Cream)],
+        isChild ? [Hairs.Short(hair), Hats.PartyCone(accent, Bright.White)] : [Hairs.Wreath(hair)],
+        [Hairs.Tufts(hair), Hats.Brimmed(Bright.Honey, accent)],
+    ];
+
+    private static Action<FigureBuilder>[] PartsOf(Extra extra, Build build, Color hair, Color accent, bool hasBeard) => extra switch
+    {
+        Extra.Glasses => [Extras.Glasses(accent)],
+        Extra.ShoulderBag => [Extras.ShoulderBag(Bright.Toffee, Bright.Chocolate, build.Girth)],
+        Extra.Rucksack => [Extras.Rucksack(accent, Bright.Ink, build.Girth)],
+        Extra.Beard when hasBeard => [Extras.Beard(hair), Extras.Moustache(hair)],
+        Extra.Stripe when !build.IsRound => [Extras.Stripe(accent)],
+        Extra.Scarf => [Extras.Scarf(accent, Bright.White)],
+        _ => [],
+    };
+
+    /// <param name="Girth">How far the chest reaches to the front.</param>
+    private sealed record Build(Func<Color, Color, Action<FigureBuilder>> Body, float Size, float HeadSize, float Shoulders, float Girth, float ArmWidth, float LegWidth)
+    {
+        public bool IsRound => Girth > 0.3f;
+    }
+
+    /// <summary>Chooses by chance, but never the same twice running.</summary>
+    private sealed class Turn
+    {
+        private int last;
+
+        public T Choose<T>(IReadOnlyList<T> from, RandomSource dice) => from[last = (last % from.Count + dice.Range(1, from.Count)) % from.Count];
+    }
+}

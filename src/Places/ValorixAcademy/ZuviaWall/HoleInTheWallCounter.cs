@@ -1,0 +1,36 @@
+namespace Bravonauts.Places.ValorixAcademy;
+
+/// <summary>A little wall for each one that is still to come in this round.</summary>
+public sealed class HoleInTheWallCounter : Component
+{
+    [Required] public UIRect? iconsParent;
+
+    /// <summary>A template.</summary>
+    [Required] public HoleInTheWallIconSlot? iconSlotPrefab;
+
+    private readonly List<HoleInTheWallIconSlot> iconSlots = [];
+    private int currentIndex;
+
+    public IReadOnlyList<HoleInTheWallIconSlot> IconSlots => iconSlots;
+
+    public void NewGroup(int amount)
+    {
+        iconSlots.ForEach(static icon => icon.SceneObject.Destroy());
+        iconSlots.Clear();
+        currentIndex = 0;
+        for (int i = 0; i < amount; i++)
+        {
+            iconSlots.Add(iconSlotPrefab!.Spawn(iconsParent!.Transform));
+        }
+    }
+
+    public void WallPassed() => iconSlots[currentIndex++].WallPassed();
+}
+
+/// <summary>Keeps its place in the row when its wall has been passed.</summary>
+public sealed class HoleInTheWallIconSlot : Component
+{
+    [Required] public Image? wallIcon;
+
+    public void WallPassed() => wallIcon!.Enabled = false;
+}

@@ -1,0 +1,45 @@
+namespace Bravonauts.Places.ValorixAcademy;
+
+/// <summary>
+/// What is seen of the wall. It leaps over the child's head in place of covering the picture, and its shutter is closed as long as it
+/// has no hole.
+/// </summary>
+public sealed class LeapingWall : Component
+{
+    /// <summary>So near to the camera it begins to leap.</summary>
+    private const float Near = 7.6f;
+    private const float Steepness = 0.45f;
+    private const float OutOfSight = 6;
+
+    /// <summary>Nearer than this somebody may stick to the shutter.</summary>
+    private const float Far = 13;
+
+    /// <summary>Carries all that is seen.</summary>
+    [Required] public Transform? look;
+    [Required] public SpriteRenderer? hole;
+    [Required] public SceneObject? shutter;
+
+    /// <summary>On the shutter: what the wall is about.</summary>
+    [Required] public SceneObject? sign;
+
+    /// <summary>The same picture once more behind the first, so that the hole has a depth.</summary>
+    [Required] public List<SpriteRenderer> edges = [];
+
+    [Inject("main")]
+    private readonly Camera eye = null!;
+
+    public bool IsOutOfSight => look!.LocalPosition.Y > OutOfSight;
+
+    protected override void OnLateUpdate()
+    {
+        float distance = Transform.Position.Z - eye.Transform.Position.Z;
+        float tooNear = MathF.Max(0, Near - distance);
+        look!.LocalPosition = new Vector3(0, MathF.Min(tooNear * tooNear * Steepness, 40), 0);
+        shutter!.SetActive(!hole!.SceneObject.ActiveSelf);
+        sign!.SetActive(distance > Far);
+        foreach (SpriteRenderer edge in edges)
+        {
+            edge.sprite = hole.sprite;
+        }
+    }
+}

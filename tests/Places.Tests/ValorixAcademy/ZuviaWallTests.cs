@@ -1,0 +1,113 @@
+using System.Numerics;
+using Bravonauts.Places.ValorixAcademy;
+using R3;
+using static Bravonauts.Places.ValorixAcademy.HoleInTheWallActivity;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>A finger plays the pose wall by taps alone.</summary>
+public sealed class ZuviaWallTests : GameTest
+{
+    private readonly Scene scene;
+    private readonly Finger finger;
+    private readonly HoleInTheWallActivity game;
+
+    public ZuviaWallTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        scene = Stage.Scenes.Open(SceneName.ValorixAcademy_ZuviaWall);
+        finger = new Finger(Stage);
+        game = scene.FindAll<HoleInTheWallActivity>().Single();
+        Stage.Run(1);
+    }
+
+    private int WallsLeft => game.counter!.IconSlots.Count(static icon => icon.wallIcon!.Enabled);
+
+    [Fact]
+    public void A_finger_passes_every_wall_until_all_ten_platforms_have_risen_and_then_once_more()
+    {
+        foreach (int poses in (int[])[3, 4, 5, 6, 6])
+        {
+            Assert.Equal(poses, game.PosesInRound);
+            for (int wall = 0; wall <= poses; wall++)
+            {
+                Assert.Equal(wall, game.Place);
+                Assert.Equal(poses + 1 - wall, WallsLeft);
+
+                // Now and then a wrong one first: the wall just comes again.
+                if (wall == poses / 2)
+                {
+                    PlayWall(fits: false);
+                    Assert.Equal(wall, game.Place);
+                    Assert.Equal(poses + 1 - wall, WallsLeft);
+                }
+
+                PlayWall(fits: true);
+            }
+
+            Assert.True(Happens(() => game.Now.Value == Phase.Finale, within: 8));
+            Assert.True(Happens(() => game.Now.Value == Phase.RoundResetting, within: 40), $"The feast after {poses} poses has no end.");
+            Assert.All(game.platforms.Take(poses + 4), static platform => Assert.Equal(0, platform.PlatformObj.Position.Y, 0.01f));
+            Assert.True(Happens(() => game.Now.Value == Phase.WaitingForRound, within: 20), $"After {poses} poses there was no new round.");
+        }
+    }
+
+    [Fact]
+    public void Who_misses_goes_along_flat_and_comes_back_round()
+    {
+        Transform view = game.sticker!.view!;
+        Vector3 round = view.LocalScale;
+        BeginWall();
+        finger.Tap(game.commitButton!);
+        Assert.True(Happens(() => game.sticker.IsFlat, within: 8));
+        Stage.Run(0.3f);
+        Assert.True(view.LocalScale.Z < round.Z * 0.1f);
+        Assert.True(view.Position.Z < game.platforms[0].JumpToLocation.Position.Z - 1);
+        Assert.True(Happens(() => !game.sticker.IsFlat, within: 5));
+        Assert.Equal(round, view.LocalScale);
+        Assert.True(Happens(() => game.Now.Value == Phase.WaitingForWall, within: 12));
+        Assert.Equal(game.platforms[0].JumpToLocation.Position, game.hero!.Transform.Position);
+    }
+
+    [Fact]
+    public void Hasty_fingers_change_the_pose_at_most_five_times_a_second_and_never_push_her_off()
+    {
+        BeginWall();
+        int before = game.Pose.Value;
+        int changes = 0;
+        using IDisposable counting = game.Pose.Skip(1).Subscribe(_ => changes++);
+        for (int i = 0; i < 20; i++)
+        {
+            finger.Tap(game.poseTouchComponenet!);
+        }
+
+        Assert.InRange(changes, 4, 10);
+        Assert.Equal((before + changes) % game.PosesInRound, game.Pose.Value);
+        Stage.Run(1.2f);
+        Assert.Equal(game.platforms[0].JumpToLocation.Position, game.bendyHero!.Transform.Position);
+    }
+
+    private void BeginWall()
+    {
+        Assert.True(Happens(() => game.Now.Value is Phase.WaitingForRound or Phase.WaitingForWall, within: 20), $"Nothing to begin: {game.Now.Value}.");
+        Stage.Run(0.5f);
+        finger.Tap(game.Now.Value == Phase.WaitingForRound ? game.initialTouchInputComponent! : game.switchToPoseActorTouchComponent!);
+        Assert.Equal(Phase.Posing, game.Now.Value);
+        Assert.NotEqual(game.WantedPose, game.Pose.Value);
+    }
+
+    private void PlayWall(bool fits)
+    {
+        BeginWall();
+        while (fits && game.Pose.Value != game.WantedPose)
+        {
+            finger.Tap(game.poseTouchComponenet!).Wait(0.25f);
+        }
+
+        finger.Tap(game.commitButton!);
+        Assert.True(Happens(() => game.Now.Value != Phase.Posing, within: 12));
+        Assert.Equal(fits ? Phase.Passing : Phase.Failing, game.Now.Value);
+        Assert.True(Happens(() => game.Now.Value is Phase.WaitingForWall or Phase.Finale, within: 20), $"Stuck in {game.Now.Value}.");
+    }
+}

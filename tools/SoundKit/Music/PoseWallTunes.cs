@@ -1,0 +1,77 @@
+namespace SoundKit;
+
+/// <summary>What is heard where Zuvia poses for a wall: the academy's tune as a strut, and all that the wall does.</summary>
+public static class PoseWallTunes
+{
+    /// <summary>Each platform sounds a little higher than the one before.</summary>
+    private static readonly string[] Steps = ["F4 A4", "A4 C5", "C5 D5", "D5 F5", "F5 G5", "G5 A5", "A5 C6", "C6 D6", "D6 F6", "F6 A6"];
+
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("academy_wall", 1, _ => Strut().Loop()),
+        new("wall_comes", 1, _ => Suspense().Loop()),
+        .. Steps.Select((notes, i) => Recipe.Effect($"platform_{i}", _ => Orchestra.Phrase(Instrument.Marimba, notes, 300, 0.9))),
+        Recipe.Effect("wall_rolls_loop", dice => Roll(dice, 6)),
+        Recipe.Effect("wall_rushes_loop", dice => Roll(dice, 12)),
+        Recipe.Effect("sticker_peels", 2, Peel),
+        Recipe.Effect("sticker_plops", 2, Plop),
+    ]).Select(static recipe => recipe.Of("ValorixAcademy"));
+
+    /// <summary>Somebody who walks up and down before a mirror.</summary>
+    private static Tune Strut()
+    {
+        const string Chords = "F F Bb F Dm Gm C7 F Bb F Gm C7 Bb F G7 C7";
+        return new Tune(126, 32, swing: 0.12)
+            .Bass(Instrument.SlapBass, 84, Chords, "x..x8.5.", "F2")
+            .Strum(Instrument.MutedGuitar, 56, 0.3, Chords, "..x...x.", "F4")
+            .Beat(Drum.Kick, 70, "x.......x..x....")
+            .Beat(Drum.Clap, 62, "....x.......x...")
+            .Beat(Drum.ClosedHat, 40, "..o...o...o...o.")
+            .During(0, 16)
+            .Play(Instrument.Trumpet, 90, -0.15, """
+                F5 .  .  A5 .  C6 .  .  | A5 .  F5 .  .  .  .  .  | D5 .  .  F5 .  Bb5 . .  | A5 .  F5 .  .  .  C5 .
+                D5 .  .  F5 .  A5 .  .  | Bb5 . G5 .  .  .  .  .  | E5 .  .  G5 .  Bb5 . G5 | F5 .  .  .  F5 .  .  .
+                D6 -  .  Bb5 .  F5 .  . | C6 -  .  A5 .  F5 .  .  | Bb5 - .  G5 .  D5 .  .  | E5 .  G5 .  C6 .  .  .
+                D6 -  .  Bb5 .  F5 .  . | C6 -  .  A5 .  F5 .  .  | B5 .  .  G5 .  D5 .  .  | C5 .  E5 .  G5 .  C6 .
+                """)
+            .During(16, 32)
+            .Play(Instrument.MutedTrumpet, 88, 0.15, """
+                .  .  C6 .  A5 .  .  .  | .  .  C6 .  A5 .  F5 .  | .  .  D6 .  Bb5 . .  .  | .  .  C6 .  A5 .  .  .
+                .  .  A5 .  F5 .  .  .  | .  .  Bb5 . G5 .  D5 .  | .  .  C6 .  Bb5 . G5 .  | F5 .  A5 .  F5 .  .  .
+                .  .  D6 .  Bb5 . .  .  | .  .  C6 .  A5 .  F5 .  | .  .  Bb5 . G5 .  .  .  | .  .  G5 .  E5 .  C5 .
+                .  .  D6 .  Bb5 . .  .  | .  .  C6 .  A5 .  .  .  | B5 .  .  D6 .  .  B5 .  | C6 .  Bb5 . G5 .  E5 .
+                """);
+    }
+
+    /// <summary>It comes nearer, and nearer. No chords, so that it fits over the strut at any moment.</summary>
+    private static Tune Suspense() => new Tune(126, 4)
+        .Beat(Drum.LowTom, 84, "x..x..x.x..x..x.")
+        .Beat(Drum.MidTom, 66, "..x..x....x..x.x")
+        .Beat(Drum.Snare, 44, "oooooooooooooooo")
+        .Play(Instrument.Timpani, 74, 0, "F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  F2 .  C3 .  C3 .");
+
+    /// <summary>Wheels on a rail, so many joints a round.</summary>
+    private static Wave Roll(Random dice, int joints)
+    {
+        const double round = 1.2;
+        const double overlap = 0.4;
+        return Wave.Noise(round + overlap, dice)
+            .Band(260, 0.8)
+            .Shaped(t => 0.35 + 0.65 * Math.Pow(Math.Abs(Math.Sin(Math.PI * joints * t / round)), 6))
+            .Closed(overlap);
+    }
+
+    /// <summary>Tape that comes off a wall.</summary>
+    private static Wave Peel(Random dice)
+    {
+        double ticks = dice.About(46, 0.1);
+        return Wave.Noise(0.4, dice).Band(1500, 0.9).Shaped(t => Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * ticks * (t + t * t * 2)), 3)).Swelling(0.1) * 0.7;
+    }
+
+    /// <summary>Flat, and all at once round.</summary>
+    private static Wave Plop(Random dice)
+    {
+        double low = dice.About(180, 0.08);
+        return Wave.Tone(0.3, t => low * (1 + 2.4 * Math.Min(1, t / 0.09)), (1, 1), (2, 0.4), (3, 0.15)).Fading(0.09, 0.004).Room(0.12);
+    }
+}
