@@ -1,6 +1,6 @@
 // The light of the lowest quality: as in Light.glsl, but worked out at the corners of a mesh wherever that will do.
-// What is dull may be a floor whose corners lie far outside of a lamp's light.
-#if defined(Lamps) && !defined(Dull)
+// Lamps only for figures: a floor's corners may lie far outside of their light.
+#if defined(Lamps) && defined(Skinned)
 #define LampsAtCorners
 #endif
 
