@@ -59,9 +59,8 @@ internal sealed class DeadSpots(Stage stage)
         return hits.Find(hit => IsShown(hit.Object!)) is { Object: { } picture } ? (picture, float.MaxValue) : seen.At(point);
     }
 
-    /// <summary>Hears nothing, or is nowhere to be seen. Of graphics it is enough that they hear.</summary>
-    private static bool IsDead(SceneObject touched) =>
-        Hearer(touched) is not { } hearer || (hearer.Get<UIRect>() == null && !hearer.GetAllInChildren<Renderer>().Exists(part => part is { IsOn: true, IsSeen: true }));
+    /// <summary>Hears nothing. Who is not to be seen but hears may be meant: a tap anywhere that begins a game.</summary>
+    private static bool IsDead(SceneObject touched) => Hearer(touched) == null;
 
     private static bool IsShown(SceneObject picture)
     {
