@@ -36,7 +36,7 @@ public sealed class PlayingSound
         IsLoop = start.Loops;
         Volume = start.Volume;
         Pitch = start.Pitch;
-        voice = new Voice(start.IsMusic ? start.Clip.SamplesOfLoop() : start.Clip.Samples, start.Loops);
+        voice = new Voice(start.OnlyRunsOn ? start.Clip.SamplesForOneVoice() : start.Clip.Samples, start.Loops);
         place = start.Place;
         point = start.Place.Point;
         scene = place.Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;

@@ -77,7 +77,7 @@ public sealed class SoundGroup : SoundChannel
         {
             Place = place,
             Loops = data.loop,
-            IsMusic = data.loop,
+            OnlyRunsOn = true,
             Volume = data.loop ? 1 : 1f / (1 + CountStarting()),
             Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
             Delay = delay,
