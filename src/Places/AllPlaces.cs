@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
 
 namespace Bravonauts.Places;
@@ -18,6 +19,9 @@ public static class AllPlaces
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
     ];
 
     public static void Register(Stage stage)

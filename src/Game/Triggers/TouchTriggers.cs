@@ -19,3 +19,9 @@ public sealed class OnTapTrigger : Component, ITrigger
 
     public Observable<Unit> Triggered => field ??= Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable().ThrottleFirst(throttleSeconds);
 }
+
+/// <summary>Fires when the button on this object is tapped.</summary>
+public sealed class ButtonTrigger : Component, ITrigger
+{
+    public Observable<Unit> Triggered => field ??= Get<Button>()!.Clicked.AsUnitObservable();
+}

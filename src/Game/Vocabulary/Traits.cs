@@ -19,6 +19,9 @@ public static class Traits
 
     /// <summary>Belongs where it is: a seller to the counter, a fish to its school.</summary>
     public static readonly Trait Resident = Named(nameof(Resident));
+
+    /// <summary>Goes about with somebody who leads.</summary>
+    public static readonly Trait Follower = Named(nameof(Follower));
     public static readonly Trait Animal = Named(nameof(Animal));
     public static readonly Trait Food = Named(nameof(Food));
     public static readonly Trait Drink = Named(nameof(Drink));
@@ -47,6 +50,7 @@ public static class Traits
     public static readonly Trait Cupcake = Named(nameof(Cupcake));
     public static readonly Trait Pizza = Named(nameof(Pizza));
     public static readonly Trait Fruit = Named(nameof(Fruit));
+    public static readonly Trait Candy = Named(nameof(Candy));
 
     // Who it is.
     public static readonly Trait Kippo = Named(nameof(Kippo));

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>The ways between the scenes of the pack, behind green curtains.</summary>
 internal static class TreatDoors
 {
-    /// <summary>To be called once in each scene of the pack. As long as a game isn't built, its door is stuck and burps.</summary>
+    /// <summary>To be called once in each scene of the pack. As long as a game isn't built, its door is stuck, and the house has hiccups.</summary>
     public static void AddTo(Scene scene, params ReadOnlySpan<(SceneObject Door, SceneName Behind)> doors)
     {
         List<(SceneObject, SceneName)> open = [];
@@ -17,7 +17,7 @@ internal static class TreatDoors
             }
             else
             {
-                door.AnswerTouch("sfx_boing", Particles.DustPuff, new Vector3(0, 0.2f, -0.5f), swing: 3);
+                door.AnswerTouch("sfx_tot_house_hiccup", Particles.DustPuff, new Vector3(0, 0.2f, -0.5f), swing: 4);
             }
         }
 

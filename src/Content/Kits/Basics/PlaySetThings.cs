@@ -17,6 +17,9 @@ public static class PlaySetThings
     /// <summary>Somebody to play with from the start.</summary>
     public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(Character.Make(figure), x, z);
 
+    /// <summary>Somebody whom one of the place's activities takes in by itself.</summary>
+    public static MonoActor AddGuest(this Scene scene, Figure figure, float x, float z) => scene.Add(Character.Make(figure), x, z);
+
     /// <summary>Something to carry about that lies there from the start.</summary>
     public static MonoActor AddThing(this Scene scene, SceneObject thing, float x, float z) => scene.AddToCast(thing, x, z);
 
@@ -67,6 +70,16 @@ public static class PlaySetThings
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = (sound, effect, effectPlace, new Vector3(0, 0, swing)));
     }
 
+    /// <summary>Keeps fingers from a place while there is a show. Those that can't wait strike sparks. Take it away when the show is over.</summary>
+    public static SceneObject AddBlocker(this Scene scene)
+    {
+        SceneObject blocker = scene.Create("Blocker");
+        blocker.Transform.Position = new Vector3(0, 3, -6);
+        blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
+        blocker.AnswerTouch("sfx_star");
+        return blocker;
+    }
+
     /// <summary>Particles that stay with a thing and come when they are asked to.</summary>
     public static ParticleSystem AddParticles(this SceneObject at, string name, Vector3 place, Action<ParticleSystem> author)
     {
@@ -80,11 +93,16 @@ public static class PlaySetThings
 
     private static MonoActor AddToCast(this Scene scene, SceneObject made, float x, float z)
     {
-        made.Transform.Position = new Vector3(x, 0, z);
-        scene.Add(made);
-        MonoActor actor = made.Get<MonoActor>()!;
+        MonoActor actor = scene.Add(made, x, z);
         MonoCastingService casting = scene.FindAll<MonoCastingService>(includeInactive: true).Single();
         casting.startingCast = [.. casting.startingCast, actor];
         return actor;
+    }
+
+    private static MonoActor Add(this Scene scene, SceneObject made, float x, float z)
+    {
+        made.Transform.Position = new Vector3(x, 0, z);
+        scene.Add(made);
+        return made.Get<MonoActor>()!;
     }
 }

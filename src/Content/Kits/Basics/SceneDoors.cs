@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
+using Bravonauts.Triggers;
 
 namespace Bravonauts.Content.Kits;
 
@@ -11,6 +12,7 @@ namespace Bravonauts.Content.Kits;
 public static class SceneDoors
 {
     /// <summary>To be called once in each scene that doors lead from or to.</summary>
+    /// <param name="doors">A door opens when it is tapped, or when it fires if it carries an <see cref="ITrigger"/>.</param>
     public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, params (SceneObject Door, SceneName Behind)[] doors)
     {
         Canvas canvas = scene.Create("Curtains").Add<Canvas>(it => it.sortingOrder = 10);
@@ -26,9 +28,15 @@ public static class SceneDoors
         });
         foreach ((SceneObject door, SceneName behind) in doors)
         {
+            SubSceneCurtainLoadingController way = door.Add<SubSceneCurtainLoadingController>(it => (it.sceneLoader, it.targetScene, it.curtain) = (loader, behind, curtain));
+            if (door.Get<ITrigger>() != null)
+            {
+                way.triggers = [door];
+                continue;
+            }
+
             door.AnswerTouch("sfx_Zbv_bulka_door_open", Particles.Sparkle, new Vector3(0, 1.5f, -0.3f));
-            door.Add<SubSceneCurtainLoadingController>(way =>
-                (way.sceneLoader, way.targetScene, way.curtain, way.touchInputComponents) = (loader, behind, curtain, [door.Get<TouchInputComponent>()!]));
+            way.touchInputComponents = [door.Get<TouchInputComponent>()!];
         }
     }
 

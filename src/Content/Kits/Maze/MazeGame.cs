@@ -21,6 +21,7 @@ public static class MazeGame
         Canvas canvas = scene.Create("Maze").Add<Canvas>(it => it.sortingOrder = 5);
         canvas.SceneObject.Add<CanvasScaler>();
         SceneObject game = canvas.SceneObject;
+        game.Add<HeardWhenTouched>();
 
         UIRect container = canvas.AddElement<UIRect>("Board and arrows", default, author: box => box.Stretch());
         AddBackground(container, behind);
@@ -134,4 +135,12 @@ public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandle
     public void OnPointerDown(PointerData data) => maze!.HandleButtonPress(SceneObject, direction);
 
     public void OnPointerUp(PointerData data) => maze!.HandleButtonRelease(SceneObject);
+}
+
+/// <summary>Answers fingers that hit nothing in particular.</summary>
+public sealed class HeardWhenTouched : Component, IPointerDownHandler
+{
+    public string soundGroup = "sfx_tap";
+
+    public void OnPointerDown(PointerData data) => Transform.PlaySound(soundGroup);
 }

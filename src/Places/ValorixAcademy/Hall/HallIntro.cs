@@ -32,7 +32,7 @@ internal static class HallIntro
     public static void AddTo(Scene scene, HallSet set, Transform follow, IReadOnlyList<MonoActor> heroes)
     {
         List<HeroEntrance> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
-        SceneObject blocker = AddBlocker(scene);
+        SceneObject blocker = scene.AddBlocker();
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
@@ -60,16 +60,6 @@ internal static class HallIntro
         SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
         return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 2)).Add<SpriteRenderer>(it =>
             (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0.72f)));
-    }
-
-    /// <summary>Fingers that can't wait strike sparks in the dark.</summary>
-    private static SceneObject AddBlocker(Scene scene)
-    {
-        SceneObject blocker = scene.Create("Blocker");
-        blocker.Transform.Position = new Vector3(0, 3, -6);
-        blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
-        blocker.AnswerTouch("sfx_star");
-        return blocker;
     }
 
     private static HeroEntrance Entrance(Scene scene, MonoActor hero) => new()

@@ -1,0 +1,103 @@
+using R3;
+
+namespace Bravonauts.Places.TrickOrTreat;
+
+/// <summary>Inside the greedy house: a carpet like a tongue, a chandelier like the drop in a throat, and portraits that look after one.</summary>
+internal sealed class FoyerSet
+{
+    private const float Width = 20;
+    private const float Depth = 6.5f;
+    private const float Back = Depth - 0.25f;
+
+    private static readonly Model Tongue = new("Tongue carpet", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Ball(new Vector3(4.6f, 0.03f, 3.1f), new Vector3(0, 0, 0.6f), Color.FromHex("E0637E"));
+        make.Ball(new Vector3(4.2f, 0.035f, 2.75f), new Vector3(0, 0, 0.6f), Color.FromHex("EE7F94"));
+        make.Ball(new Vector3(0.1f, 0.045f, 2.3f), new Vector3(0, 0, 0.8f), Color.FromHex("D4566F"));
+    });
+
+    private static readonly Model Drop = new("Chandelier", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Tube([new(0, 3, 0), new(0, 0.9f, 0)], 0.26f, Color.FromHex("E0637E"), endRadius: 0.2f);
+        make.Turned([new(0, -0.62f), new(0.34f, -0.52f), new(0.58f, -0.12f), new(0.48f, 0.4f), new(0.22f, 0.95f), new(0, 1)], default, Color.FromHex("F08CA0"), round: 0.1f, sides: 24);
+        make.Tube([.. Enumerable.Range(0, 17).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 16) * 0.85f, 0.12f, MathF.Sin(i * MathF.Tau / 16) * 0.85f))], 0.05f, Bright.Sun, steps: 1);
+        for (int i = 0; i < 6; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 6);
+            make.Finish = Finish.Shiny;
+            make.Can(0.08f, 0.26f, new Vector3(cosine * 0.85f, 0.15f, sine * 0.85f), Bright.White);
+            make.Finish = Finish.Glowing;
+            make.Ball(new Vector3(0.07f, 0.13f, 0.07f), new Vector3(cosine * 0.85f, 0.52f, sine * 0.85f), TreatLook.Candlelight);
+        }
+    });
+
+    private FoyerSet(Scene scene)
+    {
+        Floor = TreatLook.AddRoom(scene, Color.FromHex("4F9A94"), TreatLook.Bottle, Width, depth: Depth);
+        Tongue.AddTo(scene, new Vector3(-0.7f, 0.012f, -0.6f));
+        Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
+        WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
+        Chandelier = Drop.AddTo(scene, new Vector3(0, 4.9f, 1.4f));
+        Chandelier.Shine(new Vector3(0, 0.3f, -0.4f), reach: 7, halo: 3);
+        Portraits = [.. Portrait.Looks.Select((look, i) => look.AddTo(scene, new Vector3(-5.4f + i * 3.6f, 4.3f, Back - 0.05f)))];
+    }
+
+    public SceneObject Floor { get; }
+
+    /// <summary>To the cups, to the mirrors, to the maze.</summary>
+    public IReadOnlyList<SceneObject> Doors { get; }
+
+    public SceneObject WayOut { get; }
+
+    public SceneObject Chandelier { get; }
+
+    public IReadOnlyList<SceneObject> Portraits { get; }
+
+    public static FoyerSet AddTo(Scene scene) => new(scene);
+}
+
+/// <summary>A picture of somebody from the family, whose eyes follow the finger.</summary>
+public sealed class Portrait : Component
+{
+    private const float Farthest = 0.055f;
+
+    internal static readonly Model[] Looks = [Make("Aunt", Bright.Lime, Color.FromHex("6A3FA0")), Make("Uncle", TreatLook.Candy, Color.FromHex("2F6A66")), Make("Cousin", Bright.Sky, Color.FromHex("A8325F"))];
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart()
+    {
+        (Transform Eye, Vector3 Middle)[] pupils = [.. Transform.Children.Where(static part => part.SceneObject.Name == "Pupil").Select(static pupil => (pupil, pupil.LocalPosition))];
+        Every.Frame.Subscribe(_ =>
+        {
+            Vector3 finger = mainCamera.PointOnPlane(Stage.Get<Pointers>().Position, 0);
+            foreach ((Transform eye, Vector3 middle) in pupils)
+            {
+                Vector3 way = finger - Transform.Position;
+                eye.LocalPosition = middle + new Vector3(way.X, way.Y, 0).Normalized() * Farthest;
+            }
+        }).AddTo(this);
+    }
+
+    private static Model Make(string who, Color skin, Color behind) => new($"Portrait of the {who.ToLowerInvariant()}", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Cutout(Outlines.Ellipse(0.72f, 0.9f), 0.16f, default, Bright.Sun, round: 0.06f);
+        make.Cutout(Outlines.Ellipse(0.58f, 0.76f), 0.06f, new Vector3(0, 0, -0.08f), behind, round: 0.02f);
+        make.Ball(new Vector3(0.36f, 0.42f, 0.1f), new Vector3(0, -0.1f, -0.12f), skin);
+        make.Ball(new Vector3(0.4f, 0.14f, 0.1f), new Vector3(0, 0.26f, -0.14f), Color.Lerp(behind, Bright.Ink, 0.4f));
+        make.Tube([new(-0.16f, -0.28f, -0.22f), new(0, -0.35f, -0.23f), new(0.16f, -0.28f, -0.22f)], 0.022f, Bright.Ink);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Ball(new Vector3(0.12f, 0.14f, 0.05f), new Vector3(side * 0.15f, 0, -0.21f), Bright.White);
+            make.Part("Pupil", new Vector3(side * 0.15f, 0, -0.255f), pupil => pupil.Ball(new Vector3(0.055f, 0.065f, 0.03f), default, Bright.Ink));
+        }
+    });
+}

@@ -1,0 +1,101 @@
+using Bravonauts.Cameras;
+using Bravonauts.Menus;
+using Bravonauts.Quests;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.TrickOrTreat;
+
+/// <summary>Masked people stroll from house to house, and one of the houses is after their candy.</summary>
+public static class StreetScene
+{
+    private const float FirstView = 2.6f;
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        StreetSet street = StreetSet.AddTo(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(left: -13.5f, right: 9.6f, front: -4.3f);
+        PlaySetViews.AddTo(scene, left: -8, FirstView, right: FirstView);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(StreetSet.Width + 2, 1, 1.6f)));
+        street.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        PlaySetHandling.AddWalks(services, street.Ground);
+        services.AddSky();
+
+        street.Table.Serve(Sweets.Make(Sweets.Lollipop), Sweets.Make(Sweets.ToffeeApple), Sweets.Make(Sweets.Bonbon));
+        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 4.9f, -1.2f)];
+        AddStrollers(scene);
+
+        var raid = new SceneEvent { Name = "The house steals candy" };
+        SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, street.Table.Transform);
+        AddReactions(scene, raid);
+        AddIntro(scene, street, heroes);
+        TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
+        foreach (SceneObject house in street.Houses)
+        {
+            house.AnswerTouch("sfx_knock");
+        }
+
+        foreach (SceneObject lamp in street.Lamps)
+        {
+            lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 3);
+        }
+
+        foreach (SceneObject lantern in street.Lanterns)
+        {
+            lantern.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 0.8f, -0.7f));
+        }
+    }
+
+    private static void AddIntro(Scene scene, StreetSet street, MonoActor[] heroes)
+    {
+        scene.Create("No older camera").Add<DummyInGameCameraController>();
+        scene.Create("Intro").Add<TOTIntroSequence>(it =>
+        {
+            it.mainMenu = UICONST.GetSceneName(SceneName.MainMenu);
+            it.heroes = [.. heroes.Select(hero => new HeroPlaceMapping { hero = hero, place = Point(scene, hero.Transform.Position with { Y = 12 }) })];
+            it.introAnimationObject = scene.Carrier<LightsUp>(show => show.things = [.. street.Lamps.Concat(street.Lanterns).OrderBy(static thing => thing.Transform.Position.X).Where(static thing => thing.Transform.Position.X > -5)]);
+            it.blocker = scene.AddBlocker();
+        });
+    }
+
+    /// <summary>Of those who lose their candy.</summary>
+    private static void AddReactions(Scene scene, SceneEvent raid) => scene.Create("Robbed").Add<ReactToStolenCandyActivity>(it =>
+    {
+        it.activeSceneEvent = raid;
+        it.initialHoldingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.HoldingItem]);
+        it.reactionHoldingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Dragged]));
+        it.firstReactionRootQuestObject = scene.Carrier<DoEphemeralBehaviourQuest>(fright => fright.ephemeralBehaviour = Can.FreakOut);
+        it.secondReactionRootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests =
+        [
+            scene.Carrier<DoEphemeralBehaviourQuest>(threat => threat.ephemeralBehaviour = Can.NegativeReaction),
+            scene.Carrier<DoEphemeralBehaviourQuest>(sorrow => sorrow.ephemeralBehaviour = Can.Sad),
+        ]);
+    });
+
+    private static void AddStrollers(Scene scene)
+    {
+        List<MonoActor> people =
+        [
+            Stroller(People.Neighbour, 7.2f, 0.4f), Stroller(People.Pip, 6.2f, -0.2f, follows: true), Stroller(People.Tilla, 8, -0.4f, follows: true),
+            Stroller(People.Baker, -4, -0.6f), Stroller(People.Momo, -3, -1.2f, follows: true),
+            Stroller(People.Pip with { Name = "Lou", Skin = People.Tilla.Skin }, -5, -1.4f, follows: true),
+        ];
+        MaskController.AddTo(scene, people);
+        scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
+        {
+            it.actors = people;
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), new(-3, 0, 0.6f), new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => Point(scene, at))];
+        });
+
+        MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>
+            scene.AddGuest(follows ? figure with { Traits = [.. figure.Traits, Traits.Follower] } : figure, x, z);
+    }
+
+    private static Transform Point(Scene scene, Vector3 at)
+    {
+        Transform point = scene.Create("Point").Transform;
+        point.Position = at;
+        return point;
+    }
+}

@@ -1,0 +1,72 @@
+using Bravonauts.App;
+using Bravonauts.Places.TrickOrTreat;
+using Bravonauts.Puzzles;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Inside the greedy house: treats that were won back are handed over, and every door leads somewhere and back.</summary>
+public sealed class FoyerTests : GameTest
+{
+    private readonly Finger finger;
+
+    public FoyerTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("MainMenu");
+        Stage.Run(0.2f);
+    }
+
+    private Scene Here => Stage.Scenes.Active;
+
+    private IKeyValueStorage Memory => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru);
+
+    private MonoActor Treat => Here.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Candy));
+
+    [Theory]
+    [InlineData(WonTreats.Cups)]
+    [InlineData(WonTreats.Laser)]
+    [InlineData(WonTreats.Maze)]
+    public void A_treat_that_was_won_back_is_carried_home_once(int game)
+    {
+        GoTo("TOT_main");
+        Memory.Write(WonTreats.Key, game);
+        GoTo("TOT_foyer");
+        Stage.Run(0.1f);
+        MonoActor hero = Here.FindAll<CandyCelebrationActivity>().Single().heroes[game];
+        Assert.InRange(Treat.Place().X, -7, 6);
+        Assert.True(Happens(() => Treat.Place().Y > 0.3f, within: 20));
+        Assert.True(Happens(() => Treat.Place().X < -7.5f && hero.Has(Traits.Idle), within: 20));
+        Assert.True(Memory.Read(WonTreats.Key, out int left) && left < 0);
+
+        GoTo("TOT_main");
+        GoTo("TOT_foyer");
+        Stage.Run(6);
+        Assert.True(Treat.Place().X < -7.5f);
+    }
+
+    [Fact]
+    public void From_the_street_into_the_house_through_the_maze_and_out_again()
+    {
+        GoTo("TOT_main");
+        Stage.Run(2);
+        finger.Tap(Here.Find("Greedy house's door")!);
+        Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
+        Stage.Run(2);
+        finger.Tap(Here.Find("Door to the maze")!);
+        Assert.True(Happens(() => Here.Name == "TOT_maze", within: 8));
+        Stage.Run(2);
+        finger.Tap(Here.Find("Back to the foyer")!);
+        Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
+        Stage.Run(2);
+        finger.Tap(Here.Find("Way out of the mouth")!);
+        Assert.True(Happens(() => Here.Name == "TOT_main", within: 8));
+    }
+
+    private void GoTo(string scene)
+    {
+        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(scene, false, TransitionViewType.BlueLoading, Here.Name == "MainMenu" ? null : Here.Name));
+        Assert.True(Happens(() => Here.Name == scene, within: 8));
+    }
+}

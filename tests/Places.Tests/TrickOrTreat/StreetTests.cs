@@ -1,0 +1,83 @@
+using Bravonauts.Places.TrickOrTreat;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The street at dusk: people in masks, and a house that is after their candy.</summary>
+public sealed class StreetTests : GameTest
+{
+    private readonly Finger finger;
+
+    public StreetTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+    }
+
+    private Scene Street => Stage.Scenes.Active;
+
+    private HouseStealCandyActivity House => Street.FindAll<HouseStealCandyActivity>().Single();
+
+    private IEnumerable<MonoActor> Candy => Street.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Candy));
+
+    [Fact]
+    public void Who_comes_from_the_menu_sees_the_lamps_go_on_and_the_heroes_drop_in()
+    {
+        Stage.Scenes.Open("MainMenu");
+        Stage.Run(0.2f);
+        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("TOT_main", false, TransitionViewType.BlueLoading, ShellScenes.Home));
+        Assert.True(Happens(() => Street.Name == "TOT_main", within: 5));
+        Stage.Run(1);
+        Assert.All(Heroes(), hero => Assert.True(hero.Place().Y > 6));
+        Assert.True(Happens(() => Heroes().All(hero => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f), within: 12));
+        Assert.True(Happens(() => Street.Find("Blocker") is not { ActiveInHierarchy: true }, within: 3));
+    }
+
+    [Fact]
+    public void The_house_sucks_in_all_candy_also_out_of_a_hand_and_more_comes()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        MonoActor hero = Heroes()[1];
+        finger.Drag(Candy.First().SceneObject, hero.SceneObject, 0.6f);
+        Stage.Run(0.5f);
+        Assert.Contains(Street.FindAll<MonoActor>(), actor => actor.Has(Traits.HoldingItem));
+        for (int raid = 0; raid < 2; raid++)
+        {
+            Assert.True(Happens(() => House.IsStealing.Value, within: 30));
+            MonoActor[] loot = [.. Candy];
+            Assert.True(Happens(() => !House.IsStealing.Value, within: 12));
+            Assert.All(loot, sweet => Assert.True(sweet.IsDestroyed));
+            Assert.DoesNotContain(Street.FindAll<MonoActor>(), actor => actor.Has(Traits.HoldingItem));
+            Assert.True(Happens(() => Candy.Count() == 3, within: 8));
+        }
+    }
+
+    [Fact]
+    public void A_leader_whom_the_child_takes_away_comes_back_to_its_party()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        HalloweenCiviliansDirector director = Street.FindAll<HalloweenCiviliansDirector>().Single();
+        ICastingService casting = Street.Container.Require<ICastingService>();
+        Assert.All(director.Parties, party => Assert.Equal(2, party.Followers.Count));
+        var leader = (MonoActor)director.Parties[0].Leader;
+        finger.Drag(leader.SceneObject, Spot.Viewport(0.5f, 0.6f), 0.5f);
+        Stage.Run(1);
+        Assert.False(casting.IsOwner(leader, director));
+        Assert.True(Happens(() => casting.IsOwner(leader, director), within: 30));
+        Vector3 before = leader.Place();
+        Assert.True(Happens(() => Vector3.Distance(leader.Place(), before) > 2, within: 20));
+    }
+
+    [Fact]
+    public void Nobody_wears_the_same_mask_as_somebody_else()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(0.2f);
+        string[] masks = [.. Street.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Civilian)).Select(actor => Masks.All.Single(mask => actor.SceneObject.Find($"{mask.Name}(Clone)") != null).Name)];
+        Assert.Equal(6, masks.Distinct().Count());
+    }
+
+    private IReadOnlyList<MonoActor> Heroes() => [.. Street.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
+}
