@@ -29,6 +29,24 @@ public sealed class FlightPlotTests() : PlaygroundTest("Flight")
     private MonoActor? Flyer() => Plot.FindAll<MonoActor>().FirstOrDefault(static actor => actor.Has(Traits.Flying));
 }
 
+public sealed class BirdCallPlotTests() : PlaygroundTest("Bird call")
+{
+    [Fact]
+    public void A_bird_follows_the_finger_with_its_back_up_and_comes_down_again()
+    {
+        Finger.Down(Spot.Viewport(0.3f, 0.85f));
+        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().Exists(static actor => actor.Has(Traits.Flying)), 0.5f));
+        MonoActor bird = Plot.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Flying));
+        Assert.True(bird.Has(Traits.Bird));
+        Assert.True(RunUntil(() => bird.Transform.Position is { Y: > 3, X: < -1 }, 5), $"{bird.Transform.Position}");
+        Finger.MoveTo(Spot.Viewport(0.75f, 0.85f), 0.5f);
+        Assert.True(RunUntil(() => bird.Transform.Position.X > 1.5f, 5), $"{bird.Transform.Position}");
+        Assert.True(bird.Transform.Up.Y > 0.6f);
+        Finger.Up();
+        Assert.True(RunUntil(() => IsBackOnGround(bird), 14), $"{bird.Transform.Position}");
+    }
+}
+
 public sealed class FreeFlightPlotTests() : PlaygroundTest("Free flight")
 {
     [Fact]

@@ -15,13 +15,13 @@ public sealed class PuppetStagePlotTests() : PlaygroundTest("Puppet stage")
         Assert.Empty(Watchers());
         Finger.Tap(stage);
         Stage.Run(1.5f);
-        MonoActor first = Assert.Single(Watchers());
+        Assert.Single(Watchers());
         Stage.Run(4);
         Assert.Equal(4, Watchers().Length);
 
         Finger.Tap(stage);
-        Finger.Drag(first.SceneObject, Spot.Viewport(0.5f, 0.95f), 0.5f);
-        Assert.DoesNotContain(first, Watchers());
+        Finger.Drag(Watchers()[^1].SceneObject, Spot.Viewport(0.5f, 0.95f), 0.5f);
+        Assert.Equal(3, Watchers().Length);
 
         Assert.True(RunUntil(() => Watchers().Length == 4, 4), "Nobody came for the one who left.");
         Assert.True(RunUntil(() => Watchers().Length == 0, 16), "They stay after the show.");

@@ -45,6 +45,8 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
     new PlayedScene("TOT_main"),
+    new PlayedScene("VA_main"),
+    new PlayedScene("VA_ThuddBalance"),
     new PlayedScene(Playground.Name),
     new CheeringCrowd(),
     new ManyBricks(fall: false),

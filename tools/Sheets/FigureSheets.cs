@@ -1,8 +1,11 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Props;
 using Bravonauts.Places.AtHome;
 
 namespace Sheets;
@@ -76,6 +79,22 @@ internal static class FigureSheets
         Height = 1.5f,
     };
 
+    /// <summary>What is seen most in every place, moment by moment.</summary>
+    public static readonly ContactSheet FilmStrips = new("Film strips", [
+        .. Strip("Trotting", Animals.Cat, 66, 0.055f, animator => animator.SetFloat("walkSpeed", 2.6f)),
+        .. Strip("Pouncing", Animals.Cat, 66, 0.17f, animator => animator.SetTrigger(Actions.Throw.Start)),
+        .. Strip("Swimming", Swimmers.Fish[0], 66, 0.08f, animator => animator.SetFloat("walkSpeed", 1)),
+        .. Strip("Flying", Birds.Seagull, 30, 0.1f, animator => animator.SetBool("isFlying", true)),
+        .. Enumerable.Range(0, FramesInStrip).Select(frame => new Exhibit("Driving", MakeDriver, 0, 0.5f + frame * 0.22f) { IsOnTable = true, Pose = Drive }),
+        .. Strip("Waving", Heroes.Kippo, 0, 0.17f, animator => animator.SetTrigger(Emotions.Wave.Start)),
+        .. Strip("Throwing", Heroes.Kippo, -50, 0.15f, animator => animator.SetTrigger(Actions.Throw.Start), Toys.OrangeYarn, until: 0.78f),
+        .. Strip("Holding", Heroes.Twirlo, 30, 0.09f, Carry, Food.Juice)])
+    {
+        Columns = FramesInStrip,
+        Size = 240,
+        Height = 1.9f,
+    };
+
     /// <summary>Each as large as fits and with another face, to judge the looks.</summary>
     public static readonly ContactSheet Portraits = new("Portraits", [.. Cast.Select((figure, i) => Show(figure, 12) with { Pose = shown => Wear(shown, Expressions.All[(i * 3 + 1) % Expressions.All.Count]) })])
     {
@@ -116,8 +135,50 @@ internal static class FigureSheets
         },
         new Vector3(0, 3, -12));
 
-    private static IEnumerable<Exhibit> Strip(string name, Figure figure, float turn, float seconds, Action<Animator> move) =>
-        Enumerable.Range(0, FramesInStrip).Select(frame => new Exhibit(name, () => Doll.Make(figure with { Size = 0.7f }), turn, 0.1f + frame * seconds) { IsOnTable = true, Pose = shown => move(shown.GetInChildren<Animator>()!) });
+    /// <param name="held">In the right hand, until so many seconds have passed.</param>
+    private static IEnumerable<Exhibit> Strip(string name, Figure figure, float turn, float seconds, Action<Animator> move, Model? held = null, float until = float.PositiveInfinity)
+    {
+        return Enumerable.Range(0, FramesInStrip).Select(frame => new Exhibit(name, () => Make(frame), turn, 0.1f + frame * seconds) { IsOnTable = true, Pose = shown => move(shown.GetInChildren<Animator>()!) });
+
+        SceneObject Make(int frame)
+        {
+            SceneObject doll = Doll.Make(figure with { Size = 0.7f });
+            if (held != null && 0.1f + frame * seconds < until)
+            {
+                Transform grip = new SceneObject("Grip", doll.Find("HandRight")!.Transform, new Vector3(0, -0.06f, 0)).Transform;
+                grip.LocalRotation = Rotations.FromEuler(90, 0, 0);
+                held.Make(grip, -held.EdgeOn(1) * new Vector3(-1, 1, -1), turn: 180);
+            }
+
+            return doll;
+        }
+    }
+
+    private static void Carry(Animator animator)
+    {
+        animator.SetFloat("walkSpeed", 1.6f);
+        animator.SetBool("isHoldingItem", true);
+        animator.SetFloat("armBlend", 1);
+        animator.SetFloat("rightArmVertical", 0.38f);
+        animator.SetFloat("rightArmHorizontal", 0.72f);
+        animator.SetFloat("spine", 0.5f);
+    }
+
+    private static SceneObject MakeDriver()
+    {
+        SceneObject car = Vehicles.Car.Make(scale: 0.62f, turn: 90);
+        Transform seat = car.Find("Seat")!.Transform;
+        seat.LocalEulerAngles = car.Find("Steering")!.Transform.LocalEulerAngles = new Vector3(0, 52, 0);
+        Doll.Add(People.Pip, seat.SceneObject);
+        return car;
+    }
+
+    private static void Drive(SceneObject car)
+    {
+        Animator driver = car.GetInChildren<Animator>()!;
+        driver.SetBool("isSitting", true);
+        driver.SetBool("isDriving", true);
+    }
 
     private static void Wear(SceneObject shown, FacialExpressionPresetSo face) =>
         shown.Find("Head")!.Get<MeshRenderer>()!.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));

@@ -45,7 +45,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         (Heroes.Twirlo, new(-0.45f, 0, 0.7f), 12, Standing.RightArm(outward: 150, bend: 30).LeftArm(outward: 46, bend: 88, fold: 30).Chest(tilt: 9).Head(tilt: 10), Expressions.Winking),
         (People.Pip, OnBus(1.25f, 0.9f), DriversTurn, Sitting.RightHand(0.17f, 0.2f, 0.36f).LeftHand(-0.17f, 0.2f, 0.36f).Head(tilt: -5), Expressions.Amazed),
         (Heroes.Driftwing, OnBus(0.23f, 0.9f), 14, Sitting.RightArm(forward: 20, outward: 20, bend: 30).LeftArm(outward: 136, bend: 20).Head(tilt: 7), Expressions.Happy),
-        (Villains.Cacklor, OnBus(-0.95f, 2.82f), 22, Sitting.RightHand(0.07f, 0.32f, 0.34f).LeftHand(-0.05f, 0.27f, 0.34f).Chest(bow: 10).Head(nod: 5, tilt: 8), Expressions.Scheming),
+        (Villains.Cacklor, OnBus(-0.95f, 2.98f), 22, Sitting.RightHand(0.07f, 0.32f, 0.34f).LeftHand(-0.05f, 0.27f, 0.34f).Chest(bow: 10).Head(nod: 5, tilt: 8), Expressions.Scheming),
     ];
 
     private static Pose Standing => Postures.Relaxed;
@@ -73,7 +73,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         stage.Scenes.Open(new SceneDefinition(name, 0, scene =>
         {
             SceneObject eye = scene.Create("Camera");
-            eye.Transform.Position = new Vector3(0, 2.3f, -10.2f);
+            eye.Transform.Position = new Vector3(0, 2.4f, -10.7f);
             eye.Transform.LocalEulerAngles = new Vector3(4.6f, 0, 0);
             eye.Add<Camera>().fieldOfView = 32;
             build(scene);

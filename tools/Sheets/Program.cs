@@ -48,6 +48,7 @@ ISheet[] sheets =
     FigureSheets.Flock,
     FigureSheets.AnimalPortraits,
     FigureSheets.Motions,
+    FigureSheets.FilmStrips,
     FigureSheets.PosesOf(Animals.Cat),
     .. FaceSheet.All,
     HomeSets.BandRoom,

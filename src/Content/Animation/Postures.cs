@@ -95,10 +95,10 @@ public static class Postures
 
     /// <summary>Both hands on the wheel, which is a hand's breadth before the belly. It never stands quite still.</summary>
     public static readonly Clip Steering = Loop("Steering", 1.8f, time => Pose.Rest
-        .Chest(bow: 5 + 1.5f * Wave(time * 2), tilt: 4 * Wave(time))
-        .Head(nod: -5, turn: 5 * Wave(time), tilt: -3 * Wave(time))
-        .RightHand(0.17f, 0.2f + 0.035f * Wave(time), 0.36f)
-        .LeftHand(-0.17f, 0.2f - 0.035f * Wave(time), 0.36f));
+        .Chest(bow: 5 + 2 * Wave(time * 2), tilt: 7 * Wave(time))
+        .Head(nod: -5, turn: 6 * Wave(time), tilt: -9 * Wave(time - 0.08f))
+        .RightHand(0.17f, 0.2f + 0.045f * Wave(time), 0.36f)
+        .LeftHand(-0.17f, 0.2f - 0.045f * Wave(time), 0.36f));
 
     /// <summary>The arms of somebody who rushes down and loves it.</summary>
     public static readonly Clip ArmsUp = Loop("Arms up", 0.7f, time => Pose.Rest

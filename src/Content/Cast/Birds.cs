@@ -38,7 +38,7 @@ public static class Birds
         HeadSize = 1.22f,
         Skin = feathers,
         Face = FaceStyle.Bird,
-        Traits = [Traits.Animal, Traits.Bird],
+        Traits = [Traits.Animal, Traits.Bird, Traits.Flyer],
         Voice = Voices.Nibbler,
     };
 }

@@ -5,7 +5,7 @@ using Bravonauts.Content.Effects;
 
 namespace Bravonauts.Content.Cast;
 
-/// <summary>Heroes who go where they like in the air: on wings, or on steam.</summary>
+/// <summary>Who goes where it likes in the air: heroes on wings or on steam, and birds.</summary>
 public static class Flyers
 {
     private static readonly SceneObject Puffs = MakeSteam();
@@ -25,6 +25,23 @@ public static class Flyers
 
             // Comes to rest upright.
             idleRotateBack = 1,
+        },
+    };
+
+    /// <summary>Beak first, and the back always up.</summary>
+    private static readonly FlySettingsSo OfBirds = new()
+    {
+        Name = "Birds' flight",
+        flySettings = new()
+        {
+            moveSpeed = 0.5f,
+            turnSmoothing = 0.4f,
+            movementLerpMode = MoveMode.Lerp,
+            leanAmount = 1,
+            followSpeed = 4.5f,
+            startDeceleratingDistance = 0.9f,
+            idleRotateBack = 1,
+            rotationOffset = default,
         },
     };
 
@@ -55,16 +72,17 @@ public static class Flyers
 
     public static void Equip(SceneObject character, IReadOnlyList<Trait> traits)
     {
-        if (traits.Contains(Traits.Hummera))
+        bool isBird = traits.Contains(Traits.Bird);
+        if (isBird || traits.Contains(Traits.Hummera))
         {
-            character.Add<HummeraFlyComponent>(flight => flight.flySettings = Settings);
+            character.Add<HummeraFlyComponent>(flight => flight.flySettings = isBird ? OfBirds : Settings);
         }
         else
         {
             character.Add<FlyComponent>(flight => flight.flySettings = Settings);
         }
 
-        character.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.acceleration) = (7, 12));
+        character.Add<InfiniteFlyingComponent>(flight => (flight.maxSpeed, flight.acceleration, flight.tiltAtFullSpeed) = isBird ? (5, 9, 0) : (7, 12, 90));
     }
 
     /// <summary>Once round, over its own head.</summary>

@@ -114,6 +114,7 @@ public static class Character
         Add("drag", Spot(character.Transform, "Top", new Vector3(0, figure.Body.Height * figure.Size, 0)), PegTypes.Hook);
         Add("hold", Spot(bones[Skeleton.Chest], "Hold", new Vector3(0, 0.2f, 0.42f)), PegTypes.Hand);
         Add("face", Spot(bones[Skeleton.Head], "Face", new Vector3(0, 0.25f, 0.3f)));
+        Add("center", Spot(character.Transform, "Center", new Vector3(0, figure.Body.Height * figure.Size / 2, 0)));
         Add("spine", bones[Skeleton.Chest]);
         Add("back", Spot(bones[Skeleton.Chest], "Back", new Vector3(0, 0.1f, -0.35f)));
         Add("rightHand", bones[Skeleton.HandRight]);
@@ -121,6 +122,21 @@ public static class Character
 
         // Those who throw and swing write it this way.
         Add("lefthand", bones[Skeleton.HandLeft]);
+        if (figure.Traits.Contains(Traits.Whale))
+        {
+            AddCorners();
+        }
+
+        // So large that one corner may be in the picture while the middle is not.
+        void AddCorners()
+        {
+            foreach ((string name, int side, int up, int ahead) in from up in (int[])[0, 1] from ahead in (int[])[1, -1] from side in (int[])[-1, 1]
+                                                                   select ($"{(up > 0 ? "top" : "bottom")}{(ahead > 0 ? "Front" : "Back")}{(side < 0 ? "Left" : "Right")}Bound", side, up, ahead))
+            {
+                Vector3 corner = new(side * figure.Body.Width.X / 2, up * figure.Body.Height, ahead * figure.Body.Width.Y / 2);
+                Add(name, Spot(character.Transform, name, corner * figure.Size));
+            }
+        }
 
         void Add(string name, Transform place, params List<PegType> fits) => anchoring.positions[name] = new PegProperties { pegTransform = place, attachToPegTypes = fits };
     });

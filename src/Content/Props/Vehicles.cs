@@ -41,11 +41,11 @@ public static class Vehicles
         {
             foreach (float z in (float[])[2, -2.05f])
             {
-                body.Rod(new Vector3(side * 0.6f, 0.4f, z), new Vector3(side * 0.6f, 2.3f, z), 0.05f, Bright.White);
+                body.Rod(new Vector3(side * 0.6f, 0.4f, z), new Vector3(side * 0.6f, 2.46f, z), 0.05f, Bright.White);
             }
         }
 
-        body.Block(new Vector3(1.46f, 0.16f, 4.36f), new Vector3(0, 2.28f, 0), Bright.Sun, round: 0.08f);
+        body.Block(new Vector3(1.46f, 0.16f, 4.36f), new Vector3(0, 2.44f, 0), Bright.Sun, round: 0.08f);
         Lamps(body, 2.16f, 0.34f);
     });
 

@@ -36,7 +36,7 @@ public sealed record Landscape
 
     public static readonly Landscape Evening = new()
     {
-        Ground = Color.FromHex("B4CC62"),
+        Ground = Color.FromHex("A8CA66"),
         Hills = [Color.FromHex("74A87C"), Color.FromHex("8A8FBE"), Color.FromHex("A283C4")],
         OnHills = Trees.Autumnal,
         Tall = Trees.Autumnal,

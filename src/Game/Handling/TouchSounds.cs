@@ -19,5 +19,5 @@ public sealed class TouchSounds : Component
     }
 
     private void Watch(ITouchInputComponent touch, Transform place) =>
-        touch.OnPointerDown.Subscribe(_ => place.PlaySound(soundGroup)).AddTo(this);
+        touch.OnPointerDown.Subscribe(_ => place.PlaySound(soundGroup)).AddTo(place);
 }

@@ -19,6 +19,7 @@ public sealed class FallActivity : Activity, ITraitQueryable
     private const int Searches = 3;
     private const float FallSpeed = 12;
     private const float StepFromEdge = 0.1f;
+    private const float SecondsBetweenLooks = 1;
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who fall. Without it everybody does.</summary>
     public SceneObject? optionalInitialActorFilterObject;
@@ -65,6 +66,19 @@ public sealed class FallActivity : Activity, ITraitQueryable
     {
         IActorFilter? filter = optionalInitialActorFilterObject.OrNull()?.Get<IActorFilter>();
         CastingService.ActorsStream().Where(actor => filter?.IsAllowed(actor) != false).Subscribe(Watch).AddTo(this);
+        Every.Seconds(SecondsBetweenLooks).Subscribe(_ => CatchForgotten(filter)).AddTo(this);
+    }
+
+    /// <summary>Who couldn't be had at the moment when it was left in the air must not hang there for ever.</summary>
+    private void CatchForgotten(IActorFilter? filter)
+    {
+        foreach (IActor actor in CastingService.AllActors.Where(actor => idleTrait != null && actor.Has(idleTrait) && filter?.IsAllowed(actor) != false).ToArray())
+        {
+            if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && !anchoring.IsPegged())
+            {
+                anchoring.IsGrounded().Take(1).Where(static isGrounded => !isGrounded).Subscribe(_ => Take(actor, anchoring));
+            }
+        }
     }
 
     private void Watch(IActor actor)

@@ -54,6 +54,20 @@ public sealed class LandingTests : HandlingTest
     }
 
     [Fact]
+    public void Whoever_could_not_be_had_when_it_was_left_in_the_air_falls_a_moment_later()
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(0, 3, 0));
+        Assert.True(Casting.TryCast(kippo, Drag, UrgencyLevel.Low, true).Result);
+        PlaySet.Create("Holder").Add<Holder>(holder => holder.actor = kippo);
+        kippo.AddTrait(Idle);
+        Stage.Run(0.5f);
+        Assert.Equal(3, kippo.Place().Y);
+        PlaySet.FindAll<Holder>().Single().Give();
+        Stage.Run(3);
+        Assert.Equal(0, kippo.Place().Y, 0.35f);
+    }
+
+    [Fact]
     public void A_falling_actor_can_be_caught()
     {
         MonoActor kippo = AddActor("Kippo", new Vector3(0, 30, 0));
@@ -222,5 +236,17 @@ public sealed class LandingTests : HandlingTest
         public void Stop()
         {
         }
+    }
+
+    /// <summary>Gives nobody up.</summary>
+    private sealed class Holder : Activity
+    {
+        public MonoActor actor = null!;
+
+        public void Give() => Free(actor);
+
+        protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
+
+        protected override void OnStart() => Borrow(actor);
     }
 }

@@ -1,5 +1,6 @@
 using Bravonauts.Menus;
 using Bravonauts.Places.AtHome;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -57,9 +58,28 @@ public sealed class GardenSceneTests : GameTest
 
         Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
+
+        // The neighbours look over the fence.
+        Spectators neighbours = Garden.FindAll<Spectators>(includeInactive: true).Single();
+        Assert.True(neighbours.SceneObject.ActiveInHierarchy);
         Stage.Run(22);
+        Assert.False(neighbours.SceneObject.ActiveInHierarchy);
         Assert.True(Villain.Transform.Position.Y > 1);
         Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) || hero.Has(Traits.OnSwing)), 5));
+    }
+
+    [Fact]
+    public void A_creature_on_the_pegs_hops_to_another_one_and_clicks_when_it_is_touched()
+    {
+        Enter();
+        List<string> heard = [];
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name));
+        HopsOverPegs creature = Garden.FindAll<HopsOverPegs>().MinBy(it => MathF.Abs(it.Transform.Position.X - GardenScene.FirstView))!;
+        Vector3 before = creature.Transform.LocalPosition;
+        finger.Tap(creature.SceneObject).Wait(0.6f);
+        Assert.NotEqual(before, creature.Transform.LocalPosition);
+        Assert.Contains(creature.Transform.LocalPosition, creature.pegs);
+        Assert.Contains(heard, name => name.Contains("brick_click", StringComparison.Ordinal));
     }
 
     [Fact]

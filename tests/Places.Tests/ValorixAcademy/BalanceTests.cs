@@ -81,6 +81,36 @@ public sealed class BalanceTests : GameTest
     }
 
     [Fact]
+    public void An_animal_leaves_only_when_a_brick_has_stayed_with_it()
+    {
+        Begin();
+        Stage.Run(2);
+        BrickTriggerTarget target = Targets.Single();
+        int column = ColumnAt(target.TargetPosition.X) - 1;
+
+        // The first brick of all may lie there already.
+        if (TopAt(column, 4) == 1)
+        {
+            Load(column, bricks: 1, seconds: 0.5f);
+        }
+
+        Assert.Equal(BrickTriggerTarget.State.Inactive, target.Status.Value);
+        BuildYourOwnBrick high = Load(column, bricks: 1, seconds: 0.6f);
+        Assert.Equal(BrickTriggerTarget.State.Active, target.Status.Value);
+        TakeAway(high);
+        Stage.Run(1);
+        Assert.Equal(BrickTriggerTarget.State.Inactive, target.Status.Value);
+
+        high = Load(column, bricks: 1, seconds: 0.6f);
+        Assert.Equal(BrickTriggerTarget.State.Active, target.Status.Value);
+        Stage.Run(0.7f);
+        TakeAway(high);
+        Assert.Equal(BrickTriggerTarget.State.Completed, target.Status.Value);
+        Assert.True(Happens(() => target.IsDestroyed, within: 4));
+        Assert.Equal([Thudd], scene.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Brick)));
+    }
+
+    [Fact]
     public void Grown_ups_tune_the_game_with_sliders()
     {
         Begin();
@@ -104,16 +134,26 @@ public sealed class BalanceTests : GameTest
     private void Begin() => Assert.True(Happens(() => game.conveyorBelt!.Speed.Value > 0.5f && Built.Any(), within: 20));
 
     /// <summary>One on top of the other.</summary>
-    private void Load(int column, int bricks)
+    private BuildYourOwnBrick Load(int column, int bricks, float seconds = 1.6f)
     {
+        BuildYourOwnBrick brick = null!;
         for (int i = 0; i < bricks; i++)
         {
-            BuildYourOwnBrick brick = wall.MakeBrick(BrickKind.Block(4).Template, Spot.Viewport(0.5f, 0.5f).Find(Stage));
+            brick = wall.MakeBrick(BrickKind.Block(4).Template, Spot.Viewport(0.5f, 0.5f).Find(Stage));
             brick.Drop();
             wall.Build(brick, new Cell(column, TopAt(column, 4)));
         }
 
-        Stage.Run(1.6f);
+        Stage.Run(seconds);
+        return brick;
+    }
+
+    private void TakeAway(BuildYourOwnBrick brick)
+    {
+        wall.DetachBrick(brick);
+        wall.DestroyBrick(brick);
+        Stage.Step();
+        BYO_GridLogic.SetPeggedGridCells(wall, null, BYO_BrickDragState.None);
     }
 
     private int TopAt(int column, int width) =>

@@ -70,6 +70,33 @@ public sealed class HallTests : GameTest
         Assert.Equal(0, MathF.Abs(MathF.IEEERemainder(television.Transform.EulerAngles.Z, 360)), 0.5f);
     }
 
+    [Fact]
+    public void Doors_lead_to_the_bricks_and_back()
+    {
+        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
+        Stage.Run(2);
+        finger.Tap(Hall.Find("Door to the bricks")!);
+        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_ThuddBalance", within: 6));
+        Stage.Run(3);
+        finger.Tap(Stage.Scenes.Active.Find("Door to the hall")!);
+        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_main", within: 6));
+        Stage.Run(0.3f);
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+    }
+
+    [Theory]
+    [InlineData(640, 480, 6)]
+    [InlineData(480, 640, 6)]
+    [InlineData(2560, 1080, 6.4f)]
+    [InlineData(1920, 960, 6.16f)]
+    public void In_a_wide_window_the_organ_stands_farther_out(int width, int height, float place)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
+        Stage.Step();
+        Assert.Equal(place, Hall.FindAll<SandwichOrgan>().Single().Transform.Position.X, 0.03f);
+    }
+
     private int Sandwiches() => Hall.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Food));
 
     private void ComeFrom(string origin)

@@ -57,7 +57,7 @@ public static class PoseWallTunes
         const double overlap = 0.4;
         return Wave.Noise(round + overlap, dice)
             .Band(260, 0.8)
-            .Shaped(t => 0.35 + 0.65 * Math.Pow(Math.Abs(Math.Cos(Math.PI * joints * t / round)), 6))
+            .Shaped(t => 0.35 + 0.65 * Math.Pow(Math.Abs(Math.Sin(Math.PI * joints * t / round + 0.8)), 6))
             .Closed(overlap);
     }
 

@@ -72,7 +72,6 @@ public static class BrickWall
         // Bricks are touched through it.
         services.Get<TouchSounds>()!.things.Add(wall);
         controller.actorController = wall.Add<BYO_ActorController>(it => (it.byoController, it.pegBasedActivity) = (controller, controller.pegBasedActivity));
-        services.Get<TouchSounds>()!.things.Add(wall);
         return controller;
 
         Transform Child(string name, float turn)

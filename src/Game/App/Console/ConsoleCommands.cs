@@ -11,6 +11,8 @@ internal sealed class ConsoleCommands : StageSystem
 
     public void Register(string name, Action<string[]> action) => commands[name] = action;
 
+    public void Forget(string name) => commands.Remove(name);
+
     public void Execute(string name, string[] args)
     {
         if (commands.TryGetValue(name, out Action<string[]>? action))

@@ -23,6 +23,9 @@ public sealed class ConsoleView : Component
 
     public static void RegisterCommand(string name, Action<string[]> action) => Commands.Register(name, action);
 
+    /// <summary>For commands of a scene, when it ends: they would keep it in memory.</summary>
+    public static void ForgetCommand(string name) => Commands.Forget(name);
+
     public static void Execute(string name, params string[] args) => Commands.Execute(name, args);
 
     /// <summary>A command's answer.</summary>

@@ -31,6 +31,9 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
     /// <summary>How stiffly it is drawn upright again after a swerve, and how soon that calms down.</summary>
     public float tiltSpringForce = 20;
     public float tiltDamp = 1.5f;
+
+    /// <summary>By how many degrees it bends forward at full speed. 0 for birds, whose bodies are level by nature.</summary>
+    public float tiltAtFullSpeed = 90;
     public bool allowBobbing = true;
     public float bobFrequency = 2;
     public float bobAmplitude = 0.1f;
@@ -154,7 +157,7 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
         float share = maxSpeed > 0 ? flight.Speed / maxSpeed : 0;
         flight.Mode = SmoothDamp.Float(flight.Mode, isHeld ? 1 : 0, ref flight.ModeVelocity, 0.2f);
         flight.Brake = SmoothDamp.Float(flight.Brake, flight.IsBraking ? share * 2 : 0, ref flight.BrakeVelocity, 0.3f);
-        flight.Tilt = SmoothDamp.Float(flight.Tilt, MathF.Min(1, share / ShareOfFullTilt) * 90, ref flight.TiltVelocity, 0.05f);
+        flight.Tilt = SmoothDamp.Float(flight.Tilt, MathF.Min(1, share / ShareOfFullTilt) * tiltAtFullSpeed, ref flight.TiltVelocity, 0.05f);
         animationFloatValueStream.OnNext((flight.Mode, flight.Brake));
         Quaternion headFirst = Rotations.Look(flight.Direction) * Rotations.About(Vector3.UnitX, flight.Tilt);
         rotationStream.OnNext(Quaternion.Slerp(Balanced(), headFirst, Math.Clamp(flight.Mode, 0, 1)));

@@ -15,6 +15,8 @@ public sealed class HopsOverPegs : Component
     public string click = "sfx_Zbv_brick_click_01";
     public string cry = "sfx_squeak";
 
+    /// <summary>Its own, so that nothing that matters depends on how it hops.</summary>
+    private RandomSource dice = null!;
     private Vector3 from;
     private Vector3 to;
     private float passed = Seconds;
@@ -25,7 +27,8 @@ public sealed class HopsOverPegs : Component
     protected override void OnStart()
     {
         to = Transform.LocalPosition;
-        untilNext = Rng.Range(5f, 14f);
+        dice = new RandomSource((long)(Transform.Position.X * 1000));
+        untilNext = dice.Range(5f, 14f);
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
         {
             Transform.PlaySound(cry);
@@ -52,8 +55,8 @@ public sealed class HopsOverPegs : Component
     private void Hop(bool isHeard)
     {
         Vector3[] others = [.. pegs.Where(peg => peg != to)];
-        (from, to, passed) = (Transform.LocalPosition, others[Rng.Range(0, others.Length)], 0);
-        (turnBefore, this.isHeard, untilNext) = (Transform.LocalEulerAngles.Y, isHeard, Rng.Range(6f, 16f));
+        (from, to, passed) = (Transform.LocalPosition, others[dice.Range(0, others.Length)], 0);
+        (turnBefore, this.isHeard, untilNext) = (Transform.LocalEulerAngles.Y, isHeard, dice.Range(6f, 16f));
     }
 
     private void Move(float share)

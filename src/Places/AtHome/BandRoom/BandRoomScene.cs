@@ -34,20 +34,11 @@ public static class BandRoomScene
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);
         BandRoomThingsToTouch.AddTo(room);
-        AddInvitation(room);
+        InvitesInTurn.AddTo(scene, set.Drums, set.BoomBox, set.Keyboard, set.Guitar);
         // The curtains, too: a child points at them, not at the arch around them.
         set.WayOut.AddTouchBox(new Vector3(0, 1.2f, 0.3f), new Vector3(1.7f, 2.4f, 0.1f));
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (set.WayOut, SceneName.KippoladAtHome_outdoor));
         scene.PlayMusic("play_KAH_indoor_music");
-    }
-
-    private static void AddInvitation(BandRoom room)
-    {
-        var invitation = new SceneEvent { Name = "Invitation to play" };
-        SceneObject host = room.Scene.Create("Invitation");
-        host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
-        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, [room.Set.Drums, room.Set.BoomBox, room.Set.Keyboard, room.Set.Guitar], Particles.Sparkle));
-        Bystanders.AddTo(room.Scene, new Vector3(0, 1, -0.5f), new Vector3(BandRoomSet.Width, 3, 8));
     }
 }
 

@@ -49,6 +49,7 @@ internal static class GardenVillain
         });
 
         AddParty(home, target);
+        GardenNeighbours.AddTo(home, target);
 
         static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
 

@@ -61,13 +61,11 @@ internal static class BalancePanel
 /// <summary>Lets a developer open a panel from the console.</summary>
 internal sealed class ShowsPanel : Component
 {
+    private const string Command = "balance";
+
     [Required] public SceneObject? panel;
 
-    protected override void OnStart() => ConsoleView.RegisterCommand("balance", _ =>
-    {
-        if (panel.Exists())
-        {
-            panel.SetActive(!panel.ActiveInHierarchy);
-        }
-    });
+    protected override void OnStart() => ConsoleView.RegisterCommand(Command, _ => panel!.SetActive(!panel.ActiveInHierarchy));
+
+    protected override void OnDestroy() => ConsoleView.ForgetCommand(Command);
 }

@@ -18,7 +18,7 @@ public static class BalanceScene
     private static readonly Vector3 Pivot = new(0, HeadHeight + BrickGrid.Layer * 1.5f, ThuddBalancesActivity.TargetDepth);
 
     private static readonly Vector3 CameraStart = new(0, 2.2f, -9);
-    private static readonly Vector3 CameraEnd = new(0, 3.25f, -12.9f);
+    private static readonly Vector3 CameraEnd = new(0, 3.3f, -14.2f);
 
     public static void Build(Scene scene)
     {
@@ -31,7 +31,7 @@ public static class BalanceScene
         paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
         Transform follow = Point(scene, CameraEnd);
         BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
-        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 28).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 25.8f).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(AcademyRooms.Width - 1, 1, 1.6f)));
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         PlaySetHandling.AddWalks(services, set.Floor);
@@ -56,6 +56,9 @@ public static class BalanceScene
         const float forward = ThuddBalancesActivity.TargetDepth - BalanceSet.BeltDepth;
         (wall.Byo_Settings.hasZOffsetWhenUnpegged, wall.Byo_Settings.zOffsetWhenUnpegged, wall.Byo_Settings.BlockedBrickForwardDistance) = (true, forward, forward);
         wall.Byo_Settings.SmoothPegSnapping = true;
+
+        // Whoever lets go too high still hits the plinth.
+        wall.Byo_Settings.MagnetRadius = 5;
         Transform pivot = scene.Create("Pivot", wall.Transform).Transform;
         pivot.Position = Pivot;
         wall.gridScale.SetParent(pivot);

@@ -22,9 +22,10 @@ internal static class PlinthParts
     {
         (flakes.loops, flakes.ratePerSecond, flakes.maximum) = (true, 46, 260);
         flakes.bursts = [new ParticleBurst((60, 70))];
-        flakes.spread = (0, 50);
-        flakes.speed = (1.5f, 4.5f);
-        flakes.size = (0.03f, 0.06f);
+        flakes.spread = (0, 40);
+        flakes.radius = (0, 0.7f);
+        flakes.speed = (3.5f, 7);
+        flakes.size = (0.03f, 0.055f);
         flakes.bounce = -1;
     });
 

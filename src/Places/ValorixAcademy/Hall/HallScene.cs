@@ -30,6 +30,7 @@ public static class HallScene
             (set.BalanceDoor, SceneName.ValorixAcademy_ThuddBalance),
             (set.PoseDoor, SceneName.ValorixAcademy_ZuviaWall),
             (set.YarnDoor, SceneName.ValorixAcademy_KippoWebSwing));
+        InvitesInTurn.AddTo(scene, set.BalanceDoor, set.Organ, set.PoseDoor, set.YarnDoor);
         HallIntro.AddTo(scene, set, follow, heroes);
     }
 

@@ -100,7 +100,7 @@ public sealed class SandwichOrgan : Activity
         MonoActor actor = sandwich!.Spawn(mouth.Position, Rotations.FromEuler(0, 180, 0)).Get<MonoActor>()!;
         made.Add(actor);
         Stay stay = TakeIn(actor);
-        Vector3 landing = new(mouth.Position.X + Rng.Range(-2.2f, -0.4f), 0, mouth.Position.Z - Rng.Range(2.6f, 4.4f));
+        Vector3 landing = new(mouth.Position.X + Rng.Range(-2.8f, -1.2f), 0, mouth.Position.Z - Rng.Range(2.6f, 4.4f));
         stay.FreeAfter(actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(landing, 1.6f, 0.8f, Ease.Linear));
     }
 

@@ -19,8 +19,18 @@ public sealed class FlatAsASticker : Component
 
     /// <summary>What is seen of her.</summary>
     [Required] public Transform? view;
+
+    /// <summary>The white paper around her, by the name of her pose.</summary>
+    [Required] public SpriteRenderer? paper;
+    public Dictionary<string, Sprite> papers = [];
+    [Required] public Animator? anim;
     public string peelSound = "sfx_sticker_peels";
     public string plopSound = "sfx_sticker_plops";
+
+    private Vector3? placeOnWall;
+
+    /// <summary>What is as thin as paper would throw its shadow onto itself.</summary>
+    private Renderer[] parts = [];
 
     public bool IsFlat { get; private set; }
 
@@ -30,26 +40,46 @@ public sealed class FlatAsASticker : Component
         Vector3 round = view!.LocalScale;
         Vector3 stuck = Transform.Position with { Z = 0 } - wall!.look!.Position with { Z = 0 } + OnTheWall;
         IsFlat = true;
+        Array.ForEach(parts, static part => part.castsShadow = false);
+        paper!.sprite = papers.GetValueOrDefault(anim!.CurrentState().Name);
+        paper.SceneObject.SetActive(true);
         view.LocalScale = round * new Vector3(1.12f, 1.06f, Flatness);
-        while (!wall.IsOutOfSight)
-        {
-            Transform.Position = wall.look!.Position + stuck;
-            yield return null;
-        }
+        placeOnWall = stuck;
+        yield return Wait.Until(() => wall.IsOutOfSight);
+        placeOnWall = null;
 
         Transform.PlaySound(peelSound);
         for (float share = 0; share < 1; share += Time.Delta / SecondsToSail)
         {
             float sway = MathF.Sin(share * MathF.Tau * 1.5f) * (1 - share);
             Transform.Position = home + new Vector3(sway * 1.1f, SailsFrom * (1 - share), 0);
-            view.LocalRotation = Rotations.FromEuler(0, 0, sway * -38);
+            Tilt(sway * -38);
             yield return null;
         }
 
         Transform.Position = home;
-        view.LocalRotation = Quaternion.Identity;
+        Tilt(0);
+        paper.SceneObject.SetActive(false);
         Transform.PlaySound(plopSound);
         yield return view.ScaleTo(round, SecondsToPlop).Ease(Ease.OutElastic);
+        Array.ForEach(parts, static part => part.castsShadow = true);
         IsFlat = false;
+    }
+
+    protected override void OnStart() => parts = [.. view!.SceneObject.GetAllInChildren<Renderer>(includeInactive: true)];
+
+    /// <summary>When the wall has moved on.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (placeOnWall is { } place)
+        {
+            Transform.Position = wall!.look!.Position + place;
+        }
+    }
+
+    private void Tilt(float degrees)
+    {
+        view!.LocalRotation = Rotations.FromEuler(0, 0, degrees);
+        paper!.Transform.LocalRotation = Rotations.FromEuler(0, 180, -degrees);
     }
 }

@@ -7,16 +7,34 @@ internal static class HolePicture
     public static readonly Vector2 Size = new(3.7f, 3.2f);
 
     private const float DotsPerUnit = 110;
+    private const float DotsPerUnitOfSticker = 60;
 
     /// <summary>Between her and the edge.</summary>
     private const float Room = 0.075f;
     private const float Rim = 0.07f;
 
-    public static Sprite Make(string name, Color color, Pose pose)
+    /// <summary>The sheet without her.</summary>
+    public static Sprite Hole(string name, Color color, Pose pose)
+    {
+        Color light = Color.Lerp(color, Color.White, 0.22f);
+        return Draw($"{name} hole", DotsPerUnit, pose, (at, away) =>
+        {
+            Vector2 fromNavel = at - new Vector2(0, 1.2f);
+            float ray = MathF.Atan2(fromNavel.Y, fromNavel.X) / MathF.Tau * 16;
+            float isRay = Math.Clamp((MathF.Abs(ray - MathF.Round(ray)) - 0.25f) * 30 * fromNavel.Length() + 0.5f, 0, 1);
+            return Color.Lerp(Bright.Cream, Color.Lerp(color, light, isRay), Math.Clamp((away - Rim) * DotsPerUnit, 0, 1)).WithAlpha(Math.Clamp(away * DotsPerUnit, 0, 1));
+        });
+    }
+
+    /// <summary>What was cut out, in white: the edge of a sticker.</summary>
+    public static Sprite Sticker(string name, Pose pose) =>
+        Draw($"{name} sticker", DotsPerUnitOfSticker, pose, static (_, away) => Color.White.WithAlpha(Math.Clamp((0.03f - away) * DotsPerUnitOfSticker, 0, 1)));
+
+    /// <param name="colorAt">By the place on the sheet, and how far that is from the edge of the hole.</param>
+    private static Sprite Draw(string name, float dotsPerUnit, Pose pose, Func<Vector2, float, Color> colorAt)
     {
         Limb[] limbs = [.. LimbsIn(pose)];
-        Color light = Color.Lerp(color, Color.White, 0.22f);
-        Texture sheet = Dots.Picture($"{name} hole", (int)(Size.X * DotsPerUnit), (int)(Size.Y * DotsPerUnit), place =>
+        Texture picture = Dots.Picture(name, (int)(Size.X * dotsPerUnit), (int)(Size.Y * dotsPerUnit), place =>
         {
             Vector2 at = (place - new Vector2(0.5f, 0)) * Size;
             float away = float.PositiveInfinity;
@@ -25,13 +43,9 @@ internal static class HolePicture
                 away = MathF.Min(away, limb.DistanceTo(at));
             }
 
-            away -= Room;
-            float ray = MathF.Atan2(at.Y - 1.2f, at.X) / MathF.Tau * 16;
-            float isRay = Math.Clamp((MathF.Abs(ray - MathF.Round(ray)) - 0.25f) * 30 * (at - new Vector2(0, 1.2f)).Length() + 0.5f, 0, 1);
-            Color dot = Color.Lerp(Bright.Cream, Color.Lerp(color, light, isRay), Math.Clamp((away - Rim) * DotsPerUnit, 0, 1));
-            return dot.WithAlpha(Math.Clamp(away * DotsPerUnit, 0, 1));
+            return colorAt(at, away - Room);
         });
-        return new Sprite(sheet, pivot: new Vector2(0.5f, 0), pixelsPerUnit: DotsPerUnit);
+        return new Sprite(picture, pivot: new Vector2(0.5f, 0), pixelsPerUnit: dotsPerUnit);
     }
 
     /// <summary>As seen by the child, whom she faces.</summary>

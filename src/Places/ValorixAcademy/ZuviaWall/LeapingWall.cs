@@ -11,10 +11,16 @@ public sealed class LeapingWall : Component
     private const float Steepness = 0.45f;
     private const float OutOfSight = 6;
 
+    /// <summary>Nearer than this somebody may stick to the shutter.</summary>
+    private const float Far = 13;
+
     /// <summary>Carries all that is seen.</summary>
     [Required] public Transform? look;
     [Required] public SpriteRenderer? hole;
     [Required] public SceneObject? shutter;
+
+    /// <summary>On the shutter: what the wall is about.</summary>
+    [Required] public SceneObject? sign;
 
     /// <summary>The same picture once more behind the first, so that the hole has a depth.</summary>
     [Required] public List<SpriteRenderer> edges = [];
@@ -26,9 +32,11 @@ public sealed class LeapingWall : Component
 
     protected override void OnLateUpdate()
     {
-        float tooNear = MathF.Max(0, Near - Transform.Position.Z + eye.Transform.Position.Z);
+        float distance = Transform.Position.Z - eye.Transform.Position.Z;
+        float tooNear = MathF.Max(0, Near - distance);
         look!.LocalPosition = new Vector3(0, MathF.Min(tooNear * tooNear * Steepness, 40), 0);
         shutter!.SetActive(!hole!.SceneObject.ActiveSelf);
+        sign!.SetActive(distance > Far);
         foreach (SpriteRenderer edge in edges)
         {
             edge.sprite = hole.sprite;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>Rolls along beside the game, wherever it goes on, and takes the animal along that watches.</summary>
@@ -24,7 +22,10 @@ public sealed class RailCart : Component
         Transform.Position = Transform.Position with { Z = MathF.Abs(goal - z) < 0.002f ? goal : z };
         if (seat != null && game?.Watcher is { } animal)
         {
-            animal.GetActorComponent<IAnchoringComponent>()!.SetPosition(seat.Position, "default");
+            // Whoever is moved would turn where it goes.
+            IAnchoringComponent anchoring = animal.GetActorComponent<IAnchoringComponent>()!;
+            anchoring.SetPosition(seat.Position, "default");
+            anchoring.SetActorRotation(seat.Rotation);
         }
     }
 }

@@ -11,7 +11,7 @@ internal static class WallPoses
     [
         new("Star", Bright.Pink, Expressions.Laughing, Stretched(0.1f).Arms(outward: 124).Stand(down: 0.05f, left: new Step(Out: 0.26f), right: new Step(Out: 0.26f))),
         new("Scarecrow", Bright.Sky, Expressions.Surprised, Stretched(0.14f).Arms(outward: 90).Stand()),
-        new("Stork", Bright.Lime, Expressions.Proud, Stretched(0.06f).Arms(outward: 168).Stand()
+        new("Stork", Bright.Lime, Expressions.Proud, Stretched(0.2f).Arms(outward: 150).Stand()
             .Turn(Skeleton.LegRight, z: 78).Turn(Skeleton.ShinRight, z: -128)),
         new("Teapot", Bright.Tangerine, Expressions.Whistling, Stretched(0.06f).RightArm(outward: 128, fold: 62).LeftArm(outward: 62, fold: 112).Chest(tilt: -12).Stand()),
         new("Cactus", Bright.Teal, Expressions.Shouting, Stretched(0.04f).Arms(outward: 90, fold: -90).Stand(down: 0.14f, left: new Step(Out: 0.24f), right: new Step(Out: 0.24f))),
@@ -55,7 +55,8 @@ internal static class WallPoses
 
 internal sealed class WallPose(string name, Color color, FacialExpressionPresetSo face, Pose pose)
 {
-    private readonly KeptForScenes<Sprite> hole = new(() => HolePicture.Make(name, color, pose));
+    private readonly KeptForScenes<Sprite> hole = new(() => HolePicture.Hole(name, color, pose));
+    private readonly KeptForScenes<Sprite> sticker = new(() => HolePicture.Sticker(name, pose));
 
     public string Name => name;
 
@@ -65,4 +66,7 @@ internal sealed class WallPose(string name, Color color, FacialExpressionPresetS
 
     /// <summary>A sheet as large as the wall, with a hole through which she fits.</summary>
     public Sprite Hole => hole.Value;
+
+    /// <summary>Her outline.</summary>
+    public Sprite Sticker => sticker.Value;
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Looking;
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
@@ -28,6 +29,8 @@ public static class ZuviaWallScene
         SunStrength = 1.05f,
         HazeRange = new Vector2(26, 96),
         Front = Color.FromHex("8A766C"),
+        Above = Color.FromHex("E0C4D4"),
+        Below = Color.FromHex("D0A8A0"),
     };
 
     public static void Build(Scene scene)
@@ -79,6 +82,7 @@ public static class ZuviaWallScene
         game.roundStartingPlatform.SetActive(false);
         game.resetCamera = AddView(start, "Start view", Eye);
         game.startingNumberOfPoses = FirstPoses;
+        game.height = 17;
         game.switchLocation = Point(null, Backstage);
         scene.Add(game.switchLocation.SceneObject);
     }
@@ -111,11 +115,15 @@ public static class ZuviaWallScene
         SceneObject look = ZuviaWallSet.WallFrame.Make(wall.Transform);
         look.AnswerTouch("sfx_knock", Particles.DustPuff, new Vector3(0, 1.6f, -0.5f));
         SceneObject shutter = ZuviaWallSet.Shutter.Make(look.Transform, new Vector3(0, 0.3f, 0));
+
+        // While it is closed it shows what it is about.
+        SceneObject sign = new("Sign", shutter.Transform, new Vector3(0, 0.1f, -0.06f));
+        sign.Add<SpriteRenderer>(it => (it.sprite, it.color) = (WallPoses.All[0].Sticker, AcademyRooms.Mulberry));
         SpriteRenderer front = Sheet("Hole", -0.12f, Color.White);
         (game.theWall, game.wallShape, game.currentWallSprite) = (wall.Transform, front.SceneObject, front);
 
         // Mere thickness: what hangs on the sheet is hidden with it.
-        LeapingWall leap = wall.Add<LeapingWall>(it => (it.look, it.hole, it.shutter) = (look.Transform, front, shutter));
+        LeapingWall leap = wall.Add<LeapingWall>(it => (it.look, it.hole, it.shutter, it.sign) = (look.Transform, front, shutter, sign));
         for (int i = 1; i <= 3; i++)
         {
             SpriteRenderer edge = Sheet("Edge", i * 0.07f, Color.Lerp(Color.White, Bright.Ink, 0.45f));
@@ -137,12 +145,24 @@ public static class ZuviaWallScene
     {
         game.hero = Add(Heroes.Zuvia, "Zuvia");
         game.bendyHero = Add(Heroes.Zuvia, "Posing Zuvia");
+
+        // She keeps to her pose, or she wouldn't fit through the hole.
         game.bendyHero.Get<Habits>()!.Destroy();
+        game.bendyHero.Get<UltimateLookingController>()!.Destroy();
+        game.bendyHero.Get<Legs>()!.Destroy();
+        game.bendyHero.Get<SoftBody>()!.looseParts = [];
         PrefabReferences parts = game.bendyHero.Get<PrefabReferences>()!;
         game.anim = parts.Animator!;
         game.anim.controller = WallPoses.Controller;
         game.shapeMatchers = [.. WallPoses.All.Select(static pose => new ShapeMatcher { animPose = pose.Name, hologramSprite = pose.Hole })];
-        game.sticker = game.bendyHero.Add<FlatAsASticker>(it => (it.wall, it.view) = (game.theWall!.Get<LeapingWall>(), parts.View));
+        game.sticker = game.bendyHero.Add<FlatAsASticker>(it =>
+        {
+            (it.wall, it.view, it.anim) = (game.theWall!.Get<LeapingWall>(), parts.View, parts.Animator);
+            it.paper = new SceneObject("Paper", it.Transform, new Vector3(0, 0, -0.06f)).Add<SpriteRenderer>();
+            it.paper.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+            it.paper.SceneObject.SetActive(false);
+            it.papers = WallPoses.All.ToDictionary(static pose => pose.Name, static pose => pose.Sticker);
+        });
         game.animals = [AddAnimal(Animals.Rabbit), AddAnimal(Animals.Cat), AddAnimal(Animals.Dog)];
 
         // They go where she goes, so each can be reached only while its Zuvia is to be seen.
@@ -182,6 +202,7 @@ public static class ZuviaWallScene
     {
         SceneObject seats = AddCart(scene, -BesideRail);
         game.animalLocation = Point(seats.Transform, new Vector3(0.72f, 0, -0.25f));
+        game.animalLocation.LocalEulerAngles = new Vector3(0, 165, 0);
         seats.Get<RailCart>()!.game = game;
         seats.Get<RailCart>()!.seat = game.animalLocation;
         AddSpectator(Animals.Bear, new Vector3(-0.72f, 0, 0.1f));
@@ -232,11 +253,11 @@ public static class ZuviaWallScene
 
     private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game, Camera camera)
     {
-        SceneObject front = new("Front light", camera.Transform, new Vector3(0, 6, 2));
-        front.Transform.LocalEulerAngles = new Vector3(28, 0, 0);
-        front.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Color.FromHex("FFE6C4"), 0.5f, 30, 60));
+        SceneObject front = new("Front light", camera.Transform, new Vector3(0, 3.5f, -3));
+        front.Transform.LocalEulerAngles = new Vector3(14, 0, 0);
+        front.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Color.FromHex("FFE6C4"), 0.5f, 34, 74));
         SceneObject spot = scene.Create("Zuvia's light");
-        scene.AddSpotlight(new Vector3(-1.5f, 9, -2.5f), default, Color.FromHex("FFE9B0"), width: 3.4f).Transform.SetParent(spot.Transform);
+        scene.AddSpotlight(new Vector3(-1.5f, 9, -2.5f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
         game.zuvSpotlight = spot;
         game.railLights = [.. Enumerable.Range(FirstPoses + 2, 5).Select(i => new RailLight { leftLight = AddLamp(-2.4f, i), rightLight = AddLamp(2.4f, i) })];
 

@@ -162,6 +162,15 @@ internal static class ZuviaWallSet
             make.Block(new Vector3(0.2f, 2.6f, Stretch - 0.5f), new Vector3(x - side * 0.2f, -1.8f, Stretch / 2), AcademyRooms.Honey, round: 0.06f);
             make.Block(new Vector3(0.3f, 0.2f, Stretch), new Vector3(x - side * 0.25f, 0.95f, Stretch / 2), AcademyRooms.Cream, round: 0.05f);
         }
+
+        // Lit from within.
+        make.Finish = Finish.Glowing;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float x = side * HallWidth / 2;
+            make.Cutout(Outlines.Circle(1.75f, 28), 0.1f, new Vector3(x - side * 0.16f, 4.1f, Stretch / 2), Bright.Pink, new Vector3(0, side * 90, 0), round: 0.03f);
+            make.Cutout(Outlines.Star(1.6f), 0.1f, new Vector3(x - side * 0.22f, 4.1f, Stretch / 2), Color.Lerp(Bright.Sun, Color.White, 0.3f), new Vector3(0, side * 90, 0), round: 0.03f);
+        }
     });
 
     private static readonly Model[] Hoops = [.. new[] { Bright.Lime, Bright.Sky, Bright.Sun, Bright.Pink }.Select((color, i) => new Model($"Hoop {i}", make =>

@@ -1,8 +1,10 @@
+using System.Numerics;
+using Bravonauts.Content.Effects;
 using Bravonauts.SceneServices;
 using Bulka;
 using R3;
 
-namespace Bravonauts.Places.AtHome;
+namespace Bravonauts.Content.Kits;
 
 /// <summary>Shows the child something to play with, one thing after the other, each time that the scene is asked to.</summary>
 public sealed class InvitesInTurn : Component
@@ -18,6 +20,15 @@ public sealed class InvitesInTurn : Component
 
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
+
+    /// <summary>Every now and then one of them calls.</summary>
+    public static void AddTo(Scene scene, params List<SceneObject> toys)
+    {
+        var invitation = new SceneEvent { Name = "Invitation to play" };
+        SceneObject host = scene.Create("Invitation");
+        host.Add<BandroomInvitationToPlay>(it => it.invitationToPlaySceneEvent = invitation);
+        host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, toys, Particles.Sparkle));
+    }
 
     protected override void OnStart() => sceneEvents.OneShotEvents.Where(told => told == invitation).Subscribe(_ => Show(toys[next++ % toys.Count].Transform)).AddTo(this);
 

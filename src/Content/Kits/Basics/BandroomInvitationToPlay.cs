@@ -1,7 +1,7 @@
 using Bravonauts.SceneServices;
 using R3;
 
-namespace Bravonauts.Places.AtHome;
+namespace Bravonauts.Content.Kits;
 
 /// <summary>Reminds the child now and then that there is something to play with.</summary>
 public sealed class BandroomInvitationToPlay : Component
