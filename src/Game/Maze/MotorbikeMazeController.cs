@@ -187,7 +187,12 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
 
     private void HandleTimeOut()
     {
-        StartRoutine(ShowHint());
+        // Taps on the board count too while nobody drives there.
+        if (player != null)
+        {
+            StartRoutine(ShowHint());
+        }
+
         ResetTimeout();
     }
 

@@ -78,7 +78,7 @@ public sealed class HoldRandomSpawnedActorQuest : Activity, IActorQuest
         }
         else
         {
-            thing.SceneObject.Destroy();
+            thing.DestroyIt();
         }
 
         return Observable.Return(QuestReturn.Free);

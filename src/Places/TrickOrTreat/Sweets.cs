@@ -34,6 +34,8 @@ internal static class Sweets
         make.Ball(new Vector3(0.07f, 0.03f, 0.02f), new Vector3(-0.09f, 0.31f, -0.18f), Bright.White, new Vector3(0, 0, 25));
     });
 
+    public static IReadOnlyList<Model> All { get; } = [Lollipop, ToffeeApple, Bonbon];
+
     /// <summary>What one wins back: a pumpkin full of everything.</summary>
     public static readonly Model Bucket = new("Bucket of sweets", make =>
     {

@@ -41,15 +41,15 @@ public sealed class StreetTests : GameTest
         MonoActor hero = Heroes()[1];
         finger.Drag(Candy.First().SceneObject, hero.SceneObject, 0.6f);
         Stage.Run(0.5f);
-        Assert.Contains(Street.FindAll<MonoActor>(), actor => actor.Has(Traits.HoldingItem));
+        Assert.True(hero.Has(Traits.HoldingItem));
         for (int raid = 0; raid < 2; raid++)
         {
             Assert.True(Happens(() => House.IsStealing.Value, within: 30));
             MonoActor[] loot = [.. Candy];
             Assert.True(Happens(() => !House.IsStealing.Value, within: 12));
             Assert.All(loot, sweet => Assert.True(sweet.IsDestroyed));
-            Assert.DoesNotContain(Street.FindAll<MonoActor>(), actor => actor.Has(Traits.HoldingItem));
-            Assert.True(Happens(() => Candy.Count() == 3, within: 8));
+            Assert.False(hero.Has(Traits.HoldingItem));
+            Assert.True(Happens(() => Candy.Count() >= 3, within: 8));
         }
     }
 

@@ -4,7 +4,7 @@ using Bravonauts.Content.Shell;
 namespace Bravonauts.Content.Kits;
 
 /// <summary>What bars full of building material are made of.</summary>
-internal static class BarParts
+public static class BarParts
 {
     public const float Gap = 12;
 

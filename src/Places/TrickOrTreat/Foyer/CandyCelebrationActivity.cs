@@ -58,8 +58,8 @@ public sealed class CandyCelebrationActivity : Activity
 
     protected override void OnStart()
     {
-        kids.ForEach(kid => TakeIn(kid.Actor));
-        TakeIn(treatActor!);
+        kids.ForEach(kid => TakeIn(kid.Actor).Mark(Traits.Resident));
+        TakeIn(treatActor!).Mark(Traits.Resident);
         (bool celebrates, int index) = SetupForCelebration();
         if (!celebrates)
         {

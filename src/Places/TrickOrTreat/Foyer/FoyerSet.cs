@@ -23,7 +23,7 @@ internal sealed class FoyerSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Tube([new(0, 3, 0), new(0, 0.9f, 0)], 0.26f, Color.FromHex("E0637E"), endRadius: 0.2f);
+        make.Tube([new(0, 12, 0), new(0, 0.9f, 0)], 0.26f, Color.FromHex("E0637E"), endRadius: 0.2f);
         make.Turned([new(0, -0.62f), new(0.34f, -0.52f), new(0.58f, -0.12f), new(0.48f, 0.4f), new(0.22f, 0.95f), new(0, 1)], default, Color.FromHex("F08CA0"), round: 0.1f, sides: 24);
         make.Tube([.. Enumerable.Range(0, 17).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 16) * 0.85f, 0.12f, MathF.Sin(i * MathF.Tau / 16) * 0.85f))], 0.05f, Bright.Sun, steps: 1);
         for (int i = 0; i < 6; i++)
@@ -38,10 +38,12 @@ internal sealed class FoyerSet
 
     private FoyerSet(Scene scene)
     {
-        Floor = TreatLook.AddRoom(scene, Color.FromHex("4F9A94"), TreatLook.Bottle, Width, depth: Depth);
+        Floor = TreatLook.AddRoom(scene, Color.FromHex("4F9A94"), TreatLook.Bottle, Width, height: 17, depth: Depth);
         Tongue.AddTo(scene, new Vector3(-0.7f, 0.012f, -0.6f));
         Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
         WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
+        Rooms.StringLights(new Vector3(-9.6f, 6.6f, Back - 0.2f), new Vector3(0, 6.9f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
+        Rooms.StringLights(new Vector3(0, 6.9f, Back - 0.2f), new Vector3(9.6f, 6.6f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
         Chandelier = Drop.AddTo(scene, new Vector3(0, 4.9f, 1.4f));
         Chandelier.Shine(new Vector3(0, 0.3f, -0.4f), reach: 7, halo: 3);
         Portraits = [.. Portrait.Looks.Select((look, i) => look.AddTo(scene, new Vector3(-5.4f + i * 3.6f, 4.3f, Back - 0.05f)))];

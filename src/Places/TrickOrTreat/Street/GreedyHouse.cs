@@ -30,8 +30,6 @@ internal static class GreedyHouse
     private static readonly Model FrontDoor = new("Greedy house's door", make =>
     {
         HouseParts.Door(make, default, 1.15f, 1.8f, TreatLook.Candlelight, TreatLook.Pumpkin);
-        make.Finish = Finish.Shiny;
-        make.Ball(0.1f, new Vector3(0.95f, 1.15f, -0.1f), Bright.Sun);
     });
 
     private static readonly TrailRenderer Trail = new SceneObject("Candy trail").Add<TrailRenderer>(trail =>
@@ -54,6 +52,7 @@ internal static class GreedyHouse
         SceneObject throat = new("Throat", head.Transform, new Vector3(0, -0.7f, Front + 0.1f));
         HouseStealCandyActivity greed = house.Add<HouseStealCandyActivity>(it =>
         {
+            (it.initialDelay, it.cooldown) = (10, 20);
             it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(sweet => sweet.mustHaveAll = [Traits.Candy]);
             (it.stealingCandyActiveSceneEvent, it.mustBeOnScreenTargets) = (raid, [throat.Transform, candy]);
             (it.stealTargetPoint, it.trailPrefab, it.promptableDoorObject) = (throat.Transform, Trail.Transform, door);
@@ -73,6 +72,7 @@ internal static class GreedyHouse
         head.Add<SpinsWhenHit>(it => it.house = greed);
         house.Add<CacklorHouseTimeout>(it =>
             (it.cannotTriggerDuringSceneEvents, it.promptableObject, it.mustBeOnScreenPoint) = ([raid], door, wing.Transform));
+        LickingCarpet.AddTo(scene, place + new Vector3(0, 0.06f, -1.5f));
         return door;
     }
 

@@ -72,6 +72,7 @@ public sealed class HalloweenCiviliansDirector : Activity
 
         void Begin(Stay stay)
         {
+            stay.Mark(Traits.Resident);
             stay.Activate(simpleBehaviours);
             stay.Ended
                 .SelectMany(_ => actor.GetTrait(boredTrait).Where(static isBored => isBored))

@@ -22,12 +22,14 @@ public static class StreetScene
         PlaySetHandling.AddWalks(services, street.Ground);
         services.AddSky();
 
-        street.Table.Serve(Sweets.Make(Sweets.Lollipop), Sweets.Make(Sweets.ToffeeApple), Sweets.Make(Sweets.Bonbon));
-        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 4.9f, -1.2f)];
+        street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
+        GenerousNeighbour.AddTo(scene, StreetSet.Doorstep);
+        MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         AddStrollers(scene);
 
         var raid = new SceneEvent { Name = "The house steals candy" };
         SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, street.Table.Transform);
+        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)]);
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
@@ -85,7 +87,7 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), new(-3, 0, 0.6f), new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => Point(scene, at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => Point(scene, at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>

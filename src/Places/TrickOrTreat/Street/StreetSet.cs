@@ -5,6 +5,9 @@ internal sealed class StreetSet
 {
     public const float Width = 28;
 
+    /// <summary>Before the door of a house where somebody gives away sweets.</summary>
+    public static readonly Vector3 Doorstep = new(-3.25f, 0, 2.6f);
+
     private static readonly Landscape Dusk = Landscape.Town with
     {
         Ground = Color.FromHex("5E9A90"),
@@ -62,7 +65,7 @@ internal sealed class StreetSet
         Lanterns =
         [
             Lantern.AddTo(scene, new Vector3(3.2f, 0, 3.5f), 10), Lantern.AddTo(scene, new Vector3(8, 0, 3.4f), -12, 0.8f),
-            Lantern.AddTo(scene, new Vector3(-1.2f, 0, 3.9f), 6, 0.7f), Lantern.AddTo(scene, new Vector3(-7.6f, 0, 3.7f), -5), Lantern.AddTo(scene, new Vector3(-13, 0, 3.2f), 14, 0.9f),
+            Lantern.AddTo(scene, new Vector3(-1.2f, 0, 3.9f), 6, 0.7f), Lantern.AddTo(scene, new Vector3(-13, 0, 3.2f), 14, 0.9f),
         ];
         Table = Furniture.PicnicTable.AddTo(scene, new Vector3(0.2f, 0, 2.4f));
     }

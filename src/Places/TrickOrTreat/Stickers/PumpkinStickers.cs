@@ -1,0 +1,132 @@
+using Bravonauts.Menus;
+using Bravonauts.Triggers;
+
+namespace Bravonauts.Places.TrickOrTreat;
+
+/// <summary>Three pumpkins without a face, and all that a face needs.</summary>
+internal static class PumpkinStickers
+{
+    private const int OverEverything = 10;
+    private const float SmallSize = 0.52f;
+
+    /// <summary>Where stickers stick on a pumpkin of full size.</summary>
+    private static readonly Vector3 Front = new(0, 0, -0.72f);
+
+    private static readonly Model Pumpkin = new("Pumpkin without a face", make =>
+    {
+        make.IsOffGround = true;
+        for (int i = -3; i <= 3; i++)
+        {
+            float x = i * 0.42f;
+            make.Ball(new Vector3(0.42f, 1.2f - i * i * 0.035f, 0.5f), new Vector3(x, 0, i * i * 0.02f), TreatLook.Pumpkin, low: Color.FromHex("E8641E"));
+        }
+
+        make.Tube([new(0, 1.05f, 0), new(0.05f, 1.4f, 0), new(0.3f, 1.55f, 0)], 0.13f, Bright.Leaf);
+    });
+
+    public static void AddTo(Scene scene, IReadOnlyList<Vector3> places)
+    {
+        List<SceneObject> surfaces = [.. places.Select(place => AddPumpkin(scene, place))];
+        SceneObject table = AddTable(scene, out Transform editing);
+        Canvas canvas = scene.Create("Sticker bar").Add<Canvas>(it => it.sortingOrder = 2);
+        canvas.SceneObject.Add<CanvasScaler>();
+        ScrollView row = AddBar(canvas);
+        SceneObject done = AddRoundButton(canvas, "Pumpkin is ready", new Vector2(1, 1), Bright.Leaf, Drawn.Onward);
+        done.Add<ButtonTrigger>();
+        SceneObject vacuum = AddRoundButton(canvas, "Vacuum cleaner", new Vector2(1, 0), TreatLook.Candy, Drawn.Again);
+
+        // Before the controller: stickers can only be put on a table that is there.
+        scene.Create("Sticker table").Add<StickerTable>(it => (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done));
+        scene.Create("Stickers").Add<StickerController>(it =>
+        {
+            (it.stickerSurfaceObjects, it.setInactiveTriggerObjects) = (surfaces, [done]);
+            it.stickerPrefabs = [.. StickerPictures.All.Select(MakeSticker)];
+            (it.stickerButtonScrollRect, it.stickerButtonParent, it.stickerButtonPrefab) = (row, row.content, MakeButton());
+            (it.stickerEditingParent, it.stickerEditingParentSortOrder) = (editing, OverEverything);
+            (it.hooverButton, it.hooverParticles) = (vacuum.Get<Button>(), Particles.DustPuff.Get<ParticleSystem>());
+        });
+    }
+
+    private static SceneObject AddPumpkin(Scene scene, Vector3 place)
+    {
+        SceneObject pumpkin = Pumpkin.AddTo(scene, place + new Vector3(0, 1.15f * SmallSize, 0), 0, SmallSize);
+        pumpkin.AddTouchBox(default, new Vector3(3, 2.6f, 1.2f));
+        pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
+        SceneObject front = new("Front", pumpkin.Transform, Front);
+        StickerParent first = new SceneObject("Stickers", front.Transform).Add<StickerParent>();
+        pumpkin.Add<MonoStickerSurface>(it =>
+        {
+            (it.surfaceParent, it.initialStickerParent) = (front.Transform, first);
+            it.promptWobbleEvent.Call(pumpkin.Get<AnswersTouch>()!, static answer => answer.Answer());
+        });
+        return pumpkin;
+    }
+
+    /// <summary>The big pumpkin before a dark cloth that hides the street.</summary>
+    private static SceneObject AddTable(Scene scene, out Transform editing)
+    {
+        SceneObject table = scene.Create("Table for stickers");
+        SceneObject cloth = new("Cloth", table.Transform, new Vector3(0, 0, 1.6f));
+        cloth.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(Dots.Picture("Cloth", 4, 4, static _ => Color.White)), new Vector2(30, 16), TreatLook.Midnight.WithAlpha(0.86f)));
+        cloth.AddTouchBox(default, new Vector3(30, 16, 0.1f));
+        cloth.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_tap", default));
+        SceneObject pumpkin = new("Big pumpkin", table.Transform);
+        Pumpkin.Make(pumpkin.Transform);
+        pumpkin.AddTouchBox(default, new Vector3(2.9f, 2.3f, 0.9f));
+        pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
+        editing = new SceneObject("Stickers on it", table.Transform, Front).Transform;
+        return table;
+    }
+
+    private static MonoSticker MakeSticker(Sprite picture)
+    {
+        SceneObject sticker = new("Sticker");
+        SpriteRenderer look = sticker.Add<SpriteRenderer>(it => it.sprite = picture);
+        TouchInputComponent touch = sticker.AddTouchBox(default, new Vector3(picture.Size * 0.9f, 0.06f));
+        return sticker.Add<MonoSticker>(it =>
+        {
+            (it.spriteRenderer, it.touchInputComponent, it.touchColliders) = (look, touch, [sticker.Find("Touch box")!]);
+            (it.flickAwayTrailPrefab, it.flickAwayParticlePrefab) = (Trail, Particles.Sparkle.Get<ParticleSystem>());
+            it.tappedEvent.Call(sticker.Transform, static place => place.PunchScale(new Vector3(0.25f, 0.25f, 0), 0.4f));
+        });
+    }
+
+    private static readonly SceneObject Trail = new SceneObject("Sticker trail").Add<TrailRenderer>(it =>
+        (it.lifetime, it.startWidth, it.startColor, it.endColor) = (0.4f, 0.3f, Bright.Sun.WithAlpha(0.8f), Bright.Sun.WithAlpha(0))).SceneObject;
+
+    private static ScrollView AddBar(Canvas canvas)
+    {
+        Image panel = canvas.AddElement<Image>("Bar", default, author: image =>
+        {
+            (image.sprite, image.color) = (BarParts.Plate, TreatLook.Bottle);
+            (image.Box.AnchorMin, image.Box.AnchorMax, image.Box.Pivot) = (Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
+            (image.Box.OffsetMin, image.Box.OffsetMax) = (new Vector2(24, 16), new Vector2(-190, 180));
+        });
+        ScrollView row = panel.AddRow();
+        row.SceneObject.Add<DragsOfBar>();
+        return row;
+    }
+
+    private static StickerButton MakeButton()
+    {
+        Image item = BarParts.MakeItem(new Vector2(140));
+        Image picture = item.AddPicture(StickerPictures.All[0], new Vector2(120));
+        item.SceneObject.Add<ButtonSound>(it => it.soundGroup = "sfx_tap");
+        return item.SceneObject.Add<StickerButton>(it => (it.stickerButton, it.stickerImage) = (item.Get<Button>(), picture));
+    }
+
+    private static SceneObject AddRoundButton(Canvas canvas, string name, Vector2 corner, Color color, Sprite sign)
+    {
+        const float size = 150;
+        Image disc = canvas.AddElement<Image>(name, new Vector2(size), author: image =>
+        {
+            (image.sprite, image.color) = (Drawn.Disc, color);
+            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = corner;
+            image.Box.AnchoredPosition = new Vector2(-22, corner.Y > 0 ? -22 : 22);
+        });
+        disc.AddPicture(sign, new Vector2(size * 0.6f));
+        disc.SceneObject.Add<Button>();
+        disc.SceneObject.Add<ButtonSound>();
+        return disc.SceneObject;
+    }
+}

@@ -1,0 +1,94 @@
+using R3;
+
+namespace Bravonauts.Places.TrickOrTreat;
+
+/// <summary>Stickers that belong together. Copy its object, and all of them are copied where they are.</summary>
+public sealed class StickerParent : Component
+{
+    /// <summary>More would cover each other anyway. The oldest makes room.</summary>
+    private const int Most = 60;
+    private const float AboveThePicture = 20;
+
+    private readonly ObservableList<MonoSticker> stickers = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private int baseSortOrder;
+
+    public int Count => stickers.Count;
+
+    private float Depth => MathF.Abs(mainCamera.Transform.Position.Z - Transform.Position.Z);
+
+    /// <param name="pointerEventData">Of the finger that holds it already; none if it was tapped.</param>
+    public void AddSticker(MonoSticker sticker, Vector2 pointerScreenPos, PointerData? pointerEventData)
+    {
+        MonoSticker added = sticker.Spawn(Transform);
+        stickers.Add(added);
+        added.Setup(mainCamera.ScreenToWorld(new Vector3(pointerScreenPos, Depth)), pointerEventData, baseSortOrder + 1);
+        if (stickers.Count > Most)
+        {
+            FlyUp(stickers[0]);
+        }
+    }
+
+    public void SetSortOrder(int sortOrder)
+    {
+        baseSortOrder = sortOrder;
+        foreach (MonoSticker sticker in stickers)
+        {
+            sticker.SetSortOrder(sortOrder + 1);
+        }
+    }
+
+    public void ActivateDraggableStickers() => stickers.ToList().ForEach(static sticker => sticker.AllowInteractable());
+
+    public void DeactivateDraggableStickers() => stickers.ToList().ForEach(static sticker => sticker.StopInteractable());
+
+    /// <summary>Sucks all of them away.</summary>
+    public void HooverStickers(ParticleSystem hooverParticlesPrefab)
+    {
+        foreach (MonoSticker sticker in stickers.ToList())
+        {
+            hooverParticlesPrefab.Spawn(sticker.WorldPos with { Y = Transform.Position.Y - 0.5f }, Quaternion.Identity).Play();
+            FlyUp(sticker);
+        }
+    }
+
+    public void DestroyIt() => SceneObject.Destroy();
+
+    protected override void OnWake()
+    {
+        foreach (MonoSticker sticker in SceneObject.GetAllInChildren<MonoSticker>())
+        {
+            stickers.Add(sticker);
+        }
+    }
+
+    protected override void OnStart() => stickers.Each
+        .SelectMany(sticker => sticker.FlickedStream.Until(stickers.Removed.Where(gone => gone == sticker)).Select(velocity => (sticker, velocity)))
+        .Subscribe(flick => FlickAway(flick.sticker, flick.velocity))
+        .AddTo(this);
+
+    /// <summary>Straight up, out of the picture.</summary>
+    private void FlyUp(MonoSticker sticker)
+    {
+        float top = mainCamera.ScreenToWorld(new Vector3(Stage.Get<Screen>().Width / 2f, Screen.Height + sticker.SpriteSize.Y + AboveThePicture, Depth)).Y;
+        MoveToDestroy(sticker, sticker.WorldPos with { Y = top }, speed: 1, Ease.InCirc);
+    }
+
+    private void FlickAway(MonoSticker sticker, Vector2 velocity)
+    {
+        sticker.TriggerFlickAwayView();
+        MoveToDestroy(sticker, sticker.WorldPos + new Vector3(Vector2.Normalize(velocity), 0) * 10, speed: 2, Ease.OutSine);
+    }
+
+    private void MoveToDestroy(MonoSticker sticker, Vector3 target, float speed, Ease ease)
+    {
+        sticker.StopInteractable();
+        sticker.ClearParent();
+        sticker.SetVisibleOutsideMask();
+        stickers.Remove(sticker);
+        sticker.MoveTo(target, speed, ease).Subscribe(_ => sticker.DestroyIt()).AddTo(sticker);
+    }
+}

@@ -1,0 +1,76 @@
+using Bravonauts.Places.TrickOrTreat;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Pumpkins without a face, and stickers for them.</summary>
+public sealed class StickerTests : GameTest
+{
+    private readonly Finger finger;
+    private readonly Scene street;
+
+    public StickerTests()
+    {
+        AllPlaces.Register(Stage);
+        street = Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        finger = new Finger(Stage);
+        Stage.Run(1);
+    }
+
+    private StickerParent OnTable => street.Find("Stickers on it")!.GetAllInChildren<StickerParent>().Single();
+
+    private MonoStickerSurface[] Pumpkins => [.. street.FindAll<MonoStickerSurface>()];
+
+    [Fact]
+    public void A_pumpkin_keeps_its_thirty_stickers_and_can_be_opened_again()
+    {
+        Pick(Pumpkins[0]);
+        for (int i = 0; i < 30; i++)
+        {
+            finger.Tap(Buttons()[i % 5]).Wait(0.05f);
+        }
+
+        Finish();
+        Assert.Equal(30, Pumpkins[0].StickerParent.Count);
+        Assert.False(street.Find("Table for stickers") is { ActiveInHierarchy: true });
+
+        Pick(Pumpkins[1]);
+        Assert.Equal(0, OnTable.Count);
+        Finish();
+        Pick(Pumpkins[0]);
+        Assert.Equal(30, OnTable.Count);
+        finger.Tap(street.Find("Vacuum cleaner")!);
+        Finish();
+        Assert.Equal(0, Pumpkins[0].StickerParent.Count);
+        Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 12));
+    }
+
+    [Fact]
+    public void A_sticker_is_pulled_out_of_the_bar_moved_and_flicked_away()
+    {
+        Pick(Pumpkins[2]);
+        finger.Drag(Buttons()[0], Spot.Viewport(0.4f, 0.6f), 0.5f);
+        MonoSticker eye = street.FindAll<MonoSticker>().Single();
+        Vector3 before = eye.WorldPos;
+        finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.5f, 0.6f), 1);
+        Assert.InRange(eye.WorldPos.X - before.X, 0.3f, 1.5f);
+        Assert.Equal(1, OnTable.Count);
+        finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.9f, 0.7f), 0.12f);
+        Assert.Equal(0, OnTable.Count);
+        Assert.True(Happens(() => eye.IsDestroyed, within: 8));
+    }
+
+    private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];
+
+    /// <summary>As a tap does, wherever the camera is.</summary>
+    private void Pick(MonoStickerSurface pumpkin)
+    {
+        pumpkin.SceneObject.Send(PointerEvent.Click, new PointerData());
+        Stage.Run(0.6f);
+    }
+
+    private void Finish()
+    {
+        finger.Tap(street.Find("Pumpkin is ready")!);
+        Stage.Run(0.2f);
+    }
+}
