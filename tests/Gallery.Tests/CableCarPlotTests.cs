@@ -50,6 +50,21 @@ public sealed class CableCarPlotTests : PlaygroundTest
         AssertReady();
     }
 
+    [Fact]
+    public void Whoever_is_halted_in_the_station_boards_all_the_same()
+    {
+        Finger.Tap(station.SceneObject);
+        Assert.True(RunUntil(() => !station.IsReadyToLoad.Value, 10));
+        Assert.Null(car.HeldActor.Value);
+        Stage.Run(0.3f);
+        foreach (MonoActor actor in Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Idle)))
+        {
+            actor.Transform.KillTweens();
+        }
+
+        WaitForRider();
+    }
+
     private void WaitForRider()
     {
         for (int seconds = 0; seconds < 10 && car.HeldActor.Value == null; seconds++)
