@@ -38,6 +38,8 @@ public static class GameProgram
 
     private static void Play(CommandLine asked, Action<Stage>? addScenes)
     {
+        Tidying.Prepare();
+
         // Who goes straight to a scene doesn't pass the loading scene, which hides the dry run.
         Task dryRun = asked.SceneName.Length == 0 ? DryRun.Begin() : Task.CompletedTask;
         using var stage = new Stage();

@@ -5,12 +5,31 @@ using R3;
 namespace Bravonauts;
 
 /// <summary>
-/// Gives memory back after every change of scenes. The new scene's first pictures are still covered then, so that nobody sees the short stop.
+/// Keeps memory small, and gives it back after every change of scenes. The new scene's first pictures are still covered then, so that nobody sees the short stop.
 /// </summary>
 internal static partial class Tidying
 {
     /// <summary>By then the new scene is on the graphics card, and what is left of the old one has gone from there.</summary>
     private const int FramesUntilDrawn = 8;
+
+    /// <summary>
+    /// What is larger than this is given back as soon as it is freed. Pieces of 64 KB come and go by the hundred in each picture
+    /// that a processor draws: they would make it take twice as long.
+    /// </summary>
+    private const int Large = 72 * 1024;
+
+    /// <summary>
+    /// To be called before anything else. Linux's C library would give each thread a heap of its own, and keep large pieces in them:
+    /// what a driver frees there leaves holes that nobody else fills.
+    /// </summary>
+    public static void Prepare()
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            SetNative(MallocOption.MostHeaps, 1);
+            SetNative(MallocOption.SmallestOutsideOfHeaps, Large);
+        }
+    }
 
     public static IDisposable Begin(Stage stage) => Disposable.Combine(
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
@@ -30,4 +49,14 @@ internal static partial class Tidying
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int TrimNative(nint kept);
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetNative(MallocOption option, int value);
+
+    /// <summary>With the numbers of malloc.h.</summary>
+    private enum MallocOption
+    {
+        MostHeaps = -8,
+        SmallestOutsideOfHeaps = -3,
+    }
 }

@@ -17,6 +17,7 @@ public static class AllPlaces
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
         new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1, BuildAndPlayCover.Pose),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
+        new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),

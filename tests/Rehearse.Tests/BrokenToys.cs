@@ -102,6 +102,16 @@ internal static class BrokenToys
         }
     }
 
+    /// <summary>Has a pane before it that nobody sees.</summary>
+    public sealed class Exhibit : Hopper
+    {
+        protected override void OnStart()
+        {
+            SceneObject.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (Shapes.Ball(0.5f), new Material("Red", Shaders.Plastic)));
+            SceneObject.Scene!.Create("Pane").Add<BoxCollider>(pane => (pane.Center, pane.Size) = (Transform.Position - Vector3.UnitZ, new Vector3(1, 0.6f, 0.1f)));
+        }
+    }
+
     /// <summary>Sound, but somebody sits on it who is never still.</summary>
     public sealed class Carrier : Component, IPointerDownHandler
     {

@@ -17,6 +17,7 @@ public sealed class RehearsalTests : IDisposable
         { BrokenToys.Scene<BrokenToys.Litterer>("Litterer"), "'Litter'" },
         { BrokenToys.Scene<BrokenToys.Mumbler>("Mumbler"), "Nobody made these sounds: sfx_mumble" },
         { BrokenToys.Scene<BrokenToys.Eavesdropper>("Eavesdropper"), "subscriptions keep growing" },
+        { BrokenToys.Scene<BrokenToys.Exhibit>("Exhibit"), "Pane keeps touches from Broken" },
     };
 
     [Theory]

@@ -57,12 +57,12 @@ internal sealed class Measurement(Benchmark benchmark)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
         TimeSpan used = Environment.CpuUsage.TotalTime;
-        long start = Stopwatch.GetTimestamp();
+        double start = benchmark.ReadClock();
         benchmark.Run();
-        TimeSpan taken = Stopwatch.GetElapsedTime(start);
+        double taken = benchmark.ReadClock() - start;
         processors += Environment.CpuUsage.TotalTime - used;
         bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-        milliseconds.Add(taken.TotalMilliseconds);
+        milliseconds.Add(taken);
         benchmark.Rest();
     }
 }

@@ -44,10 +44,13 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_outdoor"),
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
-    new PlayedScene("TOT_main"),
     new PlayedScene("VA_main"),
     new PlayedScene("VA_ThuddBalance"),
+    new PlayedScene("VA_ZuviaWall"),
+    new PlayedScene("VA_KippoWebSwing"),
+    new PlayedScene("TOT_main"),
     new PlayedScene(Playground.Name),
+    new CrowdedPlayground(),
     new CheeringCrowd(),
     new ManyBricks(fall: false),
     new ManyBricks(fall: true),
@@ -57,6 +60,9 @@ Benchmark[] benchmarks =
     new ScenePicture("gallery", Quality.Medium, OpenGallery),
     new ScenePicture("gallery", Quality.High, OpenGallery),
     new ScenePicture("garden", Quality.Low, CrowdedGarden.Open),
+    new ScenePicture("night", Quality.Low, CrowdedGarden.OpenNight),
+    new ScenePicture("stage", Quality.Low, CrowdedGarden.OpenStage),
+    new ScenePicture("underwater", Quality.Low, CrowdedGarden.OpenUnderwater),
     new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
     new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
@@ -88,7 +94,7 @@ if (wanted.Length > 0)
 foreach (Benchmark benchmark in wanted)
 {
     (Measurement own, Measurement? peer) = Measurement.Of(benchmark);
-    string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Median > most ? " !" : "")}" : "";
+    string limit = benchmark.Limit is { } most ? $"{most:0.###} ms{(own.Slow > most && benchmark.IsLimitForSlowest || own.Median > most ? " !" : "")}" : "";
     string ratio = peer == null ? "" : $"{own.Median / peer.Median:0.00} of {peer.Benchmark.Name}";
     Console.WriteLine($"{benchmark.Name,-44}{own.Median,9:0.000} ms{own.Slow,9:0.000} ms{own.Worst,9:0.000} ms{own.ProcessorMilliseconds,11:0.000} ms{limit,10}{own.BytesPerRun,10}   {ratio}");
 }

@@ -42,6 +42,8 @@ internal static class WindowMemory
     {
         Console.WriteLine($"{Name}: at most {MostInPlace:0} MB in each place, and back in the menu at most {MostLeft:0} MB more than before all play");
 
+        Tidying.Prepare();
+
         // No child sees the menu before this is over.
         Task dryRun = DryRun.Begin();
         dryRun.Wait();

@@ -58,6 +58,11 @@ internal sealed class RollCall(Rehearsal rehearsal)
         silent.Clear();
         scene = Stage.Scenes.Active;
         rehearsal.Step(1);
+        if (new DeadSpots(Stage).Find() is { Length: > 0 } complaints)
+        {
+            throw new Breakage(string.Join("\n", complaints));
+        }
+
         string last = "";
         foreach (SceneObject toy in SceneCast.Touchables(Stage).Where(toy => !doors.Contains(NameOf(toy)) && CanBeAsked(toy)))
         {

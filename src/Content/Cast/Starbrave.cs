@@ -22,5 +22,6 @@ public static partial class Heroes
         Skin = Skins.Honey,
         Face = FaceStyle.Person with { Name = "Starbrave", Iris = Forest, Brow = Bright.Chocolate },
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Starbrave],
+        Voice = Voices.Hero("starbrave"),
     };
 }

@@ -15,7 +15,7 @@ internal sealed class FigureJoiner(Figure figure)
     private readonly List<string> bones = [];
     private readonly List<Vector3> positions = [];
     private readonly List<Vector3> normals = [];
-    private readonly List<Vector4> colors = [];
+    private readonly List<PackedColor> colors = [];
     private readonly List<BoneWeights> weights = [];
     private readonly Dictionary<Material, List<int>> triangles = [];
     private readonly MeshBuilder face = new();
@@ -48,7 +48,7 @@ internal sealed class FigureJoiner(Figure figure)
         {
             positions.Add(mesh.Positions[i] + joint);
             normals.Add(mesh.Normals[i]);
-            colors.Add(mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
+            colors.Add(mesh.Colors.Length > 0 ? mesh.Colors[i] : PackedColor.White);
             weights.Add(WeightsOf(bone, mesh.Positions[i]));
         }
 
@@ -112,7 +112,7 @@ internal sealed class FigureJoiner(Figure figure)
             {
                 Vector3 at = mesh.Positions[corner];
                 Vector2 place = isFront ? new Vector2(-at.X, at.Y - FaceHeight) / FaceReach : new Vector2(1);
-                known.Add((corner, isFront), number = face.AddCorner(at, mesh.Normals[corner], FaceAtlas.PictureAt(place), mesh.Colors[corner]));
+                known.Add((corner, isFront), number = face.AddCorner(at, mesh.Normals[corner], FaceAtlas.PictureAt(place), (Vector4)mesh.Colors[corner]));
             }
 
             return number;

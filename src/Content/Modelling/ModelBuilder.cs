@@ -148,12 +148,12 @@ public sealed class ModelBuilder
             EvenOut(light, mesh.Normals, -1);
         }
 
-        var colors = new Vector4[places.Length];
+        var colors = new PackedColor[places.Length];
         for (int i = 0; i < colors.Length; i++)
         {
             float height = (mesh.Positions[i].Y - bounds.Min.Y) / Math.Max(bounds.Size.Y, 1e-6f);
             Vector4 color = Vector4.Lerp(low, high, height) * (mesh.Colors.Length > 0 ? mesh.Colors[i] : Vector4.One);
-            colors[i] = new Vector4(color.X * light[i], color.Y * light[i], color.Z * light[i], color.W);
+            colors[i] = PackedColor.Of(new Vector4(color.X * light[i], color.Y * light[i], color.Z * light[i], color.W));
         }
 
         int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];

@@ -181,7 +181,7 @@ internal sealed unsafe class GpuMesh
                 Position = mesh.Positions[i],
                 Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
                 TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                Color = i < mesh.Colors.Length ? PackedColor.Of(mesh.Colors[i]) : uint.MaxValue,
+                Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
             };
         }
 
@@ -200,7 +200,7 @@ internal sealed unsafe class GpuMesh
         public Vector3 Position;
         public Vector3 Normal;
         public Vector2 TexturePlace;
-        public uint Color;
+        public PackedColor Color;
     }
 
     /// <summary>
@@ -258,7 +258,7 @@ internal struct MeshInstance
 
     /// <summary>Scale and offset of the texture.</summary>
     public Vector4 TextureShift;
-    public uint Color;
+    public PackedColor Color;
 
     /// <summary>How far it has dissolved.</summary>
     public float Cutoff;

@@ -6,6 +6,9 @@ namespace Engine.Desktop;
 /// <summary>A texture on the graphics card. Colours are stored multiplied with their alpha, so that edges blend without a rim.</summary>
 internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 {
+    /// <summary>Pictures go over in strips: a copy of the whole would take as much room as the picture itself.</summary>
+    private const int StripBytes = 64 * 1024;
+
     private int version = -1;
 
     ~GpuTexture() => trash.Add(TrashKind.Texture, Id);
@@ -21,14 +24,8 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
         version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        byte[] pixels = ArrayPool<byte>.Shared.Rent(texture.Width * texture.Height * 4);
-        Premultiply(texture.Pixels, pixels.AsSpan(0, texture.Width * texture.Height * 4));
-        fixed (byte* first = pixels)
-        {
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
-        }
-
-        ArrayPool<byte>.Shared.Return(pixels);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Upload(texture.Pixels, texture.Width, texture.Height);
         SetFilters(gl, texture.IsSmooth, texture.Repeats, texture.IsSmooth);
         if (texture.IsSmooth)
         {
@@ -44,6 +41,24 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, near);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+    }
+
+    private void Upload(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        int rowBytes = width * 4;
+        int rowsInStrip = Math.Clamp(StripBytes / rowBytes, 1, height);
+        byte[] strip = ArrayPool<byte>.Shared.Rent(rowsInStrip * rowBytes);
+        fixed (byte* first = strip)
+        {
+            for (int row = 0; row < height; row += rowsInStrip)
+            {
+                int rows = Math.Min(rowsInStrip, height - row);
+                Premultiply(pixels[Math.Min(row * rowBytes, pixels.Length)..], strip.AsSpan(0, rows * rowBytes));
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            }
+        }
+
+        ArrayPool<byte>.Shared.Return(strip);
     }
 
     private static void Premultiply(ReadOnlySpan<byte> pixels, Span<byte> result)

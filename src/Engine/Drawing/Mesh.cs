@@ -18,7 +18,7 @@ public sealed class Mesh(string name)
     public Vector2[] TextureCoordinates { get; set; } = [];
 
     /// <summary>One colour a corner, multiplied with the material's; empty for white. Shapes bake their own shade into it.</summary>
-    public Vector4[] Colors { get; set; } = [];
+    public PackedColor[] Colors { get; set; } = [];
 
     public int[] Triangles { get; set; } = [];
 

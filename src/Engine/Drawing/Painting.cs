@@ -12,7 +12,7 @@ public readonly struct PaintCorner(Vector3 position, Vector2 texturePlace, Color
     /// <summary>From (0, 0) bottom left to (1, 1).</summary>
     public readonly Vector2 TexturePlace = texturePlace;
 
-    public readonly uint Color = PackedColor.Of(color);
+    public readonly PackedColor Color = PackedColor.Of(color);
 }
 
 /// <summary>Where a canvas mask lets paint through. Nested masks count levels: each raises the level where it paints.</summary>

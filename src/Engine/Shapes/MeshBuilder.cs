@@ -8,7 +8,7 @@ public sealed class MeshBuilder
     private readonly List<Vector3> positions = [];
     private readonly List<Vector3> normals = [];
     private readonly List<Vector2> texturePlaces = [];
-    private readonly List<Vector4> colors = [];
+    private readonly List<PackedColor> colors = [];
     private readonly List<int> triangles = [];
 
     public int CornerCount => positions.Count;
@@ -22,7 +22,7 @@ public sealed class MeshBuilder
         positions.Add(position);
         normals.Add(normal.Normalized());
         texturePlaces.Add(texturePlace);
-        colors.Add(color ?? Color.White);
+        colors.Add(PackedColor.Of(color ?? Color.White));
         return positions.Count - 1;
     }
 
@@ -79,7 +79,7 @@ public sealed class MeshBuilder
         Positions = [.. positions],
         Normals = [.. normals],
         TextureCoordinates = [.. texturePlaces],
-        Colors = colors.TrueForAll(color => color == Vector4.One) ? [] : [.. colors],
+        Colors = colors.TrueForAll(color => color == PackedColor.White) ? [] : [.. colors],
         Triangles = [.. triangles],
     };
 }

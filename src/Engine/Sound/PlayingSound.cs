@@ -10,7 +10,7 @@ public sealed class PlayingSound
     private const float FirstMoment = 0.25f;
 
     /// <summary>Of what still sounds when its scene has ended.</summary>
-    private const float LongestEcho = 3;
+    internal const float LongestEcho = 3;
 
     private readonly SoundSystem system;
     private readonly Voice voice;
@@ -36,7 +36,7 @@ public sealed class PlayingSound
         IsLoop = start.Loops;
         Volume = start.Volume;
         Pitch = start.Pitch;
-        voice = new Voice(start.IsMusic ? start.Clip.SamplesOfLoop() : start.Clip.Samples, start.Loops);
+        voice = new Voice(start.OnlyRunsOn ? start.Clip.SamplesForOneVoice() : start.Clip.Samples, start.Loops);
         place = start.Place;
         point = start.Place.Point;
         scene = place.Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;

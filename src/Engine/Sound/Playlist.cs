@@ -32,7 +32,7 @@ public sealed class Playlist : SoundChannel
 
         foreach (SoundVariation track in tracks)
         {
-            Sounds.Start(new SoundStart(track.Clip, track) { Loops = true, IsMusic = true });
+            Sounds.Start(new SoundStart(track.Clip, track) { Loops = true, OnlyRunsOn = true });
         }
     }
 

@@ -61,18 +61,23 @@ public sealed class SoundGroup : SoundChannel
             return null;
         }
 
+        SoundVariation chosen = Find(variation) ?? Choose();
+        if (Sounds.IsHushed && !data.loop && chosen.Clip.Seconds <= PlayingSound.LongestEcho)
+        {
+            return null;
+        }
+
         MakeRoom(place);
         if (data.interrupts && place.Origin != null)
         {
             Interrupt(place);
         }
 
-        SoundVariation chosen = Find(variation) ?? Choose();
         return Sounds.Start(new SoundStart(chosen.Clip, chosen)
         {
             Place = place,
             Loops = data.loop,
-            IsMusic = data.loop,
+            OnlyRunsOn = true,
             Volume = data.loop ? 1 : 1f / (1 + CountStarting()),
             Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
             Delay = delay,

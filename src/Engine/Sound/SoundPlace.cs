@@ -27,8 +27,8 @@ internal readonly record struct SoundStart(AudioClip Clip, SoundChannel Channel)
 
     public bool Loops { get; init; }
 
-    /// <summary>It only ever runs on: nobody turns it back or begins in its middle.</summary>
-    public bool IsMusic { get; init; }
+    /// <summary>Nobody turns it back or begins in its middle.</summary>
+    public bool OnlyRunsOn { get; init; }
 
     public float Volume { get; init; } = 1;
 

@@ -49,6 +49,9 @@ public sealed class SoundSystem : StageSystem
         set => ear = value;
     }
 
+    /// <summary>While a place is set up unseen, only loops and music begin: nobody should hear how it is done.</summary>
+    public bool IsHushed { get; set; }
+
     /// <summary>A device takes what is mixed. Otherwise time passes all the same, but nothing is mixed.</summary>
     public bool IsHeard => framesUnheard < PatienceFrames;
 

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.Sounds;
 
@@ -42,7 +43,15 @@ public sealed class SoundComponent : Component, ISoundComponent
     {
         if (collection?.GetMap(soundId) is { } map)
         {
-            PlaySound(map, origin);
+            float pause = soundId == SoundIds.Yelp || soundId == SoundIds.Surprised ? Stage.Get<SharedFright>().NextPause() : 0;
+            if (pause > 0)
+            {
+                After.Seconds(pause).Subscribe(_ => PlaySound(map, origin)).AddTo(this);
+            }
+            else
+            {
+                PlaySound(map, origin);
+            }
         }
         else if (collection is { LogEverything: true })
         {

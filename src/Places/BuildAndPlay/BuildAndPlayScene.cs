@@ -30,7 +30,7 @@ public static class BuildAndPlayScene
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(half * 2, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, set.Ground);
         set.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
-        services.AddSky();
+        services.AddSky(BuildAndPlaySet.LastHills);
 
         BapByoController wall = BrickWall.AddTo<BapByoController>(scene, services, new Vector3(0, 0, 1), Plates, Bright.Blue);
         view.wall = wall;

@@ -3,6 +3,13 @@ namespace Bravonauts.Places.BuildAndPlay;
 /// <summary>What one sees there: hills that are giant bricks, on a ground like butter.</summary>
 internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneObject> Hills)
 {
+    /// <summary>How far behind the wall the middle of the last row stands.</summary>
+    public const float LastHills = FirstHills + (Rows - 1) * BetweenRows;
+
+    private const int Rows = 3;
+    private const float FirstHills = 12;
+    private const float BetweenRows = 10;
+
     private static readonly Color Butter = Color.FromHex("FBE3A4");
     private static readonly Color Haze = Color.FromHex("DDE9FF");
 
@@ -33,7 +40,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
     private static IEnumerable<SceneObject> AddHills(Scene scene, float width)
     {
         var dice = new RandomSource(14);
-        for (int row = 2; row >= 0; row--)
+        for (int row = Rows - 1; row >= 0; row--)
         {
             float size = 4 + row * 2.4f;
             float x = -width / 2 - 8 - row * 8;
@@ -42,7 +49,7 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
                 (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
                 Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.24f);
                 float half = columns * BrickGrid.Stud * size / 2;
-                yield return MakeHill(columns, layers, size, color).AddTo(scene, new Vector3(x + half, -0.1f, 12 + row * 10), dice.Range(-7f, 7f));
+                yield return MakeHill(columns, layers, size, color).AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
                 x += half * 2 + dice.Range(0.2f, 1.8f);
             }
         }

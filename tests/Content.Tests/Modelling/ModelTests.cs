@@ -92,8 +92,8 @@ public sealed class ModelTests : StageTest
         });
 
         Mesh mesh = corner.Make().Get<MeshRenderer>()!.mesh!;
-        float foot = mesh.Colors.Where((_, i) => MathF.Abs(mesh.Positions[i].Y - 3.3f) < 0.04f).Average(color => color.X);
-        float top = mesh.Colors.Where((_, i) => mesh.Positions[i].Y > 4.1f).Average(color => color.X);
+        float foot = mesh.Colors.Where((_, i) => MathF.Abs(mesh.Positions[i].Y - 3.3f) < 0.04f).Average(color => ((Vector4)color).X);
+        float top = mesh.Colors.Where((_, i) => mesh.Positions[i].Y > 4.1f).Average(color => ((Vector4)color).X);
         Assert.True(foot < top - 0.1f, $"foot {foot}, top {top}");
     }
 

@@ -33,6 +33,19 @@ public class SoundGroupTests : SoundTest
     }
 
     [Fact]
+    public void While_a_place_is_set_up_only_loops_and_music_begin()
+    {
+        AddSteady("click", 0.5f, 0.5f);
+        AddSteady("overture", 0.5f, 5);
+        Sounds.IsHushed = true;
+        Assert.Null(Group("sfx_click", new SoundGroupData { clips = ["click"] }).Play());
+        Assert.NotNull(Group("sfx_wheel_loop", new SoundGroupData { clips = ["click"], loop = true }).Play());
+        Assert.NotNull(Group("mus_overture", new SoundGroupData { clips = ["overture"] }).Play());
+        Sounds.IsHushed = false;
+        Assert.NotNull(Sounds.FindGroup("sfx_click")!.Play());
+    }
+
+    [Fact]
     public void One_can_stop_a_whole_group_or_only_what_was_started_at_one_object()
     {
         AddSteady("hum", 0.5f, 1);

@@ -17,11 +17,11 @@ public abstract class CanvasTest : StageTest
     protected Finger Finger { get; }
 
     /// <summary>What the canvas draws, in order: the colour and the screen rectangle of each quad.</summary>
-    protected List<(uint Color, Rect Place)> Painted()
+    protected List<(PackedColor Color, Rect Place)> Painted()
     {
         var painting = new Painting();
         Canvas.Paint(painting);
-        List<(uint, Rect)> quads = [];
+        List<(PackedColor, Rect)> quads = [];
         ReadOnlySpan<PaintCorner> corners = painting.Corners;
         for (int i = 0; i < corners.Length; i += 4)
         {

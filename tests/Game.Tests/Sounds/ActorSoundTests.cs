@@ -3,6 +3,7 @@ using Bravonauts.Sounds;
 using Bravonauts.Tests.Behaviours;
 using Bravonauts.Tests.Casting;
 using quillory.bulkavalorix.sound;
+using R3;
 
 namespace Bravonauts.Tests.Sounds;
 
@@ -32,6 +33,35 @@ public sealed class ActorSoundTests : CastingTest
             Assert.StartsWith("<color=#7AFF66><b>>>> Playing customEvent: <color=white>kippo_says_hey</color>, sound id: <color=white>hey</color>, on actor <color=white>Hero</color>", told[0]);
             Assert.StartsWith("<color=#FF9B49><b>>>> Sound map not found for id: <color=white>hum</color>, for actor <color=white>Hero</color>, collection: <color=white>Kippo</color>", told[1]);
         }
+    }
+
+    [Fact]
+    public void Of_many_who_are_startled_one_answers_at_once_and_the_others_a_moment_later()
+    {
+        var voice = new SoundMapCollectionSo { Name = "Crowd_soundMapCollection" };
+        voice.Add(new SoundMapSo { Name = "yelp", soundId = SoundIds.Yelp, customEvent = "yelp" });
+        AddBank("yelp");
+        SoundComponent[] crowd = [.. Enumerable.Range(0, 5).Select(i => AddActor($"Bystander {i}", default, it => it.Add<SoundComponent>(own => own.collection = voice)).Get<SoundComponent>()!)];
+        Stage.Step();
+        List<double> heard = ListenFrom(Time.Now);
+        Array.ForEach(crowd, someone => someone.PlaySoundOnSelf(SoundIds.Yelp));
+        Assert.Equal([0], heard);
+        Stage.Run(0.6f);
+        Assert.Equal(5, heard.Count);
+        Assert.All(heard.Skip(1), seconds => Assert.InRange(seconds, 0.18, 0.55));
+    }
+
+    [Fact]
+    public void Birds_call_at_random_and_never_soon()
+    {
+        AddBank("amb_birds");
+        New<CallsNowAndThen>();
+        List<double> heard = ListenFrom(Time.Now);
+        Stage.Run(120);
+        double[] pauses = [.. heard.Zip(heard.Prepend(0), (call, before) => call - before)];
+        Assert.InRange(pauses.Length, 4, 15);
+        Assert.All(pauses, pause => Assert.InRange(pause, 7.9, 25.2));
+        Assert.Distinct(pauses);
     }
 
     [Theory]
@@ -70,9 +100,7 @@ public sealed class ActorSoundTests : CastingTest
     [InlineData(true)]
     public void Without_a_voice_a_state_plays_groups_and_ends_them_with_itself(bool follows)
     {
-        var bank = new SoundBank { groups = { ["humming"] = new SoundGroupData { clips = ["humming"], loop = true } } };
-        bank.Add(AudioClip.FromSamples("humming", new float[48000], 48000));
-        Stage.Get<SoundSystem>().Add(bank);
+        AddBank("humming", loop: true);
         SceneObject fridge = New<SoundIdMapping>(it => it.soundMappings.Add(new SoundMapping { id = Hum, soundGroup = "humming" })).SceneObject;
         Animator animator = Animate(fridge, new ValorixAnimatorStateSounds { SoundFollowsObject = follows, playEnterSound = true, stopEnterSoundOnExit = true, enterSoundId = Hum });
         Stage.Run(0.5f);
@@ -80,6 +108,21 @@ public sealed class ActorSoundTests : CastingTest
         animator.SetTrigger("Rest");
         Stage.Run(0.5f);
         Assert.Empty(Stage.Get<SoundSystem>().Playing);
+    }
+
+    private void AddBank(string group, bool loop = false)
+    {
+        var bank = new SoundBank { groups = { [group] = new SoundGroupData { clips = [group], loop = loop } }, events = { [group] = [new PlaySound { group = group }] } };
+        bank.Add(AudioClip.FromSamples(group, new float[48000], 48000));
+        Stage.Get<SoundSystem>().Add(bank);
+    }
+
+    /// <summary>When sounds begin, in seconds from then on.</summary>
+    private List<double> ListenFrom(double start)
+    {
+        List<double> heard = [];
+        Stage.Get<SoundSystem>().Started.Subscribe(_ => heard.Add(Time.Now - start));
+        return heard;
     }
 
     /// <summary>What is heard in three rounds of a state of one second, and when it is left.</summary>

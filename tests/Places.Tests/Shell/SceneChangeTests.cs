@@ -1,4 +1,5 @@
 using Bravonauts.Menus;
+using R3;
 
 namespace Bravonauts.Places.Tests.Shell;
 
@@ -63,6 +64,24 @@ public sealed class SceneChangeTests : GameTest
         Stage.Run(2);
         Assert.Equal(("Pond", 1, 1f), (Active, calls, Time.Scale));
         Assert.Equal("Garden", Service.LatestSceneLoadingRequest!.OriginScene);
+    }
+
+    [Fact]
+    public void Nobody_hears_how_a_place_is_set_up()
+    {
+        List<string> heard = [];
+        GoTo("KAH_outdoor", TransitionViewType.KippoCurtains);
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name));
+        for (int frames = 0; frames < 600 && Active != "KAH_outdoor"; frames++)
+        {
+            Stage.Step();
+        }
+
+        Stage.Run(0.2f);
+        Assert.Equal(["garden", "garden_loop"], heard);
+        Stage.Run(0.2f);
+        Stage.Scenes.Active.Find("House")!.Transform.PlaySound("sfx_peg_on");
+        Assert.StartsWith("peg_on", heard[^1]);
     }
 
     [Fact]

@@ -10,11 +10,20 @@ public static class Playground
 {
     public const string Name = "Playground";
 
+    /// <summary>Twenty rides with two friends at each: fuller than any place, to measure what they cost.</summary>
+    public const string Crowded = "Crowded playground";
+
     /// <summary>A plot is as wide as a picture.</summary>
     private const float Width = 13;
 
     private static readonly Figure[] Friends =
         [Heroes.Kippo, Heroes.Twirlo, Heroes.Driftwing, People.Baker, People.Neighbour, People.Pip, People.Tilla, People.Momo];
+
+    private static readonly string[] Rides =
+    [
+        "Blower", "Boat", "Bus", "Cable car", "Diving pool", "Dunk tank", "Ferris wheel", "Flight", "Frozen pond", "Peel slide",
+        "Pipe", "Seesaw", "Slide", "Spaceship", "Springboard", "Swing", "Teleporter", "Tent", "Treadmill", "Zipline",
+    ];
 
     private static readonly Action<Plot>[] Plots = [.. typeof(Plot).Assembly.GetTypes()
         .Where(type => type.Name.EndsWith(nameof(Plot), StringComparison.Ordinal) && type != typeof(Plot))
@@ -24,6 +33,7 @@ public static class Playground
     public static void Register(Stage stage)
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
+        stage.Scenes.Define(new SceneDefinition(Crowded, 9, scene => BuildRides(scene, [.. Plots.Where(plot => Rides.Contains(NameOf(plot)))])));
         foreach (Action<Plot> plot in Plots)
         {
             stage.Scenes.Define(new SceneDefinition($"{Name} {NameOf(plot)}", 9, scene => Build(scene, [plot])));
@@ -53,11 +63,25 @@ public static class Playground
             plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));
         }
 
+        AddFriends(scene, -half);
+    }
+
+    private static void BuildRides(Scene scene, Action<Plot>[] plots)
+    {
+        Build(scene, plots);
+        for (int i = Friends.Length; i < 2 * plots.Length; i++)
+        {
+            scene.AddFigure(Friends[i % Friends.Length], (i / 2 - (plots.Length - 1) / 2f) * Width + (i % 2 == 0 ? -2.6f : 2.6f), -1.8f);
+        }
+    }
+
+    private static void AddFriends(Scene scene, float middle)
+    {
         for (int i = 0; i < Friends.Length; i++)
         {
             // They leave the toy in sight.
             int side = i < Friends.Length / 2 ? -1 : 1;
-            scene.AddFigure(Friends[i], -half + side * (2.6f + i % 4 * 1.05f), -1.8f - i % 2 * 0.8f);
+            scene.AddFigure(Friends[i], middle + side * (2.6f + i % 4 * 1.05f), -1.8f - i % 2 * 0.8f);
         }
     }
 }

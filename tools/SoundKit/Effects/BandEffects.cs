@@ -33,7 +33,7 @@ public static class BandEffects
     private static Wave Fill(string snare, string highTom, string lowTom)
     {
         const string rest = "........";
-        Tune tune = new Tune(HomeTunes.BandTempo, 1)
+        Tune tune = new Tune(HomeTunes.BandTempo, 1) { IsEven = true }
             .Beat(Drum.Snare, 100, snare + rest)
             .Beat(Drum.HighTom, 104, highTom + rest[highTom.Length..] + rest)
             .Beat(Drum.LowTom, 108, lowTom + rest[lowTom.Length..] + rest)

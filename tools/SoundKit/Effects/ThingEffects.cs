@@ -108,19 +108,11 @@ public static class ThingEffects
     private static Wave Chirp(Random dice, double hertz) =>
         Wave.Tone(0.09, Arc(hertz, hertz * 1.35, hertz * 0.9, 0.09), (1, 1), (2, 0.1)).Swelling().Then(Wave.Tone(0.07, Arc(hertz * 1.1, hertz * dice.About(1.4), hertz, 0.07), (1, 1)).Swelling(), 0.03);
 
+    /// <summary>A breeze, and now and then the leaves that answer it. Birds call when they like, not in a loop.</summary>
     private static Wave Garden(Random dice)
     {
-        Wave air = Wave.Noise(16.4, dice).Band(t => 420 + 130 * Math.Sin(2 * Math.PI * t / 8), 0.9) * 0.22;
-        for (int i = 0; i < 14; i++)
-        {
-            double hertz = dice.About(2300, 0.3);
-            double at = dice.NextDouble() * 14.8;
-            for (int call = 0; call < 2 + dice.Next(3); call++)
-            {
-                air = air.With(Chirp(dice, hertz), at + call * 0.24, 0.05 + 0.06 * dice.NextDouble());
-            }
-        }
-
-        return air.Room(0.25, 0.5).Cut(0, 16.4).Closed();
+        Wave air = Wave.Noise(16.4, dice).Band(t => 420 + 130 * Math.Sin(2 * Math.PI * t / 8), 0.9);
+        Wave leaves = Wave.Noise(16.4, dice).Band(1700, 0.7).Shaped(t => 0.5 * Math.Pow(0.5 + 0.5 * Math.Sin(2 * Math.PI * 3 * t / 16), 3));
+        return (air + leaves).Closed();
     }
 }

@@ -9,8 +9,8 @@ public static class TouchEffects
     public static IEnumerable<Recipe> All =>
     [
         Effect("pop", 4, dice => Bubble(dice.About(420), 0.07)),
-        Effect("peg_on", 4, dice => Clack(dice, 1)),
-        Effect("peg_off", 4, dice => Clack(dice, 1.35).Then(Bubble(dice.About(520), 0.05) * 0.7, -0.05)),
+        Effect("peg_on", 4, dice => Clack(dice, 1) + Knock(dice, dice.About(230, 0.04)) * 1.1),
+        Effect("peg_off", 4, dice => (Clack(dice, 1.35) + Knock(dice, dice.About(230, 0.04)) * 0.6).With(Bubble(dice.About(520), 0.05) * 0.7, 0.06)),
         Effect("brick_click", 6, dice => Snap(dice)),
         Effect("brick_drop", 4, dice => Clack(dice, 0.8) + Knock(dice, 210) * 0.8),
         Effect("bricks_pour", 2, dice => Many(dice, 34, 1.1, () => Clack(dice, dice.About(1.1, 0.35)))),

@@ -3,7 +3,7 @@ namespace SoundKit;
 /// <summary>The place where everything is built of bricks.</summary>
 public static class BuildingTunes
 {
-    private static readonly Figure Hill = new("hill", 150, 1.3, Breath: 0.25, Rasp: 0.05, Lively: 1.5);
+    private static readonly Figure Hill = new("hill", 141, 1.3, Breath: 0.25, Rasp: 0.05, Lively: 1.5);
 
     public static IEnumerable<Recipe> All => ((Recipe[])
     [

@@ -6,7 +6,7 @@ public static class HomeTunes
     /// <summary>Two beats a second, as all dances have.</summary>
     public const double BandTempo = 120;
 
-    private const string BandChords = "Gm7 C7 F6 Bb6 Gm7 C7 F6 Dm7";
+    private const string BandChords = "Gm C7 F Bb Gm C7 F Dm";
 
     public static IEnumerable<Recipe> All =>
     [
@@ -32,7 +32,7 @@ public static class HomeTunes
         .Strum(Instrument.Strings, 66, 0, "G G D Am G Em Am,D G", "x-x-x-x-", "G3")
         .Strum(Instrument.Guitar, 66, -0.35, "G G D Am G Em Am,D G", "x.xox.xo", "B3")
         .Bass(Instrument.UprightBass, 84, "G G D Am G Em Am,D G", "x.5.x.5.")
-        .Bass(Instrument.Tuba, 72, "G G D Am G Em Am,D G", "x...5...", "E2")
+        .Bass(Instrument.Tuba, 72, "G G D Am G Em Am,D G", "x...5...")
         .Beat(Drum.Kick, 84, "x.......x.......")
         .Beat(Drum.Snare, 66, "..o.x.o...o.x.oo")
         .Beat(Drum.Tambourine, 58, "..x...x...x...x.");
@@ -80,7 +80,7 @@ public static class HomeTunes
     /// <summary>Instruments wait to be played: a lazy little band that tunes in.</summary>
     private static Tune BandRoom()
     {
-        const string Chords = "F6 Dm7 Gm7 C7 F6 Dm7 Gm7,C7 F6 Bb6 F6 Gm7 C7 Bb6 F6 Gm7,C7 F6";
+        const string Chords = "F Dm Gm C7 F Dm Gm,C7 F Bb F Gm C7 Bb F Gm,C7 F";
         const string Melody = """
             C5 .  A4 C5 -  .  .  .  | D5 .  C5 A4 -  .  .  .  | D5 .  F5 D5 -  .  C5 D5 | E5 -  -  .  .  .  .  .
             C5 .  A4 C5 -  .  F5 -  | D5 .  C5 A4 -  .  .  .  | Bb4 . D5 -  E5 .  G5 -  | F5 -  .  .  .  .  .  .
@@ -90,7 +90,7 @@ public static class HomeTunes
         return new Tune(96, 32, swing: 0.3)
             .Strum(Instrument.ElectricPiano, 70, 0.25, Chords, "..x-.x..", "F3")
             .Bass(Instrument.UprightBass, 83, Chords, "x.3.5.3.")
-            .Beat(Drum.Ride, 60, "x...x..ox...x..o")
+            .Beat(Drum.Ride, 60, "x...x.o.x...x.o.")
             .Beat(Drum.Rim, 54, "....x.......x...")
             .During(0, 16)
             .Play(Instrument.AltoSax, 90, -0.2, Melody)
@@ -138,26 +138,42 @@ public static class HomeTunes
     }
 
     // What the friends play themselves. Each part sounds good alone, and all of them together, over the disco too.
-    private static Tune Keyboard() => new Tune(BandTempo, 8)
+    private static Tune Keyboard() => new Tune(BandTempo, 16)
         .Strum(Instrument.ElectricPiano, 84, 0.1, BandChords, "x-.x-.x-", "F3")
+        .During(0, 8)
         .Play(Instrument.Organ, 84, -0.1, """
             .  .  .  .  D5 F5 G5 -  | .  .  .  .  G5 F5 D5 -  | .  .  .  .  C5 D5 F5 -  | A5 -  G5 F5 D5 -  .  .
             .  .  .  .  D5 F5 G5 -  | .  .  .  .  C6 A5 G5 -  | .  .  .  .  F5 G5 A5 -  | G5 F5 D5 C5 D5 -  .  .
+            """)
+        .During(8, 16)
+        .Play(Instrument.Organ, 84, -0.1, """
+            Bb4 - -  D5 -  -  G5 -  | E5 -  -  C5 -  -  .  .  | A4 -  -  C5 -  -  F5 -  | D5 -  -  Bb4 - -  .  .
+            G5 -  F5 -  D5 -  Bb4 - | C5 -  E5 -  G5 -  -  -  | A5 -  G5 -  F5 -  C5 -  | D5 -  F5 -  A5 -  .  .
             """);
 
-    private static Tune Guitar() => new Tune(BandTempo, 8)
+    private static Tune Guitar() => new Tune(BandTempo, 16)
         .Strum(Instrument.SteelGuitar, 80, 0.2, BandChords, "x.xxoxxo", "F3")
+        .During(0, 8)
         .Play(Instrument.JazzGuitar, 88, 0.2, """
             G4 -  .  F4 G4 .  .  .  | G4 -  .  E4 G4 -  C5 .  | A4 -  .  G4 A4 .  .  .  | D5 -  C5 .  G4 -  .  .
             G4 -  .  F4 G4 .  .  .  | G4 -  .  E4 G4 -  C5 .  | A4 -  C5 .  A4 -  G4 .  | F4 -  D4 .  F4 -  .  .
+            """)
+        .During(8, 16)
+        .Play(Instrument.JazzGuitar, 88, 0.2, """
+            D5 .  .  D5 Bb4 - .  .  | C5 .  .  C5 G4 -  .  .  | C5 .  .  C5 A4 -  .  .  | Bb4 . .  Bb4 F4 - .  .
+            D5 .  Bb4 . G4 .  Bb4 . | E4 .  G4 .  C5 .  .  .  | F4 .  A4 .  C5 .  A4 .  | D4 -  F4 -  A4 -  .  .
             """);
 
-    private static Tune Drums() => new Tune(BandTempo, 8)
+    private static Tune Drums() => new Tune(BandTempo, 16)
         .Beat(Drum.Kick, 104, "x.....x.x...x...")
         .Beat(Drum.Snare, 92, "....x..o....x..o")
-        .Beat(Drum.ClosedHat, 74, "x.x.x.x.x.x.x.x.")
         .Beat(Drum.HighTom, 92, "........................................................xx......")
         .Beat(Drum.MidTom, 92, "..........................................................xx....")
         .Beat(Drum.LowTom, 96, "............................................................xxxx")
-        .Beat(Drum.Crash, 78, "x...............................................................");
+        .Beat(Drum.Crash, 78, "x...............................................................")
+        .During(0, 8)
+        .Beat(Drum.ClosedHat, 74, "x.x.x.x.x.x.x.x.")
+        .During(8, 16)
+        .Beat(Drum.Ride, 70, "x...x.x.x...x.x.")
+        .Beat(Drum.Conga, 76, "..x...xx..x...x.");
 }

@@ -77,7 +77,7 @@ public static class Orchestra
     {
         int steps = melody.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         double seconds = steps * 15 / beatsPerMinute;
-        Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4).Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
+        Tune tune = new Tune(beatsPerMinute, 1, (steps + 3) / 4) { IsEven = true }.Play(instrument, 100, 0, melody + string.Concat(Enumerable.Repeat(" .", (4 - steps % 4) % 4)), stepsPerBeat: 4);
         return Phrase(tune, seconds, tail);
     }
 

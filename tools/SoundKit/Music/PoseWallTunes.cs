@@ -11,8 +11,8 @@ public static class PoseWallTunes
         new("academy_wall", 1, _ => Strut().Loop()),
         new("wall_comes", 1, _ => Suspense().Loop()),
         .. Steps.Select((notes, i) => Recipe.Effect($"platform_{i}", _ => Orchestra.Phrase(Instrument.Marimba, notes, 300, 0.9))),
-        Recipe.Effect("wall_rolls_loop", dice => Roll(dice, 6)),
-        Recipe.Effect("wall_rushes_loop", dice => Roll(dice, 12)),
+        Recipe.Loop("wall_rolls_loop", dice => Roll(dice, 6)),
+        Recipe.Loop("wall_rushes_loop", dice => Roll(dice, 12)),
         Recipe.Effect("sticker_peels", 2, Peel),
         Recipe.Effect("sticker_plops", 2, Plop),
     ]).Select(static recipe => recipe.Of("ValorixAcademy"));
@@ -43,12 +43,10 @@ public static class PoseWallTunes
                 """);
     }
 
-    /// <summary>It comes nearer, and nearer. No chords, so that it fits over the strut at any moment.</summary>
+    /// <summary>A drum roll without any beat of its own: it begins at any moment of the strut, and may run faster.</summary>
     private static Tune Suspense() => new Tune(126, 4)
-        .Beat(Drum.LowTom, 84, "x..x..x.x..x..x.")
-        .Beat(Drum.MidTom, 66, "..x..x....x..x.x")
-        .Beat(Drum.Snare, 44, "oooooooooooooooo")
-        .Play(Instrument.Timpani, 74, 0, "F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  .  F2 .  .  C3 .  | F2 .  F2 .  C3 .  C3 .");
+        .Beat(Drum.LowTom, 70, "xxxxxxxxxxxxxxxx")
+        .Beat(Drum.Snare, 52, "oooooooooooooooo");
 
     /// <summary>Wheels on a rail, so many joints a round.</summary>
     private static Wave Roll(Random dice, int joints)

@@ -15,20 +15,29 @@ public static class RideTunes
         const string Chords = """
             C  C  G7 G7 G7 G7 C  C
             C  C7 F  F  G7 G7 C  C
+            F  F  C  C  G7 G7 C  C7
+            F  F  C  C  Dm G7 C  C
             """;
         const string Melody = """
             E5 -  -  -  G5 -  | C6 -  -  -  G5 -  | F5 -  -  -  D5 -  | B4 -  -  -  .  .
             D5 -  -  -  F5 -  | B5 -  -  -  F5 -  | E5 -  G5 -  E5 -  | C5 -  -  -  .  .
             E5 -  -  -  G5 -  | C6 -  -  -  Bb5 - | A5 -  -  -  C6 -  | A5 -  F5 -  A5 -
             G5 -  -  -  B5 -  | D6 -  B5 -  G5 -  | C6 -  G5 -  E5 -  | C5 -  -  -  .  .
+            A5 -  -  -  -  -  | C6 -  -  -  A5 -  | G5 -  -  -  -  -  | E5 -  -  -  .  .
+            F5 -  -  -  D5 -  | B4 -  -  -  D5 -  | E5 -  G5 -  E5 -  | Bb5 - -  -  .  .
+            A5 -  -  -  -  -  | C6 -  -  -  F5 -  | G5 -  -  -  -  -  | E5 -  -  -  C5 -
+            F5 -  -  -  A5 -  | G5 -  F5 -  D5 -  | C5 -  E5 -  G5 -  | C6 -  -  -  .  .
             """;
-        return new Tune(156, 16, beatsPerBar: 3)
+        return new Tune(156, 32, beatsPerBar: 3)
             .Play(Instrument.Ocarina, 90, 0.1, Melody)
-            .Play(Instrument.Accordion, 76, -0.25, Melody)
             .Strum(Instrument.Accordion, 66, 0.3, Chords, "..x.x.", "E4")
-            .Bass(Instrument.Tuba, 80, Chords, "x.....", "E2")
+            .Bass(Instrument.Tuba, 80, Chords, "x.....")
             .Beat(Drum.Triangle, 54, "x...........")
-            .Beat(Drum.Tambourine, 50, "....x...x...");
+            .Beat(Drum.Tambourine, 50, "....x...x...")
+            .During(0, 16)
+            .Play(Instrument.Accordion, 76, -0.25, Melody)
+            .During(16, 32)
+            .Play(Instrument.Celesta, 78, -0.25, Melody);
     }
 
     /// <summary>A polka that climbs.</summary>
@@ -36,15 +45,21 @@ public static class RideTunes
     {
         const string Chords = """
             Bb Bb F7 F7 F7 F7 Bb Bb
+            Eb Eb Bb Bb F7 F7 Bb Bb
             """;
         const string Melody = """
             Bb4 -  D5 -  F5 -  D5 -  | F5 -  D5 -  Bb4 -  .  . | A4 -  C5 -  Eb5 -  C5 -  | F5 -  Eb5 -  C5 -  .  .
             A4 -  C5 -  Eb5 -  G5 -  | F5 -  Eb5 -  C5 -  A4 - | Bb4 -  D5 -  F5 -  Bb5 - | F5 -  D5 -  Bb4 -  .  .
+            G5 -   -  Eb5 G5 - .  .  | Bb5 - G5 -  Eb5 -  .  . | F5 -  -  D5 F5 -  .  .    | Bb5 - F5 -  D5 -  .  .
+            Eb5 -  -  C5 Eb5 - .  .  | A5 -  F5 -  Eb5 -  C5 - | Bb4 -  D5 -  F5 -  D5 -   | Bb4 - Bb4 - .  .  .  .
             """;
-        return new Tune(126, 8)
-            .Play(Instrument.Accordion, 86, -0.1, Melody)
+        return new Tune(126, 16)
             .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x...x.", "F4")
-            .Bass(Instrument.Tuba, 82, Chords, "x...x...", "Bb1")
-            .Beat(Drum.Triangle, 46, "x.......");
+            .Bass(Instrument.Tuba, 82, Chords, "x...x...")
+            .Beat(Drum.Triangle, 46, "x.......")
+            .During(0, 8)
+            .Play(Instrument.Accordion, 86, -0.1, Melody)
+            .During(8, 16)
+            .Play(Instrument.Xylophone, 86, -0.1, Melody);
     }
 }

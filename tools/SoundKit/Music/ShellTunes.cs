@@ -54,7 +54,7 @@ public static class ShellTunes
         .Play(Instrument.Trumpet, 92, -0.1, "G4 G4 G4 C5 - E5 - C5 | E5 - G5 - - - . . | F5 F5 F5 A5 - G5 F5 E5 | D5 - G5 - C6 - - -")
         .Play(Instrument.Xylophone, 80, 0.3, "G5 G5 G5 C6 - E6 - C6 | E6 - G6 - - - . . | F6 F6 F6 A6 - G6 F6 E6 | D6 - G6 - C7 - - -")
         .Strum(Instrument.Brass, 70, -0.25, "C C F,G G,C", "x..x..x.", "G3")
-        .Bass(Instrument.Tuba, 82, "C C F,G G,C", "x.5.x.5.", "E2")
+        .Bass(Instrument.Tuba, 82, "C C F,G G,C", "x.5.x.5.")
         .Beat(Drum.Snare, 70, "x..xx..xx..xx.xx")
         .Beat(Drum.Tambourine, 60, "..x...x...x...x.")
         .Beat(Drum.Crash, 70, "x...............................................x...............");

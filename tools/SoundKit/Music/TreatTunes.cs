@@ -12,7 +12,7 @@ public static class TreatTunes
         new("street_intro", 1, _ => Dark().Once(2)),
         new("heroes", 1, _ => Heroes().Once(2)),
         new("greedy_house", 1, _ => Greed().Once(1)),
-        Recipe.Effect("vacuum_loop", dice => Hum(dice).Closed()),
+        Recipe.Loop("vacuum_loop", dice => Hum(dice).Closed()),
         Recipe.Effect("house_gulp", 2, dice => Wave.Tone(0.55, Glide(dice.About(210), 70, 0.5), (1, 1), (2, 0.5), (3, 0.3)).Swelling(0.3).With(TouchEffects.Bubble(dice.About(330), 0.2), 0.42).Warm(1.4)),
         Recipe.Effect("house_boom", dice => (MotionEffects.Thump(dice, 85, 1) + Wave.Noise(0.8, dice).Low(Glide(1400, 200, 0.6)).Fading(0.25) * 0.5).Room(0.25)),
         Recipe.Effect("house_ouch", 3, dice => Wave.Tone(0.42, Arc(dice.About(240), dice.About(420), 190, 0.4).Swaying(9, 0.05), (1, 0.9), (2, 0.7), (3, 0.5), (4, 0.2)).Low(1900).Swelling(0.25).Room(0.12)),

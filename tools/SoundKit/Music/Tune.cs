@@ -7,9 +7,15 @@ namespace SoundKit;
 /// <param name="swing">How late every second eighth comes, as a share of an eighth.</param>
 public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, double swing = 0)
 {
+    /// <summary>How many thousandths of a second players are early or late.</summary>
+    private const int Looseness = 6;
+
     private readonly List<Part> parts = [];
 
     private (int First, int End) heard = (0, bars);
+
+    /// <summary>Without stress and looseness: what answers a finger comes at once, and its takes are all alike.</summary>
+    public bool IsEven { get; init; }
 
     private int Beats => bars * beatsPerBar;
 
@@ -54,18 +60,24 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         return this;
     }
 
-    /// <summary>Chords, one for each bar or "F,G" for half a bar each, in a rhythm of eighths: x strikes, - holds.</summary>
+    /// <summary>
+    /// Chords, one for each bar or "F,G" for half a bar each, in a rhythm of eighths: x strikes, o does so softly, - holds. Mind
+    /// that F6 has the same keys as Dm7: one after the other, they stand still.
+    /// </summary>
     public Tune Strum(Instrument instrument, int loudness, double side, string chords, string rhythm, string lowest = "E3")
     {
         Part part = Take((int)instrument, loudness, side);
+        bool isDownwards = false;
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
         {
-            int delay = 0;
-            foreach (int key in Pitch.Chord(chord, Pitch.Key(lowest)))
+            int[] keys = Pitch.Chord(chord, Pitch.Key(lowest));
+            for (int i = 0; i < keys.Length; i++)
             {
-                // A hand passes over the strings one by one.
-                Add(part, key, mark == 'o' ? -18 : 0, beat + delay++ * 0.012, length * 0.9);
+                // A hand passes over the strings one by one, and back.
+                Add(part, keys[isDownwards ? ^(i + 1) : i], mark == 'o' ? -18 : 0, beat, length * 0.9, delay: i * 0.012);
             }
+
+            isDownwards = !isDownwards;
         });
         return this;
     }
@@ -86,7 +98,7 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
     }
 
     /// <summary>The bass of the chords: x is the root, 5 the fifth above, 8 the octave.</summary>
-    public Tune Bass(Instrument instrument, int loudness, string chords, string rhythm, string lowest = "E1")
+    public Tune Bass(Instrument instrument, int loudness, string chords, string rhythm, string lowest = "E2")
     {
         Part part = Take((int)instrument, loudness, 0);
         OnEachStep(chords, rhythm, (chord, mark, beat, length) =>
@@ -179,7 +191,7 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         return part;
     }
 
-    private void Add(Part part, int key, int accent, double beat, double beats)
+    private void Add(Part part, int key, int accent, double beat, double beats, double delay = 0)
     {
         if (beat < heard.First * beatsPerBar || beat >= heard.End * beatsPerBar)
         {
@@ -191,9 +203,26 @@ public sealed class Tune(double beatsPerMinute, int bars, int beatsPerBar = 4, d
         double beatSeconds = 60 / beatsPerMinute;
 
         // Who plays softly has a softer tone, too; and nobody strikes twice alike.
-        int touch = Math.Clamp(50 + part.Loudness * 2 / 5 + accent + (part.Notes.Count * 37 % 9) - 4, 1, 127);
-        part.Notes.Add(new Note(key, touch, (beat + late) * beatSeconds, beats * beatSeconds));
+        int touch = Math.Clamp(50 + part.Loudness * 2 / 5 + accent + Stress(beat) + (part.Notes.Count * 37 % 9) - 4, 1, 127);
+
+        // Only the beginning moves. An end that came late would cut off the same key's next note.
+        double loose = Loose(part, beat);
+        part.Notes.Add(new Note(key, touch, (beat + late + delay) * beatSeconds + loose, (beats - late) * beatSeconds - loose));
     }
+
+    /// <summary>The one is the heaviest, then the middle of the bar. What lies between the beats is light.</summary>
+    private int Stress(double beat) => (beat % beatsPerBar) switch
+    {
+        _ when IsEven => 0,
+        0 => 8,
+        2 when beatsPerBar == 4 => 4,
+        double inBar when inBar % 1 != 0 => -6,
+        _ => 0,
+    };
+
+    /// <summary>Seconds by which a player misses this beat, always the same ones. Drummers are exact, and so are all at the beginning, where loops are joined.</summary>
+    private double Loose(Part part, double beat) =>
+        IsEven || part.Instrument == null || beat == 0 ? 0 : (((int)(beat * 4) * 37 + parts.Count * 17) % (2 * Looseness + 1) - Looseness) / 1000.0;
 
     /// <summary>What one player plays.</summary>
     /// <param name="Instrument">None for the drums, whose keys are drums.</param>

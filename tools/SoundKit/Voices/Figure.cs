@@ -1,6 +1,6 @@
 namespace SoundKit;
 
-/// <summary>What makes a figure's voice its own.</summary>
+/// <summary>What makes a figure's voice its own. Each has a pitch of its own, so that one knows who speaks without looking; mind that lively ones sound higher than their calm voice.</summary>
 /// <param name="Name">As in the names of its sound groups.</param>
 /// <param name="Pitch">The pitch of its calm voice in hertz.</param>
 /// <param name="Size">Size of the head: 1 is a grown man, smaller sounds smaller and brighter.</param>
@@ -14,31 +14,32 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
 {
     public static IReadOnlyList<Figure> Heroes { get; } =
     [
-        new("kippo", 255, 0.86, Rasp: 0.05, Lively: 1.15, Pace: 1.08, Smile: 1.04),
-        new("twirlo", 315, 0.77, Breath: 0.2, Lively: 1.35, Pace: 1.28, Honk: 0.25, Smile: 1.08),
-        new("driftwing", 350, 0.84, Breath: 0.5, Lively: 0.9, Pace: 0.88, Smile: 0.94),
-        new("hummera", 420, 0.72, Breath: 0.3, Lively: 1.2, Pace: 1.2),
-        new("thudd", 98, 1.16, Rasp: 0.22, Lively: 1.25, Pace: 0.9, Smile: 0.92),
-        new("zuvia", 280, 0.85, Breath: 0.2, Lively: 1.3, Pace: 1.02, Smile: 1.08),
-        new("pintor", 195, 0.9, Lively: 1.4, Pace: 1.12, Honk: 0.12, Smile: 1.06),
-        new("voltan", 160, 0.97, Breath: 0.32, Lively: 1.25, Pace: 0.95, Smile: 1.1),
+        new("kippo", 240, 0.86, Rasp: 0.05, Lively: 1.15, Pace: 1.08, Smile: 1.04),
+        new("twirlo", 310, 0.77, Breath: 0.2, Lively: 1.35, Pace: 1.28, Honk: 0.25, Smile: 1.08),
+        new("driftwing", 190, 0.84, Breath: 0.5, Lively: 0.9, Pace: 0.88, Smile: 0.94),
+        new("hummera", 390, 0.72, Breath: 0.3, Lively: 1.2, Pace: 1.2),
+        new("thudd", 90, 1.16, Rasp: 0.22, Lively: 1.25, Pace: 0.9, Smile: 0.92),
+        new("zuvia", 266, 0.85, Breath: 0.2, Lively: 1.1, Pace: 1.02, Smile: 1.08),
+        new("pintor", 178, 0.9, Lively: 1.4, Pace: 1.12, Honk: 0.12, Smile: 1.06),
+        new("voltan", 116, 0.97, Breath: 0.32, Lively: 1.1, Pace: 0.95, Smile: 1.1),
+        new("starbrave", 136, 0.93, Breath: 0.1, Lively: 1.15, Pace: 1.04, Smile: 1.05),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =
     [
-        new("cacklor", 225, 0.92, Breath: 0.2, Rasp: 0.35, Lively: 1.45, Pace: 1.05, Honk: 0.9, Smile: 0.98),
+        new("cacklor", 150, 0.92, Breath: 0.2, Rasp: 0.35, Lively: 1.2, Pace: 1.05, Honk: 0.9, Smile: 0.98),
     ];
 
     /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>
     public static IReadOnlyList<Figure> Grownups { get; } =
     [
-        new("man", 138, 1, Lively: 1.05),
-        new("woman", 232, 0.88, Breath: 0.22, Lively: 1.05),
+        new("man", 104, 1, Lively: 1.05),
+        new("woman", 219, 0.88, Breath: 0.22, Lively: 1.05),
     ];
 
     public static IReadOnlyList<Figure> Children { get; } =
     [
-        new("girl", 370, 0.75, Breath: 0.2, Lively: 1.1, Pace: 1.1),
-        new("boy", 315, 0.78, Lively: 1.05, Pace: 1.12),
+        new("girl", 455, 0.75, Breath: 0.2, Lively: 1.1, Pace: 1.1),
+        new("boy", 348, 0.78, Lively: 1.05, Pace: 1.12),
     ];
 }

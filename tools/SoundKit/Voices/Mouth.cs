@@ -17,6 +17,9 @@ public sealed class Mouth(Figure figure, Random dice)
     /// <summary>Toys speak with more feeling than people, so everything takes a little longer.</summary>
     private const double Drawl = 1.25;
 
+    /// <summary>So many semitones a speaker's voice sinks at the end.</summary>
+    private const double Sigh = 4;
+
     private readonly double[] widths = [70, 90, 140, 220, 300, 400, 500];
     private readonly Resonance[] resonances = [new(), new(), new(), new(), new(), new(), new()];
     private readonly StateFilter hissing = new();
@@ -36,20 +39,21 @@ public sealed class Mouth(Figure figure, Random dice)
         }
 
         double shift = (dice.NextDouble() - 0.5) * 2.2;
-        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively + shift)]);
+        return Utter(said, [.. melody.Split(' ').Select(height => (double.Parse(height, CultureInfo.InvariantCulture) + (dice.NextDouble() - 0.5) * 1.4) * figure.Lively + shift)], 0.08 + 0.04 * dice.NextDouble(), Sigh);
     }
 
     /// <summary>One syllable on one note. It slides up to it a little, as children do.</summary>
     public Wave Sing(string consonant, string vowel, int key, double seconds)
     {
         double height = key - 69 + 12 * Math.Log2(440 / figure.Pitch);
-        return Utter(Phone.Read($"{consonant}{60} {vowel}{(int)(seconds * 1000) - 60}"), [height - 0.7, height, height, height, height, height, height]);
+        return Utter(Phone.Read($"{consonant}{60} {vowel}{(int)(seconds * 1000) - 60}"), [height - 0.7, height, height, height, height, height, height], 0.08, sigh: 0);
     }
 
-    private Wave Utter(List<(Phone Phone, double Seconds)> said, double[] heights)
+    /// <param name="tail">Seconds in which the last sound rings out.</param>
+    /// <param name="sigh">Semitones by which it sinks meanwhile.</param>
+    private Wave Utter(List<(Phone Phone, double Seconds)> said, double[] heights, double tail, double sigh)
     {
         double length = said.Sum(part => part.Seconds);
-        double tail = 0.04;
         float[] made = new float[(int)((length + tail) * Wave.Rate)];
         var cords = new Cords(figure, dice);
         double hertz = figure.Pitch;
@@ -68,7 +72,7 @@ public sealed class Mouth(Figure figure, Random dice)
             }
 
             double vibrato = 0.012 * Math.Clamp((t - 0.2) * 4, 0, 1) * Math.Sin(2 * Math.PI * 5.6 * t);
-            double height = Height(heights, t / length);
+            double height = Height(heights, t / length) - sigh * Math.Max(0, t - length) / tail;
             hertz = figure.Pitch * Math.Pow(2, (height - onset * OnsetDepth) / 12) * (1 + vibrato + wander);
 
             // Who speaks higher speaks louder, too.
@@ -88,7 +92,7 @@ public sealed class Mouth(Figure figure, Random dice)
         }
 
         // A breath runs out: the end is softer than the beginning.
-        return new Wave(made).Shaped(t => Math.Clamp(Math.Min(t / 0.012, (length + tail - t) / 0.1), 0, 1) * (1 - 0.4 * Math.Pow(t / (length + tail), 2)));
+        return new Wave(made).Shaped(t => Math.Clamp(Math.Min(t / 0.012, (length + tail - t) / tail), 0, 1) * (1 - 0.4 * Math.Pow(t / (length + tail), 2)));
     }
 
     /// <summary>Where the mouth is on its way from one sound to the next.</summary>
@@ -100,11 +104,6 @@ public sealed class Mouth(Figure figure, Random dice)
             (Phone phone, double seconds) = said[i];
             if (t < start + seconds || i == said.Count - 1)
             {
-                if (t >= start + seconds)
-                {
-                    return phone with { Voice = 0, Breath = 0, Hiss = 0 };
-                }
-
                 Phone next = i + 1 < said.Count ? said[i + 1].Phone : phone;
                 Phone last = i > 0 ? said[i - 1].Phone : phone;
                 double middle = start + seconds / 2;

@@ -9,6 +9,8 @@ public static class Song
     private const string Chorus = """
         D5 -  C5 D5 -  -  .  .  | C5 -  A4 G4 -  -  .  .  | A4 -  G4 A4 -  C5 -  -  | D5 -  -  -  .  .  .  .
         D5 -  C5 D5 -  -  .  .  | C5 -  D5 C5 -  G4 -  -  | A4 -  C5 A4 -  G4 -  F4 | F4 -  -  -  -  .  .  .
+        Bb4 - -  D5 -  -  .  .  | C5 -  -  Bb4 - -  .  .  | A4 -  -  C5 -  -  .  .  | D5 -  -  -  .  .  .  .
+        Bb4 - D5 -  Bb4 - G4 -  | C5 -  -  Bb4 - G4 -  -  | A4 C5 A4 -  F4 -  -  -  | F4 -  A4 -  D5 -  .  .
         """;
 
     /// <summary>Each hero has a syllable of its own.</summary>

@@ -14,7 +14,7 @@ public static class VoiceRecipes
     private const double BreathSeconds = 3.2;
 
     /// <summary>Large, hollow and good-natured.</summary>
-    private static readonly Figure House = new("house", 120, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
+    private static readonly Figure House = new("house", 125, 1.25, Breath: 0.5, Rasp: 0.15, Lively: 1.3);
 
     public static IEnumerable<Recipe> All =>
     [

@@ -33,11 +33,12 @@ public static class PlaySet
     }
 
     /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
-    public static void AddSky(this SceneObject services)
+    /// <param name="distance">Has to lie behind whatever answers to touches.</param>
+    public static void AddSky(this SceneObject services, float distance = 14)
     {
         SceneObject sky = services.Scene!.Create("Sky to touch");
-        sky.Transform.Position = new Vector3(0, 0, 14);
-        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120, 60, 0.2f));
+        sky.Transform.Position = new Vector3(0, 0, distance);
+        TouchInputComponent touch = sky.AddTouchBox(default, new Vector3(120 + 2 * distance, 60 + distance, 0.2f));
         services.Get<TouchSounds>()!.things.Add(sky);
         sky.Add<OnTouchEffectsTriggerer>(stars =>
         {

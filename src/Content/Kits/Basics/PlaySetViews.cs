@@ -30,11 +30,12 @@ public static class PlaySetViews
     /// <param name="left">The middle of the leftmost picture in a window of 16 to 9.</param>
     /// <param name="first">Where the child begins.</param>
     /// <param name="right">The middle of the rightmost picture in a window of 16 to 9.</param>
-    public static SceneObject AddTo(Scene scene, float left, float first, float right)
+    /// <param name="back">How far the camera steps back from where it usually stands, and up, for places in which much happens high above the ground.</param>
+    public static SceneObject AddTo(Scene scene, float left, float first, float right, Vector2 back = default)
     {
         RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views =>
-            views.targets = [.. Windows.Select(window => new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left, first, right) })]);
-        return PlaySetCamera.AddTo(scene, Place(first), Pitch, row, FieldOfView);
+            views.targets = [.. Windows.Select(window => new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = Stops(scene, window.X / window.Y, left, first, right, new Vector3(0, back.Y, -back.X)) })]);
+        return PlaySetCamera.AddTo(scene, Place(first) + new Vector3(0, back.Y, -back.X), Pitch, row, FieldOfView);
     }
 
     /// <summary>A nearer look at something, for whoever wants the camera for a while. A very narrow window sees a little less of it.</summary>
@@ -62,10 +63,11 @@ public static class PlaySetViews
     /// <summary>Of the picture one unit away.</summary>
     private static float HalfWidth(float aspect) => MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * aspect;
 
-    private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right)
+    private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right, Vector3 back)
     {
-        float step = 2 * HalfWidth(aspect, Front) * Step;
-        float narrower = HalfWidth(UsualAspect, Front) - HalfWidth(aspect, Front);
+        float front = Front - back.Z;
+        float step = 2 * HalfWidth(aspect, front) * Step;
+        float narrower = HalfWidth(UsualAspect, front) - HalfWidth(aspect, front);
         return [.. Between(MathF.Min(left - narrower, first), first), View(first), .. Between(first, MathF.Max(first, right + narrower))];
 
         IEnumerable<Transform> Between(float from, float to)
@@ -77,7 +79,7 @@ public static class PlaySetViews
         Transform View(float x)
         {
             Transform view = scene.Create("View").Transform;
-            view.SetPositionAndRotation(Place(x, aspect), Rotations.FromEuler(Pitch, 0, 0));
+            view.SetPositionAndRotation(Place(x, aspect) + back, Rotations.FromEuler(Pitch, 0, 0));
             return view;
         }
     }

@@ -11,7 +11,8 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public sealed class Spectators : Component
 {
-    private const float SecondsOfJoy = 2.2f;
+    private const float SecondsOfJoy = 2.7f;
+    private const float SecondsToRise = 0.15f;
     private const float SecondsToCalm = 0.5f;
 
     /// <summary>How fast joy spreads, in units a second.</summary>
@@ -22,13 +23,12 @@ public sealed class Spectators : Component
 
     private readonly List<Person> people = [];
     private readonly List<(SkinnedMeshRenderer Look, Person Middle)> groups = [];
-    private Vector3 origin;
-    private float cheeredAt = float.NegativeInfinity;
 
     /// <param name="from">Who is near this place in the world begins, and all others join in.</param>
     public void Cheer(Vector3 from, string sound = "sfx_Zbv_crowd_wild_cheers")
     {
-        (origin, cheeredAt) = (Transform.ToLocalPoint(from), Time.Now);
+        Vector3 origin = Transform.ToLocalPoint(from);
+        people.ForEach(person => person.Excite(Time.Now + Vector3.Distance(person.Place, origin) / Speed));
         Transform.PlaySound(sound);
     }
 
@@ -51,12 +51,12 @@ public sealed class Spectators : Component
 
         foreach (Person person in people)
         {
-            person.Move(Time.Now, JoyAt(person.Place));
+            person.Move(Time.Now);
         }
 
         foreach ((SkinnedMeshRenderer look, Person middle) in groups)
         {
-            FacialExpressionPresetSo face = JoyAt(middle.Place) > 0 ? Expressions.Laughing : Expressions.Happy;
+            FacialExpressionPresetSo face = middle.JoyAt(Time.Now) > 0 ? Expressions.Laughing : Expressions.Happy;
             look.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
         }
     }
@@ -87,13 +87,6 @@ public sealed class Spectators : Component
         groups.Add((look, middle!));
     }
 
-    /// <summary>From 0 to 1.</summary>
-    private float JoyAt(Vector3 place)
-    {
-        float seconds = Time.Now - cheeredAt - Vector3.Distance(place, origin) / Speed;
-        return seconds < 0 ? 0 : Math.Clamp(MathF.Min(seconds / 0.15f, 1 + (SecondsOfJoy - seconds) / SecondsToCalm), 0, 1);
-    }
-
     private sealed class Person
     {
         private readonly float rhythm;
@@ -102,6 +95,8 @@ public sealed class Spectators : Component
 
         /// <summary>Some wave with one arm only.</summary>
         private readonly int lazyArm;
+        private float joyFrom = float.NegativeInfinity;
+        private float joyUntil = float.NegativeInfinity;
 
         public Person(Transform parent, Vector3 place, Vector3 shoulder, RandomSource dice)
         {
@@ -117,8 +112,19 @@ public sealed class Spectators : Component
 
         public void Hide() => Bones[0].LocalScale = Vector3.Zero;
 
-        public void Move(float time, float joy)
+        /// <summary>Who is jumping already goes on.</summary>
+        public void Excite(float from)
         {
+            joyFrom = Time.Now > joyUntil ? from : MathF.Min(joyFrom, from);
+            joyUntil = from + SecondsOfJoy;
+        }
+
+        /// <summary>From 0 to 1.</summary>
+        public float JoyAt(float time) => Math.Clamp(MathF.Min((time - joyFrom) / SecondsToRise, (joyUntil - time) / SecondsToCalm), 0, 1);
+
+        public void Move(float time)
+        {
+            float joy = JoyAt(time);
             float beat = time * rhythm + moment;
             float hop = MathF.Abs(MathF.Sin(beat)) * joy;
             float stretch = (1 - joy) * 0.018f * MathF.Sin(beat * 0.5f) + joy * (MathF.Abs(MathF.Sin(beat)) - 0.4f) * 0.14f;

@@ -176,7 +176,7 @@ public sealed class SnowCover : Component
         (columns, rows) = ((int)(size.X / Step) + 1, (int)(size.Y / Step) + 1);
         int count = columns * rows;
         (full, left) = (new float[count], new float[count]);
-        (mesh.Positions, mesh.Normals, mesh.Colors) = (new Vector3[count], new Vector3[count], new Vector4[count]);
+        (mesh.Positions, mesh.Normals, mesh.Colors) = (new Vector3[count], new Vector3[count], new PackedColor[count]);
         Array.Fill(left, 1);
         for (int i = 0; i < count; i++)
         {
@@ -201,7 +201,7 @@ public sealed class SnowCover : Component
         {
             Vector2 place = PlaceOf(i % columns, i / columns);
             mesh.Positions[i] = new Vector3(place.X, HeightOf(i), place.Y);
-            mesh.Colors[i] = Vector4.Lerp(Hollow, Bright, left[i]);
+            mesh.Colors[i] = PackedColor.Of(Vector4.Lerp(Hollow, Bright, left[i]));
         }
 
         for (int i = 0; i < left.Length; i++)

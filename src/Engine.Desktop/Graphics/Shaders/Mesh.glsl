@@ -42,6 +42,7 @@ vec4 boneRow(int row) {
 
 #if QUALITY == 0 && !defined(Sky)
 #define Quick
+#include "Lamps.glsl"
 #include "QuickLight.glsl"
 #endif
 

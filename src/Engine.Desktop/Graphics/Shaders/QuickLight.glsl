@@ -1,4 +1,9 @@
 // The light of the lowest quality: as in Light.glsl, but worked out at the corners of a mesh wherever that will do.
+// Lamps only for figures: a floor's corners may lie far outside of their light.
+#if defined(Lamps) && defined(Skinned)
+#define LampsAtCorners
+#endif
+
 #if defined(VERTEX)
 out vec3 around;
 out float towardsSun;
@@ -8,7 +13,14 @@ out float fog;
 out vec3 rim;
 #endif
 
+#ifdef LampsAtCorners
+out vec3 lampLight;
+#endif
+
 void lightCorner(vec3 normal, vec3 at) {
+#ifdef LampsAtCorners
+    lampLight = lampsAt(at, normal);
+#endif
     vec3 toViewer = normalize(mix(-forward.xyz, eye.xyz - at, eye.w));
     around = mix(ambientBottom.rgb, ambientTop.rgb, normal.y * 0.5 + 0.5) + frontLight.rgb * max(dot(normal, toViewer), 0.0);
 #ifndef Dull
@@ -31,6 +43,9 @@ in vec3 around;
 in float towardsSun;
 in float underThings;
 in float fog;
+#ifdef LampsAtCorners
+in vec3 lampLight;
+#endif
 #ifndef Dull
 in vec3 rim;
 #endif
@@ -64,7 +79,9 @@ vec3 quickPlastic(vec3 base, vec3 sunAt, vec3 coverAt) {
     sun *= patternAt(patternPlaces, fog);
 #endif
     vec3 near = around * open;
-#ifdef Lamps
+#if defined(LampsAtCorners)
+    near += lampLight * (0.5 + 0.5 * open);
+#elif defined(Lamps) && !defined(Far)
     near += lampsAt(place, facing) * (0.5 + 0.5 * open);
 #endif
     vec3 light = base * (near + sunColor.rgb * (max(towardsSun, 0.0) * sun * (0.6 + 0.4 * open)));

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class AudioClip : DataAsset
 {
-    /// <summary>Loops that take longer are read while they play, each voice for itself.</summary>
+    /// <summary>Sounds that take longer are read while they play, each voice for itself.</summary>
     private const float LongestWhole = 15;
 
     private readonly string path = "";
@@ -64,8 +64,8 @@ public sealed class AudioClip : DataAsset
     /// <summary>Reads all samples inside this call. Only tools need it: playing a clip reads it in the background.</summary>
     public void Load() => Samples.DecodeTo(Frames);
 
-    /// <summary>For a loop that goes forward and is always played from its start.</summary>
-    internal ClipSamples SamplesOfLoop() => path.Length > 0 && Seconds > LongestWhole ? new StreamedSamples(path, Format) : Samples;
+    /// <summary>For a voice that only ever goes forward, from the start.</summary>
+    internal ClipSamples SamplesForOneVoice() => path.Length > 0 && Seconds > LongestWhole ? new StreamedSamples(path, Format) : Samples;
 
     /// <summary>Gives the memory back; the samples are read again when they are next heard.</summary>
     internal void Release()

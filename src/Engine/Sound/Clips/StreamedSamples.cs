@@ -3,7 +3,7 @@ using NAudio.Wave;
 namespace Engine;
 
 /// <summary>
-/// The stretch of a long loop around the place where one voice plays. All of it would fill tens of megabytes. Frames are counted on
+/// The stretch of a long sound around the place where one voice plays. All of it would fill tens of megabytes. Frames are counted on
 /// from round to round, so that the seam is like any other place.
 /// </summary>
 internal sealed class StreamedSamples : ClipSamples

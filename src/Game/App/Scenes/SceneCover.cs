@@ -9,6 +9,9 @@ public sealed class SceneCover : Component
 {
     private const float SecondsToFade = 0.5f;
 
+    /// <summary>In which figures take their seats and rides begin to turn.</summary>
+    private const float SecondsToSettle = 0.3f;
+
     /// <summary>Lies over the whole screen.</summary>
     [Required] public Image cover = null!;
     public Color blue = Color.Blue;
@@ -28,7 +31,18 @@ public sealed class SceneCover : Component
     protected override void OnWake()
     {
         cover.SceneObject.SetActive(false);
-        Own(Stage.Scenes.ActiveChanged.Where(change => change.Old?.Name == loadingScene && change.New.Name != loadingScene).Subscribe(_ => Uncover()));
+        Own(Stage.Scenes.ActiveChanged.Where(change => change.Old?.Name == loadingScene && change.New.Name != loadingScene).Subscribe(_ =>
+        {
+            Hush();
+            Uncover();
+        }));
+    }
+
+    private void Hush()
+    {
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        sounds.IsHushed = true;
+        After.RealSeconds(SecondsToSettle).Subscribe(_ => sounds.IsHushed = false).AddTo(this);
     }
 
     private void Uncover()

@@ -1,4 +1,5 @@
 using Bravonauts.Projectiles;
+using Bravonauts.Sounds;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.AtHome;
@@ -10,6 +11,7 @@ internal static class GardenThingsToTouch
     {
         GardenSet garden = home.Garden;
         garden.LetterBox.AnswerTouch("sfx_letter_box", Particles.Hearts, new Vector3(0, 1.4f, -0.2f), swing: 14);
+        garden.BirdHouse.Add<CallsNowAndThen>();
         garden.BirdHouse.AnswerTouch("sfx_birds", Particles.Sparkle, new Vector3(0, 2, -0.3f), swing: 12);
         garden.Pond.AnswerTouch("sfx_frog", Particles.Splash, new Vector3(0, 0.1f, 0));
         garden.BandRoom.AnswerTouch("sfx_Zbv_sun", Particles.Stars, new Vector3(0, 3, -1.6f));

@@ -20,9 +20,8 @@ public sealed class FlatAsASticker : Component
     /// <summary>What is seen of her.</summary>
     [Required] public Transform? view;
 
-    /// <summary>The white paper around her, by the name of her pose.</summary>
+    /// <summary>White, and a little larger than she is.</summary>
     [Required] public SpriteRenderer? paper;
-    public Dictionary<string, Sprite> papers = [];
     [Required] public Animator? anim;
     public string peelSound = "sfx_sticker_peels";
     public string plopSound = "sfx_sticker_plops";
@@ -41,7 +40,7 @@ public sealed class FlatAsASticker : Component
         Vector3 stuck = Transform.Position with { Z = 0 } - wall!.look!.Position with { Z = 0 } + OnTheWall;
         IsFlat = true;
         Array.ForEach(parts, static part => part.castsShadow = false);
-        paper!.sprite = papers.GetValueOrDefault(anim!.CurrentState().Name);
+        paper!.sprite = WallPoses.Named(anim!.CurrentState().Name).Sticker;
         paper.SceneObject.SetActive(true);
         view.LocalScale = round * new Vector3(1.12f, 1.06f, Flatness);
         placeOnWall = stuck;

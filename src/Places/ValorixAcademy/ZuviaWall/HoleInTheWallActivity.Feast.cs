@@ -36,7 +36,7 @@ public sealed partial class HoleInTheWallActivity
         confetti.ForEach(static paper => paper.Play());
         PlayAt(crowdCheeringSG, heroActor);
         PlayAt(confettiCelebrationSG, heroActor);
-        yield return Together(Celebration(celebrateBehaviourDescriptor, heroActor), Celebration(celebrateBehaviourDescriptor, currentAnimalActor), Disco());
+        yield return Together(Perform(celebrateBehaviourDescriptor, heroActor), Perform(celebrateBehaviourDescriptor, currentAnimalActor), Disco());
         yield return ResetActivity();
     }
 

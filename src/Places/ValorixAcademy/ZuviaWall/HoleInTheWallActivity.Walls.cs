@@ -126,7 +126,7 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Climb(Platform platform)
     {
         phase.Value = Phase.Climbing;
-        yield return Together(Appear(platform), Celebration(celebrateBehaviourDescriptor, heroActor), Celebration(celebrateBehaviourDescriptor, currentAnimalActor));
+        yield return Together(Appear(platform), Perform(celebrateBehaviourDescriptor, heroActor), Perform(celebrateBehaviourDescriptor, currentAnimalActor));
 
         MoveLight(platform);
         yield return JumpTo(heroActor, platform.JumpToLocation.Position);
@@ -169,7 +169,7 @@ public sealed partial class HoleInTheWallActivity
         SwitchToNormalActor(platform);
         PlayAt(changePoseSG, heroActor);
         yield return TurnToCamera(heroActor);
-        yield return Celebration(failureBehaviourDescriptor, heroActor);
+        yield return Perform(failureBehaviourDescriptor, heroActor);
         PlayAt(wallPassDissapointmentSG, heroActor);
         yield return Wait.Seconds(0.3f);
     }
@@ -193,7 +193,7 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator GreetNewWall()
     {
         yield return Wait.Seconds(0.5f);
-        yield return Celebration(waveBehaviourDescriptor, heroActor);
+        yield return Perform(waveBehaviourDescriptor, heroActor);
     }
 
     private IEnumerator Thud()

@@ -1,5 +1,5 @@
-using Bravonauts.Behaviours;
 using System.Collections;
+using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Sounds;
 using R3;
@@ -263,7 +263,7 @@ public sealed partial class HoleInTheWallActivity : Activity
         while (true)
         {
             yield return Wait.Seconds(interval);
-            waveBehaviourDescriptor.Play(heroActor).Subscribe().AddTo(this);
+            StartRoutine(Perform(waveBehaviourDescriptor, heroActor));
         }
     }
 
@@ -291,9 +291,9 @@ public sealed partial class HoleInTheWallActivity : Activity
         yield return Wait.ForEnd(turnToBehaviourDescriptor.MoveTo(actor, sceneCamera.Transform.Position));
     }
 
-    private static IEnumerator Celebration(BehaviourDescriptor how, IActor actor)
+    private static IEnumerator Perform(BehaviourDescriptor deed, IActor actor)
     {
-        yield return Wait.ForEnd(how.Play(actor));
+        yield return Wait.ForEnd(deed.Play(actor));
     }
 
     /// <summary>All at the same time; over when the last one is.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>Cuts a pose out of a sheet: limb by limb, so that the hole follows when a pose changes.</summary>
@@ -6,7 +8,7 @@ internal static class HolePicture
     /// <summary>Of the sheet, in units. It stands on the middle of its lower edge.</summary>
     public static readonly Vector2 Size = new(3.7f, 3.2f);
 
-    private const float DotsPerUnit = 110;
+    private const float DotsPerUnit = 96;
     private const float DotsPerUnitOfSticker = 60;
 
     /// <summary>Between her and the edge.</summary>
@@ -37,15 +39,22 @@ internal static class HolePicture
         Texture picture = Dots.Picture(name, (int)(Size.X * dotsPerUnit), (int)(Size.Y * dotsPerUnit), place =>
         {
             Vector2 at = (place - new Vector2(0.5f, 0)) * Size;
-            float away = float.PositiveInfinity;
-            foreach (Limb limb in limbs)
-            {
-                away = MathF.Min(away, limb.DistanceTo(at));
-            }
-
-            return colorAt(at, away - Room);
+            return colorAt(at, DistanceTo(limbs, at) - Room);
         });
         return new Sprite(picture, pivot: new Vector2(0.5f, 0), pixelsPerUnit: dotsPerUnit);
+    }
+
+    /// <summary>Asked for every dot, and mostly when a place is played for the first time.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static float DistanceTo(Limb[] limbs, Vector2 place)
+    {
+        float nearest = float.PositiveInfinity;
+        foreach (Limb limb in limbs)
+        {
+            nearest = MathF.Min(nearest, limb.DistanceTo(place));
+        }
+
+        return nearest;
     }
 
     /// <summary>As seen by the child, whom she faces.</summary>

@@ -36,11 +36,13 @@ public sealed class ShapeMatcher
 {
     /// <summary>The state of the animator.</summary>
     public string animPose = "";
-    [Required] public Sprite? hologramSprite;
+
+    /// <summary>Drawn when it is needed.</summary>
+    [Required] public KeptForScenes<Sprite>? hologramSprite;
 
     public string AnimPose => animPose;
 
-    public Sprite HologramSprite => hologramSprite!;
+    public Sprite HologramSprite => hologramSprite!.Value;
 }
 
 /// <summary>A lamp on each side of the rail.</summary>

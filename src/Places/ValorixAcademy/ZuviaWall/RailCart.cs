@@ -5,8 +5,11 @@ public sealed class RailCart : Component
 {
     private const float CatchesUpPerSecond = 3;
 
-    /// <summary>Before the camera.</summary>
+    /// <summary>Before the camera, if the window is wide enough to see all of it there.</summary>
     public float distance = 12;
+
+    /// <summary>From the rail's middle to its outer end.</summary>
+    public float reach = 5.2f;
 
     /// <summary>Where the animal sits, if one sits here.</summary>
     public Transform? seat;
@@ -17,7 +20,8 @@ public sealed class RailCart : Component
 
     protected override void OnLateUpdate()
     {
-        float goal = eye.Transform.Position.Z + distance;
+        float widening = MathF.Tan(float.DegreesToRadians(eye.fieldOfView / 2)) * Stage.Get<Screen>().Aspect;
+        float goal = eye.Transform.Position.Z + MathF.Max(distance, reach / widening);
         float z = float.Lerp(Transform.Position.Z, goal, 1 - MathF.Exp(-CatchesUpPerSecond * Time.Delta));
         Transform.Position = Transform.Position with { Z = MathF.Abs(goal - z) < 0.002f ? goal : z };
         if (seat != null && game?.Watcher is { } animal)

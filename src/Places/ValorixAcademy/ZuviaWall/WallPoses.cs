@@ -25,6 +25,11 @@ internal static class WallPoses
     /// <summary>For a body that only poses. It knows all that is asked of characters, and does nothing of it.</summary>
     public static readonly AnimatorController Controller = MakeController();
 
+    /// <summary>Cuts all holes while the child looks around, so that nobody waits for one.</summary>
+    public static void CutHoles() => Task.Run(static () => Array.ForEach(All, static pose => _ = pose.Hole.Value));
+
+    public static WallPose Named(string name) => Array.Find(All, pose => pose.Name == name)!;
+
     /// <summary>Sleeves that are drawn out, so that each pose is read from afar.</summary>
     private static Pose Stretched(float by) => Pose.Rest.Upright().Chest().Head().Move(Skeleton.HandRight, y: -by).Move(Skeleton.HandLeft, y: -by);
 
@@ -55,7 +60,6 @@ internal static class WallPoses
 
 internal sealed class WallPose(string name, Color color, FacialExpressionPresetSo face, Pose pose)
 {
-    private readonly KeptForScenes<Sprite> hole = new(() => HolePicture.Hole(name, color, pose));
     private readonly KeptForScenes<Sprite> sticker = new(() => HolePicture.Sticker(name, pose));
 
     public string Name => name;
@@ -65,7 +69,7 @@ internal sealed class WallPose(string name, Color color, FacialExpressionPresetS
     public Pose Pose => pose;
 
     /// <summary>A sheet as large as the wall, with a hole through which she fits.</summary>
-    public Sprite Hole => hole.Value;
+    public KeptForScenes<Sprite> Hole { get; } = new(() => HolePicture.Hole(name, color, pose));
 
     /// <summary>Her outline.</summary>
     public Sprite Sticker => sticker.Value;

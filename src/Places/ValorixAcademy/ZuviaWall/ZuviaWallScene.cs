@@ -1,7 +1,7 @@
-using Bravonauts.Looking;
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
+using Bravonauts.Looking;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -13,11 +13,11 @@ public static class ZuviaWallScene
     private const int FirstPoses = 3;
     private const float BetweenPlatforms = 5;
     private const float Sunk = -5;
-    private const float Pitch = 4;
+    private const float Pitch = 7.5f;
     private const float BesideRail = 3.95f;
 
     /// <summary>As seen from the platform on which Zuvia stands.</summary>
-    private static readonly Vector3 Eye = new(0, 2.6f, -11);
+    private static readonly Vector3 Eye = new(0, 3.6f, -11);
     private static readonly Vector3 Backstage = new(0, -40, -30);
 
     private static readonly Sprite Dark = new(Dots.Picture("Dark", 4, 4, static _ => Color.White));
@@ -35,13 +35,14 @@ public static class ZuviaWallScene
 
     public static void Build(Scene scene)
     {
+        WallPoses.CutHoles();
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => it.sceneName = scene.Name);
         services.Add<TouchSounds>();
         Light.AddTo(scene, AcademyRooms.Width);
         ZuviaWallSet.AddHall(scene);
-        Camera camera = PlaySetCamera.AddTo(scene, Eye, Pitch).GetInChildren<Camera>()!;
-        camera.SceneObject.Add<KeepsWidth>();
+        Camera camera = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!;
+        camera.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 0.85f);
         HoleInTheWallActivity game = scene.Create("Game").Add<HoleInTheWallActivity>();
         AddPlatforms(scene, game);
         AddEnd(scene, game);
@@ -93,7 +94,7 @@ public static class ZuviaWallScene
         end.AnswerTouch("sfx_star", Particles.Stars, new Vector3(0, 2.2f, 0.4f));
         game.finalPlatform = end;
         game.finalJumpToLocation = Point(end.Transform, new Vector3(0.4f, -0.06f, -3.4f));
-        game.finalCameraTarget = AddView(end.Transform, "End view", new Vector3(0, 2.7f, -13.4f));
+        game.finalCameraTarget = AddView(end.Transform, "End view", new Vector3(0, 3.8f, -13.4f));
         game.animalJumpAroundLocations =
         [
             Point(end.Transform, new Vector3(-1.9f, -0.06f, -4.4f)),
@@ -161,7 +162,6 @@ public static class ZuviaWallScene
             it.paper = new SceneObject("Paper", it.Transform, new Vector3(0, 0, -0.06f)).Add<SpriteRenderer>();
             it.paper.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
             it.paper.SceneObject.SetActive(false);
-            it.papers = WallPoses.All.ToDictionary(static pose => pose.Name, static pose => pose.Sticker);
         });
         game.animals = [AddAnimal(Animals.Rabbit), AddAnimal(Animals.Cat), AddAnimal(Animals.Dog)];
 

@@ -16,15 +16,16 @@ internal static class ZuviaWallSet
     public static readonly Color[] FoamColors = [AcademyRooms.Honey, Raspberry, Bright.Lime, Bright.Sky, AcademyRooms.Cream];
 
     /// <summary>Its top is at its origin. It stands on a long leg, which is seen when it rises.</summary>
-    public static readonly Model[] Platforms = [.. new[] { Bright.Lime, Bright.Sky, Bright.Sun, Bright.Pink }.Select((color, i) => new Model($"Platform {i}", make =>
+    public static readonly Model[] Platforms = [.. new[] { Bright.Lime, Bright.Sky, Bright.Pink }.Select((color, i) => new Model($"Platform {i}", make =>
     {
         make.IsOffGround = true;
+        make.Detail = 0.85f;
         make.Can(1.3f, 0.3f, new Vector3(0, -0.3f, 0), color, round: 0.08f);
         make.Can(1.02f, 0.03f, new Vector3(0, -0.015f, 0), AcademyRooms.Cream, round: 0.012f);
         make.Can(0.8f, 0.03f, new Vector3(0, -0.005f, 0), Color.Lerp(color, Color.White, 0.25f), round: 0.012f);
         make.Turned([new(0, -0.9f), new(0.42f, -0.9f), new(0.9f, -0.3f), new(0, -0.3f)], default, AcademyRooms.Cream, round: 0.06f);
         make.Can(0.4f, 6, new Vector3(0, -6.7f, 0), Color.Lerp(color, Bright.Ink, 0.2f), round: 0.03f);
-        make.Finish = Finish.Glowing;
+        (make.Finish, make.Detail) = (Finish.Glowing, 0.6f);
         for (int light = 0; light < 12; light++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (light + 0.5f) / 12);
@@ -57,8 +58,10 @@ internal static class ZuviaWallSet
         make.Block(new Vector3(4, 4, 4), new Vector3(0, -4.5f, -1.6f), Color.Lerp(Raspberry, Bright.Ink, 0.2f));
         make.Cutout(Outlines.Circle(3.6f, 40), 0.3f, new Vector3(0, 2.2f, 1), Raspberry, round: 0.06f);
         make.Cutout(Outlines.Star(3.3f, points: 14, inner: 0.6f), 0.3f, new Vector3(0, 2.2f, 0.86f), Bright.Sun, round: 0.05f);
-        make.Cutout(Outlines.Circle(1.9f, 32), 0.3f, new Vector3(0, 2.2f, 0.74f), AcademyRooms.Cream, round: 0.05f);
-        make.Finish = Finish.Glowing;
+
+        // Dark, so that holes before it are seen from afar, and coloured light shows on it.
+        make.Cutout(Outlines.Circle(1.9f, 32), 0.3f, new Vector3(0, 2.2f, 0.74f), Color.Lerp(AcademyRooms.Mulberry, Bright.Ink, 0.35f), round: 0.05f);
+        (make.Finish, make.Detail) = (Finish.Glowing, 0.6f);
         for (int i = 0; i < 22; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 22);
@@ -136,8 +139,9 @@ internal static class ZuviaWallSet
         }
     });
 
-    private static readonly Model[] Pits = Model.Variants("Foam pit", 2, (make, dice) =>
+    private static readonly Model Pit = new("Foam pit", make =>
     {
+        var dice = new RandomSource(7919);
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Detail = 0.6f;
@@ -175,10 +179,10 @@ internal static class ZuviaWallSet
 
     private static readonly Model[] Hoops = [.. new[] { Bright.Lime, Bright.Sky, Bright.Sun, Bright.Pink }.Select((color, i) => new Model($"Hoop {i}", make =>
     {
-        const int lamps = 15;
+        const int lamps = 12;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Detail = 0.7f;
+        make.Detail = 0.6f;
         make.Tube([.. Enumerable.Range(0, 13).Select(step => OnHoop(step / 12f))], 0.26f, color);
         make.Finish = Finish.Glowing;
         for (int lamp = 0; lamp < lamps; lamp++)
@@ -192,7 +196,7 @@ internal static class ZuviaWallSet
         for (int i = 0; i < Stretches; i++)
         {
             var place = new Vector3(0, 0, (i - 2) * Stretch);
-            Pits[i % 2].AddTo(scene, place);
+            Pit.AddTo(scene, i % 2 == 0 ? place : place + new Vector3(0, 0, Stretch), turn: i % 2 * 180);
             Sides.AddTo(scene, place);
             Rails.AddTo(scene, place);
             Hoops[i % Hoops.Length].AddTo(scene, place + new Vector3(0, 0, 8));
