@@ -3,6 +3,7 @@ using Bravonauts.Belts;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
+using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -42,6 +43,8 @@ public static class ConveyorBelt
         belt.Add<CarriesActors>(it => it.belt = made);
         PlaySetHandling.AddGreetings(belt, PlaySetHandling.Busy, Can.Wave, Can.Laugh, Can.Cheer);
         scene.FindAll<FallActivity>(includeInactive: true).Single().optionalEndStrategyObjects.Add(belt);
+        stand.MakeTouchable();
+        stand.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_roll", new Vector3(0, -0.06f, 0.04f)));
         if (hasButton)
         {
             AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), frame);
