@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Belts;
 using Bravonauts.Content.Kits;
 using Bravonauts.Weather;
@@ -101,6 +102,17 @@ public sealed class ConveyorBeltPlotTests() : PlaygroundTest("Conveyor belt")
         Finger.Tap(Plot.Find("Belt button")!);
         Stage.Run(1.5f);
         Assert.Equal(0, belt.Speed.Value);
+    }
+
+    [Fact]
+    public void Who_stands_beside_the_belt_and_leans_over_it_stays_free()
+    {
+        SimpleConveyorBelt belt = Plot.FindAll<SimpleConveyorBelt>().Single();
+        MonoActor kippo = Actor("Kippo");
+        kippo.Transform.Position = belt.Transform.Position with { Y = 0 } + new Vector3(0, 0, 0.8f);
+        Assert.True(RunUntil(() => belt.Rigidbodies.Any(body => body.Transform.IsBelow(kippo.Transform)), 1));
+        Stage.Run(0.2f);
+        Assert.True(kippo.Has(Traits.Idle));
     }
 
     [Fact]

@@ -21,12 +21,7 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
 
     public Observable<IActor> LostActor => carried.Removed;
 
-    public bool TryEndFall(IActor actor, FallTargetData fallTargetData)
-    {
-        Vector3 onBelt = belt!.Transform.ToLocalPoint(fallTargetData.FallTarget);
-        bool isThere = MathF.Abs(onBelt.X) <= 0.5f && MathF.Abs(onBelt.Z) <= 0.5f && MathF.Abs(onBelt.Y) * belt.Transform.LocalScale.Y <= Tolerance;
-        return isThere && Take(actor);
-    }
+    public bool TryEndFall(IActor actor, FallTargetData fallTargetData) => IsOnBelt(fallTargetData.FallTarget) && Take(actor);
 
     public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
@@ -34,11 +29,17 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
         return true;
     }
 
-    /// <summary>Loose bricks lie there by themselves, and a finger may take them.</summary>
+    /// <summary>Loose bricks lie there by themselves, and a finger may take them. Who stands beside the belt only leans over it.</summary>
     protected override void OnStart() => belt!.Rigidbodies.Added
         .Select(static body => body.GetInParents<MonoActor>())
-        .Where(static actor => actor != null && actor.Has(Traits.Idle) && !actor.Has(Traits.Brick))
+        .Where(actor => actor != null && actor.Has(Traits.Idle) && !actor.Has(Traits.Brick) && IsOnBelt(actor.Place("base")))
         .Subscribe(actor => Take(actor!)).AddTo(this);
+
+    private bool IsOnBelt(Vector3 place)
+    {
+        Vector3 onBelt = belt!.Transform.ToLocalPoint(place);
+        return MathF.Abs(onBelt.X) <= 0.5f && MathF.Abs(onBelt.Z) <= 0.5f && MathF.Abs(onBelt.Y) * belt.Transform.LocalScale.Y <= Tolerance;
+    }
 
     private bool Take(IActor actor)
     {
@@ -47,6 +48,8 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
             return false;
         }
 
+        // While the belt stands, it waits there for somebody to start it.
+        stay.Mark(Traits.Resident);
         carried.Add(actor);
         stay.Undo(() => carried.Remove(actor));
         if (actor.Has(Traits.Humanoid))
