@@ -49,10 +49,12 @@ public sealed class ParentCentreTests : GameTest
             Assert.Equal(tab[4..], ShownPage());
         }
 
-        Press(Key.Up);
-        Assert.Equal("ParentCentre_Help", ShownPage());
+        // Arrows choose, and only Enter opens.
         Press(Key.Down);
+        Press(Key.Up);
         Assert.Equal("ParentCentre_Information", ShownPage());
+        Press(Key.Return);
+        Assert.Equal("ParentCentre_Starbrave", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
     }
