@@ -50,6 +50,33 @@ public sealed class CableCarPlotTests : PlaygroundTest
         AssertReady();
     }
 
+    [Fact]
+    public void Whoever_is_halted_in_the_station_boards_all_the_same()
+    {
+        Finger.Tap(station.SceneObject);
+        Assert.True(RunUntil(() => !station.IsReadyToLoad.Value, 10));
+        Assert.Null(car.HeldActor.Value);
+        Stage.Run(0.3f);
+        foreach (MonoActor actor in Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Idle)))
+        {
+            actor.Transform.KillTweens();
+        }
+
+        WaitForRider();
+    }
+
+    [Fact]
+    public void Whoever_gets_no_farther_on_the_way_is_free_again_and_walks_through_no_walls()
+    {
+        MonoActor momo = Actor("Momo");
+        Finger.Tap(momo);
+        Stage.Run(0.5f);
+        Assert.False(momo.Has(Traits.Idle));
+        momo.SceneObject.Get<NavAgent>()!.Enabled = false;
+        Assert.True(RunUntil(() => momo.Has(Traits.Idle), 1));
+        AssertReady();
+    }
+
     private void WaitForRider()
     {
         for (int seconds = 0; seconds < 10 && car.HeldActor.Value == null; seconds++)

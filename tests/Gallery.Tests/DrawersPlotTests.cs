@@ -37,6 +37,20 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_touched_tab_moves_itself_and_comes_to_rest_straight()
+    {
+        foreach (BuildAndPlayUIDrawer drawer in bar.drawers)
+        {
+            Transform tab = drawer.button!.Transform;
+            Finger.Tap(tab.SceneObject).Tap(tab.SceneObject);
+            Stage.Run(0.1f);
+            Assert.NotEqual(Quaternion.Identity, tab.LocalRotation);
+            Stage.Run(1.5f);
+            Assert.Equal(0, tab.LocalEulerAngles.Z, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Tapped_bricks_grip_where_they_fall_and_grow_into_a_town()
     {
         BapUIElement item = Open("Byo_Brick_4x2");

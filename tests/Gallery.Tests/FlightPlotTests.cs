@@ -57,11 +57,11 @@ public sealed class FreeFlightPlotTests() : PlaygroundTest("Free flight")
         Stage.Run(4);
         Assert.True(hummera.Has(Traits.Flying) && hummera.Transform.Position is { Y: > 3, X: < -1 }, $"{hummera.Transform.Position}");
         Stage.Run(5);
-        Assert.True(hummera.Transform.Position.Y > 3);
+        Assert.True(hummera.Transform.Position.Y > 3 && hummera.Has(Traits.Resident));
 
         Finger.Drag(hummera.SceneObject, Spot.Viewport(0.6f, 0.5f), 0.5f);
         Assert.True(RunUntil(() => hummera.Transform.Position.Y < 0.05f && hummera.Has(Traits.Idle), 8), $"{hummera.Transform.Position}");
-        Assert.False(hummera.Has(Traits.Flying));
+        Assert.False(hummera.HasAny([Traits.Flying, Traits.Resident]));
         Assert.Equal(1, hummera.Transform.Up.Y, 0.01f);
     }
 }

@@ -130,7 +130,9 @@ public static class Character
         // So large that one corner may be in the picture while the middle is not.
         void AddCorners()
         {
-            foreach ((string name, int side, int up, int ahead) in from up in (int[])[0, 1] from ahead in (int[])[1, -1] from side in (int[])[-1, 1]
+            foreach ((string name, int side, int up, int ahead) in from up in (int[])[0, 1]
+                                                                   from ahead in (int[])[1, -1]
+                                                                   from side in (int[])[-1, 1]
                                                                    select ($"{(up > 0 ? "top" : "bottom")}{(ahead > 0 ? "Front" : "Back")}{(side < 0 ? "Left" : "Right")}Bound", side, up, ahead))
             {
                 Vector3 corner = new(side * figure.Body.Width.X / 2, up * figure.Body.Height, ahead * figure.Body.Width.Y / 2);

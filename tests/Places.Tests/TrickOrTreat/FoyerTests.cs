@@ -1,6 +1,6 @@
 using Bravonauts.App;
 using Bravonauts.Places.TrickOrTreat;
-using Bravonauts.Puzzles;
+using quillory.prototyping.starbrave.maze;
 
 namespace Bravonauts.Places.Tests;
 
@@ -62,6 +62,23 @@ public sealed class FoyerTests : GameTest
         Stage.Run(2);
         finger.Tap(Here.Find("Way out of the mouth")!);
         Assert.True(Happens(() => Here.Name == "TOT_main", within: 8));
+    }
+
+    [Fact]
+    public void Who_drives_through_the_maze_brings_a_treat_back()
+    {
+        GoTo("TOT_foyer");
+        GoTo("TOT_maze");
+        MotorbikeMazeController maze = Here.FindAll<MotorbikeMazeController>().Single();
+        Assert.True(Happens(() => maze.mazeContainer!.ActiveSelf && maze.board!.Player is { IsInteractable: true }, within: 15));
+        Stage.Run(3);
+
+        // The first maze is a corridor.
+        finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
+        finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
+        Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 15));
+        Stage.Run(0.5f);
+        Assert.InRange(Treat.Place().X, -7, 6);
     }
 
     private void GoTo(string scene)

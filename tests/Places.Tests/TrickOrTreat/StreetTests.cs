@@ -45,7 +45,8 @@ public sealed class StreetTests : GameTest
         for (int raid = 0; raid < 2; raid++)
         {
             Assert.True(Happens(() => House.IsStealing.Value, within: 30));
-            MonoActor[] loot = [.. Candy];
+            MonoActor[] loot = [.. Candy.Where(sweet => Street.Container.Require<ICastingService>().IsOwner(sweet, House))];
+            Assert.NotEmpty(loot);
             Assert.True(Happens(() => !House.IsStealing.Value, within: 12));
             Assert.All(loot, sweet => Assert.True(sweet.IsDestroyed));
             Assert.False(hero.Has(Traits.HoldingItem));

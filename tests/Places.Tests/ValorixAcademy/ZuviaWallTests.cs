@@ -8,17 +8,15 @@ namespace Bravonauts.Places.Tests;
 /// <summary>A finger plays the pose wall by taps alone.</summary>
 public sealed class ZuviaWallTests : GameTest
 {
-    private readonly Scene scene;
     private readonly Finger finger;
-    private readonly HoleInTheWallActivity game;
+    private HoleInTheWallActivity game;
 
     public ZuviaWallTests()
     {
         Stage.Scenes.LoadsInOneFrame = true;
         AllPlaces.Register(Stage);
-        scene = Stage.Scenes.Open(SceneName.ValorixAcademy_ZuviaWall);
         finger = new Finger(Stage);
-        game = scene.FindAll<HoleInTheWallActivity>().Single();
+        game = Open();
         Stage.Run(1);
     }
 
@@ -87,6 +85,39 @@ public sealed class ZuviaWallTests : GameTest
         Stage.Run(1.2f);
         Assert.Equal(game.platforms[0].JumpToLocation.Position, game.bendyHero!.Transform.Position);
     }
+
+    [Fact]
+    public void One_door_leads_here_from_the_hall_and_another_one_back_also_in_the_middle_of_a_wall()
+    {
+        Stage.Scenes.Open(SceneName.ValorixAcademy_main);
+        Stage.Run(1);
+        finger.Tap(Stage.Scenes.Active.Find("Door to the poses")!);
+        Assert.True(Happens(() => Stage.Scenes.Active.FindAll<HoleInTheWallActivity>().Count == 1, within: 10));
+        Stage.Run(2);
+        finger.Tap(Stage.Scenes.Active.FindAll<HoleInTheWallActivity>().Single().initialTouchInputComponent!).Wait(1);
+        finger.Tap(Stage.Scenes.Active.Find("Door to the hall")!);
+        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_main", within: 10));
+    }
+
+    [Fact]
+    public void A_game_that_begins_with_all_poses_keeps_its_start_near_the_next_platform()
+    {
+        game = Open();
+        game.startingNumberOfPoses = 6;
+        for (int round = 0; round < 2; round++)
+        {
+            for (int wall = 0; wall <= 6; wall++)
+            {
+                Assert.Equal(wall, game.Place);
+                PlayWall(fits: true);
+            }
+
+            Assert.True(Happens(() => game.Now.Value == Phase.WaitingForRound, within: 60));
+            Assert.Equal(-5, game.platforms[0].PlatformObj.Position.Z);
+        }
+    }
+
+    private HoleInTheWallActivity Open() => Stage.Scenes.Open(SceneName.ValorixAcademy_ZuviaWall).FindAll<HoleInTheWallActivity>().Single();
 
     private void BeginWall()
     {

@@ -44,7 +44,7 @@ public static class PoseWallTunes
     }
 
     /// <summary>A drum roll without any beat of its own: it begins at any moment of the strut, and may run faster.</summary>
-    private static Tune Suspense() => new Tune(126, 4)
+    private static Tune Suspense() => new Tune(126, 4) { IsEven = true }
         .Beat(Drum.LowTom, 70, "xxxxxxxxxxxxxxxx")
         .Beat(Drum.Snare, 52, "oooooooooooooooo");
 

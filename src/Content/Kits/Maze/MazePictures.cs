@@ -14,19 +14,17 @@ internal static class MazePictures
     private static readonly Vector3 FromAbove = new(-62, 0, 0);
     private static readonly Vector3 FromTheSide = new(0, 78, 0);
 
-    private const float HeightWithRider = 2.3f;
-    private const float HeadOfRider = 1.9f;
-
-    private static readonly (Model Vehicle, Figure Rider, Vector3 Seat)[] Riders =
+    /// <summary>How much of the world each picture shows.</summary>
+    private static readonly (Model Vehicle, Figure Rider, Vector3 Seat, float Size)[] Riders =
     [
-        (Vehicles.Motorbike, Heroes.Kippo, new(0, 0.72f, -0.2f)),
-        (Vehicles.Car, Heroes.Twirlo, default),
-        (Vehicles.Sleigh, Heroes.Driftwing, default),
-        (Vehicles.Lorry, People.Pip, default),
+        (Vehicles.Motorbike, Heroes.Kippo, new(0, 0.72f, -0.2f), 2.6f),
+        (Vehicles.Car, Heroes.Twirlo, default, 3.2f),
+        (Vehicles.Sleigh, Heroes.Driftwing, default, 3.4f),
+        (Vehicles.Van, People.Pip, default, 3.5f),
     ];
 
     public static List<ActiveMazeOption> TakeVehicles(Scene scene) =>
-        [.. PictureStudio.Take(scene, "Maze vehicles", [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat))]).Select(static picture => new ActiveMazeOption(picture))];
+        [.. PictureStudio.Take(scene, "Maze vehicles", [.. Riders.Select(static ride => Ride(ride.Vehicle, ride.Rider, ride.Seat, ride.Size))]).Select(static picture => new ActiveMazeOption(picture))];
 
     public static List<FilledPieceList> TakeThemes(Scene scene)
     {
@@ -45,7 +43,7 @@ internal static class MazePictures
         return new PictureStudio.Shot(stand, new Vector2(0, 0.12f), 1.02f);
     }
 
-    private static PictureStudio.Shot Ride(Model vehicle, Figure rider, Vector3 seat)
+    private static PictureStudio.Shot Ride(Model vehicle, Figure rider, Vector3 seat, float size)
     {
         SceneObject model = vehicle.Make();
         SceneObject place = model.Find("Seat") ?? new SceneObject("Seat", model.Transform, seat);
@@ -54,8 +52,6 @@ internal static class MazePictures
         SceneObject stand = new(vehicle.Name);
         model.Transform.SetParent(stand.Transform, keepWorldPose: false);
         model.Transform.LocalEulerAngles = FromTheSide;
-        Bounds seen = vehicle.Bounds.Transformed(Matrix4x4.CreateFromQuaternion(model.Transform.LocalRotation));
-        float size = MathF.Max(seen.Size.X * 1.1f, HeightWithRider);
-        return new PictureStudio.Shot(stand, new Vector2(seen.Center.X, MathF.Max(seen.Max.Y, HeadOfRider) / 2), size);
+        return new PictureStudio.Shot(stand, new Vector2(0, size * 0.44f), size);
     }
 }

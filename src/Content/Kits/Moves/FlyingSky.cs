@@ -31,7 +31,11 @@ public static class FlyingSky
             (fly.detectors, fly.touchInputLayers, fly.onDetectorTappedActorFilterObject) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, sky);
             fly.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
         });
-        sky.Add<ComposableActivity>(host => host.activityActionObject = sky);
+        sky.Add<ComposableActivity>(host =>
+        {
+            host.activityActionObject = sky;
+            host.actorTraitsToAdd.Add(Traits.Resident);
+        });
         return sky;
     }
 

@@ -52,6 +52,7 @@ public sealed class BuildAndPlayUIDrawer : Component
     private bool openDrawer;
     private int itemCount;
     private Tween? drawerTween;
+    private Tween? tabWiggle;
 
     /// <summary>Its tab was tapped.</summary>
     public Observable<Unit> DrawerClicked => drawerClicked;
@@ -96,7 +97,16 @@ public sealed class BuildAndPlayUIDrawer : Component
             drawerClicked.OnNext(Unit.Default);
         }).AddTo(this);
         scrollRect!.When(PointerEvent.Drag).Subscribe(PullOut).AddTo(this);
-        button.Pressed.Merge(scrollRect!.When(PointerEvent.Down)).Subscribe(_ => Transform.PlaySound(touchSoundGroup)).AddTo(this);
+        button.Pressed.Subscribe(_ => AnswerTab()).AddTo(this);
+        scrollRect!.When(PointerEvent.Down).Subscribe(_ => Transform.PlaySound(touchSoundGroup)).AddTo(this);
+    }
+
+    /// <summary>The tab itself moves: while much else is going on, a panel that slides elsewhere is easily missed.</summary>
+    private void AnswerTab()
+    {
+        tabWiggle?.Kill();
+        tabWiggle = button!.Transform.Wiggle();
+        button.Transform.PlaySound(touchSoundGroup);
     }
 
     /// <summary>Out of the row with it, if the finger goes up and away. Down there is nowhere to go.</summary>

@@ -29,6 +29,9 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     private PointerData? pointerData;
     private Vector2 dragOffset;
     private Vector3 shownAt;
+
+    /// <summary>Of its cell, where the picture rests.</summary>
+    private Vector3 middle;
     private MazeDirection heldDirection;
     private bool isInvitingToPlay;
     private float clickTimer = float.MinValue;
@@ -184,6 +187,8 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         shownAt = Position = Settings.MazeCellToPosition(cell);
     }
 
+    protected override void OnWake() => middle = new Vector3(Get<UIRect>()!.Size / 2, 0);
+
     protected override void OnUpdate()
     {
         if (pointerData != null)
@@ -200,7 +205,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             shownAt = Vector3.Lerp(shownAt, Position, MathF.Min(1, SmoothingPerSecond * Time.Delta));
         }
 
-        img!.Transform.LocalPosition = shownAt - Position;
+        img!.Transform.LocalPosition = middle + shownAt - Position;
     }
 
     private static MazeCell NextTo(MazeCell cell, MazeDirection direction) => direction switch

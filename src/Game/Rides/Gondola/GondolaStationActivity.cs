@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
@@ -12,6 +13,9 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class GondolaStationActivity : Activity
 {
     private const float ArrivalRadius = 1;
+
+    /// <summary>Others may crowd before the entrance. Who stopped farther off got no farther on the way, and would now go through walls.</summary>
+    private const float FarthestStart = 3;
     private const float WalkSpeed = 2;
     private const float SecondsBetweenPrompts = 8;
 
@@ -89,7 +93,7 @@ public sealed class GondolaStationActivity : Activity
         Observable<bool> isLate = IsReadyToLoad.Where(isReady => !isReady);
         goToBehaviourDescriptor.Arrive(actor, stationEntrancePoint!.Position, ArrivalRadius).Merge(isLate.Select(_ => false)).Take(1).Subscribe(hasArrived =>
         {
-            if (hasArrived)
+            if (hasArrived && Vector3.Distance(actor.Place(AnchoringComponent.OwnAnchor), stationEntrancePoint.Position) < FarthestStart)
             {
                 After.FrameEnd.Subscribe(_ => PassThrough(stay)).AddTo(stay);
             }
@@ -114,7 +118,7 @@ public sealed class GondolaStationActivity : Activity
         // Only when it is in the car: the door must not open for a moment.
         stay.Undo(() => After.FrameEnd.Subscribe(_ => actorInStation.Value = null).AddTo(this));
         stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        Walk(stay, stationInnerPath).Subscribe(_ =>
+        Walk(stay, stationInnerPath).WhenEnded().Subscribe(_ =>
         {
             stay.Actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(gondola.ActorPosition, "base");
             if (!gondolaRideActivityObject!.Get<IOfferableActivity>()!.Offer(stay.Actor))

@@ -38,6 +38,7 @@ public static class StreetScene
             house.AnswerTouch("sfx_knock");
         }
 
+        PaperBat.AddTo(scene, street.Lamps, count: 2);
         foreach (SceneObject lamp in street.Lamps)
         {
             lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 3);

@@ -10,6 +10,7 @@ internal static class HallIntro
 {
     private const float Pitch = 5;
     private const int LampsInAGroup = 2;
+    private const float AboveThePicture = 7.5f;
 
     private static readonly Vector3 CameraEnd = new(0, 3.6f, -14);
 
@@ -39,7 +40,7 @@ internal static class HallIntro
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
                 actor = hero,
-                StartIntroPosition = Point(scene, hero.Transform.Position with { Y = 12 }),
+                StartIntroPosition = Point(scene, hero.Transform.Position with { Y = AboveThePicture }),
                 StartNonIntroPosition = Point(scene, hero.Transform.Position),
             })];
             (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);

@@ -1,5 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Celebrations;
+using Bravonauts.Emotes;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using R3;
@@ -44,6 +45,7 @@ internal static class CatRescue
         List<KippoCatRescueLevelManager.PersistentActorPositionMapping> entrances = [];
         foreach (MonoActor hero in heroes)
         {
+            hero.SceneObject.Add<EmoteComponent>();
             entrances.Add(Entrance(scene, hero, 0.9f + 0.5f * entrances.Count));
         }
 

@@ -18,7 +18,7 @@ internal static class GymLevels
 
     public static List<SceneObject> MakeAll(Scene scene) =>
     [
-        Make(scene, "Pads and blowers", cats: [new(-22.6f, 6.2f), new(-20.6f, 4.6f), new(2.4f, 4.8f), new(0.9f, 6.2f), new(21.5f, 4.4f), new(23.4f, 6.2f)], () =>
+        Make(scene, "Pads and blowers", cats: [new(-22.6f, 5.3f), new(-20.6f, 4.6f), new(2.4f, 4.8f), new(0.9f, 5.3f), new(21.5f, 4.4f), new(23.4f, 5.3f)], () =>
         {
             GymParts.Ledge(scene, 1.8f, Low, 5, Bright.Tangerine);
             Blower(scene, new Vector3(6, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
@@ -28,9 +28,9 @@ internal static class GymLevels
             Zipline.AddTo(scene, new Vector3(9, 7.4f, 0.6f), new Vector3(18, 4.4f, 0.6f), Bright.Lime, Bright.Tangerine);
             GymParts.Ledge(scene, 23, Low, 5.4f, Bright.Pink);
         }),
-        Make(scene, "Pipes", cats: [new(-21, 6.2f), new(-23, 4.6f), new(1.4f, 6.1f), new(-1.2f, 4.2f), new(20.6f, 6.2f), new(22.8f, 4.6f)], () =>
+        Make(scene, "Pipes", cats: [new(-21, 5.3f), new(-23, 4.6f), new(1.4f, 5.7f), new(0.6f, 5.9f), new(20.6f, 5.3f), new(22.8f, 4.6f)], () =>
         {
-            GymParts.Ledge(scene, 2.6f, High, 4, Bright.Tangerine);
+            GymParts.Ledge(scene, 1.7f, High, 5, Bright.Tangerine);
             Pipe.AddTo(scene, Bright.Tangerine, Bright.Lime, new Vector3(-10.4f, 1.8f, 0.6f), new Vector3(-11.2f, 0.8f, 2), new Vector3(-14, 2.6f, 3), new Vector3(-16.4f, 5.2f, 2.2f), new Vector3(-17.6f, 5.6f, 1), new Vector3(-18.6f, 5.9f, 0.2f));
             GymParts.Ledge(scene, -21.4f, Low, 6, Bright.Pink);
             Blower(scene, new Vector3(6.8f, 0, 0.2f), Bright.Pink, AcademyRooms.Cream, lean: -12);
@@ -38,9 +38,9 @@ internal static class GymLevels
             Teleporters.AddTo(scene, new Vector3(12.4f, Low, -0.6f), new Vector3(24.6f, 0, 0.4f), Bright.Pink, Bright.Lime);
             Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 10);
         }),
-        Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 6.2f), new(0, 6.1f), new(1.3f, 4.4f), new(21, 6.1f), new(23, 6.1f)], () =>
+        Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 5.3f), new(0, 5.7f), new(1.3f, 4.4f), new(21, 5.7f), new(23, 5.7f)], () =>
         {
-            Zipline.AddTo(scene, new Vector3(-15.4f, 4.4f, 0.6f), new Vector3(-6.6f, 7.4f, 0.6f), Bright.Pink, Bright.Lime);
+            Zipline.AddTo(scene, new Vector3(-18.4f, 4.4f, 0.6f), new Vector3(-9.8f, 7.4f, 0.6f), Bright.Pink, Bright.Lime);
             GymParts.Ledge(scene, -23, Low, 5, Bright.Lime);
             Blower(scene, new Vector3(5.4f, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -12);
             GymParts.Ledge(scene, 1.9f, Low, 4.4f, Bright.Tangerine);

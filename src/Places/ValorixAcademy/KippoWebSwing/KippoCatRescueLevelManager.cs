@@ -1,6 +1,7 @@
 using System.Collections;
 using Bravonauts.Areas;
 using Bravonauts.Cameras;
+using Bravonauts.Emotes;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
@@ -106,8 +107,18 @@ public sealed partial class KippoCatRescueLevelManager : Activity, ITraitQueryab
     protected override void OnStart()
     {
         rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
-        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling)).Subscribe(_ => rescueCounterController.Remind()).AddTo(this);
+        Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling)).Subscribe(_ => Remind()).AddTo(this);
         StartRoutine(PlayLevels());
+    }
+
+    /// <summary>No cat is in the picture: the next face hops, and the child's hero thinks of one.</summary>
+    private void Remind()
+    {
+        rescueCounterController!.Remind();
+        if (activityTracker.LastActiveActor() is { } hero && hero.Has(Traits.Idle))
+        {
+            hero.GetActorComponent<IEmoteComponent>()?.Activate(CatPictures.Thought).Subscribe().AddTo(this);
+        }
     }
 
     private static bool IsWaiting(Rescuable cat) => cat.ForceField.Exists();

@@ -11,26 +11,6 @@ internal static class RescueScreen
     /// <summary>Below the way home.</summary>
     private const int OverPlay = 8;
 
-    /// <summary>A cat's head, to be tinted.</summary>
-    private static readonly Sprite CatHead = new(Dots.Shape("Cat head", 128, static at =>
-    {
-        float x = MathF.Abs(at.X);
-        float head = new Vector2(x, (at.Y + 0.18f) * 1.16f).Length() - 0.74f;
-
-        // Each ear leans outwards: two slanting sides down to the head.
-        float ear = MathF.Max(MathF.Max((0.1f - x) * 0.8f + (at.Y - 0.36f) * 0.6f, (x - 0.74f) * 0.98f + (at.Y - 0.36f) * 0.1f), -at.Y);
-        return MathF.Min(head, MathF.Max(ear, at.Y - 0.86f));
-    }));
-
-    private static readonly Sprite CatFace = new(Dots.Shape("Cat face", 128, static at =>
-    {
-        float x = MathF.Abs(at.X);
-        float eyes = new Vector2(x - 0.27f, at.Y + 0.06f).Length() - 0.085f;
-        float nose = new Vector2(at.X, (at.Y + 0.26f) * 1.4f).Length() - 0.075f;
-        float mouth = MathF.Max(MathF.Abs(new Vector2(x - 0.11f, at.Y + 0.33f).Length() - 0.11f) - 0.025f, at.Y + 0.35f);
-        return MathF.Min(MathF.Min(eyes, nose), mouth);
-    }));
-
     public static AnimalsToRescueCounter AddCounter(Scene scene)
     {
         Canvas canvas = AddCanvas(scene, "Counter", OverPlay);
@@ -52,6 +32,7 @@ internal static class RescueScreen
             image.color = AcademyRooms.Mulberry;
             image.Box.Stretch();
         });
+        AddCat(veil, 340);
         return veil.SceneObject.Add<CanvasGroup>(it => (it.alpha, it.blocksRays, it.interactable) = (0, false, false));
     }
 
@@ -70,9 +51,11 @@ internal static class RescueScreen
         Image disc = slot.Add<Image>(image => (image.sprite, image.color) = (Drawn.Disc, AcademyRooms.Cream));
         slot.Add<Button>();
         slot.Add<ButtonSound>(sound => sound.soundGroup = "sfx_cat_asked");
-        disc.AddElement<Image>("Missing", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, AcademyRooms.Mulberry.WithAlpha(0.35f), false));
-        Image home = disc.AddElement<Image>("Home", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatHead, Bright.Honey, false));
-        home.AddElement<Image>("Face", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatFace, Bright.Ink, false));
+        disc.AddElement<Image>("Missing", new Vector2(HeadSize), author: image => (image.sprite, image.color, image.takesRays) = (CatPictures.Shape, AcademyRooms.Mulberry.WithAlpha(0.35f), false));
+        Image home = AddCat(disc, HeadSize);
         return slot.Add<AnimalRescueIconSlot>(it => it.animalIcon = home.SceneObject.Add<CanvasGroup>(group => group.alpha = 0));
     }
+
+    private static Image AddCat(Image on, float size) =>
+        on.AddElement<Image>("Cat", new Vector2(size), author: image => (image.sprite, image.takesRays) = (CatPictures.Cat, false));
 }

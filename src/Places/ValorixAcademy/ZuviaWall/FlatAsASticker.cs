@@ -12,8 +12,7 @@ public sealed class FlatAsASticker : Component
     private const float SecondsToSail = 1.1f;
     private const float SecondsToPlop = 0.45f;
     private const float SailsFrom = 4.6f;
-
-    private static readonly Vector3 OnTheWall = new(0, 0, -0.3f);
+    private const float BeforeTheWall = -0.3f;
 
     [Required] public LeapingWall? wall;
 
@@ -37,13 +36,12 @@ public sealed class FlatAsASticker : Component
     public IEnumerator Ride(Vector3 home)
     {
         Vector3 round = view!.LocalScale;
-        Vector3 stuck = Transform.Position with { Z = 0 } - wall!.look!.Position with { Z = 0 } + OnTheWall;
         IsFlat = true;
         Array.ForEach(parts, static part => part.castsShadow = false);
         paper!.sprite = WallPoses.Named(anim!.CurrentState().Name).Sticker;
         paper.SceneObject.SetActive(true);
         view.LocalScale = round * new Vector3(1.12f, 1.06f, Flatness);
-        placeOnWall = stuck;
+        placeOnWall = (Transform.Position - wall!.look!.Position) with { Z = BeforeTheWall };
         yield return Wait.Until(() => wall.IsOutOfSight);
         placeOnWall = null;
 

@@ -116,7 +116,8 @@ public sealed partial class HoleInTheWallActivity
         ShowOnly(defaultView!);
         currentAnimalActor = Rng.Pick(animals).Get<IActor>()!;
         Put(currentAnimalActor, switchLocation!.Position);
-        bigStartingPlatform!.SetActive(false);
+        bool isFirst = bigStartingPlatform!.ActiveSelf;
+        bigStartingPlatform.SetActive(false);
         roundStartingPlatform!.SetActive(true);
         foreach (Platform platform in platforms.GetRange(1, currentMaxPoses + LastPlatforms))
         {
@@ -124,8 +125,8 @@ public sealed partial class HoleInTheWallActivity
             platform.PlatformView.SetActive(false);
         }
 
-        // Only once: from then on the rail is longer.
-        if (currentMaxPoses == startingNumberOfPoses)
+        // From then on the rail is longer. More than once, and she could not reach the next platform any more.
+        if (isFirst)
         {
             platforms[0].PlatformObj.Position -= new Vector3(0, 0, BetweenPlatforms);
         }

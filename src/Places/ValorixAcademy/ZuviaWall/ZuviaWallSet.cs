@@ -141,16 +141,18 @@ internal static class ZuviaWallSet
 
     private static readonly Model Pit = new("Foam pit", make =>
     {
+        const int columns = 10;
+        const int rows = 5;
         var dice = new RandomSource(7919);
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Detail = 0.6f;
         make.Finish = Finish.Dull;
         make.Block(new Vector3(HallWidth, 0.4f, Stretch), new Vector3(0, -PitDepth - 0.7f, Stretch / 2), Color.Lerp(Raspberry, Bright.Ink, 0.3f), round: 0.01f);
-        for (int i = 0; i < 84; i++)
+        for (int i = 0; i < columns * rows; i++)
         {
-            var place = new Vector3((i % 12 - 5.5f) * 1.55f + dice.Range(-0.4f, 0.4f), -PitDepth - 0.5f + dice.Range(-0.15f, 0.25f), (i / 12 + 0.5f) * Stretch / 7 + dice.Range(-0.3f, 0.3f));
-            make.Block(new Vector3(dice.Range(0.95f, 1.3f)), place, FoamColors[dice.Range(0, FoamColors.Length)], new Vector3(dice.Range(-25f, 25f), dice.Range(0f, 90f), dice.Range(-25f, 25f)), round: 0.1f);
+            var place = new Vector3((i % columns - (columns - 1) / 2f) * 1.95f + dice.Range(-0.4f, 0.4f), -PitDepth - 0.5f + dice.Range(-0.4f, 0), (i / columns + 0.5f) * Stretch / rows + dice.Range(-0.3f, 0.3f));
+            make.Block(new Vector3(dice.Range(1.15f, 1.6f)), place, FoamColors[dice.Range(0, FoamColors.Length)], new Vector3(dice.Range(-25f, 25f), dice.Range(0f, 90f), dice.Range(-25f, 25f)), round: 0.1f);
         }
     });
 

@@ -1,0 +1,58 @@
+using Bravonauts.Emotes;
+
+namespace Bravonauts.Places.ValorixAcademy;
+
+/// <summary>A cat as a flat picture: for the row of faces, and for heroes who think of one.</summary>
+internal static class CatPictures
+{
+    /// <summary>Its head, to be tinted.</summary>
+    public static readonly Sprite Shape = new(Dots.Shape("Cat head", 128, Head));
+
+    public static readonly Sprite Cat = new(Dots.Picture("Cat", 128, 128, static place =>
+    {
+        Vector2 at = place * 2 - Vector2.One;
+        return Color.Lerp(Bright.Honey, Bright.Ink, Covers(Face(at))).WithAlpha(Covers(Head(at)));
+    }));
+
+    /// <summary>Over the head of a hero who wonders where the next cat is.</summary>
+    public static readonly EphermeralSpriteEmoteFactory Thought = new() { Name = "Thought of a cat", emotePrefab = MakeBubbles(), emoteSprite = Cat };
+
+    /// <summary>Distances from the edge, less than 0 inside.</summary>
+    private static float Head(Vector2 at)
+    {
+        float x = MathF.Abs(at.X);
+        float head = new Vector2(x, (at.Y + 0.18f) * 1.16f).Length() - 0.74f;
+
+        // Each ear leans outwards: two slanting sides down to the head.
+        float ear = MathF.Max(MathF.Max((0.1f - x) * 0.8f + (at.Y - 0.36f) * 0.6f, (x - 0.74f) * 0.98f + (at.Y - 0.36f) * 0.1f), -at.Y);
+        return MathF.Min(head, MathF.Max(ear, at.Y - 0.86f));
+    }
+
+    private static float Face(Vector2 at)
+    {
+        float x = MathF.Abs(at.X);
+        float eyes = new Vector2(x - 0.27f, at.Y + 0.06f).Length() - 0.085f;
+        float nose = new Vector2(at.X, (at.Y + 0.26f) * 1.4f).Length() - 0.075f;
+        float mouth = MathF.Max(MathF.Abs(new Vector2(x - 0.11f, at.Y + 0.33f).Length() - 0.11f) - 0.025f, at.Y + 0.35f);
+        return MathF.Min(MathF.Min(eyes, nose), mouth);
+    }
+
+    private static float Covers(float distance) => Math.Clamp(0.5f - distance * 50, 0, 1);
+
+    private static EphemeralSpriteEmote MakeBubbles()
+    {
+        var thought = new SceneObject("Thought");
+        List<SceneObject> bubbles = [Add("Bubble", new Vector3(0.2f, 0.2f, 0), 0.17f), Add("Bubble", new Vector3(0.4f, 0.46f, 0), 0.28f), Add("Bubble", new Vector3(0.85f, 1.05f, 0), 1.15f)];
+        SceneObject picture = Add("Picture", new Vector3(0.85f, 1.05f, -0.05f), 0.82f);
+        SpriteRenderer shown = picture.Get<SpriteRenderer>()!;
+        shown.sprite = null;
+        return thought.Add<EphemeralSpriteEmote>(it => (it.bubbles, it.emoteSpriteRenderer) = (bubbles, shown));
+
+        SceneObject Add(string name, Vector3 at, float size)
+        {
+            var part = new SceneObject(name, thought.Transform, at);
+            part.Add<SpriteRenderer>(it => (it.sprite, it.size) = (Drawn.Disc, new Vector2(size)));
+            return part;
+        }
+    }
+}
