@@ -112,6 +112,18 @@ public sealed class ParentCentreTests : GameTest
     }
 
     [Fact]
+    public void An_arrow_to_where_nothing_lies_keeps_the_choice()
+    {
+        Enter();
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
+        Press(Key.Tab);
+        Press(Key.Right);
+        Press(Key.Return);
+        Assert.True(IsOpen);
+        Assert.True(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
+    }
+
+    [Fact]
     public void A_report_that_does_not_reach_the_support_can_be_sent_again()
     {
         Quillory.Core.SupportIdentifierService.SetUUID("0123-abcd");
