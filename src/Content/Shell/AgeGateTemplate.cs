@@ -41,7 +41,16 @@ public static class AgeGateTemplate
             ShowAll(added.finePrintText);
         });
         AddKeys(pad, gate);
-        AddKey(panel, "Close", new Vector2(650, 380), 90, gate, static g => g.CloseAgeGateWithError(), Drawn.Cross);
+        Image close = AddKey(panel, "Close", new Vector2(650, 380), 90, gate, static g => g.CloseAgeGateWithError(), Drawn.Cross);
+        panel.SceneObject.Add<UprightLayout>(it => (it.size, it.places) = (new Vector2(800, 1290),
+        [
+            (gate.titleText.Box, new Vector2(0, 540)),
+            (gate.instructionText.Box, new Vector2(0, 415)),
+            (gate.yearInputText.Box, new Vector2(0, 275)),
+            (gate.finePrintText.Box, new Vector2(0, 125)),
+            (pad.Box, new Vector2(0, -285)),
+            (close.Box, new Vector2(390, 635)),
+        ]));
         all.SceneObject.SetActive(false);
         return root;
     }

@@ -158,7 +158,7 @@ public sealed class TextLayout
             pen += letter.Advance(isFirst: i == first);
             if (char.IsWhiteSpace(letter.Character))
             {
-                afterBlank = i + 1;
+                afterBlank = ClosesSentence(i + 1) ? afterBlank : i + 1;
             }
             else if (pen > room && i > first)
             {
@@ -173,6 +173,9 @@ public sealed class TextLayout
 
         EndLine(first, letters.Count);
     }
+
+    /// <summary>Marks that some languages write after a blank never begin a line.</summary>
+    private bool ClosesSentence(int at) => at < letters.Count && letters[at].Character is '?' or '!' or ':' or ';' or '»';
 
     private void EndLine(int first, int end)
     {

@@ -16,6 +16,9 @@ public sealed class KeyboardFocus : Component
     /// <summary>How much farther a button seems that lies to the side of the way.</summary>
     private const float Aside = 2.5f;
 
+    /// <summary>What lies farther to the side than this, as a multiple of the way ahead, is in another direction.</summary>
+    private const float Widest = 2;
+
     /// <summary>Lies round the chosen button.</summary>
     [Required] public Image? ring;
     public float ringWidth = 14;
@@ -116,8 +119,9 @@ public sealed class KeyboardFocus : Component
         {
             Vector2 way = place.Center - from;
             float ahead = Vector2.Dot(way, direction);
-            float distance = ahead + Aside * (way - direction * ahead).Length();
-            if (ahead > 1 && distance < shortest)
+            float aside = (way - direction * ahead).Length();
+            float distance = ahead + Aside * aside;
+            if (ahead > 1 && aside <= Widest * ahead && distance < shortest)
             {
                 (best, shortest) = (control, distance);
             }

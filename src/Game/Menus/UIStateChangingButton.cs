@@ -49,13 +49,22 @@ public sealed class UIStateChangingButton : UIControllerBase
     private readonly IAgeGateService? ageGateService;
 
     private IDisposable? clicks;
+    private bool isAsking;
 
     public void ButtonClicked()
     {
+        if (UiStateMachine is { CurrentState: UIState.LoadingScene_InGame })
+        {
+            // On the way into a place, where no gate must wait for the child.
+            return;
+        }
+
         if (ageGateProtected && ageGateService != null)
         {
+            isAsking = true;
             ageGateService.ShowGate(answer =>
             {
+                isAsking = false;
                 if (answer == "success" && !IsDestroyed)
                 {
                     GoOn();
@@ -73,6 +82,12 @@ public sealed class UIStateChangingButton : UIControllerBase
 
     public void OnStateChange(UIState newState)
     {
+        if (isAsking && newState == UIState.LoadingScene_InGame)
+        {
+            // A place was tapped just before.
+            AgeGateHandler.Instance.BackButton();
+        }
+
         anyStateObjects.ForEach(static objects => objects?.Apply());
         foreach (ToggleOnStateChangeVo? change in onStateChangeObjects)
         {

@@ -23,6 +23,17 @@ public sealed class TextTests : CanvasTest
         Assert.Equal(label.text.Count(char.IsLetter), Painted().Count);
     }
 
+    [Fact]
+    public void A_question_mark_after_a_blank_stays_with_its_word()
+    {
+        Label label = Canvas.AddElement<Label>("Label", new Vector2(300, 400));
+        label.style.fontSize = 40;
+        label.text = "Quitter ce jardin";
+        label.Box.Size = new Vector2(label.Layout.Size.X + 1, 400);
+        label.text += " ?";
+        Assert.Equal(["Quitter ce ", "jardin ?"], Split(label));
+    }
+
     [Theory]
     [InlineData("<b>bold</b> plain", "bold plain")]
     [InlineData("<color=#FBB>a</color><color=red>b</color><color=\"#00FF0080\">c</color>", "abc")]

@@ -75,6 +75,18 @@ public sealed class MainMenuTests : GameTest
         Assert.Equal(AllPlaces.All.Count(place => place.Tile != null), seen.Count);
     }
 
+    [Fact]
+    public void No_gate_follows_a_child_into_a_place()
+    {
+        Stage.Scenes.Open(ShellScenes.Home);
+        Stage.Run(0.5f);
+        Stage.Get<Keyboard>().Report(Key.Return, true);
+        Stage.Step();
+        finger.Tap(Active.Find("Parents")!);
+        Assert.True(Happens(() => UICONST.IsGameplayScene() && Active.Name != "LoadingScene", 5), Active.Name);
+        Assert.DoesNotContain(Stage.Scenes.Persistent.FindAll<Bravonauts.App.AgeGate>(), static gate => gate.ageGateUI.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -49,10 +49,12 @@ public sealed class ParentCentreTests : GameTest
             Assert.Equal(tab[4..], ShownPage());
         }
 
-        Press(Key.Up);
-        Assert.Equal("ParentCentre_Help", ShownPage());
+        // Arrows choose, and only Enter opens.
         Press(Key.Down);
+        Press(Key.Up);
         Assert.Equal("ParentCentre_Information", ShownPage());
+        Press(Key.Return);
+        Assert.Equal("ParentCentre_Starbrave", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
     }
@@ -107,6 +109,18 @@ public sealed class ParentCentreTests : GameTest
         Press(Key.Return);
         Assert.False(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
         Assert.True(IsOpen);
+    }
+
+    [Fact]
+    public void An_arrow_to_where_nothing_lies_keeps_the_choice()
+    {
+        Enter();
+        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
+        Press(Key.Tab);
+        Press(Key.Right);
+        Press(Key.Return);
+        Assert.True(IsOpen);
+        Assert.True(Menu.Find("Message")!.Get<UIView>()!.IsShown.Value);
     }
 
     [Fact]

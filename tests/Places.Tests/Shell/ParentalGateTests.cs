@@ -65,6 +65,19 @@ public sealed class ParentalGateTests : StageTest
         Assert.Equal("1 9 8 _", Typed);
     }
 
+    [Theory]
+    [InlineData(360, 480)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void It_fits_with_large_keys_into_a_window_of_any_shape(int width, int height)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Stage.Run(0.1f);
+        Rect whole = ScreenPlaces.Of(Root.Find("Panel")!);
+        Assert.True(whole.Min.X >= 0 && whole.Max.X <= Stage.Get<Screen>().Width && whole.Height <= Screen.Height, $"{whole}");
+        Assert.True(ScreenPlaces.Of(Root.Find("Key5")!).Height > Screen.Height / 12f);
+    }
+
     [Fact]
     public void An_answer_that_comes_late_does_not_open_the_next_gate()
     {

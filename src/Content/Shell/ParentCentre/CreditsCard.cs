@@ -7,7 +7,7 @@ namespace Bravonauts.Content.Shell;
 /// <summary>Whose work is in the app: what CREDITS.md says.</summary>
 internal static class CreditsCard
 {
-    private static readonly Vector2 Size = new(1240, 960);
+    private static readonly Vector2 Size = new(1000, 960);
 
     public static MenuCard AddTo(UIRect over)
     {

@@ -25,25 +25,6 @@ public sealed class ParentCentreStates : UIControllerBase
 
     protected override void OnWake() => UiStateMachine!.StateChanged.Subscribe(Follow).AddTo(this);
 
-    protected override void OnUpdate()
-    {
-        Keyboard keyboard = Stage.Get<Keyboard>();
-        if (!keyboard.AnyWentDown || !centre!.uiView!.IsShown.Value)
-        {
-            return;
-        }
-
-        bool isTab = keyboard.WentDown(Key.Tab);
-        if (keyboard.WentDown(Key.Up) || (isTab && keyboard.IsHeld(Key.Shift)))
-        {
-            Turn(-1);
-        }
-        else if (keyboard.WentDown(Key.Down) || isTab)
-        {
-            Turn(1);
-        }
-    }
-
     private static int PageOf(UIState state) => Array.FindIndex(Pages, page => page.State == state);
 
     private void Follow(UIState state)
@@ -58,12 +39,5 @@ public sealed class ParentCentreStates : UIControllerBase
         centre!.Show(false);
         tabs!.Select(page);
         Pages[page].Show(centre);
-    }
-
-    private void Turn(int step)
-    {
-        int count = tabs!.parentCenterButtons.Length;
-        int page = (PageOf(UiStateMachine!.CurrentState) + step + count) % count;
-        UiStateMachine.SetState(Pages[page].State);
     }
 }
