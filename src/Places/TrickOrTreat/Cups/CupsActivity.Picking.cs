@@ -23,9 +23,10 @@ public sealed partial class CupsActivity
         canTimeOut.Value = false;
         untouched.Remove(cup);
         Stay? stay;
-        while ((stay = Borrow(Hero)) == null)
+
+        // Not out of a finger, nor out of the air.
+        while (Hero.Has(Traits.Dragged) || Hero.Has(Traits.InAir) || (stay = Borrow(Hero)) == null)
         {
-            // A finger carries the hero.
             yield return null;
         }
 

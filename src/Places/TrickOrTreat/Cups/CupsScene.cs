@@ -8,10 +8,10 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>Cups as big as bathtubs: under one is the treat that Cacklor has taken, under the others is something else.</summary>
 public static class CupsScene
 {
-    private const float Pitch = 14;
+    private const float Pitch = 19;
 
     /// <summary>So high that one sees those cups too that run behind others.</summary>
-    private static readonly Vector3 Eye = new(0, 5.7f, -14);
+    private static readonly Vector3 Eye = new(0, 7.1f, -13.2f);
 
     /// <summary>Beside a cup, so that the child sees what the hero finds there.</summary>
     private static readonly Vector3 BesideCup = new(-1.08f, 0, -0.62f);
@@ -29,7 +29,7 @@ public static class CupsScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         CupsSet set = CupsSet.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, Pitch);
+        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29);
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(left: -6.4f, right: 6.4f, front: -3.6f);
 
@@ -50,7 +50,7 @@ public static class CupsScene
         var found = new SceneEvent { Name = "The treat is found" };
         List<Cup> cups = [.. CupsSet.Places.Select(place => AddCup(scene, place))];
         SceneObject tray = FlyingTray.AddTo(scene, new Vector3(5.3f, 1.3f, 0.9f));
-        MonoActor hero = scene.AddGuest(Heroes.Driftwing, -5.1f, -0.9f);
+        MonoActor hero = scene.AddGuest(Heroes.Driftwing, -4.8f, -0.9f);
         MonoActor villain = scene.AddGuest(Villains.Cacklor, 5.3f, 0.9f);
         CupsShuffler shuffler = scene.Create("Shuffler").Add<CupsShuffler>(it =>
         {
