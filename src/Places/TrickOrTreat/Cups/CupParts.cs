@@ -47,8 +47,8 @@ internal static class CupParts
         make.Tube([new(0, 0.68f, 0), new(0.02f, 0.84f, 0), new(0.1f, 0.93f, 0)], 0.06f, Bright.Leaf, endRadius: 0.045f);
         make.Tube([new(0.02f, 0.78f, -0.05f), new(-0.2f, 0.84f, -0.16f), new(-0.3f, 0.72f, -0.28f)], 0.022f, Bright.Lime);
         make.Finish = Finish.Glowing;
-        make.Cutout(Outlines.Circle(0.09f), 0.08f, new Vector3(-0.17f, 0.5f, -0.49f), TreatLook.Candlelight, round: 0.02f);
-        make.Cutout([new(-0.1f, -0.025f), new(0.1f, 0.03f), new(0.09f, 0.07f), new(-0.1f, 0.02f)], 0.08f, new Vector3(0.17f, 0.5f, -0.49f), TreatLook.Candlelight, round: 0.012f);
+        make.Cutout(Outlines.Circle(0.11f), 0.08f, new Vector3(-0.17f, 0.51f, -0.5f), TreatLook.Candlelight, round: 0.02f);
+        make.Cutout([new(-0.12f, -0.04f), new(0.12f, 0.03f), new(0.11f, 0.09f), new(-0.12f, 0.03f)], 0.08f, new Vector3(0.17f, 0.5f, -0.49f), TreatLook.Candlelight, round: 0.012f);
         make.Cutout([new(-0.24f, 0.05f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.24f, 0.05f), new(0, 0.01f)], 0.08f, new Vector3(0, 0.29f, -0.5f), TreatLook.Candlelight, round: 0.012f);
         make.Finish = Finish.Shiny;
         make.Ball(new Vector3(0.075f, 0.13f, 0.04f), new Vector3(0.05f, 0.17f, -0.56f), TreatLook.Candy, new Vector3(-12, 0, 0));

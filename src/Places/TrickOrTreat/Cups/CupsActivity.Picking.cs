@@ -43,10 +43,10 @@ public sealed partial class CupsActivity
         cup.Show(trick);
         canTapReact.Value = false;
         yield return Wait.ForEnd(Join.AllEnded([raiseCupBehaviour.Play(Hero), After.Seconds(SecondsToGrip).SelectMany(_ => Throw(cup))]));
-        yield return trick == TrickType.Treat ? Celebrate() : Smash(cup, stay);
+        yield return trick == TrickType.Treat ? Celebrate(stay) : Smash(cup, stay);
     }
 
-    private IEnumerator Celebrate()
+    private IEnumerator Celebrate(Stay stay)
     {
         yield return Wait.ForEnd(sadReactionDescriptor.Play(Villain));
         yield return Wait.Seconds(BeforeSmash);
@@ -56,6 +56,7 @@ public sealed partial class CupsActivity
         yield return Wait.ForEnd(Join.AllEnded([complainingDescriptor.Play(Villain), FaceChild().SelectMany(_ => happyReactonDescriptor.Play(Hero))]));
         untouched.Clear();
         isReacting = false;
+        stay.Free();
         doneTrigger.OnNext(Unit.Default);
     }
 

@@ -25,6 +25,11 @@ public static class CupsScene
         new() { shuffleDuration = 0.68f, shuffleAmmout = 7 },
     ];
 
+    private static readonly Clip Joy = Clip.Named("Joy", 0.9f).Looping()
+        .Bone(Sweets.Bucket.Name)
+        .Move(0).Move(0.3f, y: 0.24f, ease: Ease.OutQuad).Move(0.6f, ease: Ease.InQuad).Move(1)
+        .Stretch(0, 1).Stretch(0.3f, 1.08f).Stretch(0.62f, 0.86f).Stretch(0.8f, 1.04f).Stretch(1, 1);
+
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
@@ -92,14 +97,29 @@ public static class CupsScene
 
         SceneObject spot = scene.Create("Place");
         spot.Transform.Position = place;
-        SmashablePumpking pumpkin = spot.Add<SmashablePumpking>(it => (it.view, it.smashedView) = (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform)));
+        SmashablePumpking pumpkin = spot.Add<SmashablePumpking>(it =>
+            (it.view, it.smashedView, it.splash) = (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform), Particles.PumpkinSplat));
         NestedCups.AddTo(pumpkin.smashedView!);
         return new Cup
         {
             cupGo = cup,
             walkToRaiseTarget = new SceneObject("Beside", spot.Transform, BesideCup).Transform,
             pumpkin = pumpkin,
-            treat = Sweets.Bucket.Make(spot.Transform, scale: 1.3f),
+            treat = AddTreat(spot),
         };
+    }
+
+    /// <summary>Jumps for joy and sparkles as long as it can be seen.</summary>
+    private static SceneObject AddTreat(SceneObject spot)
+    {
+        SceneObject treat = new("Treat", spot.Transform);
+        Sweets.Bucket.Make(treat.Transform, scale: 1.3f);
+        treat.Add<ClipPlayer>(it => (it.clip, it.playsOnEnable) = (Joy, true));
+        treat.AddParticles("Glitter", new Vector3(0, 0.5f, -0.3f), sparks =>
+        {
+            (sparks.playsOnEnable, sparks.SharedMaterial, sparks.ratePerSecond) = (true, EffectPictures.Twinkle, 9);
+            (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime, sparks.size) = ((0, 180), (0.3f, 0.7f), (0.1f, 0.4f), (0.4f, 0.8f), (0.14f, 0.32f));
+        });
+        return treat;
     }
 }

@@ -11,12 +11,13 @@ internal sealed class CupsSet
 
     private static readonly Model Cloth = new("Tablecloth", make =>
     {
+        const int Corners = 72;
         Vector3 flat = new(90, 0, 0);
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Cutout(Outlines.Ellipse(7.6f, 4.6f), 0.04f, new Vector3(0, 0, 0.9f), TreatLook.Candlelight, flat, round: 0.01f);
-        make.Cutout(Outlines.Ellipse(7.2f, 4.25f), 0.05f, new Vector3(0, 0, 0.9f), Color.FromHex("E58A8E"), flat, round: 0.01f);
+        make.Cutout(Outlines.Ellipse(7.6f, 4.6f, Corners), 0.04f, new Vector3(0, 0, 0.9f), TreatLook.Candlelight, flat, round: 0.01f);
+        make.Cutout(Outlines.Ellipse(7.2f, 4.25f, Corners), 0.05f, new Vector3(0, 0, 0.9f), Color.FromHex("E58A8E"), flat, round: 0.01f);
         for (int i = 0; i < 26; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 26);

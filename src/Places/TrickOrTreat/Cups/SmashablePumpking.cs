@@ -9,6 +9,9 @@ public sealed class SmashablePumpking : Component
 
     /// <summary>What is left of it.</summary>
     [Required] public SceneObject? smashedView;
+
+    /// <summary>The template of what flies about. It removes itself.</summary>
+    public SceneObject? splash;
     public string smashSound = "sfx_Zbv_pumpkin_bomb_hit_01";
 
     [Inject]
@@ -21,6 +24,7 @@ public sealed class SmashablePumpking : Component
     public void Smash()
     {
         audioService.PlaySoundGroup(smashSound, Transform.Position);
+        splash?.Spawn(Transform.Position + new Vector3(0, 0.3f, 0), Quaternion.Identity);
         view!.SetActive(false);
         smashedView!.SetActive(true);
     }
