@@ -1,4 +1,5 @@
 using Bravonauts.Behaviours;
+using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
 using Bravonauts.SceneServices;
 using quillory;
@@ -9,6 +10,9 @@ namespace Bravonauts.Places.TrickOrTreat;
 public static class CupsScene
 {
     private const float Pitch = 19;
+
+    /// <summary>From the hero to Cacklor.</summary>
+    private const float NarrowestAspect = 1.58f;
 
     /// <summary>So high that one sees those cups too that run behind others.</summary>
     private static readonly Vector3 Eye = new(0, 7.1f, -13.2f);
@@ -34,7 +38,7 @@ public static class CupsScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         CupsSet set = CupsSet.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29);
+        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<KeepsWidth>()!.designedAspect = NarrowestAspect;
         SceneObject paths = PlaySetPaths.AddTo(scene);
         paths.KeepBetween(left: -6.4f, right: 6.4f, front: -3.6f);
 
@@ -96,10 +100,11 @@ public static class CupsScene
         cup.Add<CupFace>(it => it.look = look);
 
         SceneObject spot = scene.Create("Place");
-        spot.Transform.Position = place;
+        spot.Transform.Position = place + CupsSet.OnSaucer;
         SmashablePumpking pumpkin = spot.Add<SmashablePumpking>(it =>
             (it.view, it.smashedView, it.splash) = (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform), Particles.PumpkinSplat));
         NestedCups.AddTo(pumpkin.smashedView!);
+        LetFeel(pumpkin.view!, "sfx_tot_cup_giggles");
         return new Cup
         {
             cupGo = cup,
@@ -120,6 +125,13 @@ public static class CupsScene
             (sparks.playsOnEnable, sparks.SharedMaterial, sparks.ratePerSecond) = (true, EffectPictures.Twinkle, 9);
             (sparks.spread, sparks.radius, sparks.speed, sparks.lifetime, sparks.size) = ((0, 180), (0.3f, 0.7f), (0.1f, 0.4f), (0.4f, 0.8f), (0.14f, 0.32f));
         });
+        LetFeel(treat, "sfx_star");
         return treat;
+    }
+
+    private static void LetFeel(SceneObject thing, string sound)
+    {
+        thing.AddTouchBox(new Vector3(0, 0.45f, 0), new Vector3(1.1f, 0.9f, 0.9f));
+        thing.AnswerTouch(sound, Particles.Sparkle, new Vector3(0, 0.5f, -0.5f));
     }
 }

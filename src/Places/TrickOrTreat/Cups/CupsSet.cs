@@ -3,6 +3,9 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>The greedy house's tea room: whoever comes in is as small as a lump of sugar.</summary>
 internal sealed class CupsSet
 {
+    /// <summary>How much higher than its place it is in a saucer.</summary>
+    public static readonly Vector3 OnSaucer = new(0, 0.055f, 0);
+
     private const float Depth = 8;
     private const float Back = Depth - 0.25f;
 

@@ -6,11 +6,13 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>In the mush sits a smaller cup, under it a smaller one still, and under the last somebody who says peep. A touch shows it again.</summary>
 public sealed class NestedCups : Component
 {
+    /// <summary>Until one can see through the mess.</summary>
+    private const float FirstShow = 1.6f;
     private const float HopSeconds = 0.34f;
     private const float BetweenHops = 0.42f;
 
     /// <summary>How large each is, and where it waits when it has hopped off.</summary>
-    private static readonly (float Size, Vector3 Aside)[] Cups = [(0.6f, new(-0.72f, 0, -0.3f)), (0.4f, new(0.66f, 0, -0.34f)), (0.27f, new(0.1f, 0, -0.62f))];
+    private static readonly (float Size, Vector3 Aside)[] Cups = [(0.6f, new(0.78f, 0, 0.2f)), (0.4f, new(0.56f, 0, -0.5f)), (0.27f, new(-0.4f, 0, -0.4f))];
 
     /// <summary>From the largest to the smallest.</summary>
     [Required] public List<Transform> cups = [];
@@ -32,13 +34,14 @@ public sealed class NestedCups : Component
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ =>
     {
         show?.Stop();
-        show = StartRoutine(Show());
+        show = StartRoutine(Show(0));
     }).AddTo(this);
 
-    protected override void OnEnable() => show = StartRoutine(Show());
+    protected override void OnEnable() => show = StartRoutine(Show(FirstShow));
 
-    private IEnumerator Show()
+    private IEnumerator Show(float delay)
     {
+        yield return Wait.Seconds(delay);
         for (int i = cups.Count - 1; i >= 0; i--)
         {
             if (cups[i].LocalPosition != Vector3.Zero)
