@@ -22,6 +22,7 @@ public static class AllPlaces
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
     ];
 
