@@ -11,6 +11,9 @@ public sealed class LaserPuzzleVoltanActivity : Activity
 {
     private const float SecondsBetweenWaves = 8;
     private const float SecondsToAim = 0.25f;
+
+    /// <summary>The lamp's anchor from which the beam comes.</summary>
+    internal const string Lens = "lens";
     private const string Beaming = "sfx_Zbv_tot_laser_loop";
 
     /// <summary>So that his head follows the beam into every corner.</summary>
@@ -106,7 +109,7 @@ public sealed class LaserPuzzleVoltanActivity : Activity
     {
         voltanLookTarget.Value = FirstPiece;
         controller!.PuzzleStarted.Value = true;
-        Vector3 origin = laserOrigin!.Place("hold");
+        Vector3 origin = laserOrigin!.Place(Lens);
         firstLaser.Enable();
         firstLaser.SetPoints(origin, voltanLookTarget.Value);
         controller.FirstReflection.Value!.Enable();

@@ -12,6 +12,16 @@ public sealed class LaysEggs : Component
 
     private static readonly SceneObject Down = Particles.Feathers(Bright.Sun);
 
+    private static readonly Model Egg = new("Goose egg", make =>
+    {
+        make.Ball(new Vector3(0.23f, 0.24f, 0.23f), new Vector3(0, 0.24f, 0), Bright.Cream);
+        make.Ball(new Vector3(0.2f, 0.32f, 0.2f), new Vector3(0, 0.26f, 0), Bright.Cream);
+        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.1f, 0.17f), (0.08f, 0.32f), (0.06f, 0.12f), (-0.05f, 0.42f)])
+        {
+            make.Ball(new Vector3(0.035f, 0.035f, 0.02f), new Vector3(x, y, -0.21f + MathF.Abs(x) * 0.3f), Color.FromHex("E8935A"));
+        }
+    });
+
     [Required] public MonoActor? wearer;
     [Required] public BeamLight? light;
     public BehaviourDescriptor surprise = Can.Do(Emotions.Amazed);
@@ -56,7 +66,7 @@ public sealed class LaysEggs : Component
         egg.Get<ITouchInputComponent>()!.OnPointerDown.Take(1).Subscribe(_ => Hatch(egg)).AddTo(egg.Transform);
     }
 
-    /// <summary>A moth that was in it by mistake, or a chick that has somewhere to go.</summary>
+    /// <summary>Whoever was in it is off before one has seen it.</summary>
     private void Hatch(SceneObject egg)
     {
         eggs.Remove(egg);
@@ -64,13 +74,4 @@ public sealed class LaysEggs : Component
         Down.Spawn(egg.Transform.Position + new Vector3(0, 0.3f, 0), Quaternion.Identity);
         egg.Destroy();
     }
-
-    private static readonly Model Egg = new("Goose egg", make =>
-    {
-        make.Turned([new(0, 0), new(0.17f, 0.04f), new(0.24f, 0.2f), new(0.19f, 0.4f), new(0, 0.54f)], default, Bright.Cream, round: 0.1f, sides: 24);
-        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.1f, 0.15f), (0.08f, 0.3f), (0.02f, 0.1f), (-0.05f, 0.38f)])
-        {
-            make.Ball(new Vector3(0.035f, 0.035f, 0.02f), new Vector3(x, y, -0.2f + MathF.Abs(x) * 0.3f), Color.FromHex("E8935A"));
-        }
-    });
 }

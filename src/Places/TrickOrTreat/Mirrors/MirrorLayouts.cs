@@ -16,7 +16,7 @@ internal static class MirrorLayouts
     /// <summary>About where the hero holds the lamp.</summary>
     public static readonly Vector2 Lamp = new(-4.9f, 1.2f);
 
-    public static readonly Vector2 Pumpkin = new(5.9f, 2.35f);
+    public static readonly Vector2 Pumpkin = new(5.9f, 2.08f);
 
     /// <summary>What is fun to hit: the villain's hood, and the ball that scatters the light.</summary>
     public static readonly Vector2 Hood = new(4.1f, 1.75f);

@@ -9,6 +9,17 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>A beam goes from mirror to mirror to a pumpkin full of sweets. When that has burst, the treat goes back to the foyer.</summary>
 public static class MirrorsScene
 {
+    /// <summary>A torch as round as its owner. It looks ahead and a little up.</summary>
+    private static readonly Model Lamp = new("Ray lamp", make => make.Within(new Vector3(0, 0.3f, 0), new Vector3(32, 0, 0), () =>
+    {
+        make.Ball(0.2f, default, Color.FromHex("2A3C8F"));
+        make.Turned([new(0, 0), new(0.12f, 0), new(0.27f, 0.3f), new(0.27f, 0.36f), new(0, 0.36f)], new Vector3(0, 0, -0.1f), Color.FromHex("FFB36B"), new Vector3(-90, 0, 0), round: 0.03f, sides: 24);
+        make.Rod(new Vector3(0, -0.12f, 0.05f), new Vector3(0, -0.34f, 0.09f), 0.07f, Color.FromHex("FFB36B"));
+        make.Ball(0.07f, new Vector3(0, 0.22f, 0.03f), Bright.Sun);
+        make.Finish = Finish.Glowing;
+        make.Ball(new Vector3(0.22f, 0.22f, 0.08f), new Vector3(0, 0, -0.46f), TreatLook.Candlelight);
+    }));
+
     public static void Build(Scene scene)
     {
         MirrorsSet set = MirrorsSet.AddTo(scene);
@@ -44,6 +55,9 @@ public static class MirrorsScene
     private static MonoActor AddLamp(Scene scene, MonoActor hero)
     {
         SceneObject lamp = Thing.Make(Lamp);
+        SceneObject lens = new("Lens", lamp.Transform, new Vector3(0, 0.6f, 0.4f));
+        lens.Add<Halo>(it => (it.color, it.size) = (TreatLook.Candlelight.WithAlpha(0.6f), 1.5f));
+        lamp.Get<AnchoringComponent>()!.positions[LaserPuzzleVoltanActivity.Lens] = new PegProperties { pegTransform = lens.Transform };
         lamp.Transform.Position = hero.SceneObject.Transform.Position + new Vector3(0.9f, 0, -0.5f);
         Beam.AddTo(lamp, 0, before: null);
         scene.Add(lamp);
@@ -77,15 +91,4 @@ public static class MirrorsScene
         won.Add<SceneEventTrigger>(it => it.triggerEvents = [isWon]);
         TreatDoors.AddTo(scene, (set.WayOut, SceneName.BravonautsTrickOrTreat_foyer), (won, SceneName.BravonautsTrickOrTreat_foyer));
     }
-
-    /// <summary>A ball of glass in two rings of brass: it shines wherever it is held.</summary>
-    private static readonly Model Lamp = new("Ray lamp", make =>
-    {
-        make.Finish = Finish.Glowing;
-        make.Ball(0.2f, new Vector3(0, 0.27f, 0), Color.FromHex("FFE0B0"));
-        make.Finish = Finish.Shiny;
-        make.Tube([.. Enumerable.Range(0, 17).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 16) * 0.24f, 0.27f, MathF.Sin(i * MathF.Tau / 16) * 0.24f))], 0.035f, Bright.Sun, steps: 1);
-        make.Can(0.13f, 0.07f, default, Bright.Sun);
-        make.Can(0.05f, 0.08f, new Vector3(0, 0.47f, 0), Bright.Sun);
-    });
 }

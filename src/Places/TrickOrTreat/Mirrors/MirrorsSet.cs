@@ -82,11 +82,43 @@ internal sealed class MirrorsSet
         make.Obstacle(new Vector3(width + 0.4f, height + 0.1f, 0.4f), default);
     });
 
+    /// <summary>Stars and moons, so faint that they don't compete with the beam.</summary>
+    private static readonly Model Wallpaper = new("Wallpaper", make =>
+    {
+        const float step = 1.25f;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Dull;
+        Color faint = Color.Lerp(Wall, Color.FromHex("FFF0D2"), 0.2f);
+        for (int row = 0; row < 10; row++)
+        {
+            for (int i = 0; i < 15; i++)
+            {
+                Vector3 at = new((i - 7 + row % 2 * 0.5f) * step, 3.1f + row * step * 0.85f, 0);
+                make.Cutout((row + i) % 2 == 0 ? Outlines.Star(0.15f) : [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)], 0.03f, at, faint, round: 0.01f);
+            }
+        }
+    });
+
+    private static readonly Model Carpet = new("Carpet", make =>
+    {
+        make.Detail = 3;
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.94f, Color.FromHex("E8935A")), (0.66f, Color.FromHex("FFF0D2")), (0.61f, Color.FromHex("E8935A"))])
+        {
+            make.Ball(new Vector3(5 * size, 0.03f + (1 - size) * 0.02f, 2.5f * size), default, color);
+        }
+    });
+
     private MirrorsSet(Scene scene)
     {
         Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 17, depth: Depth);
+        Wallpaper.AddTo(scene, new Vector3(0, 0, Depth - 0.28f));
+        Carpet.AddTo(scene, new Vector3(0, 0.012f, 0.7f));
         WayOut = Door.AddTo(scene, new Vector3(-8, 0, Depth - 0.25f));
-        Pedestal.AddTo(scene, new Vector3(MirrorLayouts.Pumpkin.X, 0, Beam.Depth + 0.7f));
+        Pedestal.AddTo(scene, new Vector3(MirrorLayouts.Pumpkin.X, 0, Beam.Depth + 0.7f)).AnswerTouch("sfx_boing_small");
         Vector3 cushion = new(MirrorLayouts.Pumpkin, Beam.Depth + 0.7f);
         Pumpkin = Full.AddTo(scene, cushion);
         Pumpkin.AnswerTouch("sfx_tot_house_ouch", swing: 9);
@@ -96,6 +128,9 @@ internal sealed class MirrorsSet
         Treat.AnswerTouch("sfx_tot_lantern", Particles.Sparkle);
         Treat.SetActive(false);
         Ball = Instruments.DiscoBall.AddTo(scene, new Vector3(MirrorLayouts.Ball.X, MirrorLayouts.Ball.Y + 0.9f, Beam.Depth + 0.4f), scale: 0.72f);
+
+        // Up to the ceiling of the tallest window.
+        Ball.Find("Cable")!.Transform.LocalScale = new Vector3(1, 4, 1);
     }
 
     public SceneObject Floor { get; }

@@ -42,7 +42,9 @@ public sealed class Moth : Component
         {
             Vector3 home = new(-6 + i * 12f / (count - 1), 2.4f + i * 1.7f % 3.2f, Beam.Depth - 0.35f);
             SceneObject moth = Look.AddTo(scene, home);
-            moth.AddTouchBox(default, new Vector3(0.5f));
+
+            // Behind the mirrors: it must not take a touch that was meant for one.
+            moth.AddTouchBox(new Vector3(0, 0, 1.6f), new Vector3(0.55f));
             moth.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_moth");
             Halo halo = new SceneObject("Glow", moth.Transform).Add<Halo>(it => it.size = 0);
             moth.Add<Moth>(it => (it.light, it.halo, it.home) = (light, halo, home));
