@@ -68,6 +68,8 @@ public static class Abilities
         Powers.MakeHighFlip(),
         Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
         Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
+        Hold("PointRight", Traits.RightHand, HoldPresetSo.Arms.Right, vertical: 50, horizontal: 50),
+        Hold("PointLeft", Traits.LeftHand, HoldPresetSo.Arms.Left, vertical: 50, horizontal: 50),
         .. BaseCharacter.Moves.Where(move => !move.Clip.Loops && move != Actions.Eat && move != Actions.Drink).Select(Play),
     ];
 
@@ -114,7 +116,8 @@ public static class Abilities
 
     private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };
 
-    private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()
+    /// <param name="vertical">How the arm stands, as in <see cref="Holding"/>, from 0 to 100. Usually out to the side, so that nothing is before the body.</param>
+    private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm, int vertical = 38, int horizontal = 72) => new()
     {
         Tags = Tags(tag, "Hold"),
         pegToHoldMapping = new PegToHoldMapping
@@ -124,12 +127,10 @@ public static class Abilities
             {
                 Name = tag,
                 whichArms = arm,
-
-                // Out to the side, so that nothing is before the body.
-                rightArmVerticalPercent = 38,
-                leftArmVerticalPercent = 38,
-                rightArmHorizontalPercent = 72,
-                leftArmHorizontalPercent = 72,
+                rightArmVerticalPercent = vertical,
+                leftArmVerticalPercent = vertical,
+                rightArmHorizontalPercent = horizontal,
+                leftArmHorizontalPercent = horizontal,
                 rightArmVerticalParam = "rightArmVertical",
                 rightArmHorizontalParam = "rightArmHorizontal",
                 leftArmVerticalParam = "leftArmVertical",

@@ -29,6 +29,10 @@ public static class Can
     public static readonly BehaviourDescriptor Peg = Named();
     public static readonly BehaviourDescriptor HoldRight = Named();
     public static readonly BehaviourDescriptor HoldLeft = Named();
+
+    /// <summary>Holds a thing straight ahead: a lamp, a hose.</summary>
+    public static readonly BehaviourDescriptor PointRight = Named();
+    public static readonly BehaviourDescriptor PointLeft = Named();
     public static readonly BehaviourDescriptor Eat = Named();
     public static readonly BehaviourDescriptor Drink = Named();
     public static readonly BehaviourDescriptor Sleep = Named();
