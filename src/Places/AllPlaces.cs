@@ -4,6 +4,7 @@ using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
+using Bravonauts.Places.WinterSports;
 
 namespace Bravonauts.Places;
 
@@ -23,6 +24,7 @@ public static class AllPlaces
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
     ];
 
     public static void Register(Stage stage)
