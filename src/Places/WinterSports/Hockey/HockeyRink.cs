@@ -1,12 +1,12 @@
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>The ice with its boards, the goal at its far side, and the stands behind.</summary>
+/// <summary>The ice with its boards, and the stands behind.</summary>
 internal static class HockeyRink
 {
     /// <summary>Of the ice.</summary>
-    private static readonly Vector2 Size = new(7.8f, 6.2f);
+    public static readonly Vector2 Size = new(7.8f, 6.2f);
 
-    private static readonly Vector3 Middle = new(4.6f, 0, 2.2f);
+    public static readonly Vector3 Middle = new(4.6f, 0, 2.2f);
 
     private static readonly Model Ice = new("Rink", make =>
     {
@@ -14,6 +14,7 @@ internal static class HockeyRink
         make.CastsShadow = false;
         make.Finish = Finish.Shiny;
         make.Block(new Vector3(Size.X + 0.2f, 0.03f, Size.Y + 0.2f), default, Color.FromHex("BFE4FA"), round: 0.01f);
+        make.Block(new Vector3(HockeyModels.Gap, 0.03f, 1.2f), new Vector3(0, 0, halfZ + 0.6f), Color.FromHex("BFE4FA"), round: 0.01f);
         make.Finish = Finish.Dull;
         Line(new Vector2(0, 0.4f), new Vector2(Size.X, 0.1f), WinterLook.Red);
         Line(new Vector2(0, -1.6f), new Vector2(Size.X, 0.07f), Bright.Blue);
@@ -22,10 +23,10 @@ internal static class HockeyRink
 
         // One looks over the front boards.
         Board(new Vector3(Size.X + 0.5f, 0.24f, 0.2f), new Vector3(0, 0, -halfZ - 0.15f));
-        Board(new Vector3((Size.X - 2.9f) / 2 + 0.25f, 0.7f, 0.2f), new Vector3(-(Size.X + 2.9f) / 4 - 0.12f, 0, halfZ + 0.15f));
-        Board(new Vector3((Size.X - 2.9f) / 2 + 0.25f, 0.7f, 0.2f), new Vector3((Size.X + 2.9f) / 4 + 0.12f, 0, halfZ + 0.15f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
+            float length = (Size.X - HockeyModels.Gap) / 2 + 0.25f;
+            Board(new Vector3(length, 0.7f, 0.2f), new Vector3(side * (HockeyModels.Gap + length) / 2, 0, halfZ + 0.15f));
             Board(new Vector3(0.2f, 0.5f, Size.Y + 0.3f), new Vector3(side * (halfX + 0.15f), 0, 0));
         }
 
@@ -52,9 +53,28 @@ internal static class HockeyRink
         }
     });
 
+    /// <summary>For heroes who watch, on both sides of the goal.</summary>
+    private static readonly Model Bench = new("Players' bench", make =>
+    {
+        make.Block(new Vector3(2, 0.46f, 0.7f), default, WinterLook.Ice, round: 0.06f);
+        make.Block(new Vector3(2.06f, 0.08f, 0.76f), new Vector3(0, 0.42f, 0), WinterLook.Yellow, round: 0.03f);
+        make.Spot("Seat", new Vector3(-0.5f, 0.5f, -0.05f));
+        make.Spot("Seat", new Vector3(0.5f, 0.5f, -0.05f));
+        make.Obstacle(new Vector3(2, 0.5f, 0.7f), default);
+    });
+
     public static void AddTo(WinterSet valley)
     {
-        Ice.AddTo(valley.Scene, Middle).AnswerTouch("sfx_bws_hockey_board_hit");
-        Grandstand.AddTo(valley.Scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.7f), rows: 3, inRow: 9, WinterLook.Colors);
+        Scene scene = valley.Scene;
+        Ice.AddTo(scene, Middle).AnswerTouch("sfx_bws_hockey_board_hit");
+        SceneObject[] benches = [.. new[] { -2.7f, 2.7f }.Select(x => Bench.AddTo(scene, Middle + new Vector3(x, 0, Size.Y / 2 + 0.8f)))];
+        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.7f), rows: 3, inRow: 9, WinterLook.Colors);
+        HockeyGame.AddTo(scene, [.. benches.SelectMany(SeatsOf)], people);
     }
+
+    private static IEnumerable<MonoSnapPeg> SeatsOf(SceneObject bench) => bench.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").ToList().Select(static seat =>
+    {
+        seat.LocalEulerAngles = new Vector3(0, 180, 0);
+        return seat.SceneObject.Add<MonoSnapPeg>(peg => (peg.peggedTrait, peg.allowsProps) = (Traits.Sitting, false));
+    });
 }
