@@ -12,6 +12,7 @@ public static class WinterTunes
         Recipe.Effect("goalkeeper_drop", 2, dice => (MotionEffects.Thump(dice, 95, 0.9) + TouchEffects.Knock(dice, 210)).Then(TouchEffects.Bubble(dice.About(250), 0.16), -0.1)),
         Recipe.Effect("puck_hit", 4, dice => TouchEffects.Knock(dice, dice.About(520))),
         Recipe.Effect("board_hit", 4, dice => TouchEffects.Knock(dice, dice.About(310)) + MotionEffects.Thump(dice, 150, 0.4) * 0.6),
+        Recipe.Effect("skate", 4, dice => Wave.Noise(0.3, dice).Band(Curves.Glide(dice.About(900), 2100, 0.25), 0.6).Swelling(0.3) * 0.7),
         Recipe.Loop("glide_loop", dice => Wave.Noise(1.6, dice).Band(1500, 0.7).Shaped(static t => 0.8 + 0.2 * Math.Sin(t * Math.Tau / 0.4)).Closed()),
     ]).Select(static recipe => recipe.Of("WinterSports"));
 

@@ -7,7 +7,8 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>The way off the ice: each hero jumps over the boards and is free again.</summary>
 public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
 {
-    private const float Spread = 3;
+    /// <summary>To the sides and in depth: beyond it is the ice again.</summary>
+    private static readonly Vector2 Spread = new(3, 0.8f);
 
     /// <summary>They land around it.</summary>
     [Required] public Transform? exitPoint;
@@ -29,7 +30,7 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
             return false;
         }
 
-        Vector3 aside = Rng.InBall() * Spread;
+        Vector2 aside = Rng.InDisc() * Spread;
         Vector3 place = exitPoint!.Position + new Vector3(aside.X, 0, aside.Y);
         turnToBehaviour.MoveTo(actor, place).Subscribe(_ => Jump(stay, place, () =>
         {

@@ -55,6 +55,7 @@ internal sealed class HockeyGame
 
         SceneObject bareIce = new("Bare ice", rink.Transform);
         bareIce.AddTouchBox(new Vector3(0, 0.02f, 0), new Vector3(HockeyRink.Size.X, 0.06f, HockeyRink.Size.Y));
+        bareIce.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_skate", default));
         rink.Add<HockeyDragController>(it => (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) = ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
         rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea) = ([mainPuck, secondPuck, .. players], players, bareIce, shots));
 
@@ -119,7 +120,7 @@ internal sealed class HockeyGame
         SceneObject disc = HockeyModels.Disc(color).AddTo(scene, Waiting);
 
         // Before the hero: a finger that takes the hero takes the disc.
-        disc.AddTouchBox(new Vector3(0, 0.95f, -0.55f), new Vector3(1.4f, 1.9f, 0.3f));
+        disc.AddTouchBox(new Vector3(0, 0.95f, -0.55f), new Vector3(1.1f, 1.8f, 0.3f));
         AddBody(disc, Skaters, room, SkaterRadius, mass: 1.6f, drag: 1.1f);
         Transform feet = disc.Find("Feet")!.Transform;
         feet.LocalEulerAngles = new Vector3(0, 180, 0);
