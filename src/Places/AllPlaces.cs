@@ -4,6 +4,7 @@ using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
+using Bravonauts.Places.WinterSports;
 
 namespace Bravonauts.Places;
 
@@ -25,6 +26,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
     ];
 
     public static void Register(Stage stage)
