@@ -57,7 +57,7 @@ public static class BossTunes
     private static Wave Clank(Random dice, double hertz) =>
         Wave.Tone(0.45, hertz, (1, 1), (2.32, 0.5), (3.9, 0.28), (5.4, 0.1)).Fading(0.09, 0.002) + Wave.Noise(0.03, dice).Low(1800).Fading(0.006, 0.0005) * 0.5;
 
-    private static Wave Buzz(double seconds, double hertz) => Wave.Tone(seconds, hertz, (1, 1), (3, 0.6), (5, 0.4), (7, 0.25)).Low(1900);
+    private static Wave Buzz(double seconds, double hertz) => Wave.Tone(seconds, hertz, (1, 1), (3, 0.6), (5, 0.4), (7, 0.25));
 
     /// <summary>Eight strokes, so that it goes on for ever.</summary>
     private static Wave Putter(Random dice)

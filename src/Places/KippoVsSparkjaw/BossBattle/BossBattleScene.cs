@@ -29,9 +29,9 @@ public static class BossBattleScene
         List<MonoActor> heroes = [scene.AddFigure(Heroes.Twirlo, -3.1f, -1.6f), scene.AddFigure(Heroes.Kippo, -1.1f, -2.1f), scene.AddFigure(Heroes.Driftwing, 1.2f, -1.7f)];
         ThrowingTarget.AddThrowers(scene, heroes);
         SparkjawPipePuzzleController battle = PowerPlant.AddTo(scene, set, heroes);
-        SparkjawStage.AddTo(scene, set, battle, heroes);
+        KVS_BoatActivity trips = RiverBoat.AddTo(scene, battle, FieldOfView);
+        SparkjawStage.AddTo(scene, set, battle, trips.boat!, heroes);
         PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
-        RiverBoat.AddTo(scene, battle, FieldOfView);
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
         AddParty(scene, battle.celebrateSceneEvent!);

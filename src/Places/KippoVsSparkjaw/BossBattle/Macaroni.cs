@@ -12,12 +12,13 @@ internal static class Macaroni
     /// <param name="ridges">How many run along it, on the side of the child.</param>
     public static void Noodle(this ModelBuilder make, IReadOnlyList<Vector3> way, float radius, Color color, int ridges = 7)
     {
-        make.Tube([.. Inside(way, radius)], radius, color, steps: 1);
+        make.Tube([.. Inside(way, radius * 1.05f)], radius, color, steps: 1);
         Color light = Color.Lerp(color, Honey, 0.55f);
+        Vector3[] ridge = [.. Inside(way, radius * 0.4f)];
         for (int i = 0; i < ridges; i++)
         {
             float angle = MathF.PI * (i + 0.5f) / ridges;
-            make.Tube([.. Beside(way, MathF.Cos(angle) * radius * 0.985f, -MathF.Sin(angle) * radius * 0.985f)], radius * 0.1f, light, steps: 1);
+            make.Tube([.. Beside(ridge, MathF.Cos(angle) * radius * 0.985f, -MathF.Sin(angle) * radius * 0.985f)], radius * 0.1f, light, steps: 1);
         }
 
         make.Lip(way[0], way[1], radius, color);
@@ -62,14 +63,14 @@ internal static class Macaroni
         return [new(from * half, 0), .. around, new(to * half, 0)];
     }
 
-    /// <summary>Without the ends, which are round on the inside.</summary>
-    private static IEnumerable<Vector3> Inside(IReadOnlyList<Vector3> way, float radius)
+    /// <summary>The way without so much at both ends.</summary>
+    private static IEnumerable<Vector3> Inside(IReadOnlyList<Vector3> way, float less)
     {
         (Vector3 first, Vector3 last) = (way[0], way[^1]);
         Vector3 forwards = (way[1] - first).Normalized();
         Vector3 backwards = (way[^2] - last).Normalized();
-        return way.Where(point => Vector3.Dot(point - first, forwards) > radius * 1.1f && Vector3.Dot(point - last, backwards) > radius * 1.1f)
-            .Prepend(first + forwards * radius * 1.05f)
-            .Append(last + backwards * radius * 1.05f);
+        return way.Where(point => Vector3.Dot(point - first, forwards) > less * 1.05f && Vector3.Dot(point - last, backwards) > less * 1.05f)
+            .Prepend(first + forwards * less)
+            .Append(last + backwards * less);
     }
 }

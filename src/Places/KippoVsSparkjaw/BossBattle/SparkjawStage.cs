@@ -29,11 +29,12 @@ internal static class SparkjawStage
         }
     });
 
-    public static void AddTo(Scene scene, BossBattleSet set, SparkjawPipePuzzleController battle, List<MonoActor> heroes)
+    public static void AddTo(Scene scene, BossBattleSet set, SparkjawPipePuzzleController battle, Transform boat, List<MonoActor> heroes)
     {
         Transform exit = Point(new Vector3(-13, BossBattleSet.WaterHeight - 0.75f, BossBattleSet.Fairway), turn: -90);
         SceneObject villain = Character.Make(Villains.Sparkjaw);
         villain.Transform.Position = exit.Position;
+        villain.Add<DucksUnderBoat>(it => it.boat = boat);
         scene.Add(villain);
         MonoActor sparkjaw = villain.Get<MonoActor>()!;
         AddStings(scene, villain);
@@ -48,6 +49,7 @@ internal static class SparkjawStage
         shield.AddTouchBox(default, new Vector3(2.9f, 2.9f, 1.2f)).SceneObject.Find("Touch box")!.Transform.SetParent(field.Transform, keepWorldPose: true);
 
         (Transform left, Transform right) = (set.LeftBattery.Find("Pole")!.Transform, set.RightBattery.Find("Pole")!.Transform);
+        shield.AnswerTouch("sfx_electric", Particles.Sparkle);
         SparkjawBossEntranceSequence entrance = scene.Create("Entrance").Add<SparkjawBossEntranceSequence>(it =>
         {
             (it.sparkjawActor, it.forcefield) = (sparkjaw, field);
@@ -99,7 +101,8 @@ internal static class SparkjawStage
     private static SceneObject AddBall(Scene scene)
     {
         SceneObject ball = Electricity.Ball.Spawn();
-        ball.Transform.LocalScale = new Vector3(3.6f);
+        ball.Transform.LocalScale = new Vector3(3.2f);
+        ball.Shine(default, Bright.Spark, reach: 7, halo: 4.5f);
         ball.SetActive(false);
         scene.Add(ball);
         return ball;
@@ -126,5 +129,33 @@ internal sealed class TurnsAndPulses : Component
     {
         Transform.LocalEulerAngles = new Vector3(0, (float)(Time.Now * 40 % 360), 0);
         Transform.LocalScale = new Vector3(1 + 0.025f * MathF.Sin((float)Time.Now * 9));
+    }
+}
+
+/// <summary>Who wades in the river must look out for those who ride on it.</summary>
+internal sealed class DucksUnderBoat : Component
+{
+    private const float Near = 3.6f;
+    private const float Depth = 1.9f;
+    private const float Seconds = 0.25f;
+    private const float SecondsUnderWater = 1.2f;
+
+    [Required] public Transform? boat;
+
+    private bool isDown;
+
+    protected override void OnUpdate()
+    {
+        Vector3 way = boat!.Position - Transform.Position;
+        if (isDown || MathF.Abs(way.X) > Near || MathF.Abs(way.Z) > 1 || Transform.Position.Y > BossBattleSet.WaterHeight)
+        {
+            return;
+        }
+
+        isDown = true;
+        float height = Transform.Position.Y;
+        Particles.Splash.Spawn(Transform.Position with { Y = BossBattleSet.WaterHeight }, Quaternion.Identity);
+        Transform.PlaySound("vo_Zbv_sparkjaw_yelp");
+        Transform.MoveYTo(height - Depth, Seconds).OnComplete(() => Transform.MoveYTo(height, Seconds * 2).Delay(SecondsUnderWater).OnComplete(() => isDown = false));
     }
 }
