@@ -87,7 +87,7 @@ internal sealed class LumpInPipes : Component
 
     private IEnumerator Spit()
     {
-        Transform fish = Fish.Make().Spawn(spout!.Position, Quaternion.Identity).Transform;
+        Transform fish = Fish.Make(scale: 1.3f).Spawn(spout!.Position, Quaternion.Identity).Transform;
         spout.PlaySound("sfx_kvs_pipe_spits");
         Particles.Splash.Spawn(spout.Position, Quaternion.Identity);
         IActor[] free = [.. heroes.Where(static hero => !hero.HasAny([Traits.Dragged, Traits.InAir, Traits.Sitting]))];
@@ -113,5 +113,5 @@ internal sealed class LumpInPipes : Component
         fish.SceneObject.Destroy();
     }
 
-    private static Vector3 HatOf(IActor hero) => hero.Place("drag") + new Vector3(0, 0.22f, -0.1f);
+    private static Vector3 HatOf(IActor hero) => hero.Place("drag") + new Vector3(0, 0.5f, -0.12f);
 }
