@@ -24,6 +24,7 @@ public static class AllPlaces
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.KippoVsSparkjaw, TownScene.Build),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
     ];
 

@@ -34,6 +34,7 @@ public static class BossBattleScene
         PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
+        PipeDoor.AddTo(scene, new Vector3(-6.9f, 0, -1.2f), turn: 55, SceneName.KippoVsSparkjaw);
         AddParty(scene, battle.celebrateSceneEvent!);
         scene.PlayMusic("play_kvs_river_music");
     }
@@ -70,7 +71,7 @@ public static class BossBattleScene
     private static void AddFrogs(Scene scene, SparkjawPipePuzzleController battle)
     {
         List<Frog> frogs = [];
-        foreach ((float x, float z, float size) in ((float, float, float)[])[(-6.6f, 0.75f, 1.1f), (-5.3f, 0.6f, 0.9f), (-4.1f, 0.8f, 1.25f), (6.9f, 0.7f, 1)])
+        foreach ((float x, float z, float size) in ((float, float, float)[])[(-5.1f, 0.75f, 1.1f), (-4.1f, 0.6f, 0.9f), (5.7f, 0.65f, 0.85f), (6.8f, 0.8f, 1.2f)])
         {
             SceneObject frog = FrogChoir.Shape.AddTo(scene, new Vector3(x, BossBattleSet.WaterHeight + 0.04f, z), turn: x * -2, scale: size);
             frog.AddTouchBox(new Vector3(0, 0.25f, 0), new Vector3(0.85f, 0.7f, 0.5f));

@@ -21,7 +21,7 @@ public sealed class SparkjawPipeBattleActivity : Activity
 
     protected override void OnStart()
     {
-        TakeIn(sparkjawActor!);
+        TakeIn(sparkjawActor!).Mark(Traits.Resident);
 
         // He stands where nobody could walk.
         sparkjawActor!.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
