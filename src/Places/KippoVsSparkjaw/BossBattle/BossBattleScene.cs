@@ -34,7 +34,7 @@ public static class BossBattleScene
         PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
-        PipeDoor.AddTo(scene, new Vector3(-6.9f, 0, -1.2f), turn: 55, SceneName.KippoVsSparkjaw);
+        PipeDoor.AddTo(scene, new Vector3(-6.75f, 0, -0.95f), turn: 60, SceneName.KippoVsSparkjaw);
         AddParty(scene, battle.celebrateSceneEvent!);
         scene.PlayMusic("play_kvs_river_music");
     }

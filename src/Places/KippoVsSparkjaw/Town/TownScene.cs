@@ -25,6 +25,7 @@ public static class TownScene
         Wind wind = Breeze.AddTo(scene, new Vector3(-16, 0, 1), Bright.Lime, Bright.Grape);
         BedsheetMill.AddTo(scene, TownSet.Charging + new Vector3(-4.3f, 0, 3.9f), new RideColors(Calm.Paper, TownSet.Copper, Bright.Grape, Bright.Cream, Bright.Rose, Bright.Sky, Bright.Lime), wind);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
+        PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
         scene.PlayMusic("PlayKVSMainMusic");
     }
 }
