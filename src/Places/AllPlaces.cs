@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
 using Bravonauts.Places.WinterSports;
@@ -27,6 +28,8 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
+        new(SceneName.KippoVsSparkjaw, TownScene.Build),
+        new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
     ];
 
     public static void Register(Stage stage)

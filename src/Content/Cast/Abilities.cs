@@ -35,6 +35,7 @@ public static class Abilities
         new SimpleFloatingFallBehaviourSo { Tags = Tags("SlowFall"), baseFallSpeed = 1.1f, traitsToAdd = [Traits.InAir] },
         new TargetedEphemeralFloatToBehaviourSo { Tags = Tags("FloatTo") },
         new SimpleBobbingFloatBehaviourSo { Tags = Tags("Bob"), maxBobbingDistance = 0.35f, minBobbingDuration = 1.1f, layerMask = Ground },
+        new SimpleTraitBehaviourSo { Tags = Tags("Sit"), traits = [Traits.Sitting] },
         new SimpleTraitBehaviourSo { Tags = Tags("Recline"), traits = [Traits.Reclining] },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new SimpleRunInPlaceBehaviourSo { Tags = Tags("RunInPlace") },
@@ -112,6 +113,7 @@ public static class Abilities
         .. HeroicLeaps.Groups,
         .. Flyers.Groups,
         .. Powers.Groups,
+        .. Electricity.Groups,
     ]);
 
     private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };

@@ -23,6 +23,8 @@ public static class Can
     /// <summary>Up and down in the air.</summary>
     public static readonly BehaviourDescriptor Bob = Named();
 
+    public static readonly BehaviourDescriptor Sit = Named();
+
     /// <summary>Lies back at its ease.</summary>
     public static readonly BehaviourDescriptor Recline = Named();
     public static readonly BehaviourDescriptor Drag = Named();
