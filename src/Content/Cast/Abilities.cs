@@ -110,6 +110,7 @@ public static class Abilities
         .. HeroicLeaps.Groups,
         .. Flyers.Groups,
         .. Powers.Groups,
+        .. Electricity.Groups,
     ]);
 
     private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };
