@@ -22,6 +22,10 @@ public static class RecyclingEffects
 
         // Yum!
         Recipe.Effect("bin_swallows", 4, dice => (TouchEffects.Knock(dice, dice.About(170)) * 0.8).With(TouchEffects.Bubble(dice.About(260), 0.14), 0.05).With(TouchEffects.Twinkle(dice, 4, 0.25) * 0.35, 0.14)),
+
+        // Sparkjaw comes out of a spark, and goes back into it.
+        Recipe.Effect("sparkjaw_comes", 2, dice => Crackle(dice, 0.7).With(MotionEffects.Thump(dice, 95, 0.9), 0.32).With(TouchEffects.Slide(260, 900, 0.34) * 0.35, 0)),
+        Recipe.Effect("sparkjaw_goes", 2, dice => Crackle(dice, 0.5).With(TouchEffects.Slide(1000, 240, 0.42) * 0.35, 0).With(TouchEffects.Bubble(dice.About(300), 0.09), 0.4)),
     ]).Select(static recipe => recipe.Of("KippoVsSparkjaw/Recycling"));
 
     private static Wave Engine(Random dice, double hertz, double load) =>
@@ -30,6 +34,10 @@ public static class RecyclingEffects
     private static Wave Beep() => Wave.Tone(0.42, 880, (1, 1), (2, 0.12)).Swelling(0.1) * 0.3;
 
     private static Wave Horn(double seconds) => Wave.Tone(seconds, 311, (1, 1), (1.25, 0.8), (1.5, 0.5), (2, 0.5), (3, 0.25)).Low(1800).Swelling(0.2);
+
+    private static Wave Crackle(Random dice, double seconds) =>
+        Wave.Tone(seconds, Arc(dice.About(90), dice.About(150), 80, seconds).Swaying(47, 0.35), (1, 1), (3, 0.7), (5, 0.5), (7, 0.3)).Low(2200).Swelling(0.4) * 0.7
+        + TouchEffects.Many(dice, 12, seconds * 0.8, () => Wave.Noise(0.02, dice).Band(dice.About(2400, 0.3), 0.6).Fading(0.005, 0.0005) * 0.6);
 
     private static Wave Rustle(Random dice, double seconds) =>
         TouchEffects.Many(dice, 7, seconds, () => Wave.Noise(0.03, dice).Band(dice.About(2100, 0.4), 0.7).Fading(0.008, 0.001));

@@ -103,7 +103,7 @@ public sealed class BinsActivity : Activity
 
         foreach (MonoActor template in bin.AvailableJunk)
         {
-            MonoActor item = template.Spawn(trashArea!.RandomPoint(), template.Transform.Rotation);
+            MonoActor item = template.Spawn(trashArea!.FreePoint(CastingService.AllActors), template.Transform.Rotation);
             bin.AddActiveJunk(item);
             CastingService.RegisterActor(item);
 
@@ -175,7 +175,8 @@ public sealed class BinsActivity : Activity
     /// <summary>Where another bin is opened meanwhile, the piece drops in or out at once.</summary>
     private void Sling(Stay hero, IActor item, Bin bin)
     {
-        if (Borrow(item) is not { } junk)
+        // Also out of a hand.
+        if (Borrow(item, UrgencyLevel.High) is not { } junk)
         {
             hero.Free();
             return;
@@ -250,7 +251,7 @@ public sealed class BinsActivity : Activity
         })
         .AddTo(junk);
 
-    private void Reject(Stay junk) => junk.FreeAfter(Shake(junk.Actor).SelectMany(_ => AnchoringOf(junk.Actor).JumpToTarget(trashArea!.RandomPoint(), 1, SecondsOfHop, Ease.Linear)));
+    private void Reject(Stay junk) => junk.FreeAfter(Shake(junk.Actor).SelectMany(_ => AnchoringOf(junk.Actor).JumpToTarget(trashArea!.FreePoint(CastingService.AllActors), 1, SecondsOfHop, Ease.Linear)));
 
     private void Forget(IActor item, Bin bin)
     {

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
@@ -8,8 +6,6 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// </summary>
 public sealed class HeldOverActorSource : LiveActorSource
 {
-    private const float SecondsBetweenLooks = 0.1f;
-
     [Required] public Collider? place;
 
     /// <summary>Carries the <see cref="IActorFilter"/> of what counts.</summary>
@@ -28,12 +24,13 @@ public sealed class HeldOverActorSource : LiveActorSource
 
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 
-    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
-
-    private void Look()
+    protected override void OnUpdate()
     {
-        foreach (IActor actor in castingService.AllActors)
+        // From the end: whoever takes it may take it out of the scene.
+        ReadOnlyObservableList<IActor> actors = castingService.AllActors;
+        for (int i = actors.Count - 1; i >= 0; i--)
         {
+            IActor actor = actors[i];
             if (actor.Has(Traits.Dragged) && actorFilter.IsAllowed(actor) && IsOver(actor.Place("hold")))
             {
                 Pulse(actor);

@@ -38,8 +38,9 @@ internal static class RecyclingEffects
     /// <summary>Current that runs all over the truck.</summary>
     public static void MakeShock(ParticleSystem shock)
     {
-        (shock.SharedMaterial, shock.ratePerSecond, shock.area, shock.isLocal) = (EffectPictures.Twinkle, 40, new Vector3(1.5f, 1, 4), true);
-        (shock.lifetime, shock.size, shock.spread) = ((0.15f, 0.3f), (0.3f, 0.7f), (0, 180));
+        Particles.MakeCrackle(shock);
+        (shock.ratePerSecond, shock.area, shock.isLocal, shock.radius) = (60, new Vector3(1.6f, 1.2f, 4), true, 0);
+        shock.size = (0.25f, 0.65f);
     }
 
     private static SceneObject MakeBurst()

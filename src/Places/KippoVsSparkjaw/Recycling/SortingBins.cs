@@ -29,6 +29,9 @@ internal static class SortingBins
             it.currentJunkSourceObject = scene.Carrier<TraitBasedActorSource>(what => what.mustHaveTraits = [RubbishKind.Any]);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
         });
+
+        // Whoever stands before a bin lets it pass.
+        scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true).ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));
         AddParty(corner);
     }
 

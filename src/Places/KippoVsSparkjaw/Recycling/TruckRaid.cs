@@ -1,5 +1,4 @@
 using Bravonauts.Content.Effects;
-using Bravonauts.Projectiles;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -17,14 +16,14 @@ internal static class TruckRaid
     public static void AddTo(RecyclingCorner corner, SceneObject truck)
     {
         Scene scene = corner.Scene;
-        MonoActor sparkjaw = scene.AddGuest(Villains.Cacklor, 0, 0);
+        MonoActor sparkjaw = scene.AddGuest(Villains.Sparkjaw, 0, 0);
         MonoSnapPeg here = Stand("Sparkjaw stands", corner.At(0.9f, 2.6f));
         SparkjawThrows.AddTo(scene, sparkjaw);
         scene.Create("Raid").Add<SparkjawRecyclingAttackActivity>(it =>
         {
             (it.sparkjaw, it.onScreenPeg, it.offScreenPeg) = (sparkjaw, here, Stand("Sparkjaw waits", corner.At(0, 0, Hidden)));
             (it.truckTargetObject, it.truckArriveSceneEvent, it.truckShockedArriveSceneEvent) = (truck, corner.TruckHasCome, corner.TruckIsHit);
-            it.teleportEffect = Particles.Sparks;
+            it.teleportEffect = Particles.ElectricBurst;
             it.reactingActorFilterObject = scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters =
             [
                 scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Villain, Traits.Dragged, Traits.InAir, Traits.Sitting, Traits.Sleeping])),

@@ -17,7 +17,7 @@ public static class TownScene
         services.AddSky();
 
         scene.AddFigure(Heroes.Kippo, -11.4f, -1.6f);
-        scene.AddFigure(Heroes.Driftwing, -4.6f, -2.6f);
+        scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
         scene.AddFigure(Heroes.Twirlo, -2.2f, -1.6f);
         scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
         scene.AddFigure(Heroes.Voltan, 6, -2.2f);
