@@ -66,6 +66,35 @@ public static class Vehicles
         Lamps(body, 2.01f, 0.36f);
     });
 
+    /// <summary>Its sides are low enough to see the bags, which lie on the spots "Bag".</summary>
+    public static readonly Model RecyclingTruck = OnWheels("Recycling truck", [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
+    {
+        body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.4f, 0.66f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
+        body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
+        Windscreen(body, 1.95f, 0.8f);
+        DriversBench(body, 1.15f, Bright.Cream);
+        body.Block(new Vector3(1.44f, 1, 0.14f), new Vector3(0, 0.16f, 0.52f), Bright.Teal, round: 0.06f);
+        body.Block(new Vector3(1.44f, 0.7f, 0.14f), new Vector3(0, 0.16f, -2.28f), Bright.Teal, round: 0.06f);
+        body.Block(new Vector3(1.4f, 0.12f, 2.8f), new Vector3(0, 0.18f, -0.88f), Bright.Silver, round: 0.04f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            body.Block(new Vector3(0.12f, 0.86f, 2.86f), new Vector3(side * 0.68f, 0.14f, -0.88f), Bright.White, round: 0.05f);
+            body.Block(new Vector3(0.16f, 0.1f, 2.92f), new Vector3(side * 0.68f, 0.96f, -0.88f), Bright.Teal, round: 0.045f);
+            for (int arrow = 0; arrow < 3; arrow++)
+            {
+                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f), Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
+            }
+        }
+
+        foreach (float z in (float[])[-0.1f, -0.88f, -1.66f])
+        {
+            body.Spot("Bag", new Vector3(0, 0.66f, z));
+        }
+
+        Lamps(body, 2.2f, 0.4f);
+    });
+
     public static readonly Model Van = OnWheels("Van", [0.95f, -0.95f], WheelRadius, HalfWidth, body =>
     {
         Hull(body, 3, Bright.Grape, Bright.Pink);

@@ -26,7 +26,7 @@ public sealed class ChargingTests : GameTest
 
     private MonoActor Hose => Actor("Charge hose");
 
-    private MonoActor Sparkjaw => Actor("Sparkjaw");
+    private MonoActor Sparkjaw => town.FindAll<BrokenWindmillActivity>().Single().sparkjawActor!;
 
     private Camera Camera => town.Container.Require<Camera>("main");
 

@@ -18,10 +18,10 @@ public static class TownScene
         services.AddSky();
 
         scene.AddFigure(Heroes.Kippo, -11.6f, -1.6f);
-        scene.AddFigure(Heroes.Driftwing, -2.9f, -1.7f);
-        scene.AddFigure(Heroes.Twirlo, -0.6f, -2.2f);
-        scene.AddFigure(Heroes.Zuvia, 2.4f, -1.6f);
-        scene.AddFigure(Heroes.Voltan, 5.6f, -2.2f);
+        scene.AddFigure(Heroes.Twirlo, -2.9f, -1.7f);
+        scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
+        scene.AddFigure(Heroes.Voltan, 6, -2.2f);
+        scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
 
         var isQuiet = new SceneEvent { Name = "Intro" };
         var carIsFull = new SceneEvent { Name = "Car is full" };

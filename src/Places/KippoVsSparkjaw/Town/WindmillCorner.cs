@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.Projectiles;
 using Bravonauts.SceneServices;
 using Bravonauts.Weather;
 
@@ -27,11 +26,7 @@ internal static class WindmillCorner
     public static void AddVillain(Scene scene, Windmill mill, SceneEvent carIsFull)
     {
         MonoActor sparkjaw = scene.AddGuest(Villains.Sparkjaw, Away.X, Away.Z);
-        scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
-        {
-            throws.traitBasedActorFilter = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero]);
-            throws.projectileActorMappings = [Electricity.ThrownBy(sparkjaw)];
-        });
+        SparkjawThrows.AddTo(scene, sparkjaw);
         var isWhole = new SceneEvent { Name = "Windmill is whole" };
         scene.Create("Windmill's rules").Add<BrokenWindmillActivity>(it =>
         {
