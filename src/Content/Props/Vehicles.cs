@@ -109,6 +109,14 @@ public static class Vehicles
         Lamps(body, 1.5f, 0.34f);
     });
 
+    /// <summary>Their lamps are eyes, and the hose plugs into the spot "Port", where others have a nose.</summary>
+    public static readonly Model[] ElectricCars =
+    [
+        ElectricCar("Electric cherry", Bright.Cherry, Bright.Cream),
+        ElectricCar("Electric pea", Bright.Teal, Bright.Sun),
+        ElectricCar("Electric plum", Bright.Grape, Bright.Rose),
+    ];
+
     public static readonly Model Motorbike = new("Motorbike", make =>
     {
         foreach (float z in (float[])[0.72f, -0.72f])
@@ -246,6 +254,26 @@ public static class Vehicles
         }
 
         make.Part("Body", new Vector3(0, radius, 0), build);
+    });
+
+    private static Model ElectricCar(string name, Color paint, Color trim) => OnWheels(name, [0.8f, -0.8f], WheelRadius, HalfWidth, body =>
+    {
+        Hull(body, 2.3f, paint, trim);
+        body.Ball(new Vector3(0.6f, 0.42f, 0.62f), new Vector3(0, 0.34f, 0.72f), paint);
+        body.Ball(new Vector3(0.6f, 0.4f, 0.5f), new Vector3(0, 0.34f, -0.82f), paint);
+        Windscreen(body, 0.5f, 0.5f);
+        DriversBench(body, -0.15f, trim);
+        body.Cutout([new(-0.02f, 0.24f), new(0.14f, 0.24f), new(0.06f, 0.05f), new(0.17f, 0.05f), new(-0.08f, -0.26f), new(-0.01f, -0.03f), new(-0.13f, -0.03f)], 0.05f, new Vector3(0, 0.72f, -0.98f), Bright.Sun, new Vector3(-40, 180, 0), 0.015f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Ball(0.19f, new Vector3(side * 0.32f, 0.6f, 1.02f), Bright.White);
+            body.Ball(0.1f, new Vector3(side * 0.3f, 0.59f, 1.15f), Bright.Ink);
+            body.Ball(0.035f, new Vector3(side * 0.27f, 0.64f, 1.235f), Bright.White);
+        }
+
+        body.Can(0.15f, 0.1f, new Vector3(0, 0.36f, 1.24f), Bright.Silver, new Vector3(90, 0, 0), 0.03f);
+        body.Can(0.1f, 0.11f, new Vector3(0, 0.36f, 1.24f), Bright.Ink, new Vector3(90, 0, 0), 0.02f);
+        body.Spot("Port", new Vector3(0, 0.36f, 1.38f));
     });
 
     private static void Wheel(ModelBuilder make, float radius, float width)
