@@ -83,7 +83,7 @@ public sealed class RecyclingTests : GameTest
     {
         Stage.Run(AWhile);
         Assert.Equal(Pieces, Rubbish.Count);
-        Sling(RightPiece());
+        Sling(RightPiece()!);
         Stage.Run(AWhile);
         Assert.Equal(Pieces - 1, Rubbish.Count);
         finger.Tap(Sorting.bins[2].inputObject!);
@@ -143,7 +143,8 @@ public sealed class RecyclingTests : GameTest
 
     private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
 
-    private MonoActor RightPiece() => Rubbish.First(Sorting.OpenBin!.JunkCorrect);
+    /// <summary>None if somebody stands before all of them.</summary>
+    private MonoActor? RightPiece() => Rubbish.FirstOrDefault(piece => Sorting.OpenBin!.JunkCorrect(piece) && ScreenPlaces.TryFindTouchable(piece.SceneObject, out _));
 
     private void Sling(MonoActor piece)
     {
@@ -157,13 +158,13 @@ public sealed class RecyclingTests : GameTest
         for (int left = Rubbish.Count; left > 0; left--)
         {
             Assert.True(Happens(() => Sorting.OpenBin != null, within: 1));
-            switch (left % 3)
+            switch (left % 3, RightPiece())
             {
-                case 0:
-                    Sling(RightPiece());
+                case (0, { } piece):
+                    Sling(piece);
                     break;
-                case 1:
-                    finger.Drag(RightPiece(), Sorting.OpenBin!.inputObject!, 0.6f);
+                case (1, { } piece):
+                    finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
                     break;
                 default:
                     finger.Tap(Find("Driftwing_Character"));
