@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
 
@@ -23,6 +24,7 @@ public static class AllPlaces
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.Starbrave, StarbraveScene.Build),
     ];
 
     public static void Register(Stage stage)
