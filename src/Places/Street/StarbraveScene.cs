@@ -11,24 +11,27 @@ public static class StarbraveScene
         PlaySetServices.AddTo(scene);
         SceneObject ground = StreetGround.AddTo(scene);
         StreetHouses.AddTo(scene, StreetPlan.Whole);
-        PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left, StreetPlan.Whole.Right, StreetPlan.Front);
+        PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
+        Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-3, -1.5f));
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene),
+            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
         ];
 
-        SceneObject hero = Doll.Make(Heroes.Starbrave);
-        hero.Transform.Position = StreetPlan.CatRescue.At(-3, -1.5f);
-        scene.Add(hero);
-        AddCamera(scene, corners, hero.Transform);
+        ground.Add<FloorDemo>(floor => floor.ActiveBrickling = hero);
+        Pavement.AddTo(scene);
+        AddCamera(scene, corners, hero);
+        scene.PlayMusic("play_starbrave_music");
     }
 
-    private static CameraDemo AddCamera(Scene scene, StreetCorner[] corners, Transform hero)
+    private static void AddCamera(Scene scene, StreetCorner[] corners, Starbrave hero)
     {
         SceneObject eye = scene.Create("Camera");
         Camera camera = eye.Add<Camera>();
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
-        return eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero));
+        CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
+        follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
+        eye.Add<OpeningSequenceStarbrave>(it => it.cameraConroller = follow);
     }
 }

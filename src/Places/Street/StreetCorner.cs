@@ -3,8 +3,7 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Street;
 
 /// <summary>One corner of the street: the picture that the camera takes of it, and who says what the hero does there.</summary>
-/// <param name="Activity">None as long as there is nothing to do.</param>
-internal sealed record StreetCorner(CameraFocusPoint FocusPoint, ActivityController? Activity = null)
+internal sealed record StreetCorner(CameraFocusPoint FocusPoint, ActivityController Activity)
 {
     private const float LookDown = 4.5f;
 

@@ -23,11 +23,14 @@ internal static class StreetPlan
     /// <summary>The fronts of the houses.</summary>
     public const float HouseFronts = 8.2f;
 
+    /// <summary>How far one can walk out of the picture at both ends.</summary>
+    public const float Beyond = 7;
+
     public static readonly StreetRoom Garbage = new(-40, -24);
     public static readonly StreetRoom CarService = new(-24, -8);
     public static readonly StreetRoom CatRescue = new(-8, 8);
     public static readonly StreetRoom Motorbike = new(8, 28);
-    public static readonly StreetRoom MazeStand = new(28, 42);
+    public static readonly StreetRoom MazeStand = new(28, 40);
 
     public static readonly StreetRoom Whole = new(Garbage.Left, MazeStand.Right);
 }

@@ -45,6 +45,6 @@ internal static class CarServiceCorner
         StreetRoom room = StreetPlan.CarService;
         Station.AddTo(scene, room.At(0, 1)).AnswerTouch("sfx_bubbles", Particles.Sparkle, new Vector3(-2.5f, 4.4f, 0));
         ParkingBay.AddTo(scene, room.At(0, -0.3f));
-        return new StreetCorner(StreetCorner.AddView(scene, room));
+        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("CarService").Add<TakesItEasy>());
     }
 }

@@ -12,6 +12,6 @@ internal static class CatRescueCorner
         SceneObject cat = Doll.Make(Animals.Cat);
         cat.Transform.Position = tree.Find("Perch 6")!.Transform.Position;
         scene.Add(cat);
-        return new StreetCorner(StreetCorner.AddView(scene, room, height: 3.1f, distance: 17));
+        return new StreetCorner(StreetCorner.AddView(scene, room, height: 3.1f, distance: 17), scene.Create("CatRescue").Add<TakesItEasy>());
     }
 }

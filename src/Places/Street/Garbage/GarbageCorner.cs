@@ -32,6 +32,6 @@ internal static class GarbageCorner
             StreetThings.Bin.AddTo(scene, room.At(i * 2.3f, 1)).AnswerTouch("sfx_bump", swing: 5);
         }
 
-        return new StreetCorner(StreetCorner.AddView(scene, room));
+        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Garbage").Add<TakesItEasy>());
     }
 }

@@ -22,6 +22,6 @@ internal static class MotorbikeCorner
         Arch.AddTo(scene, room.At(-7, StreetPlan.Road)).AnswerTouch("sfx_bell");
         Arch.AddTo(scene, room.At(7, StreetPlan.Road)).AnswerTouch("sfx_bell");
         Vehicles.Motorbike.AddTo(scene, room.At(1, 0.6f), turn: 90).AnswerTouch("sfx_horn");
-        return new StreetCorner(StreetCorner.AddView(scene, room));
+        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Motorbike").Add<TakesItEasy>());
     }
 }
