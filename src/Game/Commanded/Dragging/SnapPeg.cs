@@ -37,6 +37,9 @@ public class SnapPeg : Component
 
     public Transform AttachParent => altParent ?? Transform;
 
+    /// <summary>Nothing else is on it or on its way to it.</summary>
+    public bool IsFreeFor(SceneObject item) => !AttachedObject.Exists() || AttachedObject == item;
+
     public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
 
     public virtual void HandleAttachedItemDragEnd(SceneObject? item) => OnAttachedItemDragEnd.Raise(item, this);

@@ -21,21 +21,47 @@ public enum BricklingGender
 /// </summary>
 public partial class Brickling : Component
 {
+    /// <summary>The layer whose state tells whether the body is busy.</summary>
+    private const int BodyLayer = 1;
+
+    private static readonly AnimatorName Idle = "Idle";
+    private static readonly AnimatorName Walk = "Walk";
+    private static readonly AnimatorName WalkSpeed = "walkSpeed";
+
+    /// <summary>Units per second. It runs twice as fast.</summary>
     public float maxWalkSpeed = 2;
+
+    /// <summary>Where the floor is for who can't walk, and where there is no ground to walk on.</summary>
     public float floorLevel;
+
+    /// <summary>The layers of the ground on which a finger can set it down. Without any it stands on the floor.</summary>
     public int walkableLayerMask;
+
+    /// <summary>The smaller number has the right of way.</summary>
     public int navPriority;
+
+    /// <summary>What tells whether it is in the picture.</summary>
     public Renderer? bodyRenderer;
-    public Transform? headRefTransform;
-    public MyLookingController? lookingController;
-    public SnapPeg? itemHoldPeg;
-    public Transform? handAttachParent_Right;
+    [Required] public Transform? headRefTransform;
+    [Required] public MyLookingController? lookingController;
+    [Required] public SnapPeg? itemHoldPeg;
+
+    /// <summary>Where the hold peg goes while it holds something for one hand.</summary>
+    [Required] public Transform? handAttachParent_Right;
+
+    /// <summary>Seconds without anything to do until it thinks of something itself.</summary>
     public float idleTimeOut = 8;
     public PersonalityType personality;
     public BricklingGender gender;
 
+    [Inject("main")]
+    private readonly Camera mainCam = null!;
+
     private Animator animator = null!;
+    private NavAgent? navMeshAgent;
     private DragAndConnectAgent connectivityAgent = null!;
+    private Vector3 prevPosition;
+    private bool prevBodyRendererVisibleState;
 
     public float MaxWalkSpeed
     {
@@ -55,7 +81,7 @@ public partial class Brickling : Component
         set => gender = value;
     }
 
-    public Transform HeadTransform => headRefTransform ?? Transform;
+    public Transform HeadTransform => headRefTransform!;
 
     public MyLookingController LookingController => lookingController!;
 
@@ -76,17 +102,17 @@ public partial class Brickling : Component
     /// <summary>Whether a camera sees it.</summary>
     public bool IsVisible => bodyRenderer is { IsSeen: true };
 
-    public bool IsDragged { get; set; }
-
-    public bool IsInAir { get; set; }
-
-    /// <summary>What the animator walks by, in units per second.</summary>
-    public float CurrentWalkSpeed { get; set; }
+    /// <summary>What the legs go by, in units per second.</summary>
+    public float CurrentWalkSpeed
+    {
+        get => animator.GetFloat(WalkSpeed);
+        set => animator.SetFloat(WalkSpeed, value);
+    }
 
     /// <summary>Counts the orders; see <see cref="Order"/>.</summary>
     public int aiCoroutineID { get; private set; }
 
-    /// <summary>What it was told last. Read it to be cancelled together with that.</summary>
+    /// <summary>What it was told last. Who begins something with it ends together with that.</summary>
     public Order CurrentOrder => new(this, aiCoroutineID);
 
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
@@ -94,32 +120,115 @@ public partial class Brickling : Component
     public virtual void HandleIdleTimeOut() => ResetIdleTimeOut();
 
     /// <summary>Whether it is free for something new.</summary>
-    public virtual bool IsIdle() => true;
+    public virtual bool IsIdle()
+    {
+        AnimatorName state = animator.CurrentState(BodyLayer).Name;
+        return !IsLanding && (state.Hash == Idle.Hash || (state.Hash == Walk.Hash && CurrentWalkSpeed == 0));
+    }
 
-    /// <summary>Ends whatever it was told to do, and gives the new order, which the next one will end.</summary>
+    /// <summary>Ends whatever it was told to do; it stands still. What the new order begins ends with the next one.</summary>
     public Order BeginOrder()
     {
         aiCoroutineID++;
+        GiveUpPeg();
+        StandStill();
         return CurrentOrder;
     }
 
-    /// <summary>Ends whatever it was told to do; it stands still.</summary>
     public void StopAICorouines() => BeginOrder();
 
     /// <summary>Calls back later, unless a newer order has come.</summary>
-    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true) => callback?.Invoke();
+    /// <param name="interruptAICoroutine">Whether it ends what the figure is doing, or ends together with that.</param>
+    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true)
+    {
+        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
+        ResetIdleTimeOut();
+        StartRoutine(Utils.DoAfter(delay, () =>
+        {
+            if (order.IsCurrent)
+            {
+                callback?.Invoke();
+            }
+        }));
+    }
 
-    public void SetNavAgentPriority(int priority) => navPriority = priority;
+    public void SetNavAgentPriority(int priority)
+    {
+        if (navMeshAgent != null)
+        {
+            navMeshAgent.priority = priority;
+        }
+    }
 
     /// <summary>−1 for who can't walk.</summary>
-    public int GetNavAgentPriority() => navPriority;
+    public int GetNavAgentPriority() => navMeshAgent?.priority ?? -1;
 
     public void ShiftNavAgentPriority(int amount) => SetNavAgentPriority(GetNavAgentPriority() + amount);
 
     /// <summary>Takes the trigger back after a while, if nothing has used it.</summary>
-    public void ResetTrigger(AnimatorName trigger, float delay) => animator.ResetTrigger(trigger);
+    public void ResetTrigger(AnimatorName trigger, float delay) => StartRoutine(Utils.ResetTrigger(animator, trigger, delay));
+
+    protected override void OnWake()
+    {
+        animator = GetInChildren<Animator>(includeInactive: true)!;
+        navMeshAgent = Get<NavAgent>();
+        connectivityAgent = Get<DragAndConnectAgent>()!;
+        EyeBlinksController = Get<EyeBlinks>();
+        RememberHands();
+    }
+
+    protected override void OnEnable() => GetBackToGround();
+
+    protected override void OnStart()
+    {
+        prevBodyRendererVisibleState = IsVisible;
+        prevPosition = Transform.Position;
+        newValidDragVelocity = Transform.Forward;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsVisible != prevBodyRendererVisibleState)
+        {
+            prevBodyRendererVisibleState = !prevBodyRendererVisibleState;
+            if (prevBodyRendererVisibleState)
+            {
+                OnBecomeVisible();
+            }
+            else
+            {
+                OnBecomeInvisible();
+            }
+        }
+
+        LetGoIfFingerIsGone();
+        if (Time.Now - LastTimeOfActivity > idleTimeOut)
+        {
+            HandleIdleTimeOut();
+        }
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        Velocity = (Transform.Position - prevPosition) / Time.PhysicsDelta;
+        prevPosition = Transform.Position;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (navMeshAgent is { IsOn: true, IsStopped: false })
+        {
+            CurrentWalkSpeed = navMeshAgent.Velocity.Length();
+        }
+    }
 
     protected virtual void OnBecomeVisible() { }
 
     protected virtual void OnBecomeInvisible() { }
+
+    private void Trigger(AnimatorName trigger, float secondsToWait)
+    {
+        animator.SetTrigger(trigger);
+        ResetTrigger(trigger, secondsToWait);
+    }
 }
