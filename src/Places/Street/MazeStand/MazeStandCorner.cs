@@ -32,6 +32,8 @@ internal static class MazeStandCorner
         MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Forest);
         box.Add<TapToLaunchMaze>(it => it.mazeController = maze);
         AddWayOut(scene, maze);
+        maze.OnMazeOpened.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("stop_starbrave_music", it.Transform));
+        maze.OnMazeClosed.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("play_starbrave_music", it.Transform));
 
         CameraFocusPoint view = StreetCorner.AddView(scene, room);
         return new StreetCorner(view, stand.Add<MazeActivityController>(it =>
