@@ -8,7 +8,7 @@ public static class StarbraveScene
 {
     public static void Build(Scene scene)
     {
-        PlaySetServices.AddTo(scene);
+        SceneObject services = PlaySetServices.AddTo(scene);
         SceneObject ground = StreetGround.AddTo(scene);
         StreetHouses.AddTo(scene, StreetPlan.Whole);
         PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
@@ -18,8 +18,12 @@ public static class StarbraveScene
             GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
         ];
 
-        ground.Add<FloorDemo>(floor => floor.ActiveBrickling = hero);
+        services.Add<TouchSounds>();
+        services.AddSky();
+        PlaySetHandling.MarkTouches(services, [ground]);
+        ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
         Pavement.AddTo(scene);
+        Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));
         AddCamera(scene, corners, hero);
         scene.PlayMusic("play_starbrave_music");
     }

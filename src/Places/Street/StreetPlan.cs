@@ -9,9 +9,6 @@ internal static class StreetPlan
     /// <summary>Nobody comes nearer to the child than this.</summary>
     public const float Front = -4.2f;
 
-    /// <summary>How deep things hang that a finger has lifted.</summary>
-    public const float DragPlane = -1.5f;
-
     /// <summary>The middle of the road that runs behind all corners.</summary>
     public const float Road = 4.2f;
     public const float RoadWidth = 3;
@@ -31,6 +28,9 @@ internal static class StreetPlan
     public static readonly StreetRoom CatRescue = new(-8, 8);
     public static readonly StreetRoom Motorbike = new(8, 28);
     public static readonly StreetRoom MazeStand = new(28, 40);
+
+    /// <summary>Between two corners.</summary>
+    public static readonly float[] Borders = [CarService.Left, CatRescue.Left, CatRescue.Right, MazeStand.Left];
 
     public static readonly StreetRoom Whole = new(Garbage.Left, MazeStand.Right);
 }
