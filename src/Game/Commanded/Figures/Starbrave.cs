@@ -9,7 +9,6 @@ namespace quillory.prototyping;
 /// </summary>
 public class Starbrave : Brickling
 {
-    private const string Swish = "sfx_Zbv_shield_swish_loop_02";
     private const string BusySong = "vo_Zbv_starbrave_dum_bam_busy_1";
     private const string IdleSong = "vo_Zbv_starbrave_dum_de_dum_idle_1";
 
@@ -135,7 +134,7 @@ public class Starbrave : Brickling
     public void DoVO(string soundGroup)
     {
         StopSinging();
-        Sounds.FindGroup(soundGroup)?.Play(Transform.Position);
+        Transform.PlaySound(soundGroup);
     }
 
     public void StopSinging()
@@ -204,8 +203,8 @@ public class Starbrave : Brickling
         shield.SetParent(null);
         Vector3 start = heldShieldTransform_Ref!.Position;
         Vector3 ahead = Vector3.Transform(Transform.Forward, Rotations.About(Vector3.UnitY, ThrowAngle));
-        PlayingSound? swish = Sounds.FindGroup(Swish)?.Play(shield);
-        Sounds.FindGroup("sfx_Zbv_swish_small")?.Play(Transform.Position);
+        PlayingSound? swish = shield.PlaySound("sfx_Zbv_shield_swish_loop_02");
+        Transform.PlaySound("sfx_Zbv_swish_small");
         try
         {
             for (float elapsed = Time.Delta; elapsed < SecondsOfThrow; elapsed += Time.Delta)
