@@ -83,6 +83,7 @@ public static class CommandedFigure
         made.Add<Body>(body => body.isKinematic = true);
         made.Add<NavAgent>(agent => agent.radius = RoomForHead * figure.Size);
         made.Add<NavObstacle>();
+        made.Add<HeardWhenTouched>();
     }
 
     private static void AddFace(SceneObject made, Figure figure, Doll doll)
