@@ -3,6 +3,7 @@ using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
 using Bravonauts.Places.WinterSports;
@@ -30,6 +31,7 @@ public static class AllPlaces
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
         new(SceneName.KippoVsSparkjaw, TownScene.Build),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.Starbrave, StarbraveScene.Build),
     ];
 
     public static void Register(Stage stage)

@@ -50,6 +50,7 @@ Benchmark[] benchmarks =
     new PlayedScene("VA_KippoWebSwing"),
     new PlayedScene("TOT_main"),
     new PlayedScene("TOT_cups"),
+    new PlayedScene("StarbraveHelpsOut"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),
