@@ -38,8 +38,6 @@ public static class GooPot
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         Image[] blots = AddBlots(canvas);
         return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>
-        (SceneObject canvas, Image[] blots) = AddBlots(scene);
-        return canvas.Add<ConfigurableSplatterCanvasService>(it =>
         {
             (it.splatterSprites, it.lifetime, it.splatterColor) = (blots, new Vector2(3, 5), color ?? Bright.Lime);
             it.splatterSound = new SoundData("sfx_Zbv_tot_pumpkin_ui_splatter", canvas.Transform, Follow: false, Delay: 0);
@@ -48,18 +46,13 @@ public static class GooPot
 
     /// <summary>Splatters that fingers can wipe off, for a canvas of one's own.</summary>
     public static Image[] AddBlots(Canvas canvas, Color? color = null) => [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i, color ?? Color.White))];
+
     /// <summary>For something that bursts once, and always in the same colour.</summary>
     public static SplatterCanvas AddBurst(Scene scene, Color color)
     {
-        (SceneObject canvas, Image[] blots) = AddBlots(scene);
-        Array.ForEach(blots, blot => blot.color = color);
-        return canvas.Add<SplatterCanvas>(it => it.splatterSprites = blots);
-    }
-
-    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene)
-    {
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        return (canvas.SceneObject, [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))]);
+        Image[] blots = AddBlots(canvas, color);
+        return canvas.SceneObject.Add<SplatterCanvas>(it => it.splatterSprites = blots);
     }
 
     /// <summary>Spread over the screen so that they hide little of its middle.</summary>
