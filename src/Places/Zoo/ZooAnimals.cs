@@ -37,6 +37,9 @@ internal sealed record ZooAnimal(Figure Figure, Trait Kind, BehaviourDescriptor 
     {
         SceneObject doll = Doll.Make(figure);
         float size = figure.Size;
-        return new PictureStudio.Shot(doll, new Vector2(0, (figure.Body.Height - 0.42f) * size), 1.35f * size);
+
+        // It would wag into the next picture.
+        doll.Find("Tail")?.SetActive(false);
+        return new PictureStudio.Shot(doll, new Vector2(0, (figure.Body.Height - 0.36f) * size), 1.15f * size);
     }
 }

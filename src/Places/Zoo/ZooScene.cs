@@ -33,7 +33,7 @@ public static class ZooScene
 
         MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f);
-        scene.AddFigure(Heroes.Zuvia, -4.5f, -2.5f);
+        scene.AddFigure(Heroes.Zuvia, -4.2f, -2.5f);
 
         HiddenAnimalsActivity hidden = HidingCorner.AddTo(scene, nightclaw);
         ZooGateActivity gate = GateCorner.AddTo(scene, hidden);

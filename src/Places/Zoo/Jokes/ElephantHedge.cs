@@ -34,7 +34,8 @@ public sealed class ElephantHedge : Component
         make.Part("Elephant", default, static shape =>
         {
             Cut(shape, Elephant);
-            AddEye(shape, new Vector3(-2.15f, 4.45f, -1.16f));
+            AddEye(shape, new Vector3(-2.2f, 4.6f, -1.26f));
+            shape.Ball(new Vector3(0.55f, 0.95f, 0.12f), new Vector3(-0.55f, 4.35f, -0.88f), ZooLook.Apricot);
             shape.Tube([new(-2.7f, 3.1f, -0.75f), new(-3, 2.55f, -1), new(-2.6f, 2.2f, -1.15f)], 0.15f, Bright.Cream, 0.06f);
         });
         make.Part("Duck", default, static shape =>
@@ -154,8 +155,8 @@ public sealed class ElephantHedge : Component
 
     private static void AddEye(ModelBuilder shape, Vector3 at)
     {
-        shape.Ball(new Vector3(0.2f, 0.22f, 0.1f), at, Bright.White);
-        shape.Ball(new Vector3(0.1f, 0.12f, 0.06f), at + new Vector3(-0.04f, 0, -0.08f), Bright.Ink);
+        shape.Ball(new Vector3(0.3f, 0.33f, 0.14f), at, Bright.White);
+        shape.Ball(new Vector3(0.15f, 0.18f, 0.08f), at + new Vector3(-0.06f, 0, -0.12f), Bright.Ink);
     }
 
     /// <summary>On the side that the child sees, evenly over all balls.</summary>
