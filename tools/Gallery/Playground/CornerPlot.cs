@@ -8,9 +8,9 @@ internal static class CornerPlot
     public static void Build(Plot plot)
     {
         SnapPeg[] stools = [.. new[] { -2.1f, 2.1f }.Select(x => Furniture.Stool.AddTo(plot.Scene, plot.At(x, z: 0.4f)).AddPeg("Seat"))];
-        SnapPeg tray = Furniture.SnackTable.AddTo(plot.Scene, plot.At(0, z: 1.6f)).AddPeg("Place 2");
+        SnapPeg tray = Furniture.SnackTable.AddTo(plot.Scene, plot.At(0, z: 2.4f)).AddPeg("Place 2");
         Starbrave hero = CommandedFigure.AddHeroTo(plot.Scene, plot.At(-0.7f, z: -0.4f));
-        Civilian tilla = CommandedFigure.AddTo(plot.Scene, People.Tilla, plot.At(1.1f, z: -0.4f));
+        Civilian tilla = CommandedFigure.AddTo(plot.Scene, People.Tilla, plot.At(1, z: -1.2f));
         DragAndConnectAgent cake = CommandedThing.AddTo(plot.Scene, Food.Cake, tray.Transform.Position, tray, hero.itemHoldPeg!, tilla.itemHoldPeg!);
         cake.AttachedPeg = tray;
         hero.hasShield = true;

@@ -46,10 +46,14 @@ public class DragAndConnectAgent : DragAgent
     /// <summary>It sits on <see cref="AttachedPeg"/>; before, it only hovers there.</summary>
     public bool HasClicked { get; private set; }
 
-    /// <summary>Snaps it onto the peg at once.</summary>
+    /// <summary>Snaps it onto the peg at once, off any other.</summary>
     public void AttachToPeg(SnapPeg peg, bool invokeHandlers = true)
     {
-        LeaveOther(peg);
+        if (AttachedPeg.Exists() && AttachedPeg != peg)
+        {
+            RemoveFromPeg(invokeHandlers && HasClicked);
+        }
+
         (AttachedPeg, prevSnapPeg, HasClicked) = (peg, peg, true);
         peg.AttachedObject = SceneObject;
         SitOn(peg);
@@ -259,14 +263,6 @@ public class DragAndConnectAgent : DragAgent
         {
             HandleRemovedFromPeg(peg);
             peg.HandleItemRemove(SceneObject);
-        }
-    }
-
-    private void LeaveOther(SnapPeg peg)
-    {
-        if (AttachedPeg.Exists() && AttachedPeg != peg)
-        {
-            Empty(AttachedPeg);
         }
     }
 

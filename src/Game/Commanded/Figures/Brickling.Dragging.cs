@@ -13,11 +13,15 @@ public partial class Brickling
     private const float HighestWalk = 0.5f;
     private const float TurnPerSecond = 900;
 
+    /// <summary>Coming down from the air is no walk: only after this long the way counts.</summary>
+    private const float SecondsToFindFeet = 0.25f;
+
     private static readonly AnimatorName IsHanging = "isHanging";
 
     private bool isDragged;
     private Vector3 newValidDragVelocity;
     private Quaternion heading;
+    private float walksFrom;
 
     public bool IsDragged
     {
@@ -40,7 +44,7 @@ public partial class Brickling
     {
         BeginFlight();
         IsDragged = true;
-        heading = Transform.Rotation;
+        LookAhead();
         lookingController!.LookAround();
     }
 
@@ -62,6 +66,8 @@ public partial class Brickling
         else
         {
             IsInAir = true;
+            LookAhead();
+            walksFrom = Time.Now + SecondsToFindFeet;
         }
 
         animator.SetBool(IsHanging, isInAir);
@@ -96,10 +102,12 @@ public partial class Brickling
         }
     }
 
+    private void LookAhead() => (heading, newValidDragVelocity) = (Transform.Rotation, Transform.Forward);
+
     /// <summary>Slowly dragged it keeps looking where it went.</summary>
     private void WalkAlong(Vector3 velocity)
     {
-        CurrentWalkSpeed = MathF.Min(velocity.Length(), 2 * maxWalkSpeed);
+        CurrentWalkSpeed = Time.Now < walksFrom ? 0 : MathF.Min(velocity.Length(), 2 * maxWalkSpeed);
         if (CurrentWalkSpeed > 0.5f * maxWalkSpeed)
         {
             newValidDragVelocity = velocity;
