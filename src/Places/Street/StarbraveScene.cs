@@ -12,7 +12,7 @@ public static class StarbraveScene
         SceneObject ground = StreetGround.AddTo(scene);
         StreetHouses.AddTo(scene, StreetPlan.Whole);
         PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
-        Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-3, -1.5f));
+        Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
         StreetCorner[] corners =
         [
             GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
@@ -36,6 +36,8 @@ public static class StarbraveScene
         eye.Add<EventSystem>();
         CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
         follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
-        eye.Add<OpeningSequenceStarbrave>(it => it.cameraConroller = follow);
+        SceneObject mark = scene.Create("Floor mark");
+        mark.Transform.Position = StreetPlan.CatRescue.At(-2.6f, -1.7f);
+        eye.Add<OpeningSequenceStarbrave>(it => (it.starbrave, it.starbraveFloorMark_Ref, it.cameraConroller) = (hero, mark.Transform, follow));
     }
 }

@@ -5,6 +5,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Sounds;
+using quillory;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -35,19 +36,37 @@ public static class GooPot
         }
 
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        Image[] blots = [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))];
+        Image[] blots = AddBlots(canvas);
         return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>
+        (SceneObject canvas, Image[] blots) = AddBlots(scene);
+        return canvas.Add<ConfigurableSplatterCanvasService>(it =>
         {
             (it.splatterSprites, it.lifetime, it.splatterColor) = (blots, new Vector2(3, 5), color ?? Bright.Lime);
             it.splatterSound = new SoundData("sfx_Zbv_tot_pumpkin_ui_splatter", canvas.Transform, Follow: false, Delay: 0);
         });
     }
 
+    /// <summary>Splatters that fingers can wipe off, for a canvas of one's own.</summary>
+    public static Image[] AddBlots(Canvas canvas, Color? color = null) => [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i, color ?? Color.White))];
+    /// <summary>For something that bursts once, and always in the same colour.</summary>
+    public static SplatterCanvas AddBurst(Scene scene, Color color)
+    {
+        (SceneObject canvas, Image[] blots) = AddBlots(scene);
+        Array.ForEach(blots, blot => blot.color = color);
+        return canvas.Add<SplatterCanvas>(it => it.splatterSprites = blots);
+    }
+
+    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene)
+    {
+        Canvas canvas = scene.Create("Splatters").Add<Canvas>();
+        return (canvas.SceneObject, [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))]);
+    }
+
     /// <summary>Spread over the screen so that they hide little of its middle.</summary>
-    private static Image AddBlot(Canvas canvas, int number)
+    private static Image AddBlot(Canvas canvas, int number, Color color)
     {
         float around = number * MathF.Tau / Splatters;
-        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(330, 330), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
+        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(330, 330), author: image => (image.sprite, image.color, image.takesRays) = (Pictures[number % Pictures.Length], color, false));
         blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.34f * MathF.Cos(around), 0.52f + 0.3f * MathF.Sin(around));
         blot.SceneObject.Add<Wipeable>();
         return blot;

@@ -29,7 +29,7 @@ internal static class MazeStandCorner
         SceneObject stand = Stand.AddTo(scene, room.At(0.8f, 1.6f));
         SceneObject box = stand.Find("Box")!;
         box.AddTouchBox(new Vector3(0, 1.3f, 0), new Vector3(3.6f, 2.9f, 1));
-        MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Forest);
+        MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Terracotta);
         box.Add<TapToLaunchMaze>(it => it.mazeController = maze);
         AddWayOut(scene, maze);
         maze.OnMazeOpened.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("stop_starbrave_music", it.Transform));
@@ -55,7 +55,7 @@ internal static class MazeStandCorner
 
     private static void AddWayOut(Scene scene, MotorbikeMazeController maze)
     {
-        SceneObject wayOut = MazeGame.AddWayOut(scene, StreetLook.Terracotta);
+        SceneObject wayOut = MazeGame.AddWayOut(scene, StreetLook.Forest);
         wayOut.Get<Button>()!.onClick.Call(maze, static it => it.HandleCloseButton());
         maze.OnMazeOpened.Call(wayOut, static it => it.SetActive(true));
         maze.OnMazeClosed.Call(wayOut, static it => it.SetActive(false));

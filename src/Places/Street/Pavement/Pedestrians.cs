@@ -47,6 +47,7 @@ internal sealed class Pedestrians : ActivityController
 
         Civilian civilian = made.Get<Civilian>()!;
         civilian.HandleActivityChange(this);
+        civilian.DragAndConnectAgent.OnPointerClick.Listen(_ => GreetInPassing(civilian));
         made.Get<NavAgent>()!.Warp(way.Origin);
         NextCivilianAction(civilian);
         pedestriansList.Add(civilian);
@@ -74,6 +75,12 @@ internal sealed class Pedestrians : ActivityController
     }
 
     private static int RandomSide() => Rng.Range(0, 2) * 2 - 1;
+
+    private void GreetInPassing(Civilian civilian)
+    {
+        civilian.LookingController.SetTemporaryObjectOfInterest(mainCam.Transform);
+        civilian.Animator.SetTrigger("Wave");
+    }
 
     private void BricklingWalkPath(Civilian civilian)
     {
