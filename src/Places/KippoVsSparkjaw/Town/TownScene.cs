@@ -29,6 +29,6 @@ public static class TownScene
         WindmillCorner.AddVillain(scene, mill, carIsFull);
         ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
-        scene.PlayMusic("PlayKVSMainMusic");
+        TownIntro.AddTo(scene, isQuiet);
     }
 }
