@@ -73,7 +73,7 @@ public sealed class RecyclingTests : TownTest
     {
         Stage.Run(AWhile);
         Assert.Equal(Pieces, Rubbish.Count);
-        Sling(RightPiece());
+        Sling(RightPiece()!);
         Stage.Run(AWhile);
         Assert.Equal(Pieces - 1, Rubbish.Count);
         Finger.Tap(Sorting.bins[2].inputObject!);
@@ -133,7 +133,8 @@ public sealed class RecyclingTests : TownTest
 
     private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
 
-    private MonoActor RightPiece() => Rubbish.First(Sorting.OpenBin!.JunkCorrect);
+    /// <summary>None if somebody stands before all of them.</summary>
+    private MonoActor? RightPiece() => Rubbish.FirstOrDefault(piece => Sorting.OpenBin!.JunkCorrect(piece) && ScreenPlaces.TryFindTouchable(piece.SceneObject, out _));
 
     private void Sling(MonoActor piece)
     {
@@ -147,13 +148,13 @@ public sealed class RecyclingTests : TownTest
         for (int left = Rubbish.Count; left > 0; left--)
         {
             Assert.True(Happens(() => Sorting.OpenBin != null, within: 1));
-            switch (left % 3)
+            switch (left % 3, RightPiece())
             {
-                case 0:
-                    Sling(RightPiece());
+                case (0, { } piece):
+                    Sling(piece);
                     break;
-                case 1:
-                    Finger.Drag(RightPiece(), Sorting.OpenBin!.inputObject!, 0.6f);
+                case (1, { } piece):
+                    Finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
                     break;
                 default:
                     Finger.Tap(Find("Driftwing_Character"));

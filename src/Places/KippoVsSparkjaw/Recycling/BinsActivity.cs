@@ -16,6 +16,8 @@ public sealed class BinsActivity : Activity
     private const float SecondsOfHop = 0.33f;
     private const float SecondsOfDrop = 0.15f;
     private const float SecondsOfShake = 0.5f;
+    private const float SecondsOfPop = 0.35f;
+    private const float SecondsBetweenHints = 8;
     private const string Centre = AnchoringComponent.OwnAnchor;
 
     private static readonly Vector3 AboveEntrance = new(0, 0.5f, 0);
@@ -53,12 +55,16 @@ public sealed class BinsActivity : Activity
     /// <summary>Set at the tap, while the lids still swing.</summary>
     private readonly ObservableValue<Bin?> openBin = new(null);
     private readonly Dictionary<IActor, SceneObject> webs = [];
+    private readonly SerialDisposable hints = new();
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
     [Inject]
     private readonly IAudioService audioService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
 
     private IActorSource currentJunkSource = null!;
     private IActorFilter junkFilter = null!;
@@ -79,6 +85,7 @@ public sealed class BinsActivity : Activity
 
     protected override void OnStart()
     {
+        hints.AddTo(this);
         foreach (Bin bin in bins)
         {
             sceneEventsController.OneShotEvents.Where(happened => happened == bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
@@ -104,6 +111,8 @@ public sealed class BinsActivity : Activity
         foreach (MonoActor template in bin.AvailableJunk)
         {
             MonoActor item = template.Spawn(trashArea!.FreePoint(CastingService.AllActors), template.Transform.Rotation);
+            item.Transform.LocalScale = Vector3.Zero;
+            item.Transform.ScaleTo(Vector3.One, SecondsOfPop).Ease(Ease.OutBack);
             bin.AddActiveJunk(item);
             CastingService.RegisterActor(item);
 
@@ -117,12 +126,23 @@ public sealed class BinsActivity : Activity
         if (OpenBin != bin)
         {
             OpenBin?.ToggleBinOpen(false);
-            bin.ToggleBinOpen(true);
-            openBin.Value = bin;
+            Open(bin);
         }
 
         audioService.PlaySoundGroup("sfx_Zbv_kvs_bin_close_open", bin.BinEntrance);
     }
+
+    private void Open(Bin bin)
+    {
+        bin.ToggleBinOpen(true);
+        openBin.Value = bin;
+        HintInAWhile();
+    }
+
+    /// <summary>As long as nothing comes, one of the pieces that the open bin would like hops.</summary>
+    private void HintInAWhile() => hints.Disposable = Every.Seconds(SecondsBetweenHints)
+        .Select(_ => CastingService.AllActors.FirstOrDefault(actor => OpenBin?.JunkCorrect(actor) == true && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)))
+        .Subscribe(piece => piece?.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(piece.Place(), 0.5f, SecondsOfHop, Ease.Linear).Subscribe().AddTo(this));
 
     private void Tap(Bin bin)
     {
@@ -202,7 +222,7 @@ public sealed class BinsActivity : Activity
         IAnchoringComponent anchoring = AnchoringOf(item);
         if (!webs.ContainsKey(item))
         {
-            SceneObject web = webAttachModel!.Spawn(place, Quaternion.Identity);
+            SceneObject web = webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity);
             anchoring.SetChild(web.Transform, "hold");
             webs.Add(item, web);
         }
@@ -228,6 +248,7 @@ public sealed class BinsActivity : Activity
 
     private void Judge(Stay junk, Bin bin)
     {
+        HintInAWhile();
         if (bin.JunkCorrect(junk.Actor))
         {
             Accept(junk, bin);
@@ -280,8 +301,7 @@ public sealed class BinsActivity : Activity
 
         if (bins.Find(other => !other.Complete) is { } next)
         {
-            next.ToggleBinOpen(true);
-            openBin.Value = next;
+            Open(next);
         }
         else
         {

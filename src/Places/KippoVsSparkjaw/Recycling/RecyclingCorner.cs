@@ -13,10 +13,14 @@ public sealed class RecyclingCorner
     private RecyclingCorner(Scene scene, Vector3 middle)
     {
         (Scene, this.middle) = (scene, middle);
-        TrashArea = Box("Rubbish lies here", new Vector3(-0.9f, 0.5f, -0.7f), new Vector3(6.4f, 1, 2.4f));
+        Whole = Box("Recycling corner", new Vector3(0, 2, 0), new Vector3(16, 6, 12));
+        TrashArea = Box("Rubbish lies here", new Vector3(-0.9f, 0.5f, -0.9f), new Vector3(6.8f, 1, 2.8f));
     }
 
     internal Scene Scene { get; }
+
+    /// <summary>All that belongs to it.</summary>
+    internal Collider Whole { get; }
 
     /// <summary>Rubbish falls there, and back there when it was wrong.</summary>
     internal Collider TrashArea { get; }
@@ -40,6 +44,7 @@ public sealed class RecyclingCorner
 
     internal Vector3 At(float x, float z, float y = 0) => middle + new Vector3(x, y, z);
 
+    /// <summary>An empty place.</summary>
     internal Transform Point(string name, Vector3 place)
     {
         Transform point = Scene.Create(name).Transform;
@@ -48,7 +53,7 @@ public sealed class RecyclingCorner
     }
 
     /// <summary>A part of the corner that nothing bumps into and no finger feels.</summary>
-    internal Collider Box(string name, Vector3 center, Vector3 size)
+    private BoxCollider Box(string name, Vector3 center, Vector3 size)
     {
         SceneObject box = Scene.Create(name);
         (box.Layer, box.Transform.Position) = (Layers.IgnoreRays, middle);

@@ -5,6 +5,8 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// <summary>What flies about in this corner.</summary>
 internal static class RecyclingEffects
 {
+    private static readonly Mesh Bolt = Shapes.Cutout([new(-0.06f, -0.5f), new(0.2f, 0.1f), new(0.03f, 0.07f), new(0.1f, 0.5f), new(-0.2f, -0.08f), new(-0.03f, -0.05f)], 0.06f, 0.015f, 1);
+
     /// <summary>A bag bursts: scraps of everything, and a cloud.</summary>
     public static readonly SceneObject Burst = MakeBurst();
 
@@ -35,12 +37,13 @@ internal static class RecyclingEffects
         dust.startColors = new Gradient(Bright.Cream, Calm.Sand);
     }
 
-    /// <summary>Current that runs all over the truck.</summary>
+    /// <summary>Current that runs over the truck's side.</summary>
     public static void MakeShock(ParticleSystem shock)
     {
-        Particles.MakeCrackle(shock);
-        (shock.ratePerSecond, shock.area, shock.isLocal, shock.radius) = (60, new Vector3(1.6f, 1.2f, 4), true, 0);
-        shock.size = (0.25f, 0.65f);
+        (shock.solid, shock.SharedMaterial, shock.facesViewer, shock.isLocal) = (Bolt, Finishes.Of(Finish.Glowing), true, true);
+        (shock.ratePerSecond, shock.area, shock.spread, shock.speed) = (55, new Vector3(0.2f, 1.5f, 4.6f), (0, 180), 0.2f);
+        (shock.lifetime, shock.size, shock.rotation) = ((0.1f, 0.22f), (0.6f, 1.2f), (0, 360));
+        shock.startColors = new Gradient(Bright.Spark, Bright.White);
     }
 
     private static SceneObject MakeBurst()

@@ -12,9 +12,14 @@ internal static class SortingBins
     private const float Spacing = 1.66f;
 
     /// <summary>Where bags lie that have not made it into their bins.</summary>
-    private static readonly Vector2[] Waiting = [new(-5.3f, 1.2f), new(-4.2f, 1.7f), new(-6.4f, 0.7f)];
+    private static readonly Vector2[] Waiting = [new(-5.4f, 0.8f), new(-4.3f, 1.8f), new(-6.9f, 1.5f)];
 
-    private static readonly Model Knot = new("Knot of yarn", make => make.Ball(0.13f, default, Bright.White));
+    /// <summary>What a line leaves round a piece.</summary>
+    private static readonly Model Loop = new("Loop of yarn", make =>
+    {
+        make.IsOffGround = true;
+        make.Tube([.. Enumerable.Range(0, 17).Select(i => MathF.SinCos(MathF.Tau * (i % 16) / 16)).Select(at => new Vector3(at.Cos * 0.3f, 0.03f * at.Sin, at.Sin * 0.26f))], 0.035f, Bright.White, steps: 2);
+    });
 
     public static void AddTo(RecyclingCorner corner)
     {
@@ -23,8 +28,7 @@ internal static class SortingBins
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         scene.Create("Sorting").Add<BinsActivity>(it =>
         {
-            (it.bins, it.trashArea, it.webAttachModel) = (bins, corner.TrashArea, Knot.Make());
-            it.activityBounds = corner.Box("Heroes help here", new Vector3(0, 2, 0), new Vector3(16, 6, 12));
+            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Loop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.Carrier<TraitBasedActorSource>(what => what.mustHaveTraits = [RubbishKind.Any]);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));

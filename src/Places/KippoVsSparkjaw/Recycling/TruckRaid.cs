@@ -17,7 +17,7 @@ internal static class TruckRaid
     {
         Scene scene = corner.Scene;
         MonoActor sparkjaw = scene.AddGuest(Villains.Sparkjaw, 0, 0);
-        MonoSnapPeg here = Stand("Sparkjaw stands", corner.At(0.9f, 2.6f));
+        MonoSnapPeg here = Stand("Sparkjaw stands", corner.At(0.7f, 1.3f));
         SparkjawThrows.AddTo(scene, sparkjaw);
         scene.Create("Raid").Add<SparkjawRecyclingAttackActivity>(it =>
         {

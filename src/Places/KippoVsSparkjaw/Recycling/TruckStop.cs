@@ -5,18 +5,21 @@ using R3;
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// The truck's stop. As long as no rubbish lies about, the truck is called now and then when the child looks; a tap on the bell brings
+/// The truck's stop. As long as no rubbish lies about, the truck is called now and then while the child is here; a tap on the bell brings
 /// it at once.
 /// </summary>
 public sealed class TruckStop : Component, ITrigger
 {
     private const float SecondsBetweenLooks = 1;
 
-    /// <summary>Seconds in which the child has seen the stop before the truck comes for the first time, and from one round to the next.</summary>
+    /// <summary>Seconds that the child has been here before the truck comes for the first time, and from one round to the next.</summary>
     public float firstPause = 2;
     public float pause = 25;
 
     [Required] public RecyclingTruckActivity? truck;
+
+    /// <summary>The child is here when the camera is.</summary>
+    [Required] public Collider? corner;
 
     /// <summary>Fills the truck with new bags and calls it.</summary>
     [Required] public SceneEvent? introSceneEvent;
@@ -44,6 +47,8 @@ public sealed class TruckStop : Component, ITrigger
 
     public Observable<Unit> Triggered => triggered;
 
+    private bool IsChildHere => MathF.Abs(mainCamera.Transform.Position.X - corner!.Bounds.Center.X) < corner.Bounds.Size.X / 2;
+
     protected override void OnStart()
     {
         patience = firstPause;
@@ -51,7 +56,7 @@ public sealed class TruckStop : Component, ITrigger
         sceneEventsController.OneShotEvents.Where(happened => happened == truckArriveSceneEvent).Subscribe(_ => round = Round.Untidy).AddTo(this);
         sceneEventsController.OneShotEvents.Where(happened => happened == binsCompleteSceneEvent).Subscribe(_ => (round, patience) = (Round.Tidy, pause)).AddTo(this);
         Every.Seconds(SecondsBetweenLooks)
-            .Where(_ => round == Round.Tidy && truck!.IsAway && quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position))
+            .Where(_ => round == Round.Tidy && truck!.IsAway && IsChildHere)
             .Subscribe(_ => Wait())
             .AddTo(this);
     }

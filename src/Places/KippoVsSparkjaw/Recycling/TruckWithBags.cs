@@ -1,4 +1,4 @@
-using Bravonauts.Content.Effects;
+using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
@@ -36,6 +36,11 @@ internal static class TruckWithBags
         body.AddTouchBox(shape.Center, shape.Size);
         body.AnswerTouch("sfx_Zbv_kvs_recycling_truck_horn");
 
+        // It honks with fright.
+        var fright = new OnOneShotSceneEvent.OnOneShot { sceneEvent = corner.TruckIsHit };
+        fright.onSceneEvent.Call(body.Get<AnswersTouch>()!, static truck => truck.Answer());
+        body.Add<OnOneShotSceneEvent>(it => it.events.Add(fright));
+
         SceneObject stop = Stop.AddTo(corner.Scene, corner.At(-6.2f, 2.3f));
         stop.AddTouchBox(new Vector3(0, 1.25f, 0), new Vector3(0.95f, 2.5f, 0.5f));
         stop.AnswerTouch("sfx_bell", swing: 5);
@@ -46,7 +51,11 @@ internal static class TruckWithBags
             (it.driver, it.driverSeatPeg) = (corner.Scene.AddGuest(People.Gardener with { Name = "Driver" }, away.Position.X, away.Position.Z), AddDriversSeat(body));
             (it.introSceneEvent, it.truckArriveSceneEvent, it.sparkjawAttackCompleteSceneEvent) = (corner.TruckIsCalled, corner.TruckHasCome, corner.BagsAreGone);
         });
-        stop.Add<TruckStop>(it => (it.truck, it.introSceneEvent, it.truckArriveSceneEvent, it.binsCompleteSceneEvent) = (drive, corner.TruckIsCalled, corner.TruckHasCome, corner.AllIsSorted));
+        stop.Add<TruckStop>(it =>
+        {
+            (it.truck, it.corner) = (drive, corner.Whole);
+            (it.introSceneEvent, it.truckArriveSceneEvent, it.binsCompleteSceneEvent) = (corner.TruckIsCalled, corner.TruckHasCome, corner.AllIsSorted);
+        });
         return AddTarget(corner, body);
     }
 
@@ -65,7 +74,7 @@ internal static class TruckWithBags
         target.Add<TruckProjectileTarget>(it =>
         {
             (it.targetTransform, it.trashArea, it.trashBreakEffect) = (target.Transform, corner.TrashArea, RecyclingEffects.Burst);
-            it.shockEffect = target.AddParticles("Shock", default, RecyclingEffects.MakeShock);
+            it.shockEffect = target.AddParticles("Shock", new Vector3(0.95f, 0, 0), RecyclingEffects.MakeShock);
             (it.startIntroSceneEvent, it.truckShocked, it.sparkjawAttackComplete) = (corner.TruckIsCalled, corner.TruckIsHit, corner.BagsAreGone);
             it.trashBags = [.. RubbishKind.All.Zip(places, (kind, place) => new TrashBag { gameObject = MakeBag(corner, kind, place), startingPoint = place, breakEvent = kind.BagHasBurst })];
         });
