@@ -29,6 +29,7 @@ public static class TownScene
         WindmillCorner.AddVillain(scene, mill, carIsFull);
         ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
+        PaperGoose.AddTo(scene);
         TownIntro.AddTo(scene, isQuiet);
     }
 }
