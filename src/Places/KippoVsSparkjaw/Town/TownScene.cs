@@ -1,3 +1,4 @@
+using Bravonauts.SceneServices;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -16,16 +17,19 @@ public static class TownScene
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         services.AddSky();
 
-        scene.AddFigure(Heroes.Kippo, -11.4f, -1.6f);
-        scene.AddFigure(Heroes.Driftwing, -4.6f, -2.6f);
-        scene.AddFigure(Heroes.Twirlo, -2.2f, -1.6f);
+        scene.AddFigure(Heroes.Kippo, -11.6f, -1.6f);
+        scene.AddFigure(Heroes.Twirlo, -2.9f, -1.7f);
         scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
         scene.AddFigure(Heroes.Voltan, 6, -2.2f);
+        scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
 
-        Wind wind = Breeze.AddTo(scene, new Vector3(-16, 0, 1), Bright.Lime, Bright.Grape);
-        BedsheetMill.AddTo(scene, TownSet.Charging + new Vector3(-4.3f, 0, 3.9f), new RideColors(Calm.Paper, TownSet.Copper, Bright.Grape, Bright.Cream, Bright.Rose, Bright.Sky, Bright.Lime), wind);
+        var isQuiet = new SceneEvent { Name = "Intro" };
+        var carIsFull = new SceneEvent { Name = "Car is full" };
+        Windmill mill = WindmillCorner.AddMill(scene, isQuiet);
+        WindmillCorner.AddVillain(scene, mill, carIsFull);
+        ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
-        scene.PlayMusic("PlayKVSMainMusic");
+        TownIntro.AddTo(scene, isQuiet);
     }
 }
