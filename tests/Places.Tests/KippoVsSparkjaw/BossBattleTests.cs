@@ -100,6 +100,19 @@ public sealed class BossBattleTests : GameTest
     }
 
     [Fact]
+    public void A_pipe_leads_there_from_the_town_and_back()
+    {
+        Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
+        Stage.Run(12);
+        foreach ((string pipe, string behind) in ((string, string)[])[("Pipe to the power station", "KVS_bossBattle"), ("Pipe to the town", "KVS_main")])
+        {
+            finger.Tap(Plant.Find(pipe)!);
+            Assert.True(Happens(() => Plant.Name == behind, within: 10));
+            Stage.Run(3);
+        }
+    }
+
+    [Fact]
     public void However_small_his_share_he_breaks_one_pipe_or_there_would_be_nothing_to_mend()
     {
         Open();
