@@ -48,6 +48,7 @@ public static class BaseCharacter
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
+        ("isSkating", "Skating", Postures.Skating, Expressions.Happy, null),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),
