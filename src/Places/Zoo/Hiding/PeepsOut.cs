@@ -44,9 +44,10 @@ public sealed class PeepsOut : Component
     {
         jack.KillTweens();
         jack.LocalPosition = jackHome;
+        jack.SceneObject.SetActive(true);
         Transform.PlaySound("sfx_boing_small");
         jack.MoveLocalTo(jackHome + new Vector3(0, 0.85f, 0), 0.3f).Ease(Ease.OutBack)
-            .OnComplete(() => jack.MoveLocalTo(jackHome, 0.25f).Delay(0.7f).Ease(Ease.InBack));
+            .OnComplete(() => jack.MoveLocalTo(jackHome, 0.25f).Delay(0.7f).Ease(Ease.InBack).OnComplete(() => jack.SceneObject.SetActive(false)));
     }
 
     protected override void OnStart()
@@ -54,6 +55,7 @@ public sealed class PeepsOut : Component
         life.AddTo(this);
         (eyes, tail, jack) = (SceneObject.Find("Eyes")!, SceneObject.Find("Tail")!, SceneObject.Find("Jack")!.Transform);
         (jackHome, home) = (jack.LocalPosition, den!.Transform.LocalPosition);
+        jack.SceneObject.SetActive(false);
         den.PeggedActors.Subscribe(Show).AddTo(this);
     }
 
