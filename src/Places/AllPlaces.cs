@@ -30,7 +30,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
-        new(SceneName.NightclawAnimalEscapades_main, ZooScene.Build),
+        new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new(SceneName.KippoVsSparkjaw, TownScene.Build),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.Starbrave, StarbraveScene.Build),
