@@ -40,6 +40,9 @@ internal sealed record ZooAnimal(Figure Figure, Trait Kind, BehaviourDescriptor 
 
         // It would wag into the next picture.
         doll.Find("Tail")?.SetActive(false);
-        return new PictureStudio.Shot(doll, new Vector2(0, (figure.Body.Height - 0.36f) * size), 1.15f * size);
+
+        // What has hoofs stands at an angle and lowers its head.
+        Vector2 aside = figure.Body == AnimalBodies.Pawed ? default : new Vector2(-0.19f, -0.17f);
+        return new PictureStudio.Shot(doll, (new Vector2(0, figure.Body.Height - 0.36f) + aside) * size, 1.2f * size);
     }
 }

@@ -66,6 +66,32 @@ public sealed class ZooTests : GameTest
     }
 
     [Fact]
+    public void Who_comes_from_the_menu_flies_over_the_zoo_and_can_go_home_in_the_middle_of_it()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Stage.Scenes.Open(SceneName.MainMenu);
+            Stage.Run(0.2f);
+            Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("NC_main", false, TransitionViewType.BlueLoading, ShellScenes.Home));
+            Assert.True(Happens(() => Stage.Scenes.Active.Name == "NC_main", within: 5));
+            Scene visited = Stage.Scenes.Active;
+            Stage.Run(0.3f);
+            Assert.True(visited.Container.Require<Camera>("main").Transform.Position.X > 0, "The flight begins on the right.");
+            if (visit == 0)
+            {
+                finger.Tap(visited.Find("Way home")!).Wait(0.3f).Tap(visited.Find("Way home")!);
+                Assert.True(Happens(() => Stage.Scenes.Active.Name == ShellScenes.Home, within: 8));
+                continue;
+            }
+
+            ZooGateActivity gate = visited.FindAll<ZooGateActivity>().Single();
+            Assert.True(Happens(() => gate.CurrentLostAnimalGroup.Value != null, within: 8));
+            Stage.Run(1);
+            Assert.Equal(ZooScene.FirstView, visited.Container.Require<Camera>("main").Transform.Position.X, 1f);
+        }
+    }
+
+    [Fact]
     public void A_tap_on_a_place_to_which_its_animal_still_runs_changes_nothing()
     {
         HidingPlace place = null!;
