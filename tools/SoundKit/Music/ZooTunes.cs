@@ -21,7 +21,7 @@ public static class ZooTunes
 
     private static Wave Rustle(Random dice, double seconds) => Wave.Noise(seconds, dice).Band(2300, 0.5).Shaped(static t => 0.55 + 0.45 * Math.Sin(t * Math.Tau * 11)).Swelling(0.35);
 
-    /// <summary>Two steps, a stop, a look round. In the second half everybody comes out and dances, until a twig cracks.</summary>
+    /// <summary>Two steps, a stop, a look round. In the second half everybody comes out and dances.</summary>
     private static Tune Prowling()
     {
         const string Chords = """
@@ -40,8 +40,9 @@ public static class ZooTunes
             F5 -  -  D5 A4 -  .  .  | E5 -  -  C5 A4 -  .  .  | D5 -  F5 -  A5 -  F5 - | E5 -  -  -  C5 -  A4 -
             C5 -  A4 -  F4 -  A4 -  | D5 -  A4 -  F4 -  A4 -  | B4 -  G#4 - E4 -  B4 - | D5 -  B4 -  G#4 . E4 .
             """;
-        return new Tune(108, 33)
-            .During(0, 32)
+
+        // 108 beats a minute, but for a hair: notes begin every 64 samples, and only whole steps of them loop without a click.
+        return new Tune(5_760_000 / 53_333.0, 32)
             .Bass(Instrument.UprightBass, 78, Chords, "x...5...")
             .Strum(Instrument.Guitar, 60, 0.35, Chords, "..x.x..x", "E3")
             .Beat(Drum.Conga, 66, "o..x..x.x..x.xx.")
@@ -56,11 +57,7 @@ public static class ZooTunes
             .Play(Instrument.Marimba, 60, -0.35, Dancing)
             .Beat(Drum.Maracas, 44, "x.xxx.xxx.xxx.xx")
             .During(24, 32)
-            .Play(Instrument.Bassoon, 80, -0.2, Dancing, octave: -1)
-
-            // A twig cracks, and all hold their breath for a bar.
-            .During(32, 33)
-            .Beat(Drum.Rim, 60, "x.......o.o.....");
+            .Play(Instrument.Bassoon, 80, -0.2, Dancing, octave: -1);
     }
 
     /// <summary>Doors fly open, feet run in all directions, and then: nobody there.</summary>
