@@ -24,7 +24,7 @@ public static class AllPlaces
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
-        new(SceneName.KippoVsSparkjaw, TownScene.Build),
+        new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
     ];
 
     public static void Register(Stage stage)

@@ -49,6 +49,7 @@ Benchmark[] benchmarks =
     new PlayedScene("VA_ZuviaWall"),
     new PlayedScene("VA_KippoWebSwing"),
     new PlayedScene("TOT_main"),
+    new PlayedScene("KVS_main"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),
