@@ -35,6 +35,7 @@ public static class Character
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSliding" },
+            new TraitMapVo { Trait = Traits.Skating, ParamName = "isSkating" },
             new TraitMapVo { Trait = Traits.Driving, ParamName = "isDriving" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
@@ -97,7 +98,7 @@ public static class Character
         return character;
     }
 
-    private static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
+    internal static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
     {
         return [
             Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0.25f, -0.3f),

@@ -113,6 +113,9 @@ public static class Traits
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
     public static readonly Trait Sliding = Named(nameof(Sliding));
 
+    /// <summary>Stands on ice, with a hockey stick.</summary>
+    public static readonly Trait Skating = Named(nameof(Skating));
+
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
@@ -133,6 +136,10 @@ public static class Traits
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
+
+    /// <summary>Keeps something pointed at a goal.</summary>
+    public static readonly Trait AimingRight = Named(nameof(AimingRight));
+    public static readonly Trait AimingLeft = Named(nameof(AimingLeft));
 
     /// <summary>Carries something wide over its head.</summary>
     public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));
