@@ -17,6 +17,9 @@ public sealed class Body : Component
     public float spinDrag = 0.05f;
     public Freeze freeze;
 
+    /// <summary>The share of its speed with which it comes back from what it hits; of two bodies the larger one counts.</summary>
+    public float bounce;
+
     /// <summary>Radians per second that it never spins faster than.</summary>
     public float mostSpin = 7;
 
@@ -164,6 +167,13 @@ public sealed class Body : Component
     /// <summary>Brings a kinematic body where it was sent.</summary>
     internal void Arrive()
     {
+        if (!isKinematic)
+        {
+            // Or it would go there much later, when code moves it again.
+            (destination, heading) = (null, null);
+            return;
+        }
+
         if (!HasDestination)
         {
             SetMotion(Vector3.Zero, Vector3.Zero);

@@ -235,7 +235,7 @@ internal sealed class BodyMover
 
     private void Adjust()
     {
-        var wanted = new Settings(body.mass, body.drag, body.spinDrag, body.useGravity, body.freeze);
+        var wanted = new Settings(body.mass, body.drag, body.spinDrag, body.bounce, body.useGravity, body.freeze);
         if (wanted == settings)
         {
             return;
@@ -244,6 +244,7 @@ internal sealed class BodyMover
         settings = wanted;
         rigid.SetMassInertia(MathF.Max(body.mass, 1e-3f));
         rigid.Damping = (Math.Clamp(body.drag * Clock.PhysicsSeconds, 0, 1), Math.Clamp(body.spinDrag * Clock.PhysicsSeconds, 0, 1));
+        rigid.Restitution = Math.Clamp(body.bounce, 0, 1);
         rigid.AffectedByGravity = body.useGravity;
         rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)(body.freeze & Freeze.Rotation);
         rigid.SetActivationState(true);
@@ -263,5 +264,5 @@ internal sealed class BodyMover
 
     private readonly record struct Part(ColliderTree.Entry Entry, int ShapeVersion, int FormVersion, Placement Place);
 
-    private readonly record struct Settings(float Mass, float Drag, float SpinDrag, bool UseGravity, Freeze Freeze);
+    private readonly record struct Settings(float Mass, float Drag, float SpinDrag, float Bounce, bool UseGravity, Freeze Freeze);
 }

@@ -53,13 +53,7 @@ internal sealed class Simulation(PhysicsWorld physics) : IBroadPhaseFilter
             MoveBodies(world ??= Open());
         }
 
-        foreach (Body body in bodies)
-        {
-            if (body.isKinematic)
-            {
-                body.Arrive();
-            }
-        }
+        bodies.ForEach(static body => body.Arrive());
     }
 
     /// <summary>To be called between scenes. Lists of the physics library keep what has left them, and whole scenes with it.</summary>

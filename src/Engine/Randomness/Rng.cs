@@ -25,6 +25,8 @@ public static class Rng
     /// <inheritdoc cref="RandomSource.OnSphere"/>
     public static Vector3 OnSphere() => Source.OnSphere();
 
+    public static Vector3 InBounds(Bounds box) => box.Min + box.Size * new Vector3(Value, Value, Value);
+
     /// <summary>Any of them, all equally likely. There must be one.</summary>
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 

@@ -28,6 +28,12 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
 {
     private const float MovementThreshold = 0.2f;
 
+    /// <summary>Units a second, after a finger. Faster, it would pass through others.</summary>
+    private const float FastestPull = 24;
+
+    /// <summary>Who only leans against the boards is not heard.</summary>
+    private const float SoftestBump = 1;
+
     [Required] public Body? rb;
 
     /// <summary>It is on the rink.</summary>
@@ -40,9 +46,18 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     public string impactSound = "";
     public float collisionRadius;
 
+    /// <summary>The share of its speed with which it comes back from the boards.</summary>
+    public float bounce = 0.85f;
+
     private readonly ObservableValue<bool> dragging = new();
     private readonly ObservableValue<bool> isIdle = new();
     private readonly Subject<Unit> impactSubject = new();
+
+    /// <summary>Where a finger wants it.</summary>
+    private Vector3? pull;
+
+    /// <summary>Where it was when this physics step began.</summary>
+    private Vector3 place;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -76,6 +91,7 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     public void DraggingToggle(bool value)
     {
         dragging.Value = value;
+        pull = null;
         if (kinematicOnDrag)
         {
             KinematicToggle(value);
@@ -84,8 +100,18 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
 
     public void KinematicToggle(bool value) => rb!.isKinematic = value;
 
-    /// <summary>Pushes aside what is in the way.</summary>
-    public void MovePosition(Vector3 position) => rb!.MoveTo(position);
+    /// <summary>Goes there and pushes aside what is in the way. One that physics moves is stopped by what it can't push.</summary>
+    public void MovePosition(Vector3 position)
+    {
+        if (rb!.isKinematic)
+        {
+            rb.MoveTo(position);
+        }
+        else
+        {
+            pull = position;
+        }
+    }
 
     /// <summary>Answers once when it has arrived, or was stopped.</summary>
     /// <param name="speed">In fact how many seconds it takes.</param>
@@ -115,12 +141,65 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     protected override void OnPhysicsStep()
     {
         isIdle.Value = constrainToBounds && !dragging.Value && rb!.Velocity.Length() <= MovementThreshold;
-        Vector3 place = rb!.Transform.Position;
-        if (ConstrainedPosition(place) is var kept && kept != place)
+        Vector3 present = rb!.Transform.Position;
+        place = ConstrainedPosition(present);
+        if (place != present)
         {
-            rb.Transform.Position = kept;
+            rb.Transform.Position = place;
+            Rebound((place - present) with { Y = 0 });
+        }
+
+        if (pull is { } goal && !rb.isKinematic)
+        {
+            Vector3 velocity = (ConstrainedPosition(goal) - place) / Time.PhysicsDelta;
+            rb.Velocity = velocity.Length() > FastestPull ? velocity.Normalized() * FastestPull : velocity;
         }
     }
 
-    private static Observable<Unit> AsSlide<T>(T tween, Ease ease) where T : Tween => tween.Ease(ease).Clock(TweenClock.Physics).ToObservable(emitOnKill: true).AsUnitObservable();
+    private void Rebound(Vector3 inwards)
+    {
+        inwards = inwards.Normalized();
+        float speed = -Vector3.Dot(rb!.Velocity, inwards);
+        if (rb.isKinematic || speed <= 0)
+        {
+            return;
+        }
+
+        rb.Velocity += inwards * (speed * (1 + bounce));
+        if (speed > SoftestBump)
+        {
+            audioService.PlaySoundGroup(impactSound, Position);
+        }
+    }
+
+    private Observable<Unit> AsSlide<T>(T tween, Ease ease) where T : Tween
+    {
+        bool isOnRink = constrainToBounds;
+        return tween.Ease(ease).Clock(TweenClock.Physics).OnStep(() =>
+        {
+            if (constrainToBounds == isOnRink)
+            {
+                Push();
+                return;
+            }
+
+            // Somebody has taken it off the ice, or put it back, meanwhile.
+            rb!.Transform.Position = place;
+            tween.Kill();
+        }).ToObservable(emitOnKill: true).AsUnitObservable();
+    }
+
+    /// <summary>The tween has put it there. One that code moves has to go the way, or it would pass through others without touching them.</summary>
+    private void Push()
+    {
+        if (!rb!.isKinematic)
+        {
+            rb.Velocity = Vector3.Zero;
+            return;
+        }
+
+        Vector3 goal = rb.Transform.Position;
+        rb.Transform.Position = place;
+        rb.MoveTo(goal);
+    }
 }

@@ -134,6 +134,10 @@ public static class Traits
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
 
+    /// <summary>Keeps something pointed at a goal.</summary>
+    public static readonly Trait AimingRight = Named(nameof(AimingRight));
+    public static readonly Trait AimingLeft = Named(nameof(AimingLeft));
+
     /// <summary>Carries something wide over its head.</summary>
     public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));
 

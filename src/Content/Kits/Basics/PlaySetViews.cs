@@ -40,14 +40,15 @@ public static class PlaySetViews
 
     /// <summary>A nearer look at something, for whoever wants the camera for a while. A very narrow window sees a little less of it.</summary>
     /// <param name="middle">On the ground.</param>
-    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
+    /// <param name="pitch">How far it looks down, in degrees.</param>
+    public static FittingCameraTarget CloseUp(Scene scene, Vector3 middle, float width, float pitch = Pitch) => scene.Create("Close-up").Add<FittingCameraTarget>(view =>
     {
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
         {
             float distance = MathF.Min(width / 2 / HalfWidth(window.X / window.Y), Farthest);
             Transform eye = scene.Create("View").Transform;
-            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(Pitch)), -distance), Rotations.FromEuler(Pitch, 0, 0));
+            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(pitch)), -distance), Rotations.FromEuler(pitch, 0, 0));
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };
         })];
     });

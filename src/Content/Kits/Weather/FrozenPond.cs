@@ -104,9 +104,7 @@ public sealed class GlidesWithFinger : Component
     {
         if (finger != null)
         {
-            Ray ray = mainCamera.ScreenRay(finger.Position);
-            Vector3 place = ray.Origin + ray.Direction * ((body.Position.Y - ray.Origin.Y) / MathF.Min(ray.Direction.Y, -0.01f));
-            Vector3 way = (body.GetConstrainedPosition(place) - body.Position) * PullPerSecond;
+            Vector3 way = (body.GetConstrainedPosition(mainCamera.PointOnIce(finger.Position, body.Position.Y)) - body.Position) * PullPerSecond;
             body.SetVelocity(way.Length() > Fastest ? way.Normalized() * Fastest : way);
         }
     }

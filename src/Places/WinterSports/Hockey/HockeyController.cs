@@ -1,0 +1,135 @@
+using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
+using quillory.bulkavalorix.hockey;
+using R3;
+
+namespace Bravonauts.Places.WinterSports;
+
+/// <summary>
+/// Ice hockey from the first hero on the ice until the child sends everybody home. It brings the puck, brings it back when it lies
+/// where no player can reach it, and after each goal.
+/// </summary>
+public sealed class HockeyController : Component
+{
+    private const float SecondsOfRest = 3;
+    private const float SecondsBack = 5;
+    private const string PuckSoundGroup = "sfx_Zbv_bws_hockey_main_puck_appear";
+
+    /// <summary>On as long as somebody plays.</summary>
+    [Required] public SceneEvent? hockeyActiveSceneEvent;
+
+    /// <summary>Told once when the game is over.</summary>
+    [Required] public SceneEvent? exitHockeySceneEvent;
+
+    /// <summary>Those that come back by themselves.</summary>
+    [Required] public List<IcePhysicsBody> pucks = [];
+
+    /// <summary>Those that go away with the game.</summary>
+    [Required] public List<IcePhysicsBody> allPucks = [];
+    [Required] public IcePhysicsBody? mainPuck;
+    [Required] public HockeyGoalTrigger? goalTrigger;
+    [Required] public HockeyRespawner? respawner;
+
+    /// <summary>Where the players skate.</summary>
+    [Required] public Collider? playerArea;
+    [Required] public StartHockeyActivity? startHockeyActivity;
+    [Required] public EnterHockeyActivity? enterHockeyActivity;
+    [Required] public HockeyActorActivity? actorActivity;
+    [Required] public HockeyHeroSpectators? heroSpectatorActivity;
+    [Required] public ExitHockeyActivity? exitHockeyActivity;
+
+    /// <summary>There only while nobody plays, and only while somebody does.</summary>
+    [Required] public SceneObject? enterTrigger;
+    [Required] public SceneObject? exitTriggerCollider;
+
+    private readonly ObservableValue<bool> hockeyActive = new();
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private Observable<Unit> Over => hockeyActive.Where(static isOn => !isOn).AsUnitObservable();
+
+    protected override void OnStart()
+    {
+        pucks.ForEach(BringBackFromRest);
+        goalTrigger!.GoalTriggered.Subscribe(static puck =>
+        {
+            puck.DraggingToggle(false);
+            puck.ToggleConstrainBounds(false);
+        }).AddTo(this);
+        goalTrigger.GoalScored.Subscribe(Celebrate).AddTo(this);
+
+        hockeyActive.Subscribe(Switch).AddTo(this);
+        startHockeyActivity!.NewPlayer.Merge(heroSpectatorActivity!.NewPlayer).Subscribe(enterHockeyActivity!.AddPlayer).AddTo(this);
+        enterHockeyActivity.OnPlayerAdded.Subscribe(player =>
+        {
+            hockeyActive.Value = true;
+            actorActivity!.AddPlayer(player.Actor, player.Peg);
+        }).AddTo(this);
+        exitHockeyActivity!.ExitTriggered.Subscribe(_ => SendEverybodyHome()).AddTo(this);
+    }
+
+    private void Switch(bool isOn)
+    {
+        exitTriggerCollider!.SetActive(isOn);
+        enterTrigger!.SetActive(!isOn);
+        if (isOn)
+        {
+            sceneEventsController.StartEvent(hockeyActiveSceneEvent!);
+            Bring(mainPuck!, landed =>
+            {
+                landed.KinematicToggle(false);
+                SlideBack(landed);
+            });
+            return;
+        }
+
+        sceneEventsController.OneShot(exitHockeySceneEvent!);
+        sceneEventsController.EndEvent(hockeyActiveSceneEvent!);
+        goalTrigger!.Cancel();
+        allPucks.ForEach(static puck => puck.Park());
+    }
+
+    private void Celebrate(IcePhysicsBody puck)
+    {
+        puck.SetVelocity(Vector3.Zero);
+        actorActivity!.GoalScored();
+        Bring(puck, SlideBack);
+    }
+
+    private void Bring(IcePhysicsBody puck, Action<IcePhysicsBody> whenLanded) => respawner!.RespawnPuck(puck).Until(Over).Subscribe(landed =>
+    {
+        audioService.PlaySoundGroup(PuckSoundGroup, landed.Position);
+        landed.ToggleConstrainBounds(true);
+        whenLanded(landed);
+    }).AddTo(this);
+
+    /// <summary>A push only makes the wait begin anew, or a puck that was hardly touched would stay where it is.</summary>
+    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !IsInPlayerArea(puck)).DistinctUntilChanged()
+        .CombineLatest(Stirred(puck).StartWith(Unit.Default), static (isOutside, _) => isOutside)
+        .Select(static isOutside => isOutside ? After.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
+        .Subscribe(_ => SlideBack(puck)).AddTo(this);
+
+    private void SlideBack(IcePhysicsBody puck) => puck.SlideTo(Rng.InBounds(playerArea!.Bounds), SecondsBack, Ease.OutFlash)
+        .Until(Stirred(puck).Merge(sceneEventsController.OneShotEvents.Where(told => told == exitHockeySceneEvent).AsUnitObservable()))
+        .Subscribe().AddTo(this);
+
+    private bool IsInPlayerArea(IcePhysicsBody puck) => playerArea!.Bounds.Contains(puck.Position);
+
+    private void SendEverybodyHome()
+    {
+        hockeyActive.Value = false;
+        IActivity[] all = [heroSpectatorActivity!, actorActivity!, enterHockeyActivity!, startHockeyActivity!];
+        IActor[] actors = [.. all.SelectMany(castingService.GetActorsOwnedByActivity)];
+        Array.ForEach(actors, actor => exitHockeyActivity!.Offer(actor));
+    }
+
+    /// <summary>Somebody has bumped into it, or a finger takes it.</summary>
+    private static Observable<Unit> Stirred(IcePhysicsBody puck) => puck.Impact.Merge(puck.Dragging.Where(static isDragged => isDragged).AsUnitObservable());
+}

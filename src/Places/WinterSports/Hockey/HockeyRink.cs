@@ -1,0 +1,80 @@
+namespace Bravonauts.Places.WinterSports;
+
+/// <summary>The ice with its boards, and the stands behind.</summary>
+internal static class HockeyRink
+{
+    /// <summary>Of the ice.</summary>
+    public static readonly Vector2 Size = new(7.8f, 6.2f);
+
+    public static readonly Vector3 Middle = new(4.6f, 0, 2.2f);
+
+    private static readonly Model Ice = new("Rink", make =>
+    {
+        (float halfX, float halfZ) = (Size.X / 2, Size.Y / 2);
+        make.CastsShadow = false;
+        make.Finish = Finish.Shiny;
+        make.Block(new Vector3(Size.X + 0.2f, 0.03f, Size.Y + 0.2f), default, Color.FromHex("BFE4FA"), round: 0.01f);
+        make.Block(new Vector3(HockeyModels.Gap, 0.03f, 1.2f), new Vector3(0, 0, halfZ + 0.6f), Color.FromHex("BFE4FA"), round: 0.01f);
+        make.Finish = Finish.Dull;
+        Line(new Vector2(0, 0.4f), new Vector2(Size.X, 0.1f), WinterLook.Red);
+        Line(new Vector2(0, -1.6f), new Vector2(Size.X, 0.07f), Bright.Blue);
+        Ring(new Vector2(0, 0.4f), 1.1f, Bright.Blue);
+        Ring(new Vector2(0, halfZ), 1.7f, WinterLook.Red);
+
+        // One looks over the front boards.
+        Board(new Vector3(Size.X + 0.5f, 0.24f, 0.2f), new Vector3(0, 0, -halfZ - 0.15f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float length = (Size.X - HockeyModels.Gap) / 2 + 0.25f;
+            Board(new Vector3(length, 0.7f, 0.2f), new Vector3(side * (HockeyModels.Gap + length) / 2, 0, halfZ + 0.15f));
+            Board(new Vector3(0.2f, 0.5f, Size.Y + 0.3f), new Vector3(side * (halfX + 0.15f), 0, 0));
+        }
+
+        void Line(Vector2 at, Vector2 size, Color color) =>
+            make.Sheet(to => new Vector3(at.X + (to.X - 0.5f) * size.X, 0.034f, at.Y + (to.Y - 0.5f) * size.Y), 1, 1, color);
+
+        void Ring(Vector2 at, float radius, Color color) => make.Sheet(
+            to =>
+            {
+                (float sine, float cosine) = MathF.SinCos(-to.X * MathF.Tau);
+                float far = radius + (to.Y - 0.5f) * 0.09f;
+                return new Vector3(at.X + cosine * far, 0.035f, MathF.Min(at.Y + sine * far, halfZ));
+            },
+            40,
+            1,
+            color);
+
+        void Board(Vector3 size, Vector3 at)
+        {
+            make.Block(size, at, WinterLook.Snow, round: 0.05f);
+            make.Block(size with { Y = 0.1f } + new Vector3(0.04f, 0, 0.04f), at with { Y = size.Y - 0.04f }, WinterLook.Red, round: 0.04f);
+            make.Block(size with { Y = 0.08f } + new Vector3(0.02f, 0, 0.02f), at, WinterLook.Yellow, round: 0.02f);
+            make.Obstacle(size with { Y = 0.8f }, at);
+        }
+    });
+
+    /// <summary>For heroes who watch, on both sides of the goal.</summary>
+    private static readonly Model Bench = new("Players' bench", make =>
+    {
+        make.Block(new Vector3(2, 0.46f, 0.7f), default, WinterLook.Ice, round: 0.06f);
+        make.Block(new Vector3(2.06f, 0.08f, 0.76f), new Vector3(0, 0.42f, 0), WinterLook.Yellow, round: 0.03f);
+        make.Spot("Seat", new Vector3(-0.5f, 0.5f, -0.05f));
+        make.Spot("Seat", new Vector3(0.5f, 0.5f, -0.05f));
+        make.Obstacle(new Vector3(2, 0.5f, 0.7f), default);
+    });
+
+    public static void AddTo(WinterSet valley)
+    {
+        Scene scene = valley.Scene;
+        Ice.AddTo(scene, Middle).AnswerTouch("sfx_bws_hockey_board_hit");
+        SceneObject[] benches = [.. new[] { -2.7f, 2.7f }.Select(x => Bench.AddTo(scene, Middle + new Vector3(x, 0, Size.Y / 2 + 0.8f)))];
+        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.7f), rows: 3, inRow: 9, WinterLook.Colors);
+        HockeyGame.AddTo(scene, [.. benches.SelectMany(SeatsOf)], people);
+    }
+
+    private static IEnumerable<MonoSnapPeg> SeatsOf(SceneObject bench) => bench.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").ToList().Select(static seat =>
+    {
+        seat.LocalEulerAngles = new Vector3(0, 180, 0);
+        return seat.SceneObject.Add<MonoSnapPeg>(peg => (peg.peggedTrait, peg.allowsProps) = (Traits.Sitting, false));
+    });
+}

@@ -1,0 +1,47 @@
+using Bravonauts.SceneServices;
+using R3;
+
+namespace Bravonauts.Places.WinterSports;
+
+/// <summary>A tap on the rink calls somebody who would like to play, first the one that the child used last.</summary>
+public sealed class StartHockeyActivity : HockeyActivity
+{
+    /// <summary>Told once when somebody has come to the rink.</summary>
+    [Required] public SceneEvent? onHockeyEntered;
+    [Required] public SceneObject? startTrigger;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of those who can play.</summary>
+    [Required] public SceneObject? actorFilterObject;
+    [Required] public HockeyPlayerPuckProvider? puckProvider;
+    [Required] public Transform? enterPositionTransform;
+    public Trait? hockeyActorTrait = HockeyTraits.TakesSpectators;
+
+    private readonly Subject<IActor> newPlayer = new();
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker actorActivityTracker = null!;
+
+    /// <summary>Those who have come to the rink.</summary>
+    public Observable<IActor> NewPlayer => newPlayer;
+
+    protected override Trait? Takers => hockeyActorTrait;
+
+    protected override void OnStart() => startTrigger!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
+
+    private void Call()
+    {
+        IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
+        IActor? lastUsed = actorActivityTracker.LastActiveHero.Value?.Actor;
+        if (CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != lastUsed).FirstOrDefault() is { } player && Borrow(player) is { } stay)
+        {
+            Walk(stay, enterPositionTransform!.Position, () =>
+            {
+                newPlayer.OnNext(player);
+                sceneEventsController.OneShot(onHockeyEntered!);
+            });
+        }
+    }
+}

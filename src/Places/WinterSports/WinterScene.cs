@@ -1,0 +1,36 @@
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.WinterSports;
+
+/// <summary>
+/// A valley in the snow. The camera goes along with the heroes, from the bricks to the slope. Each corner of play is in a file of its own.
+/// </summary>
+public static class WinterScene
+{
+    /// <summary>Where the child begins: between the bus stop and the rink.</summary>
+    private const float FirstView = 0.8f;
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        SceneObject ground = WinterSet.AddGround(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(WinterSet.Left, WinterSet.Right, WinterSet.Front);
+        PlaySetViews.AddTo(scene, left: -12, FirstView, right: 15);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(WinterSet.Width + 2, 1, 1.6f)));
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_crunch");
+        PlaySetHandling.AddWalks(services, ground);
+        services.AddSky();
+        scene.PlayMusic("Play_BWS_Main_Music");
+
+        WinterSet valley = new(
+            scene,
+            services,
+            ground,
+            [scene.AddFigure(Heroes.Kippo, -1.9f, -2.4f), scene.AddFigure(Heroes.Thudd, 0.1f, -2.7f), scene.AddFigure(Heroes.Zuvia, 1.9f, -2.2f)]);
+        BrickCorner.AddTo(valley);
+        BusStop.AddTo(valley);
+        HockeyRink.AddTo(valley);
+        SlopeFoot.AddTo(valley);
+    }
+}

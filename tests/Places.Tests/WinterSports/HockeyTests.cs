@@ -1,0 +1,241 @@
+using Bravonauts.Places.WinterSports;
+using quillory.bulkavalorix.hockey;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Ice hockey as a child plays it: who comes, how things fly, and how it ends.</summary>
+public sealed class HockeyTests : GameTest
+{
+    private const float FastestFlick = 15;
+
+    private readonly Finger finger;
+    private readonly Scene scene;
+
+    public HockeyTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        scene = Stage.Scenes.Open(SceneName.BravonautsWinterSports_main);
+        Stage.Run(1);
+    }
+
+    private HockeyController Game => scene.FindAll<HockeyController>().Single();
+
+    private IcePhysicsBody Puck => Game.mainPuck!;
+
+    private HockeyProgressionController Progress => scene.FindAll<HockeyProgressionController>().Single();
+
+    private GoalScaler Goal => scene.FindAll<GoalScaler>().Single();
+
+    private IReadOnlyList<IActor> Players => scene.FindAll<HockeyActorActivity>().Single().PlayerActors;
+
+    private IcePhysicsBody Disc => scene.FindAll<HockeyPlayerPuckProvider>().Single().GetPuck(Players[0])!.Value.Puck;
+
+    private IEnumerable<MonoActor> Heroes => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
+
+    private IEnumerable<IcePhysicsBody> OnIce => scene.FindAll<IcePhysicsBody>().Where(static body => body.ConstrainedToBounds);
+
+    private bool IsOn => Game.exitTriggerCollider!.ActiveInHierarchy;
+
+    [Theory]
+    [InlineData(0, 9.5f)]
+    [InlineData(45, 12)]
+    [InlineData(135, 12)]
+    [InlineData(180, 12)]
+    [InlineData(225, 30)]
+    [InlineData(270, 20)]
+    [InlineData(315, 60)]
+    public void A_flicked_puck_flies_where_the_finger_went(float degrees, float pixelsPerFrame)
+    {
+        BeginToPlay(Traits.Kippo);
+        AssertFlies(Puck, Flick(Puck, degrees, pixelsPerFrame), pixelsPerFrame);
+    }
+
+    [Theory]
+    [InlineData(20, 10)]
+    [InlineData(90, 14)]
+    [InlineData(160, 25)]
+    [InlineData(250, 14)]
+    public void A_flicked_player_skates_there_too_whether_taken_by_the_head_or_by_the_disc(float degrees, float pixelsPerFrame)
+    {
+        BeginToPlay(Traits.Thudd);
+        AssertFlies(Disc, Flick(Disc, degrees, pixelsPerFrame), pixelsPerFrame);
+        AssertFlies(Disc, Flick(Disc, degrees, pixelsPerFrame, above: 1.2f), pixelsPerFrame);
+    }
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(7, 0)]
+    [InlineData(30, 0.3f)]
+    public void Who_moves_it_slowly_or_waits_puts_it_down(float pixelsPerFrame, float rest)
+    {
+        BeginToPlay(Traits.Zuvia);
+        Flick(Puck, 0, pixelsPerFrame, rest);
+        Assert.InRange(Puck.rb!.Velocity.Length(), 0, 0.01f);
+        Assert.False(Puck.Dragging.Value);
+    }
+
+    /// <summary>Straight onto a side, at a slant, and into each corner.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(-1, 0.4f)]
+    [InlineData(0, -1)]
+    [InlineData(1, 0.82f)]
+    [InlineData(-1, 0.82f)]
+    [InlineData(1, -0.82f)]
+    [InlineData(-1, -0.82f)]
+    public void What_hits_the_boards_comes_back_and_lies_where_one_can_play_with_it(float x, float z)
+    {
+        BeginToPlay(Traits.Kippo);
+        Disc.SetPosition(HockeyRink.Middle + new Vector3(0, Disc.constrainedY, 2));
+        Put(Puck, HockeyRink.Middle);
+        Vector3 way = Vector3.Normalize(new Vector3(x, 0, z));
+        Puck.SetVelocity(way * 14);
+        Assert.True(Happens(() => Vector3.Dot(Puck.rb!.Velocity, way) < -3, within: 1), "It has to come back.");
+        Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 14), $"{Puck.Position}");
+    }
+
+    /// <summary>How far aside from the middle the finger goes down on the bare ice, and where it goes.</summary>
+    [Theory]
+    [InlineData(-2.5f, 0, 12)]
+    [InlineData(2, 180, 20)]
+    [InlineData(-2, 80, 12)]
+    public void A_finger_on_the_bare_ice_leads_the_player_and_flicks_it(float from, float degrees, float pixelsPerFrame)
+    {
+        BeginToPlay(Traits.Kippo);
+        Put(Disc, HockeyRink.Middle);
+        AssertFlies(Disc, Sweep(Disc, HockeyRink.Middle + new Vector3(from, 0, 0), degrees, pixelsPerFrame), pixelsPerFrame);
+    }
+
+    [Fact]
+    public void Three_games_with_other_heroes_each_the_last_against_the_smallest_goal()
+    {
+        foreach ((Trait hero, int goals) in ((Trait, int)[])[(Traits.Thudd, 2), (Traits.Kippo, 3), (Traits.Zuvia, 6)])
+        {
+            BeginToPlay(hero);
+            Assert.Equal((0, Goal.scales.Count - 1), (Progress.GoalCount, Goal.CurrentScale));
+            Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
+            finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
+            Assert.True(Happens(() => Players.Count == 2, within: 4), "Who is touched plays too.");
+            for (int goal = 1; goal <= goals; goal++)
+            {
+                Shoot(until: goal);
+            }
+
+            Assert.Equal(goals < 5 ? 1 : 0, Math.Min(1, Goal.CurrentScale));
+            Leave();
+        }
+    }
+
+    /// <summary>Seconds after a goal: while the puck comes back, a goalkeeper drops in, the second puck does.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 0.3f)]
+    [InlineData(1, 0.8f)]
+    [InlineData(3, 0.2f)]
+    [InlineData(3, 0.5f)]
+    public void Who_leaves_in_the_middle_leaves_nothing_behind(int goals, float moment)
+    {
+        BeginToPlay(Traits.Kippo);
+        for (int goal = 1; goal <= goals; goal++)
+        {
+            Shoot(until: goal);
+        }
+
+        Stage.Run(moment);
+        Leave();
+        BeginToPlay(Traits.Thudd);
+        Assert.Equal(2, OnIce.Count());
+        Shoot(until: 1);
+    }
+
+    private static void AssertFlies(IcePhysicsBody body, Vector3 way, float pixelsPerFrame)
+    {
+        Assert.InRange(Vectors.Angle(body.rb!.Velocity, way), 0, 6);
+        Assert.InRange(body.rb.Velocity.Length(), MathF.Min(pixelsPerFrame, FastestFlick) * 0.9f, FastestFlick + 0.1f);
+    }
+
+    /// <summary>As a child does it: some taps, and if that doesn't help, it pushes the puck in.</summary>
+    private void Shoot(int until)
+    {
+        for (int attempt = 0; Progress.GoalCount < until; attempt++)
+        {
+            Assert.True(attempt < 12, $"No goal {until}; the puck is at {Puck.Position}.");
+            Assert.True(Happens(() => Puck.ConstrainedToBounds, within: 3));
+            if (attempt % 3 < 2)
+            {
+                finger.Tap(Puck);
+            }
+            else
+            {
+                finger.Drag(Puck, Goal, 0.5f);
+            }
+
+            Happens(() => Progress.GoalCount >= until, within: 2.5f);
+        }
+    }
+
+    private void Leave()
+    {
+        finger.Tap(Game.exitTriggerCollider!);
+        Assert.False(IsOn);
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 6), "Everybody is free again.");
+        Stage.Run(2);
+        Assert.Empty(OnIce);
+        Assert.All(scene.FindAll<IcePhysicsBody>(), static body => Assert.True(body.Position.Y > 15));
+        Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4.5f, -1));
+    }
+
+    /// <summary>Touches the hero first: the child's own one is called before the others.</summary>
+    private void BeginToPlay(Trait hero)
+    {
+        finger.Tap(Heroes.Single(actor => actor.Has(hero)));
+        finger.Tap(Game.enterTrigger!);
+        Assert.True(Happens(() => IsOn && Puck.ConstrainedToBounds, within: 15));
+        Assert.True(Players.Single().Has(hero));
+        Stage.Run(2);
+    }
+
+    private void Put(IcePhysicsBody body, Vector3 place)
+    {
+        foreach (IcePhysicsBody other in OnIce)
+        {
+            // It may still be gliding back to the players; and all others get out of the way.
+            other.DraggingToggle(true);
+            other.DraggingToggle(false);
+            other.SetVelocity(Vector3.Zero);
+            other.SetPosition((other == body ? place : HockeyRink.Middle + new Vector3(3.2f, 0, -2.4f)) with { Y = other.constrainedY });
+        }
+
+        Stage.Run(0.05f);
+    }
+
+    /// <param name="rest">How long the finger waits before it lifts.</param>
+    /// <param name="above">How high above its feet it is taken.</param>
+    private Vector3 Flick(IcePhysicsBody body, float degrees, float pixelsPerFrame, float rest = 0, float above = 0.1f)
+    {
+        (float far, float right) = MathF.SinCos(float.DegreesToRadians(degrees));
+        Put(body, HockeyRink.Middle - new Vector3(right, 0, far * 1.8f));
+        return Sweep(body, body.Position + new Vector3(0, above, 0), degrees, pixelsPerFrame, rest);
+    }
+
+    /// <summary>Answers which way on the ice that was.</summary>
+    private Vector3 Sweep(IcePhysicsBody body, Vector3 start, float degrees, float pixelsPerFrame, float rest = 0)
+    {
+        const int frames = 4;
+        Camera camera = scene.FindAll<Camera>()[0];
+        Vector2 from = camera.WorldToScreen(start).XY();
+        (float up, float right) = MathF.SinCos(float.DegreesToRadians(degrees));
+        Vector2 to = from + new Vector2(right, up) * pixelsPerFrame * frames;
+        Vector3 way = camera.PointOnIce(to, body.constrainedY) - camera.PointOnIce(from, body.constrainedY);
+        finger.Down(from).MoveTo(to, frames / 60f);
+        if (rest > 0)
+        {
+            finger.Wait(rest);
+        }
+
+        finger.Up();
+        return way;
+    }
+}

@@ -1,0 +1,57 @@
+namespace SoundKit;
+
+/// <summary>Winter sports: a polka for cold feet, and what is heard on the ice.</summary>
+public static class WinterTunes
+{
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("winter", 1, _ => Polka().Loop()),
+        new("goal", 1, _ => Goal().Once(1)),
+        Recipe.Effect("puck_drop", 2, dice => TouchEffects.Slide(1500, 420, 0.3).Swelling(0.4).Then(TouchEffects.Knock(dice, 420) + MotionEffects.Thump(dice, 120, 0.5), -0.02)),
+        Recipe.Effect("player_drop", 2, dice => TouchEffects.Slide(1100, 300, 0.32).Swelling(0.4).Then(TouchEffects.Knock(dice, 260) + MotionEffects.Thump(dice, 80, 0.9), -0.02)),
+        Recipe.Effect("goalkeeper_drop", 2, dice => (MotionEffects.Thump(dice, 95, 0.9) + TouchEffects.Knock(dice, 210)).Then(TouchEffects.Bubble(dice.About(250), 0.16), -0.1)),
+        Recipe.Effect("puck_hit", 4, dice => TouchEffects.Knock(dice, dice.About(520))),
+        Recipe.Effect("board_hit", 4, dice => TouchEffects.Knock(dice, dice.About(310)) + MotionEffects.Thump(dice, 150, 0.4) * 0.6),
+        Recipe.Effect("skate", 4, dice => Wave.Noise(0.3, dice).Band(Curves.Glide(dice.About(900), 2100, 0.25), 0.6).Swelling(0.3) * 0.7),
+        Recipe.Loop("glide_loop", dice => Wave.Noise(1.6, dice).Band(1500, 0.7).Shaped(static t => 0.8 + 0.2 * Math.Sin(t * Math.Tau / 0.4)).Closed()),
+    ]).Select(static recipe => recipe.Of("WinterSports"));
+
+    /// <summary>Everybody skates with stiff knees; where the horn comes in, they glide.</summary>
+    private static Tune Polka()
+    {
+        const string Skating = """
+            F4 .  Bb4 .  D5 .  Bb4 . | C5 -  A4 .  F4 -  .  .  | F4 .  Bb4 .  D5 .  F5 .  | G5 -  Eb5 . Bb4 - .  .
+            """;
+        const string Melody = $"""
+            {Skating}
+            F5 .  F5 D5 Bb4 . D5 .  | E5 -  C5 .  G4 -  .  .  | A4 .  C5 .  Eb5 . C5 .  | F5 -  -  -  .  .  .  .
+            {Skating}
+            F5 .  D5 .  Bb4 . F4 .  | G4 .  A4 .  C5 .  Eb5 . | D5 -  Bb4 - .  .  F4 .  | Bb4 - -  .  .  .  .  .
+            G4 -  -  -  Bb4 - Eb5 - | G5 -  -  -  Eb5 - .  .  | F5 -  -  -  D5 -  Bb4 - | F4 -  -  -  .  .  .  .
+            A4 -  -  -  C5 -  Eb5 - | G5 -  F5 -  Eb5 - C5 -  | D5 -  -  -  F5 -  -  -  | Bb4 - -  -  .  .  .  .
+            G4 -  -  -  Bb4 - Eb5 - | G5 -  -  -  Eb5 - .  .  | F5 -  -  -  D5 -  F5 -  | Bb5 - -  -  G5 -  .  .
+            E5 -  -  -  G5 -  E5 -  | C5 -  D5 -  Eb5 - A4 -  | Bb4 - -  -  D5 -  F5 -  | F5 .  C5 .  A4 .  .  .
+            """;
+        const string Chords = """
+            Bb F7 Bb Eb Bb C7 F7 F7 Bb F7 Bb Eb Bb F7 Bb Bb
+            Eb Eb Bb Bb F7 F7 Bb Bb Eb Cm Bb Gm C7 F7 Bb F7
+            """;
+        return new Tune(126, 32)
+            .Strum(Instrument.Accordion, 62, 0.3, Chords, "..x...x.", "F4")
+            .Bass(Instrument.Tuba, 84, Chords, "x...5...")
+            .Beat(Drum.Tambourine, 42, "....x.......x.o.")
+            .During(0, 16)
+            .Play(Instrument.Accordion, 88, -0.15, Melody)
+            .During(8, 16)
+            .Play(Instrument.Glockenspiel, 62, 0.35, Melody, octave: 1)
+            .During(16, 32)
+            .Play(Instrument.Horn, 90, -0.1, Melody)
+            .Play(Instrument.Xylophone, 58, 0.35, ". . Bb5 . . . F5 .");
+    }
+
+    private static Tune Goal() => new Tune(150, 2)
+        .Play(Instrument.Brass, 92, 0, "F4+Bb4 . F4+Bb4 . Bb4+D5 - D5+F5 - | F5+Bb5 - - - . . . .")
+        .Play(Instrument.Glockenspiel, 74, 0.3, ". . . . . . . . | Bb5 D6 F6 Bb6 . . . .")
+        .Bass(Instrument.Tuba, 84, "Bb Bb", "x...x...")
+        .Beat(Drum.Snare, 54, "x.xxx.x.x...x...X...............");
+}
