@@ -23,6 +23,8 @@ public abstract class TownTest : GameTest
         Stage.Scenes.Open(SceneName.MainMenu);
         Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(town, false, TransitionViewType.BlueLoading, UICONST.GetSceneName(origin)));
         Assert.True(Happens(() => Town.Name == town, within: 5));
-        Stage.Run(0.5f);
+
+        // The curtains open.
+        Stage.Run(1.5f);
     }
 }
