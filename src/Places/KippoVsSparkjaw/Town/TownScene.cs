@@ -30,7 +30,6 @@ public static class TownScene
         ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
-        scene.PlayMusic("PlayKVSMainMusic");
         PaperGoose.AddTo(scene);
         TownIntro.AddTo(scene, isQuiet);
     }
