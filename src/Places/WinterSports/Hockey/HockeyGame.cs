@@ -1,3 +1,4 @@
+using Bravonauts.Content;
 using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using quillory.bulkavalorix.hockey;
@@ -133,11 +134,15 @@ internal sealed class HockeyGame
         thing.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
         thing.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.3f, 0), radius));
         Body body = thing.Add<Body>(it => (it.useGravity, it.isKinematic, it.mass, it.drag, it.bounce, it.freeze) = (false, true, mass, drag, 0.6f, Freeze.Rotation | Freeze.PositionY));
-        return thing.Add<IcePhysicsBody>(it =>
+        IcePhysicsBody gliding = thing.Add<IcePhysicsBody>(it =>
         {
             (it.rb, it.bounds, it.constrainedY) = (body, room, OnIce);
             (it.impactSound, it.collisionRadius) = ("sfx_bws_hockey_puck_hit", radius * 0.5f);
         });
+        IceMarks.AddTo(gliding, radius * 0.8f);
+        thing.Add<AudioSource>(it => (it.clip, it.loop, it.playOnWake, it.Volume) = (GameSounds.ClipIn("Places/WinterSports", "glide_loop"), true, true, 0));
+        thing.Add<IceBodyDynamicAudio>(it => (it.propertyLerpSpeed, it.maxVolume) = (3, 0.3f));
+        return gliding;
     }
 
     private (HockeyGoalTrigger Trigger, GoalScaler Scaler) AddGoal()
