@@ -2,6 +2,8 @@ using Bravonauts.Content;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.ValorixAcademy;
 using Bravonauts.Places.WinterSports;
@@ -23,8 +25,13 @@ public static class AllPlaces
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
+        new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
+        new(SceneName.KippoVsSparkjaw, TownScene.Build),
+        new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.Starbrave, StarbraveScene.Build),
     ];
 
     public static void Register(Stage stage)

@@ -21,6 +21,7 @@ internal sealed class ManyBricks(bool fall) : Benchmark
     public override double? Limit => fall ? 8 : 2;
 
     public override int Runs => 900;
+    public override double ReadClock() => OwnTime.Milliseconds();
 
     public override void Open()
     {

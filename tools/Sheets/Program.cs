@@ -43,6 +43,7 @@ ISheet[] sheets =
     FigureSheets.PosesOf(Heroes.Kippo),
     FigureSheets.PosesOf(Heroes.Driftwing),
     FigureSheets.PosesOf(Villains.Cacklor),
+    FigureSheets.PosesOf(Villains.Sparkjaw),
     FigureSheets.Crowd,
     FigureSheets.Beasts,
     FigureSheets.Flock,

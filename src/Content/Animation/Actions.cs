@@ -114,6 +114,25 @@ public static class Actions
         "MaterializeProp", "StopMaterializingProp")
     { Face = Expressions.Heroic };
 
+    /// <summary>One hand calls a line of electricity, then the other, and all of him shakes with what comes through them.</summary>
+    public static readonly Move DrawPower = new(
+        Clip.Named("Draw power", 3.2f)
+            .Pose(0, Relaxed)
+            .Pose(0.08f, Relaxed.Stand(down: 0.05f).Chest(bow: 4, turn: -10).RightHand(0.1f, 0.1f, 0.34f).LeftArm(forward: 4, outward: 24, bend: 40))
+            .Pose(0.17f, Relaxed.Stand(side: 0.04f).Chest(turn: 12, tilt: 8).Head(turn: 30, nod: -6).RightArm(outward: 98, bend: 4).LeftArm(forward: -10, outward: 30, bend: 60), Ease.OutBack)
+            .Pose(0.36f, Relaxed.Stand(side: 0.04f).Chest(turn: 10, tilt: 8).Head(turn: 24, nod: -6).RightArm(outward: 94, bend: 6).LeftHand(-0.1f, 0.1f, 0.34f))
+            .Pose(0.45f, Relaxed.Stand(side: -0.03f).Chest(turn: -10, tilt: -5).Head(turn: -30, nod: -6).RightArm(outward: 94, bend: 6).LeftArm(outward: 98, bend: 4), Ease.OutBack)
+            .Pose(0.62f, Relaxed.Stretch(Skeleton.Root, 0.95f).Stand(down: 0.08f).Chest(bow: 8).Head(nod: 8).Arms(outward: 88, bend: 10))
+            .Pose(0.76f, Relaxed.Stretch(Skeleton.Root, 1.1f).Chest(bow: -14).Head(nod: -26).Arms(outward: 112, bend: 4), Ease.OutBack)
+            .Pose(0.9f, Relaxed.Stretch(Skeleton.Root, 1.07f).Chest(bow: -12).Head(nod: -22).Arms(outward: 110, bend: 4))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Chest).Swing(z: 4, cycles: 16, from: 0.48f, to: 0.9f).Pulse(x: 0.04f, z: 0.04f, cycles: 8, from: 0.48f, to: 0.9f)
+            .Bone(Skeleton.Head).Swing(z: 5, cycles: 14, from: 0.5f, to: 0.9f)
+            .Bone(Skeleton.Tail).Swing(y: 30, cycles: 10, from: 0.18f, to: 0.92f)
+            .Mark("lineright", 0.16f).Mark("lineleft", 0.44f).Mark("charged", 0.78f),
+        "DrawPower", "StopDrawingPower")
+    { Face = Expressions.Scheming, PassingFaces = [(Expressions.Shouting, 0.74f, 0.9f)], Sound = SoundIds.BattleCry };
+
     /// <summary>Leaps with a shout and brings both fists down.</summary>
     public static readonly Move Smash = new(
         Clip.Named("Smash", 1.35f)

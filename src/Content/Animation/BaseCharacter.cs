@@ -14,7 +14,7 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -49,10 +49,11 @@ public static class BaseCharacter
         ("isSleeping", "Sleeping", Postures.Sleeping, Expressions.Sleepy, Expressions.Asleep),
         ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
         ("isSkating", "Skating", Postures.Skating, Expressions.Happy, null),
+        ("isDrivingMotorbike", "Riding a motorbike", StreetWork.Riding, Expressions.Shouting, Expressions.Happy),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),
-        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Worried, Expressions.Worried),
+        ("isBentFwd", "Bent forward", Postures.BentForward, Expressions.Heroic, Expressions.Happy),
     ];
 
     /// <summary>What the arms do as long as a switch is on.</summary>
@@ -64,6 +65,11 @@ public static class BaseCharacter
         ("isOnSwing", Postures.HoldingRopes, Expressions.Happy),
         ("isSliding", Postures.ArmsUp, Expressions.Laughing),
         ("isDriving", Postures.Steering, Expressions.Happy),
+        ("isDrivingCar", StreetWork.Cruising, Expressions.Happy),
+        ("isDrivingBulldozer", StreetWork.PullingLevers, Expressions.Happy),
+        ("isBeingHitByWater", StreetWork.GettingWet, Expressions.Landing),
+        ("isBrushing", StreetWork.Scrubbing, Expressions.Whistling),
+        ("isEmptyingBin", StreetWork.Emptying, Expressions.Landing),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),
@@ -81,7 +87,7 @@ public static class BaseCharacter
     internal static AnimatorController Build(Repertoire repertoire)
     {
         AnimatorController controller = new AnimatorController { Name = "BaseCharacterAnimatorController" }
-            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "idleOffset", Manners.Parameter)
+            .Floats("walkSpeed", "flightModeBlend", "flightBreakBlend", "hangingMood", "motorbikeSnapOffProgress", "idleOffset", Manners.Parameter)
             .Float("fallAnimSpeed", 1)
             .Float("idlePace", 1)
             .Bools([.. LastingPostures.Select(posture => posture.Switch), .. LastingActions.Select(action => action.Switch)])

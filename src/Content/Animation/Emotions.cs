@@ -271,10 +271,24 @@ public static class Emotions
         "Salute")
     { Face = Expressions.Heroic, Sound = SoundIds.Hey };
 
+    /// <summary>Fists on the hips and a chest like a barrel.</summary>
+    public static readonly Move StrikePose = new(
+        Clip.Named("Strike pose", 1.6f)
+            .Pose(0, Relaxed)
+            .Pose(0.12f, Relaxed.Stretch(Skeleton.Root, 0.93f).Stand(down: 0.09f).Chest(bow: 12).Head(nod: 4).Arms(forward: 30, outward: 14, bend: 50))
+            .Pose(0.26f, Heroic.Stretch(Skeleton.Root, 1.1f).Head(nod: -8, turn: 16), Ease.OutBack)
+            .Pose(0.84f, Heroic.Stretch(Skeleton.Root, 1.05f).Head(nod: -6, turn: -16))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Cloak).Turn(0.2f).Turn(0.3f, x: 50).Turn(0.8f, x: 30).Turn(1),
+        "HeroicFace")
+    { Face = Expressions.Heroic, Sound = SoundIds.Yay };
+
     public static readonly Move HighFiveAdult = new(HighFive("High five", 0.98f), "HiFive_Adult") { Face = Expressions.Happy, Sound = SoundIds.Yay };
 
     /// <summary>Bent down to someone small.</summary>
     public static readonly Move HighFiveChild = new(HighFive("Low five", 0.5f), "HiFive_Child") { Face = Expressions.Happy, Sound = SoundIds.Yay };
+
+    private static Pose Heroic => HandsOnHips.Stand(left: new Step(Out: 0.07f), right: new Step(Out: 0.07f)).Chest(bow: -12);
 
     private static Pose Tiptoe => Relaxed.Stretch(Skeleton.Root, 1.03f)
         .Stand(down: -0.05f, left: new Step(Pitch: 32), right: new Step(Pitch: 32)).Chest(bow: -4).Head(nod: -10);

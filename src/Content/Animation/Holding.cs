@@ -29,6 +29,7 @@ public static class Holding
             Blend.Along("spine", (0, Nothing), (0.01f, Back(24)), (0.5f, Back(0)), (1, Back(-20)))))));
         free.To(holding).When("isHoldingItem").Over(0.15f);
         holding.To(free).WhenNot("isHoldingItem").Over(0.2f);
+        AddWork(holding, layer.AddState("Emptying", StreetWork.EmptyingArms), "isEmptyingBin");
 
         // One thing in the right hand: the number is how far the arm is raised, in degrees.
         AnimatorLayer hand = controller.AddLayer("Hand");
@@ -36,7 +37,15 @@ public static class Holding
         AnimatorState raised = hand.AddState("Raised", Blend.Along("handAngle_Right", (0, Raised(0)), (90, Raised(90)), (180, Raised(180))));
         low.To(raised).WhenAbove("handAngle_Right", 0.5f).Over(0.15f);
         raised.To(low).WhenBelow("handAngle_Right", 0.5f).Over(0.2f);
+        AddWork(raised, hand.AddState("Scrubbing", StreetWork.ScrubbingArm), "isBrushing");
         AddMeals(controller.AddLayer("Mouth").Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
+    }
+
+    /// <summary>Full hands that do something with what they hold.</summary>
+    private static void AddWork(AnimatorState still, AnimatorState work, string condition)
+    {
+        still.To(work).When(condition).Over(0.2f);
+        work.To(still).WhenNot(condition).Over(0.2f);
     }
 
     /// <summary>Only for a meal a full hand leaves its place: it takes the food to the mouth.</summary>

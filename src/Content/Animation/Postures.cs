@@ -154,13 +154,12 @@ public static class Postures
         .Bone(Skeleton.Chest).Swing(z: 1.6f, cycles: 8)
         .Bone(Skeleton.Head).Swing(z: 2.4f, cycles: 8);
 
-    /// <summary>Bent over, a hand on the aching back.</summary>
-    public static readonly Clip BentForward = Loop("Bent forward", 2.4f, time => Relaxed
-        .Stand(down: 0.05f, forward: -0.07f, bow: 26 + 2 * Wave(time))
-        .Chest(bow: 30 + 3 * Wave(time))
-        .Head(nod: -22 - 4 * Wave(time), turn: 8 * Wave(time))
-        .RightArm(forward: -32, outward: 24, bend: 62, fold: 30)
-        .LeftArm(forward: 58, outward: 4, bend: 10 + 4 * Wave(time)));
+    /// <summary>Crouched with the arms back, ready to be thrown into the air.</summary>
+    public static readonly Clip BentForward = Loop("Bent forward", 1.4f, time => Relaxed
+        .Stand(down: 0.16f + 0.015f * Wave(time * 2), forward: -0.05f, bow: 24, left: new Step(Out: 0.05f), right: new Step(Out: 0.05f))
+        .Chest(bow: 20 + 2 * Wave(time * 2), tilt: 2 * Wave(time))
+        .Head(nod: -34 - 2 * Wave(time * 2 - 0.1f), tilt: -4 * Wave(time))
+        .Arms(forward: -52 - 5 * Wave(time * 2 - 0.15f), outward: 26, bend: 8));
 
     /// <summary>Goes to 1 and to −1 and back in each round.</summary>
     public static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);

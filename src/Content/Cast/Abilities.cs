@@ -35,6 +35,7 @@ public static class Abilities
         new SimpleFloatingFallBehaviourSo { Tags = Tags("SlowFall"), baseFallSpeed = 1.1f, traitsToAdd = [Traits.InAir] },
         new TargetedEphemeralFloatToBehaviourSo { Tags = Tags("FloatTo") },
         new SimpleBobbingFloatBehaviourSo { Tags = Tags("Bob"), maxBobbingDistance = 0.35f, minBobbingDuration = 1.1f, layerMask = Ground },
+        new SimpleTraitBehaviourSo { Tags = Tags("Sit"), traits = [Traits.Sitting] },
         new SimpleTraitBehaviourSo { Tags = Tags("Recline"), traits = [Traits.Reclining] },
         new TargetedEphemeralTurnToBehaviourSo { Tags = Tags("TurnTo"), jumpAnimation = Leaps.JumpInstantly.Trigger },
         new SimpleRunInPlaceBehaviourSo { Tags = Tags("RunInPlace") },
@@ -68,6 +69,8 @@ public static class Abilities
         Powers.MakeHighFlip(),
         Hold("HoldRight", Traits.RightHand, HoldPresetSo.Arms.Right),
         Hold("HoldLeft", Traits.LeftHand, HoldPresetSo.Arms.Left),
+        Hold("PointRight", Traits.RightHand, HoldPresetSo.Arms.Right, vertical: 50, horizontal: 50),
+        Hold("PointLeft", Traits.LeftHand, HoldPresetSo.Arms.Left, vertical: 50, horizontal: 50),
         .. BaseCharacter.Moves.Where(move => !move.Clip.Loops && move != Actions.Eat && move != Actions.Drink).Select(Play),
     ];
 
@@ -110,11 +113,13 @@ public static class Abilities
         .. HeroicLeaps.Groups,
         .. Flyers.Groups,
         .. Powers.Groups,
+        .. Electricity.Groups,
     ]);
 
     private static EphemeralStepsBehaviourSo.Step At(Move move) => new() { move = Can.Do(move), moment = Moments.Release };
 
-    private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm) => new()
+    /// <param name="vertical">How the arm stands, as in <see cref="Holding"/>, from 0 to 100. Usually out to the side, so that nothing is before the body.</param>
+    private static TargetedHoldBehaviourSo Hold(string tag, Trait hand, HoldPresetSo.Arms arm, int vertical = 38, int horizontal = 72) => new()
     {
         Tags = Tags(tag, "Hold"),
         pegToHoldMapping = new PegToHoldMapping
@@ -124,12 +129,10 @@ public static class Abilities
             {
                 Name = tag,
                 whichArms = arm,
-
-                // Out to the side, so that nothing is before the body.
-                rightArmVerticalPercent = 38,
-                leftArmVerticalPercent = 38,
-                rightArmHorizontalPercent = 72,
-                leftArmHorizontalPercent = 72,
+                rightArmVerticalPercent = vertical,
+                leftArmVerticalPercent = vertical,
+                rightArmHorizontalPercent = horizontal,
+                leftArmHorizontalPercent = horizontal,
                 rightArmVerticalParam = "rightArmVertical",
                 rightArmHorizontalParam = "rightArmHorizontal",
                 leftArmVerticalParam = "leftArmVertical",

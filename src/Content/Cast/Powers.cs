@@ -31,6 +31,11 @@ public static class Powers
             Flyers.Equip(character, traits);
         }
 
+        if (traits.Contains(Traits.Sparkjaw))
+        {
+            Electricity.Equip(character);
+        }
+
         BehaviourDescriptor power = Can.Do(LineTricks.Backflip);
         if (traits.Contains(Traits.Kippo))
         {

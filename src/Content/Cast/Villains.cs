@@ -5,7 +5,7 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
 
-public static class Villains
+public static partial class Villains
 {
     /// <summary>Giggles, teases and runs off.</summary>
     public static readonly Figure Cacklor = new(

@@ -168,6 +168,9 @@ public static class Particles
         sparks.sizeOverLife = StayThenGo;
     });
 
+    /// <summary>What is left of a ball of electricity.</summary>
+    public static readonly SceneObject ElectricBurst = MakeElectricBurst();
+
     /// <summary>A jet of water along its z axis, for hoses and water pistols. It runs until it is stopped.</summary>
     public static readonly SceneObject WaterJet = MakeJet("Water jet", jet =>
     {
@@ -402,6 +405,51 @@ public static class Particles
         flakes.spin = (-420, 420);
         flakes.startColors = Party;
         flakes.sizeOverLife = Curve.Through((0, 1), (0.9f, 1), (1, 0));
+    }
+
+    /// <summary>Little flashes all round something electric, for as long as it is there.</summary>
+    public static void MakeCrackle(ParticleSystem flashes)
+    {
+        flashes.SharedMaterial = EffectPictures.Twinkle;
+        flashes.loops = true;
+        flashes.ratePerSecond = 22;
+        flashes.spread = (0, 180);
+        flashes.radius = (0.15f, 0.3f);
+        flashes.speed = (0.3f, 1);
+        flashes.lifetime = (0.12f, 0.28f);
+        flashes.size = (0.12f, 0.3f);
+        flashes.rotation = (0, 90);
+        flashes.startColors = new Gradient(Bright.Spark, Color.FromHex("C9B6F2"));
+        flashes.sizeOverLife = Pop;
+    }
+
+    private static SceneObject MakeElectricBurst()
+    {
+        SceneObject burst = Template("Electric burst", flashes =>
+        {
+            MakeCrackle(flashes);
+            (flashes.loops, flashes.ratePerSecond) = (false, 0);
+            flashes.bursts = [new ParticleBurst((16, 20))];
+            flashes.radius = (0.1f, 0.7f);
+            flashes.speed = (0.6f, 2.4f);
+            flashes.lifetime = (0.2f, 0.55f);
+            flashes.size = (0.24f, 0.62f);
+        });
+        Template("Hot drops", drops =>
+        {
+            MakeSolid(drops, EffectForms.Drop, Finish.Glowing);
+            drops.bursts = [new ParticleBurst((20, 26))];
+            drops.spread = (0, 110);
+            drops.speed = (2.5f, 6);
+            drops.gravity = 1;
+            drops.bounce = 0.5f;
+            drops.lifetime = (0.5f, 1);
+            drops.size = (0.05f, 0.1f);
+            drops.streak = 0.035f;
+            drops.startColors = new Gradient(Bright.Spark, Bright.Grape);
+            drops.sizeOverLife = StayThenGo;
+        }, burst);
+        return burst;
     }
 
     private static SceneObject MakeSplash()

@@ -98,7 +98,7 @@ public static class Character
         return character;
     }
 
-    private static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
+    internal static List<SoftBody.LoosePart> LoosePartsOf(IReadOnlyDictionary<string, Transform> bones)
     {
         return [
             Part(Skeleton.Topping, -1.4f, -0.7f), Part(Skeleton.Cloak, 1, 1), Part(Skeleton.Tail, 1, 1), Part(Skeleton.Head, 0.25f, -0.3f),

@@ -20,5 +20,8 @@ public static class Bright
     public static readonly Color Cream = Color.FromHex("FFF0D2");
     public static readonly Color White = Color.FromHex("FAF8F2");
     public static readonly Color Silver = Color.FromHex("C9D2DE");
+
+    /// <summary>Of electricity.</summary>
+    public static readonly Color Spark = Color.FromHex("FFF07A");
     public static readonly Color Ink = Color.FromHex("35304A");
 }

@@ -65,6 +65,32 @@ public static class Outlines
         return [.. outline];
     }
 
+    /// <summary>A part of a ring that ends in an arrowhead, against the clock. Angles in degrees, from the right.</summary>
+    public static Vector2[] RoundArrow(float radius, float width, float from, float sweep)
+    {
+        const int steps = 8;
+        const float head = 28;
+        List<Vector2> outline = [];
+        for (int i = 0; i <= steps; i++)
+        {
+            outline.Add(At(from + (sweep - head) * i / steps, radius + width / 2));
+        }
+
+        outline.AddRange([At(from + sweep - head, radius + width), At(from + sweep, radius), At(from + sweep - head, radius - width)]);
+        for (int i = steps; i >= 0; i--)
+        {
+            outline.Add(At(from + (sweep - head) * i / steps, radius - width / 2));
+        }
+
+        return [.. outline];
+
+        static Vector2 At(float degrees, float distance)
+        {
+            (float sine, float cosine) = MathF.SinCos(float.DegreesToRadians(degrees));
+            return new Vector2(cosine, sine) * distance;
+        }
+    }
+
     /// <summary>Takes a bite with three teeth out of a border. The outline has no dents and runs against the clock.</summary>
     public static Vector2[] Bitten(Vector2[] outline, Vector2 mouth, float radius)
     {

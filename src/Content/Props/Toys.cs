@@ -55,6 +55,23 @@ public static class Toys
 
     public static readonly Model LemonYarn = Yarn("Lemon yarn", Bright.Sun);
 
+    /// <summary>Electricity, pressed into a ball.</summary>
+    public static readonly Model SparkBall = new("Spark ball", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Glowing;
+        make.Ball(0.2f, default, Bright.Spark);
+        for (int i = 0; i < 4; i++)
+        {
+            make.Within(default, new Vector3(i * 41, i * 67, i * 45), () => make.Tube(
+                [.. Enumerable.Range(0, 15).Select(corner => new Vector3(MathF.Cos(corner * MathF.Tau / 14), corner % 2 == 0 ? 0.16f : -0.16f, MathF.Sin(corner * MathF.Tau / 14)) * 0.215f)],
+                0.022f,
+                Bright.Grape,
+                steps: 1));
+        }
+    });
+
     public static readonly Model Kite = new("Kite", make =>
     {
         make.IsOffGround = true;

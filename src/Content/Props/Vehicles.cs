@@ -66,6 +66,35 @@ public static class Vehicles
         Lamps(body, 2.01f, 0.36f);
     });
 
+    /// <summary>Its sides are low enough to see the bags, which lie on the spots "Bag".</summary>
+    public static readonly Model RecyclingTruck = OnWheels("Recycling truck", [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
+    {
+        body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.4f, 0.66f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
+        body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
+        Windscreen(body, 1.95f, 0.8f);
+        DriversBench(body, 1.15f, Bright.Cream);
+        body.Block(new Vector3(1.44f, 1, 0.14f), new Vector3(0, 0.16f, 0.52f), Bright.Teal, round: 0.06f);
+        body.Block(new Vector3(1.44f, 0.7f, 0.14f), new Vector3(0, 0.16f, -2.28f), Bright.Teal, round: 0.06f);
+        body.Block(new Vector3(1.4f, 0.12f, 2.8f), new Vector3(0, 0.18f, -0.88f), Bright.Silver, round: 0.04f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            body.Block(new Vector3(0.12f, 0.86f, 2.86f), new Vector3(side * 0.68f, 0.14f, -0.88f), Bright.White, round: 0.05f);
+            body.Block(new Vector3(0.16f, 0.1f, 2.92f), new Vector3(side * 0.68f, 0.96f, -0.88f), Bright.Teal, round: 0.045f);
+            for (int arrow = 0; arrow < 3; arrow++)
+            {
+                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f), Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
+            }
+        }
+
+        foreach (float z in (float[])[-0.1f, -0.88f, -1.66f])
+        {
+            body.Spot("Bag", new Vector3(0, 0.66f, z));
+        }
+
+        Lamps(body, 2.2f, 0.4f);
+    });
+
     public static readonly Model Van = OnWheels("Van", [0.95f, -0.95f], WheelRadius, HalfWidth, body =>
     {
         Hull(body, 3, Bright.Grape, Bright.Pink);
@@ -79,6 +108,14 @@ public static class Vehicles
 
         Lamps(body, 1.5f, 0.34f);
     });
+
+    /// <summary>Their lamps are eyes, and the hose plugs into the spot "Port", where others have a nose.</summary>
+    public static readonly Model[] ElectricCars =
+    [
+        ElectricCar("Electric cherry", Bright.Cherry, Bright.Cream),
+        ElectricCar("Electric pea", Bright.Teal, Bright.Sun),
+        ElectricCar("Electric plum", Bright.Grape, Bright.Rose),
+    ];
 
     public static readonly Model Motorbike = new("Motorbike", make =>
     {
@@ -217,6 +254,26 @@ public static class Vehicles
         }
 
         make.Part("Body", new Vector3(0, radius, 0), build);
+    });
+
+    private static Model ElectricCar(string name, Color paint, Color trim) => OnWheels(name, [0.8f, -0.8f], WheelRadius, HalfWidth, body =>
+    {
+        Hull(body, 2.3f, paint, trim);
+        body.Ball(new Vector3(0.6f, 0.42f, 0.62f), new Vector3(0, 0.34f, 0.72f), paint);
+        body.Ball(new Vector3(0.6f, 0.4f, 0.5f), new Vector3(0, 0.34f, -0.82f), paint);
+        Windscreen(body, 0.5f, 0.5f);
+        DriversBench(body, -0.15f, trim);
+        body.Cutout([new(-0.02f, 0.24f), new(0.14f, 0.24f), new(0.06f, 0.05f), new(0.17f, 0.05f), new(-0.08f, -0.26f), new(-0.01f, -0.03f), new(-0.13f, -0.03f)], 0.05f, new Vector3(0, 0.72f, -0.98f), Bright.Sun, new Vector3(-40, 180, 0), 0.015f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Ball(0.19f, new Vector3(side * 0.32f, 0.6f, 1.02f), Bright.White);
+            body.Ball(0.1f, new Vector3(side * 0.3f, 0.59f, 1.15f), Bright.Ink);
+            body.Ball(0.035f, new Vector3(side * 0.27f, 0.64f, 1.235f), Bright.White);
+        }
+
+        body.Can(0.15f, 0.1f, new Vector3(0, 0.36f, 1.24f), Bright.Silver, new Vector3(90, 0, 0), 0.03f);
+        body.Can(0.1f, 0.11f, new Vector3(0, 0.36f, 1.24f), Bright.Ink, new Vector3(90, 0, 0), 0.02f);
+        body.Spot("Port", new Vector3(0, 0.36f, 1.38f));
     });
 
     private static void Wheel(ModelBuilder make, float radius, float width)

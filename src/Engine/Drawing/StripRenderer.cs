@@ -75,6 +75,28 @@ public abstract class StripRenderer : Renderer
         }
     }
 
+    /// <summary>Writes the band of a line that lies flat into a mesh, in places of the world. So it can be stood on and touched.</summary>
+    public void Bake(Mesh mesh)
+    {
+        ReadOnlySpan<StripPoint> points = DrawnPoints;
+        var positions = new Vector3[points.Length * 2];
+        var triangles = new int[Math.Max(0, points.Length - 1) * 6];
+        for (int i = 0; i < points.Length; i++)
+        {
+            Vector3 side = SideOf(points, i, Transform.Forward);
+            (positions[2 * i], positions[2 * i + 1]) = (points[i].Position + side, points[i].Position - side);
+            if (i > 0)
+            {
+                int left = 2 * i - 2;
+                ((ReadOnlySpan<int>)[left, left + 2, left + 3, left, left + 3, left + 1]).CopyTo(triangles.AsSpan(6 * (i - 1)));
+            }
+        }
+
+        (mesh.Positions, mesh.Triangles) = (positions, triangles);
+        mesh.Normals = [.. Enumerable.Repeat(-Transform.Forward, positions.Length)];
+        mesh.MarkChanged();
+    }
+
     private static float LengthOf(ReadOnlySpan<StripPoint> points)
     {
         float length = 0;
@@ -90,13 +112,18 @@ public abstract class StripRenderer : Renderer
     private (PaintCorner Left, PaintCorner Right) Edges(ReadOnlySpan<StripPoint> points, int at, float place, Camera camera)
     {
         StripPoint point = points[at];
-        Vector3 along = points[Math.Min(at + 1, points.Length - 1)].Position - points[Math.Max(at - 1, 0)].Position;
         Vector3 facing = liesFlat ? Transform.Forward
             : camera.orthographic ? camera.Transform.Forward
             : point.Position - camera.Transform.Position;
-        Vector3 side = Vector3.Cross(facing, along).Normalized() * (point.Width / 2);
+        Vector3 side = SideOf(points, at, facing);
         return (new PaintCorner(point.Position + side, new Vector2(place, 1), point.Color),
             new PaintCorner(point.Position - side, new Vector2(place, 0), point.Color));
+    }
+
+    private static Vector3 SideOf(ReadOnlySpan<StripPoint> points, int at, Vector3 facing)
+    {
+        Vector3 along = points[Math.Min(at + 1, points.Length - 1)].Position - points[Math.Max(at - 1, 0)].Position;
+        return Vector3.Cross(facing, along).Normalized() * (points[at].Width / 2);
     }
 
     protected abstract void CollectPoints(List<StripPoint> points);

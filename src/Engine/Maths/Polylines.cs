@@ -37,6 +37,25 @@ public static class Polylines
         return Vector2.Distance(point, from + way * share);
     }
 
+    /// <summary>The nearest point on the straight way through all the points, corners included; zero if there are none.</summary>
+    public static Vector3 Closest(Vector3 position, ReadOnlySpan<Vector3> points)
+    {
+        Vector3 closest = points.Length > 0 ? points[0] : Vector3.Zero;
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector3 way = points[i] - points[i - 1];
+            float squared = way.LengthSquared();
+            float share = squared == 0 ? 0 : Math.Clamp(Vector3.Dot(position - points[i - 1], way) / squared, 0, 1);
+            Vector3 candidate = points[i - 1] + way * share;
+            if (Vector3.DistanceSquared(position, candidate) < Vector3.DistanceSquared(position, closest))
+            {
+                closest = candidate;
+            }
+        }
+
+        return closest;
+    }
+
     private static int Farthest(IReadOnlyList<Vector2> points, int first, int last, float tolerance)
     {
         int farthest = -1;

@@ -58,6 +58,7 @@ public partial class BuildYourOwnController
         const float upright = 0.98f;
         const float beside = 0.1f;
         const float glide = 0.15f;
+        const float falling = -1;
         Transform place = brick.Transform;
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
         if (!ByoGrid.InBounds(cell) || place.Up.Y < upright || MathF.Abs(place.Position.Z - unpeggedParent.Position.Z) > beside)
@@ -66,7 +67,16 @@ public partial class BuildYourOwnController
         }
 
         float column = BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale).X;
-        place.Position = place.Position with { X = float.Lerp(place.Position.X, column, glide) };
+        float aside = (column - place.Position.X) * glide;
+        if (brick.brickRigidbody is { Velocity.Y: < falling } body)
+        {
+            // To move it costs the physics far more than to steer it.
+            body.Velocity = body.Velocity with { X = aside / Time.Delta };
+        }
+        else
+        {
+            place.Position += new Vector3(aside, 0, 0);
+        }
 
         // One after the other: each has to find out what stands where.
         if (!IsOnStuds(brick, cell) || lastFrameClickedIn == Time.Frame)

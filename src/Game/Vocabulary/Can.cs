@@ -23,12 +23,18 @@ public static class Can
     /// <summary>Up and down in the air.</summary>
     public static readonly BehaviourDescriptor Bob = Named();
 
+    public static readonly BehaviourDescriptor Sit = Named();
+
     /// <summary>Lies back at its ease.</summary>
     public static readonly BehaviourDescriptor Recline = Named();
     public static readonly BehaviourDescriptor Drag = Named();
     public static readonly BehaviourDescriptor Peg = Named();
     public static readonly BehaviourDescriptor HoldRight = Named();
     public static readonly BehaviourDescriptor HoldLeft = Named();
+
+    /// <summary>Holds a thing straight ahead: a lamp, a hose.</summary>
+    public static readonly BehaviourDescriptor PointRight = Named();
+    public static readonly BehaviourDescriptor PointLeft = Named();
     public static readonly BehaviourDescriptor Eat = Named();
     public static readonly BehaviourDescriptor Drink = Named();
     public static readonly BehaviourDescriptor Sleep = Named();

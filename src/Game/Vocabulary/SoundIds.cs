@@ -49,6 +49,7 @@ public static class SoundIds
     public static readonly SoundId Stunned = Named();
     public static readonly SoundId BattleCry = Named();
     public static readonly SoundId Defeat = Named();
+    public static readonly SoundId Zap = Named();
 
     private static SoundId Named([CallerMemberName] string name = "") => new() { Name = name };
 }

@@ -63,6 +63,7 @@ public static class Traits
     public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
+    public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
     public static readonly Trait Rabbit = Named(nameof(Rabbit));
@@ -135,6 +136,10 @@ public static class Traits
     public static readonly Trait HoldingItem = Named(nameof(HoldingItem));
     public static readonly Trait Swinging = Named(nameof(Swinging));
     public static readonly Trait HandUp = Named(nameof(HandUp));
+
+    /// <summary>Keeps something pointed at a goal.</summary>
+    public static readonly Trait AimingRight = Named(nameof(AimingRight));
+    public static readonly Trait AimingLeft = Named(nameof(AimingLeft));
 
     /// <summary>Carries something wide over its head.</summary>
     public static readonly Trait HoldingPlinth = Named(nameof(HoldingPlinth));

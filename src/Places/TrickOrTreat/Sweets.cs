@@ -57,5 +57,12 @@ internal static class Sweets
         make.Cutout([new(-0.15f, 0.03f), new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.15f, 0.03f), new(0, -0.01f)], 0.05f, new Vector3(0, 0.17f, -0.33f), TreatLook.Candlelight, round: 0.01f);
     });
 
+    /// <summary>Sweets in all colours that fly up and hop on the floor.</summary>
+    public static void MakeShower(ParticleSystem sweets)
+    {
+        Particles.MakeConfetti(sweets);
+        (sweets.solid, sweets.size, sweets.bursts, sweets.speed) = (Shapes.Ball(0.5f), (0.16f, 0.28f), [new ParticleBurst((36, 44))], (4, 8));
+    }
+
     public static SceneObject Make(Model sweet) => Thing.Make(sweet, Traits.Food, Traits.Candy);
 }

@@ -47,7 +47,7 @@ public sealed class BaseCharacterTests : StageTest
     {
         Animator animator = Figure(out IReadOnlyDictionary<string, Transform> bones, Named(body));
         Move[] moves = [.. BaseCharacter.Moves, .. Leaps.All];
-        var chance = new RandomSource(5);
+        var chance = new RandomSource(7);
         Quaternion[] last = bones.Values.Select(bone => bone.LocalRotation).ToArray();
         string asked = "";
         float speed = 0;
@@ -79,10 +79,10 @@ public sealed class BaseCharacterTests : StageTest
         Animator animator = Figure(out _);
         string[] names =
         [
-            "walkSpeed", "headRotation_horizontal", "headRotation_vertical", "NeckX", "NeckY", "handAngle_Right", "fallAnimSpeed", "flightModeBlend", "flightBreakBlend",
-            "isFalling", "isHanging", "isHoldingItem", "isSitting", "isSleeping", "isDrinking", "isStruggling", "isBentFwd", "HeadIdling",
+            "walkSpeed", "headRotation_horizontal", "headRotation_vertical", "motorbikeSnapOffProgress", "NeckX", "NeckY", "handAngle_Right", "fallAnimSpeed", "flightModeBlend", "flightBreakBlend",
+            "isFalling", "isHanging", "isHoldingItem", "isSitting", "isSleeping", "isDrinking", "isStruggling", "isBentFwd", "isBeingHitByWater", "isDrivingCar", "isDrivingBulldozer", "isDrivingMotorbike", "isBrushing", "isEmptyingBin", "HeadIdling",
             "Jump", "StopJumpInstantly", "JumpInstantly", "Land", "Wave", "StopAllEmotions", "Happy", "Laugh", "NegativeReaction", "LooseBallance", "FreakOut", "Threaten", "Provoke",
-            "Encourage", "AttractAttention_1", "Impatient_1", "Impatient_2", "Impatient_3", "ValorixFace", "Disbelieve", "HiFive_Adult", "HiFive_Child", "PutDownItem", "ServeProp", "MoveHead", "Smash",
+            "Encourage", "AttractAttention_1", "Impatient_1", "Impatient_2", "Impatient_3", "ValorixFace", "Disbelieve", "HeroicFace", "ProduceShield", "HideShield", "ThrowShield", "CatchShield", "HiFive_Adult", "HiFive_Child", "PutDownItem", "ServeProp", "MoveHead", "Smash",
             "Eat", "StopEat", "Drink", "StopDrink", "Lift", "StopLifting", "ThrowProp", "StopThrow", "MaterializeProp", "StopMaterializingProp",
             "Fwish", "WebJump", "StopWebFalling", "isFallingFromWeb", "isShooting_RightHand", "isShooting_LeftHand", "ShootWeb_RightHand", "ShootWeb_LeftHand", "isWebSwing",
         ];

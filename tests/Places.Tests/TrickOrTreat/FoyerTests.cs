@@ -57,7 +57,7 @@ public sealed class FoyerTests : GameTest
         finger.Tap(Here.Find("Door to the maze")!);
         Assert.True(Happens(() => Here.Name == "TOT_maze", within: 8));
         Stage.Run(2);
-        finger.Tap(Here.Find("Back to the foyer")!);
+        finger.Tap(Here.Find("Out of the maze")!);
         Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
         Stage.Run(2);
         finger.Tap(Here.Find("Way out of the mouth")!);

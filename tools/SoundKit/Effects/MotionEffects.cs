@@ -32,6 +32,7 @@ public static class MotionEffects
         Effect("vanish", 2, dice => Whoosh(dice, 2600, 500, 0.6) * 0.5 + Wave.Tone(0.7, Glide(dice.About(1400), 380, 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.2).Room(0.4)),
         Effect("appear", 2, dice => Whoosh(dice, 500, 2600, 0.6) * 0.5 + Wave.Tone(0.7, Glide(380, dice.About(1400), 0.6).Swaying(11, 0.05), (1, 1), (1.5, 0.5)).Swelling(0.8).Room(0.4)),
         Effect("curtain", 2, dice => Whoosh(dice, 400, 1300, 1.2) + TouchEffects.Many(dice, 14, 1, () => Wave.Tone(0.12, dice.About(2900, 0.2), (1, 1), (2.7, 0.4)).Fading(0.03) * 0.12)),
+        Loop("shield_loop", dice => (Wave.Noise(2.4, dice).Band(t => 900 + 500 * Math.Sin(2 * Math.PI * 6 * t), 0.5) * 0.8).Shaped(t => 0.6 + 0.4 * Math.Sin(2 * Math.PI * 6 * t)).Closed()),
         Loop("hover_loop", dice => Wave.Tone(3, Glide(220, 220, 1).Swaying(5, 0.02), (1, 0.8), (2, 0.6), (3, 0.3), (5, 0.08)) * 0.5 + (Wave.Noise(3.4, dice).Band(700, 0.5) * 0.7).Closed()),
     ];
 

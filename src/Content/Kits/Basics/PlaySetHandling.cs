@@ -47,23 +47,30 @@ public static class PlaySetHandling
     public static void AddWalks(SceneObject services, SceneObject floor, params List<SceneObject> furtherFloors)
     {
         List<SceneObject> floors = [floor, .. furtherFloors];
-        floors.ForEach(static ground => ground.MakeTouchable());
-        services.Get<TouchSounds>()!.things.AddRange(floors);
-        SceneObject walks = new("Walks", services.Transform);
-        walks.Add<OnTouchEffectsTriggerer>(goal =>
-        {
-            goal.touchComponents = [.. floors.Select(ground => ground.Get<TouchInputComponent>()!)];
-
-            // What stands on the floor first, and the walls with it.
-            goal.colliders = [.. furtherFloors.Append(floor).SelectMany(ground => ground.GetAll<Collider>())];
-            goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
-        });
+        SceneObject walks = MarkTouches(services, floors);
         walks.Add<WalkHeroesOnFloortTapActivity>(walk =>
         {
             (walk.touchInput, walk.floorCollider) = (floor, floor.Get<Collider>());
             walk.optionalAdditionalWalkColliders = [.. furtherFloors.SelectMany(ground => ground.GetAll<Collider>())];
             walk.walkOnTapStrategy = walks.Add<FilterTraitVisibleActorsWalkOnTapStrategy>(strategy => strategy.mustHaveTraits.Add(Traits.Humanoid));
         });
+    }
+
+    /// <summary>Wherever a finger touches one of these floors, it sparkles and sounds.</summary>
+    public static SceneObject MarkTouches(SceneObject services, List<SceneObject> floors)
+    {
+        floors.ForEach(static ground => ground.MakeTouchable());
+        services.Get<TouchSounds>()!.things.AddRange(floors);
+        SceneObject marks = new("Walks", services.Transform);
+        marks.Add<OnTouchEffectsTriggerer>(goal =>
+        {
+            goal.touchComponents = [.. floors.Select(ground => ground.Get<TouchInputComponent>()!)];
+
+            // What stands on the floor first, and the walls with it.
+            goal.colliders = [.. floors.Skip(1).Append(floors[0]).SelectMany(ground => ground.GetAll<Collider>())];
+            goal.particles = [Particles.Sparkle.Get<ParticleSystem>()!];
+        });
+        return marks;
     }
 
     /// <summary>Lets characters onto the spots of a piece of furniture; things, if nobody sits or lies there.</summary>

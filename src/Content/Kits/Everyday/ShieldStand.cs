@@ -36,7 +36,7 @@ public static class ShieldStand
             (it.actorSourceComponent, it.shieldPreafab) = (source, Thing.Make(Shield(rim, middle, star), Traits.Shield).Get<MonoActor>()));
     }
 
-    private static Model Shield(Color rim, Color middle, Color star) => new("Shield", make =>
+    internal static Model Shield(Color rim, Color middle, Color star) => new("Shield", make =>
     {
         make.IsOffGround = true;
         make.Cutout(Outlines.Circle(0.42f), 0.1f, default, rim, round: 0.04f);

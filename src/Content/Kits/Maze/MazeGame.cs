@@ -11,6 +11,7 @@ public static class MazeGame
 {
     private const float Cell = 150;
     private const float Edge = 34;
+    private const int OverMaze = 6;
     private static readonly MazeDimension Size = new(11, 9);
     private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
     private static readonly Color Box = Color.FromHex("8A5233");
@@ -18,7 +19,7 @@ public static class MazeGame
 
     public static MotorbikeMazeController AddTo(Scene scene, Color behind)
     {
-        Canvas canvas = scene.Create("Maze").Add<Canvas>(it => it.sortingOrder = 5);
+        Canvas canvas = scene.Create("Maze").Add<Canvas>(it => it.sortingOrder = OverMaze - 1);
         canvas.SceneObject.Add<CanvasScaler>();
         SceneObject game = canvas.SceneObject;
         game.Add<HeardWhenTouched>();
@@ -57,6 +58,24 @@ public static class MazeGame
 
         game.Add<MotorbikeMazeAdapter>(it => it.mazeController = controller);
         return controller;
+    }
+
+    /// <summary>A button in the corner of the picture. It lies over the maze and under the curtains.</summary>
+    public static SceneObject AddWayOut(Scene scene, Color color)
+    {
+        const float size = 112;
+        Canvas canvas = scene.Create("Way out").Add<Canvas>(it => it.sortingOrder = OverMaze);
+        canvas.SceneObject.Add<CanvasScaler>();
+        Image disc = canvas.AddElement<Image>("Out of the maze", new Vector2(size), author: image =>
+        {
+            (image.sprite, image.color) = (Drawn.Disc, color);
+            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(1, 1);
+            image.Box.AnchoredPosition = new Vector2(-22, -22);
+        });
+        disc.AddElement<Image>("Sign", new Vector2(size * 0.6f), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false)).Transform.LocalEulerAngles = new Vector3(0, 0, 180);
+        disc.SceneObject.Add<Button>();
+        disc.SceneObject.Add<ButtonSound>();
+        return disc.SceneObject;
     }
 
     /// <summary>Covers the scene, and takes the touches that are meant for the maze.</summary>

@@ -12,8 +12,8 @@ using R3;
 namespace Bravonauts.Content.Kits;
 
 /// <summary>
-/// A windmill with patched bedsheets for sails. A finger spins it. When something hits it the sails drop to the ground: the child
-/// puts them back, and three taps on the tower mend the rest.
+/// A windmill with patched bedsheets for sails. A finger spins it. When something hits it the sails drop to the ground, until somebody
+/// puts them back and mends the rest. <see cref="MendsMill"/> lets the child do it.
 /// </summary>
 public static class BedsheetMill
 {
@@ -43,7 +43,6 @@ public static class BedsheetMill
         });
         tower.AddTouchBox(new Vector3(0, 1.9f, 0.2f), new Vector3(1.8f, 3.8f, 1.6f));
         tower.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_knock", new Vector3(0.03f, -0.04f, 0.03f)));
-        tower.Add<MendsMill>(it => it.mill = mill);
         return mill;
     }
 
@@ -117,8 +116,8 @@ public static class BedsheetMill
     }
 }
 
-/// <summary>Lets the child put the sails back, and mend the mill with taps.</summary>
-internal sealed class MendsMill : Component
+/// <summary>Lets the child put the sails back, and mend the mill with three taps on its tower.</summary>
+public sealed class MendsMill : Component
 {
     [Required] public Windmill? mill;
 

@@ -30,13 +30,21 @@ public static class HeroSense
     /// <returns>The sense itself: a story runs it with <see cref="KippoSenseController.KippoSenseStream"/>.</returns>
     public static KippoSenseController AddTo(Scene scene, Vector3 place, MonoActor hero)
     {
+        SceneObject bell = Bell.AddTo(scene, place);
+        bell.AddTouchBox(new Vector3(0, 1.1f, 0), new Vector3(1.1f, 2.2f, 0.9f));
+        KippoSenseController sense = AddTo(scene, bell, hero);
+        bell.Add<RingsAlarm>(it => it.sense = sense);
+        return sense;
+    }
+
+    /// <summary>Without a bell, for a story that knows by itself when there is danger.</summary>
+    public static KippoSenseController AddTo(Scene scene, SceneObject carrier, MonoActor hero)
+    {
         if (scene.FindAll<IInGameCameraController>(includeInactive: true).Count == 0)
         {
             scene.Create("No older camera").Add<DummyInGameCameraController>();
         }
 
-        SceneObject bell = Bell.AddTo(scene, place);
-        bell.AddTouchBox(new Vector3(0, 1.1f, 0), new Vector3(1.1f, 2.2f, 0.9f));
         SceneObject eye = scene.Create("Camera of the hero's sense");
         eye.SetActive(false);
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 32);
@@ -49,15 +57,13 @@ public static class HeroSense
         Image blue = behind.AddElement<Image>("Blue", new Vector2(120, 60), author: it => (it.color, it.takesRays) = (Bright.Blue, false));
         behind.SceneObject.SetActive(false);
 
-        KippoSenseController sense = bell.Add<KippoSenseController>(it =>
+        return carrier.Add<KippoSenseController>(it =>
         {
             (it.kippoActor, it.kippoSenseCamera, it.zOffsetFromKippo) = (hero, camera, 7);
             (it.canvasGameObject, it.maskTransform) = (over.SceneObject, frame.Transform);
             (it.blueBG, it.blueImage) = (behind.SceneObject, blue);
             it.kippoTingleParticle = Particles.Stars.Get<ParticleSystem>();
         });
-        bell.Add<RingsAlarm>(it => it.sense = sense);
-        return sense;
     }
 }
 

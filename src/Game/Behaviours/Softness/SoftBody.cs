@@ -53,6 +53,7 @@ public sealed class SoftBody : Component
     private float held;
     private int version;
     private bool isStill;
+    private bool isHeld;
 
     public ReadOnlyObservableValue<bool> IsHanging => isHanging;
 
@@ -66,6 +67,9 @@ public sealed class SoftBody : Component
         stretch.Value -= speed * 0.02f;
         stretch.Velocity -= speed;
     }
+
+    /// <summary>For figures without traits: whether a finger has it, and whether it hangs from there.</summary>
+    public void Hold(bool isHeld, bool hangs) => (this.isHeld, isHanging.Value) = (isHeld, hangs);
 
     protected override void OnStart()
     {
@@ -126,7 +130,7 @@ public sealed class SoftBody : Component
     {
         // Only where a finger takes hold, or sets down and lifts again, the body glides.
         Grip before = grip;
-        grip = isHanging.Value ? Grip.Hanging : actor?.Has(draggedTrait) == true ? Grip.Standing : Grip.None;
+        grip = isHanging.Value ? Grip.Hanging : isHeld || actor?.Has(draggedTrait) == true ? Grip.Standing : Grip.None;
         Vector3 step = behind.Follow(Transform, velocity, grip != Grip.None && grip == before, seconds, out bool hasArrived);
         if (hasArrived)
         {

@@ -22,29 +22,15 @@ public static partial class Utils
         Vector3 closest = points.Length > 0 ? points[0] : Vector3.Zero;
         foreach (Vector3 point in points)
         {
-            closest = Closer(position, closest, point);
+            closest = Vector3.DistanceSquared(position, point) < Vector3.DistanceSquared(position, closest) ? point : closest;
         }
 
         return closest;
     }
 
     /// <summary>The nearest point on the line through all the places, corners included; zero if there are none.</summary>
-    public static Vector3 FindClosestPointOnPath(Vector3 position, Transform[] path)
-    {
-        Vector3[] points = Array.ConvertAll(path, static place => place.Position);
-        Vector3 closest = FindClosestPointOnPath(position, points);
-        for (int i = 0; i < points.Length - 1; i++)
-        {
-            Vector3 way = points[i + 1] - points[i];
-            float along = Vector3.Dot(way, position - points[i]);
-            if (along > 0 && along < way.LengthSquared())
-            {
-                closest = Closer(position, closest, points[i] + way * (along / way.LengthSquared()));
-            }
-        }
-
-        return closest;
-    }
+    public static Vector3 FindClosestPointOnPath(Vector3 position, Transform[] path) =>
+        Polylines.Closest(position, Array.ConvertAll(path, static place => place.Position));
 
     /// <summary>Whether two segments meet, ends included. Parallel ones never do.</summary>
     public static bool DoSegmentsIntersect2D(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
@@ -73,9 +59,6 @@ public static partial class Utils
         float fromSecond = MathF.Min(SqrDistanceToSegment2D(p3, p1, p2), SqrDistanceToSegment2D(p4, p1, p2));
         return MathF.Min(fromFirst, fromSecond);
     }
-
-    private static Vector3 Closer(Vector3 position, Vector3 closest, Vector3 candidate) =>
-        Vector3.DistanceSquared(position, candidate) < Vector3.DistanceSquared(position, closest) ? candidate : closest;
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -36,6 +36,17 @@ internal static class FoyerDoors
         make.Cutout(Outlines.Star(0.15f), 0.08f, new Vector3(0.18f, -0.17f, -0.04f), Bright.Sun, round: 0.02f);
     });
 
+    /// <summary>From the games back to the chandelier.</summary>
+    public static readonly Model ToFoyer = Door("Door to the foyer", TreatLook.Bottle, make =>
+    {
+        make.Turned([new(0, -0.4f), new(0.24f, -0.32f), new(0.4f, -0.06f), new(0.32f, 0.26f), new(0.12f, 0.6f), new(0, 0.62f)], default, TreatLook.Candy, round: 0.06f);
+        make.Finish = Finish.Glowing;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Ball(new Vector3(0.08f, 0.14f, 0.08f), new Vector3(side * 0.52f, 0.24f, 0), TreatLook.Candlelight);
+        }
+    });
+
     /// <summary>Teeth above and below, and the evening between them.</summary>
     public static readonly Model Mouth = new("Way out of the mouth", make =>
     {

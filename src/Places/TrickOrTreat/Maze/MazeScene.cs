@@ -1,4 +1,3 @@
-using Bravonauts.Menus;
 using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.Triggers;
@@ -10,9 +9,6 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>A box of sweets with a maze inside. Whoever drives through it takes a treat back to the foyer.</summary>
 public static class MazeScene
 {
-    /// <summary>Over the maze, under the curtains.</summary>
-    private const int OverMaze = 6;
-
     public static void Build(Scene scene)
     {
         PlaySetServices.AddTo(scene);
@@ -29,19 +25,8 @@ public static class MazeScene
 
     private static SceneObject AddWayOut(Scene scene)
     {
-        const float size = 112;
-        Canvas canvas = scene.Create("Way out").Add<Canvas>(it => it.sortingOrder = OverMaze);
-        canvas.SceneObject.Add<CanvasScaler>();
-        Image disc = canvas.AddElement<Image>("Back to the foyer", new Vector2(size), author: image =>
-        {
-            (image.sprite, image.color) = (Drawn.Disc, TreatLook.Pumpkin);
-            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(1, 1);
-            image.Box.AnchoredPosition = new Vector2(-22, -22);
-        });
-        disc.AddElement<Image>("Sign", new Vector2(size * 0.6f), default, image => (image.sprite, image.takesRays) = (Drawn.Onward, false)).Transform.LocalEulerAngles = new Vector3(0, 0, 180);
-        disc.SceneObject.Add<Button>();
-        disc.SceneObject.Add<ButtonSound>();
-        disc.SceneObject.Add<ButtonTrigger>();
-        return disc.SceneObject;
+        SceneObject wayOut = MazeGame.AddWayOut(scene, TreatLook.Pumpkin);
+        wayOut.Add<ButtonTrigger>();
+        return wayOut;
     }
 }

@@ -1,0 +1,237 @@
+using System.Collections;
+using System.Numerics;
+
+namespace quillory.prototyping;
+
+/// <summary>
+/// Stands on the camera and follows the hero from corner to corner: it takes the picture of the nearest focus point,
+/// and shifts it as far as the hero needs to stay well inside.
+/// </summary>
+[RunOrder(LateUpdate = LateOrder.Camera)]
+public sealed class CameraDemo : Component, ICanWarp
+{
+    /// <summary>Width through height of the narrowest and the widest picture.</summary>
+    private const float minScreenRatio = 4 / 3f;
+    private const float maxScreenRatio = 1.8f;
+
+    /// <summary>How far beyond the outer focus points it may go.</summary>
+    private const float Margin = 1.5f;
+    private const float defaultSmoothing = 0.4f;
+
+    public CameraFocusPoint[] focusPoints = [];
+
+    /// <summary>Seconds, for the next frame only.</summary>
+    public float smoothing = 0.5f;
+
+    /// <summary>The share of the picture's width in which the target stays.</summary>
+    public float horizontalFocusCorrectionArea = 0.67f;
+    public bool verticalFocusCorrection;
+    public float verticalFocusCorrectionArea = 0.5f;
+
+    /// <summary>They see as wide as this one.</summary>
+    public Camera[] childrenCameras = [];
+    public bool clampXBetweenFocusPoints = true;
+    public PrivateEvents.CameraFocusPointEvent OnFocusPointChange = new();
+    public CameraFocusPoint? overrideFocusPoint;
+
+    [Authored]
+    private Transform? target;
+
+    private Camera mainCam = null!;
+    private DragAndConnectAgent? targetTransformConnectivityAgent;
+    private CameraFocusPoint? prevFocusPoint;
+    private float leftEnd;
+    private float rightEnd;
+    private Vector3 prevPos;
+    private Quaternion prevRotation;
+    private float prevFieldOfView;
+    private Vector3 camPosVelocity;
+    private float angleVelocity;
+    private float fovVelocity;
+    private Vector3 shakeOffset;
+    private int shakeCoroutineID;
+
+    /// <summary>Whom it follows.</summary>
+    public Transform? TargetTransform
+    {
+        get => target.OrNull();
+        set => (target, targetTransformConnectivityAgent) = (value, value?.SceneObject.Get<DragAndConnectAgent>());
+    }
+
+    /// <summary>Of the picture's width and height.</summary>
+    public Vector2 FocusCorrectionArea => new(horizontalFocusCorrectionArea, verticalFocusCorrectionArea);
+
+    /// <summary>Someone who is dragged while sitting fast, as on a motorbike, would take the picture along under the finger.</summary>
+    private bool IsHeldOnPeg => targetTransformConnectivityAgent.OrNull() is { IsDragged: true, HasClicked: true, AttachedPeg: not null };
+
+    public void SetTargetTransform(Transform targetTransform) => TargetTransform = targetTransform;
+
+    /// <summary>Stays with this picture, wherever the target is.</summary>
+    public void SetOverrideFocusPoint(CameraFocusPoint focusPoint) => overrideFocusPoint = focusPoint;
+
+    public void DisableFocusPointOverriding() => overrideFocusPoint = null;
+
+    public void OverrideSmoothingThisFrame(float smoothTime) => smoothing = smoothTime;
+
+    public void SetFocusCorrection(Vector2 area, bool includeVertical) =>
+        (horizontalFocusCorrectionArea, verticalFocusCorrectionArea, verticalFocusCorrection) = (area.X, area.Y, includeVertical);
+
+    /// <summary>A newer shake takes the place of an older one.</summary>
+    public void Shake(float magnitude = 0.2f, float settleDuration = 1) => StartRoutine(ShakeSteps(magnitude, settleDuration));
+
+    /// <summary>Shows at once what it would come to show.</summary>
+    public void ResetCamera()
+    {
+        if (Find() is { } focusPoint)
+        {
+            TakeIdealPicture(focusPoint);
+            Transform.Position += EvaluateShift(TargetTransform!.Position);
+            RememberPicture();
+            (camPosVelocity, angleVelocity, fovVelocity) = (Vector3.Zero, 0, 0);
+        }
+    }
+
+    public void Warp(Vector3 shift)
+    {
+        Transform.Position += shift;
+        prevPos += shift;
+    }
+
+    protected override void OnWake()
+    {
+        mainCam = Get<Camera>()!;
+        TargetTransform = target;
+        RememberPicture();
+    }
+
+    protected override void OnStart()
+    {
+        if (focusPoints.Length > 0)
+        {
+            leftEnd = focusPoints.Min(static point => point.Transform.Position.X) - Margin;
+            rightEnd = focusPoints.Max(static point => point.Transform.Position.X) + Margin;
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (IsHeldOnPeg || Find() is not { } focusPoint)
+        {
+            return;
+        }
+
+        if (focusPoint != prevFocusPoint)
+        {
+            prevFocusPoint = focusPoint;
+            OnFocusPointChange.Raise(focusPoint);
+        }
+
+        // Whoever heard of it may have taken the target away.
+        if (TargetTransform is { } followed)
+        {
+            Follow(focusPoint, followed.Position);
+        }
+    }
+
+    private void Follow(CameraFocusPoint focusPoint, Vector3 followed)
+    {
+        TakeIdealPicture(focusPoint);
+        Vector3 place = Transform.Position + EvaluateShift(followed);
+        if (clampXBetweenFocusPoints)
+        {
+            place.X = Math.Clamp(place.X, leftEnd, rightEnd);
+        }
+
+        Transform.SetPositionAndRotation(
+            SmoothDamp.Vector(prevPos, place, ref camPosVelocity, smoothing),
+            SmoothDamp.Rotation(prevRotation, Transform.Rotation, ref angleVelocity, smoothing));
+        mainCam.fieldOfView = SmoothDamp.Float(prevFieldOfView, mainCam.fieldOfView, ref fovVelocity, smoothing);
+        RememberPicture();
+        foreach (Camera child in childrenCameras)
+        {
+            child.fieldOfView = mainCam.fieldOfView;
+        }
+
+        smoothing = defaultSmoothing;
+        Transform.Position += shakeOffset;
+    }
+
+    private CameraFocusPoint? Find()
+    {
+        if (TargetTransform is not { } followed)
+        {
+            return null;
+        }
+
+        if (overrideFocusPoint.OrNull() is { } wanted)
+        {
+            return wanted;
+        }
+
+        CameraFocusPoint? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (CameraFocusPoint point in focusPoints)
+        {
+            float distance = Vector3.DistanceSquared(point.Transform.Position, followed.Position);
+            if (distance < least)
+            {
+                (nearest, least) = (point, distance);
+            }
+        }
+
+        return nearest;
+    }
+
+    private void TakeIdealPicture(CameraFocusPoint focusPoint)
+    {
+        float squareness = Utils.RemapValue(Math.Clamp(mainCam.Aspect, minScreenRatio, maxScreenRatio), minScreenRatio, maxScreenRatio, 1, 0);
+        Transform place = focusPoint.Transform;
+        float distance = focusPoint.Distance + squareness * focusPoint.SquareScreenOffset;
+        Transform.SetPositionAndRotation(place.Position - place.Forward * distance, place.Rotation);
+        mainCam.fieldOfView = focusPoint.FieldOfView;
+    }
+
+    /// <summary>How far the picture has to move for the target to be well inside.</summary>
+    private Vector3 EvaluateShift(Vector3 followed)
+    {
+        Vector3 left = Utils.ScreenLeftPosition(mainCam, followed);
+        Vector3 width = Utils.ScreenRightPosition(mainCam, followed) - left;
+        Vector3 shift = width * Beyond(followed - left, width, horizontalFocusCorrectionArea);
+        if (verticalFocusCorrection)
+        {
+            Vector3 bottom = Utils.ScreenBottomPosition(mainCam, followed);
+            Vector3 height = Utils.ScreenTopPosition(mainCam, followed) - bottom;
+            shift += height * Beyond(followed - bottom, height, verticalFocusCorrectionArea);
+        }
+
+        return shift;
+    }
+
+    /// <summary>How far something lies outside the middle part of a line, as a share of the line; negative before it.</summary>
+    private static float Beyond(Vector3 place, Vector3 line, float middlePart)
+    {
+        float length = line.LengthSquared();
+        float share = length < 1e-6f ? 0.5f : Vector3.Dot(place, line) / length;
+        float margin = (1 - middlePart) / 2;
+        return share - Math.Clamp(share, margin, MathF.Max(margin, 1 - margin));
+    }
+
+    private void RememberPicture() => (prevPos, prevRotation, prevFieldOfView) = (Transform.Position, Transform.Rotation, mainCam.fieldOfView);
+
+    private IEnumerator ShakeSteps(float magnitude, float settleDuration)
+    {
+        int number = ++shakeCoroutineID;
+        var noise = new Noise.D3();
+        for (float seconds = 0; seconds < settleDuration && number == shakeCoroutineID; seconds += Time.Delta)
+        {
+            float strength = magnitude * (1 - Easing.Quadratic.Out(seconds / settleDuration));
+            shakeOffset = (2 * noise.Evaluate(seconds) - Vector3.One) * strength;
+            yield return null;
+        }
+
+        if (number == shakeCoroutineID)
+        {
+            shakeOffset = Vector3.Zero;
+        }
+    }
+}

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace quillory.prototyping;
+
+/// <summary>Goes along when an endless world is moved back to its middle.</summary>
+public interface ICanWarp
+{
+    void Warp(Vector3 shift);
+}

@@ -1,0 +1,48 @@
+namespace quillory.prototyping;
+
+/// <summary>A place onto which things and figures snap: a stand, a seat, a hand. It holds one.</summary>
+public class SnapPeg : Component
+{
+    /// <summary>An inactive peg is never chosen.</summary>
+    public bool IsActive = true;
+
+    /// <summary>Whether things snap while they are still dragged; else only when they are let go.</summary>
+    public bool SnapOnWhileDragging = true;
+
+    /// <summary>A hand: things align the point by which they are held.</summary>
+    public bool IsHoldPeg;
+
+    /// <summary>How high above the peg a thing hovers before it clicks on.</summary>
+    public float pegHeight = 0.15f;
+
+    /// <summary>How far it reaches, as a share of the screen's height.</summary>
+    public float SnappingDistance = 0.085f;
+
+    /// <summary>What things are hung on instead of the peg itself.</summary>
+    public Transform? altParent;
+
+    /// <summary>The other parent stays put: then the peg reaches out from all along the way to it.</summary>
+    public bool isAltParentStatic = true;
+
+    public PrivateEvents.ObjectAndSnapPegEvent OnItemAttach = new();
+    public PrivateEvents.ObjectAndSnapPegEvent OnAttachedItemDragEnd = new();
+    public PrivateEvents.ObjectAndSnapPegEvent OnItemRemove = new();
+
+    /// <summary>What is on the peg, or on its way to it.</summary>
+    public SceneObject? AttachedObject;
+
+    public float PegHeight => pegHeight;
+
+    public bool IsAttachParentStatic => isAltParentStatic;
+
+    public Transform AttachParent => altParent ?? Transform;
+
+    /// <summary>Nothing else is on it or on its way to it.</summary>
+    public bool IsFreeFor(SceneObject item) => !AttachedObject.Exists() || AttachedObject == item;
+
+    public virtual void HandleItemAttach(SceneObject? item) => OnItemAttach.Raise(item, this);
+
+    public virtual void HandleAttachedItemDragEnd(SceneObject? item) => OnAttachedItemDragEnd.Raise(item, this);
+
+    public virtual void HandleItemRemove(SceneObject? item) => OnItemRemove.Raise(item, this);
+}

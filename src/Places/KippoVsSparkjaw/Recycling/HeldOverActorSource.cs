@@ -1,0 +1,50 @@
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>
+/// Offers what a finger holds over a thing, as the child sees it, again and again for as long as it does. Where it is in the depth
+/// doesn't matter: what hangs from a finger is always nearer to the child.
+/// </summary>
+public sealed class HeldOverActorSource : LiveActorSource
+{
+    [Required] public Collider? place;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of what counts.</summary>
+    [Required] public SceneObject? actorFilterObject;
+
+    /// <summary>How far above it still counts, in units.</summary>
+    public float above = 0.9f;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IActorFilter actorFilter = null!;
+
+    protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
+
+    protected override void OnUpdate()
+    {
+        // From the end: whoever takes it may take it out of the scene.
+        ReadOnlyObservableList<IActor> actors = castingService.AllActors;
+        for (int i = actors.Count - 1; i >= 0; i--)
+        {
+            IActor actor = actors[i];
+            if (actor.Has(Traits.Dragged) && actorFilter.IsAllowed(actor) && IsOver(actor.Place("hold")))
+            {
+                Pulse(actor);
+                return;
+            }
+        }
+    }
+
+    private bool IsOver(Vector3 point)
+    {
+        Bounds bounds = place!.Bounds;
+        Vector3 low = mainCamera.WorldToScreen(bounds.Min with { Z = bounds.Center.Z });
+        Vector3 high = mainCamera.WorldToScreen(new Vector3(bounds.Max.X, bounds.Max.Y + above, bounds.Center.Z));
+        Vector3 seen = mainCamera.WorldToScreen(point);
+        return seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y;
+    }
+}

@@ -1,0 +1,77 @@
+using Bravonauts.Celebrations;
+using Bravonauts.Content.Effects;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>A bin for each kind of rubbish, a bag before it that has not made it there yet, and the party when all is sorted.</summary>
+internal static class SortingBins
+{
+    private const float FirstBin = 2.5f;
+    private const float Size = 1.2f;
+    private const float Spacing = 1.66f;
+
+    /// <summary>Where bags lie that have not made it into their bins.</summary>
+    private static readonly Vector2[] Waiting = [new(-5.4f, 0.8f), new(-4.3f, 1.8f), new(-6.9f, 1.5f)];
+
+    /// <summary>What a line leaves round a piece.</summary>
+    private static readonly Model Loop = new("Loop of yarn", make =>
+    {
+        make.IsOffGround = true;
+        make.Tube([.. Enumerable.Range(0, 17).Select(i => MathF.SinCos(MathF.Tau * (i % 16) / 16)).Select(at => new Vector3(at.Cos * 0.3f, 0.03f * at.Sin, at.Sin * 0.26f))], 0.035f, Bright.White, steps: 2);
+    });
+
+    public static void AddTo(RecyclingCorner corner)
+    {
+        Scene scene = corner.Scene;
+        SceneObject onlyRubbish = scene.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll = [RubbishKind.Any]);
+        List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
+        scene.Create("Sorting").Add<BinsActivity>(it =>
+        {
+            (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Loop.Make());
+            (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
+            it.currentJunkSourceObject = scene.Carrier<TraitBasedActorSource>(what => what.mustHaveTraits = [RubbishKind.Any]);
+            it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
+        });
+
+        // Whoever stands before a bin lets it pass.
+        scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true).ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));
+        AddParty(corner);
+    }
+
+    private static Bin MakeBin(RecyclingCorner corner, RubbishKind kind, Vector3 place, Vector2 waiting, SceneObject onlyRubbish)
+    {
+        SceneObject bin = RecyclingBins.Bin(kind).AddTo(corner.Scene, place, scale: Size);
+        bin.AddTouchBox(new Vector3(0, 0.65f, 0), new Vector3(RecyclingBins.Width, 1.3f, 1));
+        bin.AnswerTouch("sfx_tap");
+        SceneObject body = bin.Find("Base")!;
+        SceneObject entrance = bin.Find("Entrance")!;
+        TiptoeingBag.AddTo(corner.Scene, kind, corner.At(waiting.X, waiting.Y), bin.Transform);
+        return new Bin
+        {
+            inputObject = bin,
+            areaSourceObject = corner.Scene.Carrier<HeldOverActorSource>(it => (it.place, it.actorFilterObject) = (bin.Get<Collider>(), onlyRubbish)),
+            colorTrait = kind.Trait,
+            trashEvent = kind.BagHasBurst,
+            junkList = [.. kind.Pieces.Select(piece => Thing.Make(piece, RubbishKind.Any, kind.Trait).Get<MonoActor>()!)],
+            binEntrance = entrance.Transform,
+            binBase = body.Transform,
+            lid = body.Find("Lid")!.Transform,
+            smell = entrance.AddParticles("Smell", default, RecyclingEffects.MakeSmell),
+            dust = bin.AddParticles("Dust", default, RecyclingEffects.MakeDust),
+            sparklesSimple = entrance.AddParticles("All in", default, sparks => RecyclingEffects.MakeSparkle(sparks, Bright.Sun, 24)),
+            sparkles_color = entrance.AddParticles("Well done", default, sparks => RecyclingEffects.MakeSparkle(sparks, kind.Color, 12)),
+        };
+    }
+
+    private static void AddParty(RecyclingCorner corner)
+    {
+        SceneObject party = corner.Scene.Create("Tidy party");
+        party.Add<CelebrationActivity>(it =>
+        {
+            (it.celebrationTriggerSceneEvent, it.castOffScreenCivilians) = (corner.Party, false);
+            it.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir];
+        });
+        party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0, corner.Party));
+    }
+}

@@ -1,0 +1,234 @@
+using System.Collections;
+using Bravonauts.Projectiles;
+using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
+using Bravonauts.Weather;
+using R3;
+
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>
+/// After a few charged cars Sparkjaw has had enough: he appears, zaps the windmill to pieces, gloats and is gone. The sails come back with
+/// a tap, on a hero's yarn, or with the child's finger; then taps let heroes mend the mill.
+/// </summary>
+public sealed class BrokenWindmillActivity : Activity, IReferenceBool
+{
+    private const int CarsUntilVisit = 3;
+    private const float ChanceToStayAway = 0.1f;
+    private const float SecondsUntilFlash = 0.75f;
+    private const float SecondsUntilThere = 0.15f;
+
+    /// <summary>Then he goes, whether he has hit or not.</summary>
+    private const float LongestThrow = 10;
+    private const float SecondsBetweenRepairs = 0.5f;
+    private const float SecondsOfJump = 0.33f;
+    private const float HeightOfJump = 0.5f;
+
+    [Required] public Windmill? windmill;
+    [Required] public MonoSnapPeg? rotorSnapPeg;
+    [Required] public MonoActor? sparkjawActor;
+    [Required] public MonoSnapPeg? sparkjawTeleportPoint;
+    [Required] public MonoSnapPeg? sparkjawOffscreenPoint;
+    [Required] public SceneObject? teleportParticles;
+    [Required] public SceneObject? attachParticles;
+    public ParticleSystem? repairSparkles;
+
+    /// <summary>Seen as long as a hero mends.</summary>
+    public SceneObject? webDecal;
+    [Required] public SceneEvent? onCarChargedSceneEvent;
+    [Required] public SceneEvent? confettiSceneEvent;
+    [Required] public SceneEvent? onSparkjawAppear;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> that lets the sails in while the child drags them.</summary>
+    [Required] public SceneObject? rotorDraggedFilterObject;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of those who can help.</summary>
+    [Required] public SceneObject? heroFilterObject;
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor webGrabBehaviour = Can.Do("WebGrab");
+    public BehaviourDescriptor provokeBehaviour = Can.Taunt;
+
+    private readonly ObservableValue<bool> windmillWorking = new(true);
+    private int carsChargedSinceLastSparkjawAttack;
+    private Routine? visit;
+
+    [Inject]
+    private readonly IProjectileController projectileController = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IActorFilter rotorDraggedFilter = null!;
+    private IActorFilter heroFilter = null!;
+
+    public ReadOnlyObservableValue<bool> Value => windmillWorking;
+
+    public Vector3 Position => rotorSnapPeg!.ApproachPosition();
+
+    private IActor Rotor => windmill!.RotorActor;
+
+    public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
+
+    /// <summary>Sparkjaw aims and throws when he is told to.</summary>
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    /// <summary>Heroes have better to do at any time. Sparkjaw stays until he has gloated, and the sails are on their way to the mill.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        actor == Rotor ? asker == (IActivity)windmill! : actor != (IActor)sparkjawActor!;
+
+    protected override void OnStart()
+    {
+        rotorDraggedFilter = rotorDraggedFilterObject!.Get<IActorFilter>()!;
+        heroFilter = heroFilterObject!.Get<IActorFilter>()!;
+        TakeIn(sparkjawActor!);
+        sparkjawOffscreenPoint!.PegActor(sparkjawActor!, "base", matchRotation: true);
+
+        sceneEventsController.OneShotEvents.Where(told => told == onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
+        ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
+        touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
+        touch.OnPointerClick.Where(_ => windmill!.Health.Value < 3 && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        windmillWorking.Value = !windmill!.IsBroken;
+        if (rotorSnapPeg!.IsEmpty() && rotorDraggedFilter.IsAllowed(Rotor) && IsNearPeg() && Borrow(Rotor) is { } stay)
+        {
+            Jump().Subscribe(_ => PutBack()).AddTo(stay);
+        }
+    }
+
+    private void CountCar()
+    {
+        carsChargedSinceLastSparkjawAttack++;
+        if (carsChargedSinceLastSparkjawAttack >= CarsUntilVisit && visit is not { IsOver: false } && !windmill!.IsBroken && Rng.Range(0f, 1f) > ChanceToStayAway)
+        {
+            visit = StartRoutine(Visit());
+        }
+    }
+
+    private IEnumerator Visit()
+    {
+        Vector3 place = sparkjawTeleportPoint!.ApproachPosition();
+        yield return Wait.Seconds(Rng.Range(1, 4));
+        audioService.PlaySoundGroup("mus_Zbv_kvs_sparkjaw_appears_sting", place);
+        yield return Wait.Seconds(SecondsUntilFlash);
+        teleportParticles!.Spawn(place, Quaternion.Identity);
+        audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_appears", place);
+        yield return Wait.Seconds(SecondsUntilThere);
+
+        carsChargedSinceLastSparkjawAttack = 0;
+        Move(sparkjawOffscreenPoint!, sparkjawTeleportPoint);
+        sceneEventsController.OneShot(onSparkjawAppear!);
+        audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_zaps", Position);
+        projectileController.FireAtTarget(windmill!, sparkjawActor!);
+        float latest = Time.Now + LongestThrow;
+        yield return Wait.Until(() => windmill!.IsBroken || Time.Now > latest);
+
+        yield return Wait.ForFirst(turnToBehaviour.MoveTo(sparkjawActor!, mainCamera.Transform.Position));
+        yield return Wait.ForFirst(provokeBehaviour.Play(sparkjawActor!));
+        Move(sparkjawTeleportPoint, sparkjawOffscreenPoint!);
+        teleportParticles!.Spawn(place, Quaternion.Identity);
+        audioService.PlaySoundGroup("sfx_Zbv_kvs_sparkjaw_disappears", Position);
+    }
+
+    private void Move(MonoSnapPeg from, MonoSnapPeg to)
+    {
+        from.UnpegActor();
+        to.PegActor(sparkjawActor!, "base", matchRotation: true);
+    }
+
+    /// <summary>The nearest one, for one errand.</summary>
+    private Stay? GetNearbyHero(Vector3 target) => CastingService.AllActors
+        .Where(hero => heroFilter.IsAllowed(hero) && !Has(hero) && hero.IsSeenBy(mainCamera))
+        .OrderBy(hero => Vector3.DistanceSquared(hero.Place(AnchoringComponent.OwnAnchor), target))
+        .Select(hero => Borrow(hero))
+        .FirstOrDefault(static stay => stay != null);
+
+    /// <summary>A hero slings yarn at the sails and pulls them onto the mill.</summary>
+    private void CallRotorBack()
+    {
+        if (Has(Rotor) || GetNearbyHero(Rotor.Place(AnchoringComponent.OwnAnchor)) is not { } hero)
+        {
+            return;
+        }
+
+        if (Borrow(Rotor) is not { } grip)
+        {
+            hero.Free();
+            return;
+        }
+
+        // Whoever takes the hero away leaves the sails where they are.
+        hero.Undo(grip.Free);
+        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+            .Do(_ =>
+            {
+                audioService.PlaySoundGroup("sfx_Zbv_webShootStickMix", Position);
+                Rotor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            })
+            .SelectMany(_ => WebGrab(hero.Actor, Jump()))
+            .Do(_ => PutBack()));
+    }
+
+    private void Repair()
+    {
+        if (GetNearbyHero(Rotor.Place(AnchoringComponent.OwnAnchor)) is not { } hero)
+        {
+            return;
+        }
+
+        hero.Undo(() => webDecal?.SetActive(false));
+        hero.FreeAfter(turnToBehaviour.MoveTo(hero.Actor, Rotor.Place(AnchoringComponent.OwnAnchor))
+            .Do(_ => webDecal?.SetActive(true))
+            .SelectMany(_ => WebGrab(hero.Actor, turnToBehaviour.MoveTo(hero.Actor, mainCamera.Transform.Position)))
+            .Do(_ => Mend()));
+    }
+
+    /// <summary>Heroes who come too late have nothing left to do.</summary>
+    private void Mend()
+    {
+        if (windmill!.Health.Value >= 3)
+        {
+            return;
+        }
+
+        windmill.Repair();
+        if (windmill.Health.Value >= 3)
+        {
+            sceneEventsController.OneShot(confettiSceneEvent!);
+            audioService.PlaySoundGroup("sfx_Zbv_crowd_wild_cheers", Position);
+            repairSparkles?.Play();
+        }
+    }
+
+    private Observable<Unit> WebGrab(IActor hero, Observable<Unit> movement) =>
+        webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((Rotor.Place(AnchoringComponent.OwnAnchor), Rotor.GetActorComponent<IAnchoringComponent>()!.GetPostionStream(AnchoringComponent.OwnAnchor), movement)).Take(1).WhenEnded()
+        ?? movement;
+
+    private Observable<Unit> Jump() => Rotor.GetActorComponent<IAnchoringComponent>()!
+        .JumpToTarget(Position, HeightOfJump, SecondsOfJump, Ease.Linear)
+        .Do(_ => attachParticles!.Spawn(Position, Quaternion.Identity));
+
+    private void PutBack()
+    {
+        audioService.StopSoundGroup("sfx_Zbv_kvs_windmill_broken_smoke_loop");
+        audioService.PlaySoundGroup("sfx_Zbv_star_collect_panel", Position);
+        audioService.PlaySoundGroup("sfx_Zbv_kvs_byo_ui_MainMenu_button", Position);
+        windmill!.Offer(Rotor);
+        rotorSnapPeg!.PegActor(Rotor, "hold", matchRotation: true);
+    }
+
+    /// <summary>On the screen, as the peg itself sees it.</summary>
+    private bool IsNearPeg() => (mainCamera.WorldToScreen(Rotor.Place("hold")) - mainCamera.WorldToScreen(Position)).XY().Length() < rotorSnapPeg!.normalizedSnapDistance * Screen.Height;
+}

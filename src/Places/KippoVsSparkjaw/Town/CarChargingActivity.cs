@@ -1,0 +1,369 @@
+using System.Collections;
+using Bravonauts.Areas;
+using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
+using Bravonauts.Weather;
+using R3;
+
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>
+/// Cars roll in one after the other, their batteries empty. The driver gets out and has time to play; the hose fills the car as fast as
+/// the windmill turns; then the driver comes back, and off they go.
+/// </summary>
+public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActivity
+{
+    public const float FullCharge = 15;
+
+    /// <summary>Degrees a second at which the windmill gives one unit of charge a second.</summary>
+    private const float SpeedOfFullPower = 200;
+    private const float SlowestThatCharges = 0.1f;
+    private const float SecondsBetweenCalls = 0.75f;
+    private const float SecondsUntilPrompt = 8;
+
+    /// <summary>Below it the windmill is broken, and there is something else to do first.</summary>
+    private const int LeastHealthForPrompts = 3;
+
+    /// <summary>The drivers.</summary>
+    [Required] public List<MonoActor> castList = [];
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of drivers who can be called back.</summary>
+    [Required] public SceneObject? driverBoardingFilter;
+
+    /// <summary>From there a driver walks back. Who is elsewhere, where the child doesn't look, is put beside the car.</summary>
+    public List<MonoArea> boardingAcceptableAreas = [];
+    [Required] public List<Car> cars = [];
+    public BehaviourDescriptor jumpToBehaviour = Can.JumpTo;
+    public BehaviourDescriptor turnToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor goToBehaviour = Can.GoTo;
+    public BehaviourDescriptor waveBehaviour = Can.Wave;
+
+    /// <summary>Who sits at the wheel carries it.</summary>
+    public Trait drivingTrait = Traits.Driving;
+
+    /// <summary>A driver carries it who waits for a turn out of the picture.</summary>
+    public Trait waitingTrait = Traits.Resident;
+
+    /// <summary>Cars wait there, and look that way when they come.</summary>
+    [Required] public Transform? carOffscreenSpot;
+    [Required] public List<Transform> approachWaypoints = [];
+    [Required] public List<Transform> reverseWaypoints = [];
+    [Required] public List<Transform> leaveWaypoints = [];
+    [Required] public Transform? exitCarPoint;
+    [Required] public MonoActor? chargingHose;
+
+    /// <summary>Carries the <see cref="IOfferableActivity"/> that takes the hose back.</summary>
+    [Required] public SceneObject? chargeStationObject;
+
+    /// <summary>Seen as long as the windmill turns.</summary>
+    public SceneObject? chargeHoseEffect;
+    public Trait draggedTrait = Traits.Dragged;
+    public Trait heldTrait = Traits.Pegged;
+
+    /// <summary>As long as it lasts nothing of this is heard.</summary>
+    public SceneEvent? soundMuteSceneEvent;
+    [Required] public Windmill? windmillObject;
+    [Required] public MonoSnapPeg? windmillRotorPeg;
+    [Required] public SceneEvent? onCarChargedSceneEvent;
+
+    private readonly List<IActor> availableCast = [];
+    private readonly List<Car> availableCars = [];
+    private readonly ObservableValue<float> currentCharge = new();
+    private readonly ObservableValue<bool> readyToCharge = new();
+    private readonly ObservableValue<bool> charging = new();
+    private readonly ObservableValue<bool> isFlowing = new();
+    private readonly ObservableValue<Vector3> currentCarPosition = new();
+
+    /// <summary>Something has moved on: there is no need to show the child what to do.</summary>
+    private readonly Subject<Unit> progress = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    public ReadOnlyObservableValue<Vector3> ChargeableTargetPosition => currentCarPosition;
+
+    public ReadOnlyObservableValue<float> CurrentCharge => currentCharge;
+
+    public ReadOnlyObservableValue<bool> ReadyToCharge => readyToCharge;
+
+    public ReadOnlyObservableValue<bool> Charging => charging;
+
+    /// <summary>The one whose turn it is.</summary>
+    public Car? CurrentCar { get; private set; }
+
+    public bool CanMakeSound => soundMuteSceneEvent == null || !sceneEventsController.ActiveEvents.Contains(soundMuteSceneEvent);
+
+    protected override PersistentBehavioursHelper? Keeps => null;
+
+    /// <summary>Plugs the hose into the car that waits for it.</summary>
+    public bool Offer(IActor actor)
+    {
+        if (actor != (IActor)chargingHose! || !readyToCharge.Value || CurrentCar is not { } car || !car.ChargingPort.IsEmpty() || Borrow(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        stay.Undo(car.RemoveCharger);
+        return car.AttachCharger(actor);
+    }
+
+    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => false;
+
+    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        behaviour.Accept();
+        return true;
+    }
+
+    /// <summary>The hose goes to whoever wants it. Drivers stay in their seats.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)chargingHose!;
+
+    protected override void OnStart()
+    {
+        castList.ForEach(driver =>
+        {
+            TakeIn(driver);
+            MakeActorAvailable(driver);
+        });
+        cars.ForEach(car =>
+        {
+            car.ToggleChargingEffect(false);
+            car.CarTransform.SetPositionAndRotation(carOffscreenSpot!.Position, carOffscreenSpot.Rotation);
+        });
+        availableCars.AddRange(cars);
+        charging.Skip(1).Subscribe(progress, static (_, made) => made.OnNext(Unit.Default)).AddTo(this);
+        isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
+        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt)).Switch().Subscribe(_ => Prompt()).AddTo(this);
+        StartRoutine(ServeCars());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (CurrentCar is not { } car)
+        {
+            return;
+        }
+
+        float power = windmillObject!.Value.Value;
+        currentCarPosition.Value = car.CarTransform.Position;
+        charging.Value = readyToCharge.Value && !car.ChargingPort.IsEmpty();
+        if (charging.Value)
+        {
+            HandleCharging(power);
+        }
+
+        isFlowing.Value = charging.Value && power > SlowestThatCharges;
+        chargeHoseEffect?.SetActive(power > SlowestThatCharges);
+    }
+
+    private void HandleCharging(float power)
+    {
+        currentCharge.Value = Math.Clamp(currentCharge.Value + Time.Delta * power / SpeedOfFullPower, 0, FullCharge);
+        if (currentCharge.Value >= FullCharge)
+        {
+            readyToCharge.Value = false;
+            charging.Value = false;
+        }
+    }
+
+    private IEnumerator ServeCars()
+    {
+        while (true)
+        {
+            Car car = PrepareNextCar();
+            IActor driver = car.Owner!;
+            yield return CarPark(car);
+            RemoveActorFromCar(car);
+            yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, exitCarPoint!.Position));
+            readyToCharge.Value = true;
+            progress.OnNext(Unit.Default);
+            StartRoutine(Greet(driver));
+            yield return Wait.Until(() => !readyToCharge.Value);
+            Celebrate(car);
+            yield return CallBack(driver);
+            yield return Board(driver, car);
+            yield return CarLeave(car);
+            RemoveActorFromCar(car);
+            MakeActorAvailable(driver);
+            availableCars.Add(car);
+        }
+    }
+
+    private Car PrepareNextCar()
+    {
+        Car car = Rng.Pick(availableCars);
+        IActor driver = Rng.Pick(availableCast);
+        availableCars.Remove(car);
+        availableCast.Remove(driver);
+        driver.RemoveTrait(waitingTrait);
+        car.CarTransform.SetPositionAndRotation(carOffscreenSpot!.Position, carOffscreenSpot.Rotation);
+        SeatActorInCar(driver, car);
+        currentCharge.Value = 0;
+        CurrentCar = car;
+        return car;
+    }
+
+    private void SeatActorInCar(IActor driver, Car car)
+    {
+        car.SetOwner(driver);
+        if (car.Seat.PegActor(driver, "base", matchRotation: true))
+        {
+            driver.AddTrait(drivingTrait);
+        }
+    }
+
+    private void RemoveActorFromCar(Car car)
+    {
+        car.Owner?.RemoveTrait(drivingTrait);
+        car.Seat.UnpegActor();
+        car.SetOwner(null);
+    }
+
+    private void MakeActorAvailable(IActor driver)
+    {
+        driver.AddTrait(waitingTrait);
+        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(carOffscreenSpot!.Position, "base");
+        availableCast.Add(driver);
+    }
+
+    private IEnumerator CarPark(Car car)
+    {
+        car.Forward();
+        yield return car.CarTransform.MoveAlong(Path(approachWaypoints), car.Speed).SpeedBased();
+        Play("sfx_Zbv_kvs_electric_car_stops_batt_empty");
+        car.Reverse();
+        yield return Drive(car, reverseWaypoints, car.Speed * 0.5f, shareOfTurn: 1);
+        car.Stop();
+    }
+
+    private IEnumerator CarLeave(Car car)
+    {
+        Play("sfx_Zbv_kvs_electric_car_start_rev");
+        car.Forward();
+        yield return Drive(car, leaveWaypoints, car.Speed, shareOfTurn: 0.5f);
+        car.Stop();
+        car.CarTransform.Position = carOffscreenSpot!.Position;
+    }
+
+    /// <summary>Follows the way, and meanwhile turns as its last point does.</summary>
+    private static IEnumerator Drive(Car car, List<Transform> way, float speed, float shareOfTurn)
+    {
+        float seconds = Vector3.Distance(way[0].Position, way[^1].Position) / speed * shareOfTurn;
+        Tween turn = car.CarTransform.RotateTo(way[^1].Rotation, seconds);
+        yield return car.CarTransform.MoveAlong(Path(way), speed).SpeedBased();
+        yield return turn;
+    }
+
+    private static Vector3[] Path(List<Transform> way) => [.. way.Select(static point => point.Position)];
+
+    private IEnumerator Greet(IActor driver)
+    {
+        yield return Wait.ForFirst(turnToBehaviour.MoveTo(driver, mainCamera.Transform.Position));
+        yield return Wait.ForFirst(waveBehaviour.Play(driver));
+        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        Free(driver);
+    }
+
+    /// <summary>Until the driver has time, and is beside the car.</summary>
+    private IEnumerator CallBack(IActor driver)
+    {
+        IActorFilter filter = driverBoardingFilter!.Get<IActorFilter>()!;
+        do
+        {
+            yield return Wait.Seconds(SecondsBetweenCalls);
+        }
+        while (!filter.IsAllowed(driver) || Borrow(driver) == null);
+
+        Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
+        if (!boardingAcceptableAreas.Exists(area => area.IsInsideArea(place)) && !TargetOnScreen(place))
+        {
+            driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(exitCarPoint!.Position, AnchoringComponent.OwnAnchor);
+        }
+
+        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 0.5f));
+    }
+
+    private IEnumerator Board(IActor driver, Car car)
+    {
+        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, car.Seat.Transform.Position));
+        SeatActorInCar(driver, car);
+        Play("sfx_Zbv_kvs_charged_car_starting");
+        yield return Wait.ForFirst(waveBehaviour.Play(driver));
+    }
+
+    private void Celebrate(Car car)
+    {
+        Play("sfx_Zbv_star_sparkle");
+        Play("sfx_Zbv_crowd_small_cheers");
+        sceneEventsController.OneShot(onCarChargedSceneEvent!);
+        car.RemoveCharger();
+        chargeStationObject!.Get<IOfferableActivity>()!.Offer(chargingHose!);
+        progress.OnNext(Unit.Default);
+    }
+
+    private void ShowFlow(bool isOn)
+    {
+        CurrentCar!.ToggleChargingEffect(isOn);
+        if (isOn)
+        {
+            Play("sfx_Zbv_kvs_car_charging_electric_loop");
+        }
+        else
+        {
+            // Also when it may not be heard at this moment: it began before.
+            audioService.StopSoundGroup("sfx_Zbv_kvs_car_charging_electric_loop");
+        }
+    }
+
+    /// <summary>Wiggles what is missing: the hose, the wind, or the car if somebody has the hose already.</summary>
+    private void Prompt()
+    {
+        if (!readyToCharge.Value || windmillObject!.Health.Value < LeastHealthForPrompts || !TargetOnScreen(currentCarPosition.Value))
+        {
+            return;
+        }
+
+        MonoActor hose = chargingHose!;
+        if (!charging.Value && hose.Has(heldTrait))
+        {
+            Wiggle(CurrentCar!.CarTransform, new Vector3(0, 0, Rng.Range(-8, 8)));
+        }
+        else if (!charging.Value && !hose.Has(draggedTrait))
+        {
+            Wiggle(hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
+        }
+        else if (charging.Value && MathF.Abs(windmillObject.Value.Value) <= SlowestThatCharges)
+        {
+            Wiggle(windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33)));
+        }
+    }
+
+    private void Wiggle(Transform thing, Vector3 turn)
+    {
+        thing.PunchRotation(turn, 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
+        if (CanMakeSound)
+        {
+            audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+        }
+    }
+
+    private bool TargetOnScreen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);
+
+    private void Play(string soundGroup)
+    {
+        if (CanMakeSound)
+        {
+            audioService.PlaySoundGroup(soundGroup, CurrentCar!.CarTransform.Position);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Bravonauts.SceneServices;
+using Bravonauts.Weather;
+
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>Cars are charged with wind, rubbish is sorted, and a villain who lives on electricity is after both.</summary>
+public static class TownScene
+{
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject ground = TownSet.AddTo(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(left: -15, right: 15, front: -4.3f);
+        PlaySetViews.AddTo(scene, left: TownSet.Charging.X, first: TownSet.Charging.X, right: TownSet.Recycling.X);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(TownSet.Width + 2, 1, 1.6f)));
+        PlaySetHandling.AddWalks(services, ground);
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        services.AddSky();
+
+        scene.AddFigure(Heroes.Kippo, -11.6f, -1.6f);
+        scene.AddFigure(Heroes.Twirlo, -2.9f, -1.7f);
+        scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
+        scene.AddFigure(Heroes.Voltan, 6, -2.2f);
+        scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
+
+        var isQuiet = new SceneEvent { Name = "Intro" };
+        var carIsFull = new SceneEvent { Name = "Car is full" };
+        Windmill mill = WindmillCorner.AddMill(scene, isQuiet);
+        WindmillCorner.AddVillain(scene, mill, carIsFull);
+        ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
+        RecyclingCorner.AddTo(scene, TownSet.Recycling);
+        PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
+        scene.PlayMusic("PlayKVSMainMusic");
+    }
+}

@@ -1,0 +1,43 @@
+using Bravonauts.Cameras;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Street;
+
+/// <summary>A long street with five corners in which something is always to be done, and a hero who likes to do it.</summary>
+public static class StarbraveScene
+{
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject ground = StreetGround.AddTo(scene);
+        StreetHouses.AddTo(scene, StreetPlan.Whole);
+        PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
+        Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
+        StreetCorner[] corners =
+        [
+            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+        ];
+
+        services.Add<TouchSounds>();
+        services.AddSky();
+        PlaySetHandling.MarkTouches(services, [ground]);
+        ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
+        Pavement.AddTo(scene);
+        Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));
+        AddCamera(scene, corners, hero);
+        scene.PlayMusic("play_starbrave_music");
+    }
+
+    private static void AddCamera(Scene scene, StreetCorner[] corners, Starbrave hero)
+    {
+        SceneObject eye = scene.Create("Camera");
+        Camera camera = eye.Add<Camera>();
+        eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
+        eye.Add<EventSystem>();
+        CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
+        follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
+        SceneObject mark = scene.Create("Floor mark");
+        mark.Transform.Position = StreetPlan.CatRescue.At(-2.6f, -1.7f);
+        eye.Add<OpeningSequenceStarbrave>(it => (it.starbrave, it.starbraveFloorMark_Ref, it.cameraConroller) = (hero, mark.Transform, follow));
+    }
+}

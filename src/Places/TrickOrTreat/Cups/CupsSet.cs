@@ -1,0 +1,106 @@
+namespace Bravonauts.Places.TrickOrTreat;
+
+/// <summary>The greedy house's tea room: whoever comes in is as small as a lump of sugar.</summary>
+internal sealed class CupsSet
+{
+    /// <summary>How much higher than its place it is in a saucer.</summary>
+    public static readonly Vector3 OnSaucer = new(0, 0.055f, 0);
+
+    private const float Depth = 8;
+    private const float Back = Depth - 0.25f;
+
+    private static readonly Color Wall = Color.FromHex("3A817B");
+    private static readonly Color Glaze = Color.FromHex("5FB3AC");
+
+    private static readonly Model Cloth = new("Tablecloth", make =>
+    {
+        const int Corners = 72;
+        Vector3 flat = new(90, 0, 0);
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Cutout(Outlines.Ellipse(7.6f, 4.6f, Corners), 0.04f, new Vector3(0, 0, 0.9f), TreatLook.Candlelight, flat, round: 0.01f);
+        make.Cutout(Outlines.Ellipse(7.2f, 4.25f, Corners), 0.05f, new Vector3(0, 0, 0.9f), Color.FromHex("E58A8E"), flat, round: 0.01f);
+        for (int i = 0; i < 26; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 26);
+            make.Ball(new Vector3(0.16f, 0.045f, 0.16f), new Vector3(sine * 6.7f, 0, 0.9f + cosine * 3.85f), TreatLook.Candlelight);
+        }
+    });
+
+    private static readonly Model Saucer = new("Saucer", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Can(1.02f, 0.035f, new Vector3(0, 0.02f, 0), TreatLook.Pumpkin, round: 0.015f);
+        make.Can(0.9f, 0.04f, new Vector3(0, 0.02f, 0), Bright.Cream, round: 0.015f);
+    });
+
+    private static readonly Model Teapot = new("Teapot", make =>
+    {
+        make.Turned([new(0, 0), new(0.9f, 0), new(1.5f, 0.7f), new(1.6f, 1.3f), new(1.2f, 2.1f), new(0.7f, 2.4f), new(0, 2.4f)], default, Glaze, round: 0.1f, sides: 36);
+        make.Tube([new(1.3f, 0.8f, 0), new(2.1f, 1, 0), new(2.3f, 1.9f, 0), new(2.75f, 2.3f, 0)], 0.3f, Glaze, endRadius: 0.16f);
+        make.Tube([new(-1.3f, 1.9f, 0), new(-2.2f, 1.9f, 0), new(-2.3f, 1, 0), new(-1.4f, 0.7f, 0)], 0.16f, TreatLook.Candlelight);
+        make.Part("Lid", new Vector3(0, 2.36f, 0), lid =>
+        {
+            lid.Turned([new(0, 0), new(0.82f, 0), new(0.7f, 0.2f), new(0.2f, 0.36f), new(0, 0.36f)], default, TreatLook.Candlelight, round: 0.05f, sides: 30);
+            lid.Ball(0.2f, new Vector3(0, 0.5f, 0), TreatLook.Pumpkin);
+        });
+        for (int i = 0; i < 9; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 9);
+            make.Ball(new Vector3(0.17f, 0.17f, 0.06f), new Vector3(sine * 1.57f, 1.2f, -cosine * 1.57f), TreatLook.Candlelight, new Vector3(0, -40 * i, 0));
+        }
+    });
+
+    private static readonly Model Sugar = new("Lumps of sugar", make =>
+    {
+        make.Block(new Vector3(0.9f, 0.9f, 0.9f), new Vector3(-0.5f, 0, 0), Bright.White, new Vector3(0, 12, 0), round: 0.1f);
+        make.Block(new Vector3(0.9f, 0.9f, 0.9f), new Vector3(0.55f, 0, 0.1f), Bright.Cream, new Vector3(0, -16, 0), round: 0.1f);
+        make.Block(new Vector3(0.9f, 0.9f, 0.9f), new Vector3(0, 0.9f, 0), Bright.White, new Vector3(0, 30, 0), round: 0.1f);
+    });
+
+    private static readonly Model Plates = new("Plates on a shelf", make =>
+    {
+        make.IsOffGround = true;
+        make.Block(new Vector3(6.4f, 0.16f, 0.7f), default, Bright.Toffee, round: 0.05f);
+        Color[] colors = [TreatLook.Pumpkin, Glaze, TreatLook.Candy, TreatLook.Candlelight];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            make.Within(new Vector3((i - 1.5f) * 1.55f, 0.85f, 0.1f), new Vector3(-80, 0, 0), () =>
+            {
+                make.Turned([new(0, 0), new(0.4f, 0), new(0.74f, 0.12f), new(0.7f, 0.16f), new(0.4f, 0.06f), new(0, 0.06f)], default, colors[i], round: 0.02f, sides: 30);
+                make.Can(0.36f, 0.02f, new Vector3(0, 0.05f, 0), Bright.Cream, round: 0.01f);
+                make.Ball(new Vector3(0.16f, 0.03f, 0.16f), new Vector3(0, 0.07f, 0), colors[(i + 1) % colors.Length]);
+            });
+        }
+    });
+
+    private CupsSet(Scene scene)
+    {
+        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 12, Depth);
+        Cloth.AddTo(scene, new Vector3(0, 0.012f, 0));
+        foreach (Vector3 place in Places)
+        {
+            Saucer.AddTo(scene, place);
+        }
+
+        WayOut = FoyerDoors.ToFoyer.AddTo(scene, new Vector3(-6.6f, 0, Back));
+        SceneObject teapot = Teapot.AddTo(scene, new Vector3(5.9f, 0, 6), 160);
+        teapot.AnswerTouch("sfx_tot_kettle", Particles.Smoke, new Vector3(2.75f, 2.4f, 0));
+        Plates.AddTo(scene, new Vector3(0.9f, 2.5f, Back - 0.3f)).AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 1, -0.6f), swing: 2);
+        Sugar.AddTo(scene, new Vector3(-3.4f, 0, 6.7f)).AnswerTouch("sfx_tot_cup_clinks", Particles.DustPuff, new Vector3(0, 1.6f, -0.6f));
+        Rooms.StringLights(new Vector3(-11, 5.6f, Back - 0.2f), new Vector3(0, 6, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
+        Rooms.StringLights(new Vector3(0, 6, Back - 0.2f), new Vector3(11, 5.6f, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
+        KnittingSpider.AddTo(scene, new Vector3(-3.6f, 4.5f, 4));
+    }
+
+    /// <summary>Where the cups stand.</summary>
+    public static IReadOnlyList<Vector3> Places { get; } = [new(-2.7f, 0, 0), new(0, 0, 0), new(2.7f, 0, 0)];
+
+    public SceneObject Floor { get; }
+
+    public SceneObject WayOut { get; }
+
+    public static CupsSet AddTo(Scene scene) => new(scene);
+}

@@ -1,0 +1,180 @@
+using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The recycling truck, the villain who attacks it, and the rubbish that the child sorts.</summary>
+public sealed class RecyclingTests : GameTest
+{
+    private const int Pieces = 9;
+    private const float AWhile = 300;
+
+    private readonly Finger finger;
+
+    public RecyclingTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
+        finger = new Finger(Stage);
+        Stage.Run(0.5f);
+
+        // The child goes there with somebody in its hand.
+        finger.Down(Find("Twirlo_Character")).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).MoveTo(Spot.Viewport(0.75f, 0.4f), 0.5f).Up();
+    }
+
+    private Scene Town => Stage.Scenes.Active;
+
+    private BinsActivity Sorting => Town.FindAll<BinsActivity>().Single();
+
+    private RecyclingTruckActivity Truck => Town.FindAll<RecyclingTruckActivity>().Single();
+
+    private SparkjawRecyclingAttackActivity Raid => Town.FindAll<SparkjawRecyclingAttackActivity>().Single();
+
+    private IReadOnlyList<MonoActor> Rubbish => [.. Town.FindAll<MonoActor>().Where(actor => actor.Has(RubbishKind.Any))];
+
+    private bool IsTidy => Sorting.OpenBin == null && Rubbish.Count == 0;
+
+    [Fact]
+    public void The_truck_is_attacked_and_its_rubbish_sorted_by_taps_and_by_hand_and_once_more()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            if (round > 0)
+            {
+                finger.Tap(Find("Truck stop"));
+            }
+
+            Assert.True(Happens(() => !Truck.IsAway, within: 12));
+            Assert.All(Bags, bag => Assert.True(bag.ActiveInHierarchy));
+            Assert.True(Happens(() => Raid.onScreenPeg!.PeggedActors.Value == (IActor)Raid.sparkjaw!, within: 9));
+            Assert.True(Happens(() => Rubbish.Count == Pieces, within: 8));
+            Assert.All(Bags, bag => Assert.False(bag.ActiveInHierarchy));
+            Assert.True(Happens(() => Truck.IsAway && !Raid.offScreenPeg!.IsEmpty(), within: 10));
+            SortEverything();
+            Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 15));
+        }
+    }
+
+    [Fact]
+    public void What_is_wrong_flies_out_again_and_what_lies_anywhere_is_still_found()
+    {
+        ScatterRubbish();
+        Bin open = Sorting.OpenBin!;
+        MonoActor wrong = Rubbish.First(piece => !open.JunkCorrect(piece));
+        finger.Drag(wrong, open.inputObject!, 0.6f);
+        Stage.Run(2.5f);
+        Assert.Equal(Pieces, Rubbish.Count);
+        Assert.True(Happens(() => wrong.Has(Traits.Idle) && Sorting.trashArea!.Bounds.Contains(wrong.Place() + new Vector3(0, 0.1f, 0)), within: 3));
+
+        // On heads, in hands, on other bins, at the edges and up in the sky.
+        Spot[] places = [Find("Twirlo_Character"), Find("Driftwing_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"), Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
+        foreach ((MonoActor piece, Spot place) in Rubbish.Zip(places))
+        {
+            finger.Drag(piece, place, 0.5f);
+            Stage.Run(0.5f);
+        }
+
+        SortEverything();
+    }
+
+    [Fact]
+    public void Whoever_is_away_for_five_minutes_can_go_on_where_it_was()
+    {
+        Stage.Run(AWhile);
+        Assert.Equal(Pieces, Rubbish.Count);
+        Sling(RightPiece()!);
+        Stage.Run(AWhile);
+        Assert.Equal(Pieces - 1, Rubbish.Count);
+        finger.Tap(Sorting.bins[2].inputObject!);
+        Stage.Run(AWhile);
+        Assert.Same(Sorting.bins[2], Sorting.OpenBin);
+        SortEverything();
+
+        // The truck comes again by itself.
+        Stage.Run(AWhile);
+        Assert.Equal(Pieces, Rubbish.Count);
+        SortEverything();
+    }
+
+    [Fact]
+    public void Only_one_bin_is_open_however_quick_the_finger_and_whatever_comes()
+    {
+        ScatterRubbish();
+        finger.Tap(Sorting.bins[1].inputObject!).Tap(Sorting.bins[2].inputObject!);
+        Stage.Run(1);
+        Assert.Equal([false, false, true], Sorting.bins.Select(bin => bin.IsOpen));
+
+        finger.Tap(Sorting.bins[0].inputObject!);
+        Stage.Run(1);
+        Town.Container.Require<ISceneEventsController>().OneShot(Sorting.bins[0].TrashEvent);
+        Stage.Run(1);
+        Assert.Equal([true, false, false], Sorting.bins.Select(bin => bin.IsOpen));
+    }
+
+    [Fact]
+    public void A_lost_piece_keeps_no_bin_waiting()
+    {
+        ScatterRubbish();
+        foreach (MonoActor piece in Rubbish.Where(Sorting.bins[0].JunkCorrect))
+        {
+            piece.DestroyIt();
+        }
+
+        Stage.Run(1);
+        Assert.Same(Sorting.bins[1], Sorting.OpenBin);
+    }
+
+    [Fact]
+    public void A_bag_tiptoes_towards_its_bin_and_sneaks_back()
+    {
+        SceneObject bag = Town.FindAll<TiptoeingBag>().First().SceneObject;
+        Vector3 home = bag.Transform.Position;
+        finger.Tap(bag);
+        Stage.Run(1.5f);
+        Assert.InRange(bag.Transform.Position.X - home.X, 0.6f, 1);
+        Stage.Run(4.5f);
+        Assert.Equal(home.X, bag.Transform.Position.X, 0.01f);
+    }
+
+    private IEnumerable<SceneObject> Bags => Town.FindAll<TruckProjectileTarget>().Single().trashBags.Select(bag => bag.GameObject);
+
+    private SceneObject Find(string name) => Town.Find(name)!;
+
+    private void ScatterRubbish() => Assert.True(Happens(() => Rubbish.Count == Pieces && Truck.IsAway, within: 40));
+
+    /// <summary>None if somebody stands before all of them.</summary>
+    private MonoActor? RightPiece() => Rubbish.FirstOrDefault(piece => Sorting.OpenBin!.JunkCorrect(piece) && ScreenPlaces.TryFindTouchable(piece.SceneObject, out _));
+
+    private void Sling(MonoActor piece)
+    {
+        finger.Tap(piece);
+        Assert.True(Happens(() => !piece.Exists(), within: 6), $"{piece} at {piece.Transform.Position} still lies about.");
+    }
+
+    /// <summary>In turn by a tap on a piece, by hand, and by a tap on a hero.</summary>
+    private void SortEverything()
+    {
+        for (int left = Rubbish.Count; left > 0; left--)
+        {
+            Assert.True(Happens(() => Sorting.OpenBin != null, within: 1));
+            switch (left % 3, RightPiece())
+            {
+                case (0, { } piece):
+                    Sling(piece);
+                    break;
+                case (1, { } piece):
+                    finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
+                    break;
+                default:
+                    finger.Tap(Find("Driftwing_Character"));
+                    break;
+            }
+
+            Assert.True(Happens(() => Rubbish.Count == left - 1, within: 8), $"{left} pieces are left; {Sorting.OpenBin?.inputObject} is open.");
+            Stage.Run(1);
+        }
+
+        Assert.True(Happens(() => IsTidy, within: 1));
+    }
+}

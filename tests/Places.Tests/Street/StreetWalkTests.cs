@@ -1,0 +1,92 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+using quillory.prototyping.starbrave.maze;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The hero of the street goes where a finger lies, people stroll by, and the maze has a shield for him.</summary>
+public sealed class StreetWalkTests : GameTest
+{
+    private readonly Finger finger;
+
+    public StreetWalkTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(0.5f);
+    }
+
+    private static Starbrave Hero => Starbrave.Instance!;
+
+    private Scene Here => Stage.Scenes.Active;
+
+    private Vector3 HeroOnScreen => Here.FindAll<CameraDemo>().Single().Get<Camera>()!.WorldToViewport(Hero.Transform.Position);
+
+    [Fact]
+    public void He_walks_through_the_whole_street_and_belongs_to_each_corner()
+    {
+        List<StreetCorner> corners = Here.FindAll<FocusPointChangeHandler>().Single().corners;
+        HashSet<ActivityController?> met = [];
+        foreach (int side in (int[])[1, -1, 1])
+        {
+            finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.2f));
+            Assert.True(Happens(() => HasCome(side), within: 60), $"{Hero.Transform.Position}");
+            finger.Up();
+        }
+
+        Assert.Equal(corners.Select(corner => corner.Activity).ToHashSet()!, met!);
+
+        bool HasCome(int side)
+        {
+            met.Add(Hero.CurrentActivity);
+            Assert.InRange(HeroOnScreen.X, 0, 1);
+            return side * Hero.Transform.Position.X > 33;
+        }
+    }
+
+    [Fact]
+    public void People_stroll_by_and_go_on_after_they_were_moved()
+    {
+        Pedestrians pavement = Here.FindAll<Pedestrians>().Single();
+        Civilian first = pavement.PedestriansList.Single();
+        Assert.True(Happens(() => first.IsVisible && MathF.Abs(first.Transform.Position.X) < 4, within: 20));
+        finger.Drag(first.SceneObject, Spot.Viewport(0.3f, 0.2f), 0.5f);
+        Assert.True(Happens(() => MathF.Abs(first.Transform.Position.Z - StreetPlan.Pavement) < 1, within: 20));
+        Assert.True(Happens(() => !first.Exists(), within: 90));
+        Assert.InRange(pavement.PedestriansList.Count, 1, 6);
+    }
+
+    [Fact]
+    public void Who_drives_through_the_maze_gets_a_shield()
+    {
+        MazeActivityController stand = MazeActivityController.Instance!;
+        Hero.GoToDestination(stand.floorMarkRef!.Position);
+        Assert.True(Happens(() => Hero.CurrentActivity == stand, within: 40));
+        Stage.Run(6);
+
+        MotorbikeMazeController maze = Here.FindAll<MotorbikeMazeController>().Single();
+        finger.Tap(stand.promptWobble!.SceneObject).Wait(1);
+        finger.Tap(Here.Find("Out of the maze")!).Wait(3);
+        Assert.False(Hero.HasShield);
+
+        finger.Tap(stand.promptWobble.SceneObject);
+        Assert.True(Happens(() => maze.selectionScreenContainer!.SceneObject.ActiveSelf, within: 2));
+        Stage.Run(2);
+        finger.Tap(maze.selectionScreenContainer!.buttons[0].SceneObject);
+        Assert.True(Happens(() => maze.board!.Player is { IsInteractable: true }, within: 15));
+        Stage.Run(3);
+
+        // The first maze is a corridor.
+        finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
+        finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
+        Assert.True(Happens(() => maze.HasCompletedMaze, within: 5));
+        Stage.Run(8);
+        finger.Tap(Here.Find("Out of the maze")!);
+        Assert.True(Hero.HasShield);
+        Assert.True(Hero.FlyingShield.SceneObject.ActiveSelf);
+        Assert.True(Happens(() => Math.Abs(HeroOnScreen.X - 0.5f) < 0.4f && Math.Abs(HeroOnScreen.Y - 0.5f) < 0.4f, within: 4));
+        Assert.True(Happens(() => Hero.IsHoldingShield, within: 30));
+    }
+}

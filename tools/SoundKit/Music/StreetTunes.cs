@@ -1,0 +1,48 @@
+namespace SoundKit;
+
+/// <summary>The street of a hero who hums at work.</summary>
+public static class StreetTunes
+{
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("at_work", 1, _ => Work().Loop()),
+        Recipe.Effect("washing", 4, dice => Flap(dice, 1).With(Flap(dice, 0.8), dice.About(0.14, 0.1)).With(Flap(dice, 0.6), dice.About(0.27, 0.1)).With(TouchEffects.Slide(dice.About(620), dice.About(900), 0.16) * 0.25, 0.05)),
+    ]).Select(static recipe => recipe.Of("Street"));
+
+    /// <summary>Wet cloth in the wind.</summary>
+    private static Wave Flap(Random dice, double strength) =>
+        (Wave.Noise(0.12, dice).Band(dice.About(700, 0.2), 0.7).Swelling(0.3) + MotionEffects.Thump(dice, 150, 0.25) * 0.4) * strength;
+
+    /// <summary>A song to sweep, scrub and carry to. In its middle the guitar takes over, and the whistler gets his breath back.</summary>
+    private static Tune Work()
+    {
+        const string Chords = """
+            D     D     G     D     D     Bm    Em,A7 D
+            G     D     A     D     G     D     Em    A7
+            Bm    F#m   G     D     Bm    F#m   G     A7
+            G     D     A     D     G     D     Em,A7 D
+            """;
+        const string Whistling = """
+            D5 .  F#5 .  A5 .  A5 .  | B5 .  A5 F#5 D5 -  .  .  | G5 .  B5 .  D6 .  B5 .  | A5 -  -  -  .  .  F#5 G5
+            A5 .  A5 .  F#5 .  D5 .  | B5 .  B5 .  D6 .  B5 .   | A5 .  G5 .  F#5 . E5 .  | D5 -  -  -  .  .  .  .
+            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 -  .  .  | E5 .  A5 .  C#6 . A5 .  | D6 -  -  A5 F#5 -  .  .
+            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 .  D5 .  | E5 .  G5 .  B5 .  G5 .  | A5 .  .  .  C#6 .  .  .
+            .  .  .  .  .  .  D6 B5  | .  .  .  .  .  .  .  .   | .  .  .  .  .  .  D6 B5 | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  D6 B5  | .  .  .  .  .  .  .  .   | .  .  .  .  .  .  .  .  | A5 .  B5 .  C#6 . .  .
+            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 -  .  .  | E5 .  A5 .  C#6 . A5 .  | D6 -  -  A5 F#5 -  .  .
+            B5 -  D6 B5 G5 -  .  .   | A5 -  D6 A5 F#5 .  D5 .  | A5 .  G5 .  F#5 . E5 .  | D5 -  -  -  .  .  .  .
+            """;
+        const string Answer = """
+            F#4 - B4 -  D5 -  .  .   | C#5 - A4 -  F#4 -  .  .  | G4 -  B4 -  D5 -  .  .  | F#4 - A4 -  D5 -  .  .
+            F#4 - B4 -  D5 -  .  .   | C#5 - A4 -  F#4 -  .  .  | G4 .  B4 .  D5 .  G5 .  | E5 .  C#5 . A4 .  .  .
+            """;
+        return new Tune(116, 32, swing: 0.16)
+            .Play(Instrument.Whistle, 90, 0.15, Whistling)
+            .Strum(Instrument.Guitar, 66, -0.3, Chords, "..x..ox.")
+            .Bass(Instrument.UprightBass, 82, Chords, "x...5...")
+            .Beat(Drum.Shaker, 42, "o...x...o...x...")
+            .Beat(Drum.LowBlock, 44, "............x.x.")
+            .During(16, 24)
+            .Play(Instrument.SteelGuitar, 84, -0.1, Answer);
+    }
+}
