@@ -10,7 +10,7 @@ namespace Bravonauts.Places.WinterSports;
 public sealed class HockeyTapController : Component
 {
     /// <summary>Before and behind the puck.</summary>
-    private static readonly Vector3 RunUp = new(0, 0, 3);
+    private const float RunUp = 3;
 
     [Required] public List<IcePhysicsBody> tapBodies = [];
 
@@ -24,6 +24,9 @@ public sealed class HockeyTapController : Component
     public float playerSlideDuration = 0.4f;
     public Ease playerSlideEase = Ease.InOutSine;
     [Required] public Collider? playerArea;
+
+    /// <summary>Where shots go.</summary>
+    [Required] public Transform? goal;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -76,14 +79,21 @@ public sealed class HockeyTapController : Component
     }
 
     /// <summary>From behind the puck through it. Who stands before it goes round it first, or it would fly the wrong way.</summary>
-    private static Vector3[] WayThrough(IcePhysicsBody puck, IcePhysicsBody player)
+    private Vector3[] WayThrough(IcePhysicsBody puck, IcePhysicsBody player)
     {
-        Vector3 start = puck.Position - RunUp;
-        float room = puck.CollisionRadius + player.CollisionRadius;
+        Vector3 ahead = ((goal!.Position - puck.Position) with { Y = 0 }).Normalized();
+        Vector3 right = new(ahead.Z, 0, -ahead.X);
+        Vector3 start = puck.Position - ahead * RunUp;
+        Vector3 end = puck.Position + ahead * RunUp;
         Vector3 way = player.Position - puck.Position;
-        return way.Z < 0 && MathF.Abs(way.X) < -way.Z
-            ? [start, puck.Position + RunUp]
-            : [puck.Position + new Vector3(way.X < 0 ? -room : room, 0, 0) * 2, start, puck.Position + RunUp];
+        (float before, float aside) = (Vector3.Dot(way, ahead), Vector3.Dot(way, right));
+        if (before < 0 && MathF.Abs(aside) < -before)
+        {
+            return [start, end];
+        }
+
+        float room = 2 * (puck.CollisionRadius + player.CollisionRadius);
+        return [puck.Position + right * (aside < 0 ? -room : room), start, end];
     }
 
     private void Slide(IcePhysicsBody player, Vector3[] way, float seconds)
