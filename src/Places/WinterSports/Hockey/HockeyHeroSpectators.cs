@@ -50,8 +50,9 @@ public sealed class HockeyHeroSpectators : HockeyActivity
     {
         if (Borrow(actor) is { } stay)
         {
-            // Also on the way to the seat: children don't wait.
-            actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
+            // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
+            ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
+            touch.OnPointerClick.Merge(touch.OnDragBegin).Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
         }
     }

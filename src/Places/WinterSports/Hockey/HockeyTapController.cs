@@ -89,7 +89,7 @@ public sealed class HockeyTapController : Component
         float room = 2 * (player.CollisionRadius + puck.CollisionRadius);
         Slide(player, WayTo(StanceAt(puck, player, room), puck.Position, player.Position, room), playerSlideDuration * 1.5f, () =>
         {
-            if (puck.ConstrainedToBounds && !puck.Dragging.Value && Vector3.Distance(player.Position, puck.Position) < room + Reach)
+            if (puck.ConstrainedToBounds && !puck.Dragging.Value && !player.Dragging.Value && Vector3.Distance(player.Position, puck.Position) < room + Reach)
             {
                 puck.SetVelocity(WayToGoal(puck) * ShotSpeed);
                 player.SetVelocity(WayToGoal(puck) * FollowThrough);
