@@ -31,7 +31,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
-        new(SceneName.KippoVsSparkjaw, TownScene.Build),
+        new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.Starbrave, StarbraveScene.Build),
     ];

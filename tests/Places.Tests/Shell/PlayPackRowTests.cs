@@ -138,8 +138,8 @@ public sealed class PlayPackRowTests : GameTest
         Stage.Run(1);
         Assert.Equal(places[0] + 192, Places()[0], 20f);
 
-        // As often as it takes to get beyond the end, however many places there are.
-        for (int i = 0; i < tiles.Length; i++)
+        // As far as it takes to get to the end of however many there are.
+        foreach (PlayPackTile _ in tiles)
         {
             finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
         }
