@@ -13,7 +13,7 @@ internal static class HidingCorner
 
     private static readonly (Model Look, Vector3 Place)[] Places =
     [
-        (HidingModels.Bush, new(-16.1f, 0, 2.4f)), (HidingModels.Crate, new(-4.4f, 0, 3.4f)), (HidingModels.Bush, new(-0.3f, 0, 4.1f)), (HidingModels.Bush, new(11.2f, 0, 4.6f)),
+        (HidingModels.Bush, new(-16.1f, 0, 2.4f)), (HidingModels.Crate, new(-4.4f, 0, 3.4f)), (HidingModels.Bush, new(-0.3f, 0, 4.1f)),
         (HidingModels.Bush, new(16.9f, 0, 3.2f)), (HidingModels.Crate, new(19.6f, 0, 3.6f)), (HidingModels.Hut, new(22.6f, 0, 3.4f)),
     ];
 
