@@ -1,7 +1,5 @@
 using Bravonauts.Celebrations;
-using Bravonauts.Menus;
 using Bravonauts.SceneServices;
-using Bravonauts.Steps;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
