@@ -12,7 +12,7 @@ internal static class SortingBins
     private const float Spacing = 1.66f;
 
     /// <summary>Where bags lie that have not made it into their bins.</summary>
-    private static readonly Vector2[] Waiting = [new(-5.4f, 0.8f), new(-4.3f, 1.8f), new(-6.9f, 1.5f)];
+    private static readonly Vector2[] Waiting = [new(-4.5f, 1.1f), new(-3.6f, 2), new(-6.2f, 1.4f)];
 
     /// <summary>What a line leaves round a piece.</summary>
     private static readonly Model Loop = new("Loop of yarn", make =>

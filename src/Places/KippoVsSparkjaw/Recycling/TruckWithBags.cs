@@ -41,7 +41,7 @@ internal static class TruckWithBags
         fright.onSceneEvent.Call(body.Get<AnswersTouch>()!, static truck => truck.Answer());
         body.Add<OnOneShotSceneEvent>(it => it.events.Add(fright));
 
-        SceneObject stop = Stop.AddTo(corner.Scene, corner.At(-6.2f, 2.3f));
+        SceneObject stop = Stop.AddTo(corner.Scene, corner.At(-5.3f, 2.4f));
         stop.AddTouchBox(new Vector3(0, 1.25f, 0), new Vector3(0.95f, 2.5f, 0.5f));
         stop.AnswerTouch("sfx_bell", swing: 5);
 
