@@ -49,6 +49,7 @@ Benchmark[] benchmarks =
     new PlayedScene("VA_ZuviaWall"),
     new PlayedScene("VA_KippoWebSwing"),
     new PlayedScene("TOT_main"),
+    new PlayedScene("KVS_main"),
     new PlayedScene("TOT_cups"),
     new PlayedScene("StarbraveHelpsOut"),
     new PlayedScene("TOT_laserPuzzle", toy: "Voltan_Character"),
