@@ -59,12 +59,15 @@ internal static class TruckWithBags
         return AddTarget(corner, body);
     }
 
-    /// <summary>He looks over his shoulder at the child.</summary>
+    /// <summary>Half turned to the child, and the wheel with it.</summary>
     private static MonoSnapPeg AddDriversSeat(SceneObject body)
     {
         Transform seat = body.Find("Seat")!.Transform;
-        seat.LocalEulerAngles = new Vector3(0, 40, 0);
-        return PlaySetHandling.AddPeg(seat, Traits.Sitting);
+        Transform wheel = body.Find("Steering")!.Transform;
+        wheel.SetParent(seat, keepWorldPose: false);
+        wheel.LocalPosition = Vector3.Zero;
+        seat.LocalEulerAngles = new Vector3(0, 45, 0);
+        return PlaySetHandling.AddPeg(seat, Traits.Driving);
     }
 
     private static SceneObject AddTarget(RecyclingCorner corner, SceneObject body)
