@@ -29,7 +29,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
-        new(SceneName.KippoVsSparkjaw, TownScene.Build),
+        new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.Starbrave, StarbraveScene.Build),
     ];
