@@ -124,6 +124,14 @@ public static class Postures
         .LeftLeg(forward: 10 + 5 * Wave(time * 2), knee: 10, outward: 9, toes: 20)
         .RightLeg(forward: 10 - 5 * Wave(time * 2), knee: 10, outward: 9, toes: 20));
 
+    /// <summary>On ice, with soft knees and both hands on a stick whose blade is at the right foot.</summary>
+    public static readonly Clip Skating = Loop("Skating", 1.7f, time => Relaxed
+        .Stand(down: 0.09f + 0.015f * Wave(time * 2), forward: -0.04f, side: 0.05f * Wave(time), bow: 8, tilt: 3 * Wave(time), left: new Step(Out: 0.08f), right: new Step(Out: 0.08f))
+        .Chest(bow: 10 + 2 * Wave(time * 2), tilt: -4 * Wave(time))
+        .Head(nod: -14, turn: 5 * Wave(time), tilt: 5 * Wave(time - 0.08f))
+        .RightHand(0.22f, 0, 0.34f + 0.02f * Wave(time * 2))
+        .LeftHand(-0.02f, 0.2f, 0.32f + 0.02f * Wave(time * 2)));
+
     /// <summary>Pulls at something that is too heavy, and trembles.</summary>
     public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed
         .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f), right: new Step(Forward: -0.04f, Out: 0.05f))

@@ -35,6 +35,7 @@ public static class Character
             new TraitMapVo { Trait = Traits.OnSwing, ParamName = "isOnSwing" },
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSliding" },
+            new TraitMapVo { Trait = Traits.Skating, ParamName = "isSkating" },
             new TraitMapVo { Trait = Traits.Driving, ParamName = "isDriving" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },

@@ -113,6 +113,9 @@ public static class Traits
     public static readonly Trait OnSwing = Named(nameof(OnSwing));
     public static readonly Trait Sliding = Named(nameof(Sliding));
 
+    /// <summary>Stands on ice, with a hockey stick.</summary>
+    public static readonly Trait Skating = Named(nameof(Skating));
+
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));

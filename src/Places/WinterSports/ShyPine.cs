@@ -61,13 +61,21 @@ public sealed class ShyPine : Component
     protected override void OnStart()
     {
         (tree, gown) = (SceneObject.Find("Tree")!.Transform, SceneObject.Find("Gown")!.Transform);
-        Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => !isDressing).Subscribe(_ => StartRoutine(Undress())).AddTo(this);
+        Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Blush()).AddTo(this);
+    }
+
+    private void Blush()
+    {
+        Transform.PlaySound(isDressing ? "sfx_squeak" : "sfx_crunch");
+        if (!isDressing)
+        {
+            StartRoutine(Undress());
+        }
     }
 
     private IEnumerator Undress()
     {
         isDressing = true;
-        Transform.PlaySound("sfx_crunch");
         yield return gown.ScaleTo(new Vector3(1.35f, 0.06f, 1.35f), 0.35f).Ease(Ease.InQuad);
         Transform.PlaySound("sfx_squeak");
         yield return tree.PunchScale(new Vector3(-0.12f, 0.16f, -0.12f), 0.45f);

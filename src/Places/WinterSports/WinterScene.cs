@@ -27,7 +27,7 @@ public static class WinterScene
             scene,
             services,
             ground,
-            [scene.AddFigure(Heroes.Kippo, -1.9f, -2.4f), scene.AddFigure(Heroes.Thudd, 0.1f, -2.7f), scene.AddFigure(Heroes.Zuvia, 1.9f, -2.2f)]);
+            [scene.AddFigure(Heroes.Kippo, -2.8f, -2.2f), scene.AddFigure(Heroes.Thudd, -0.9f, -2.6f), scene.AddFigure(Heroes.Zuvia, 0.9f, -2.1f)]);
         BrickCorner.AddTo(valley);
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);

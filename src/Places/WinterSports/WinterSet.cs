@@ -7,14 +7,14 @@ internal sealed record WinterSet(Scene Scene, SceneObject Services, SceneObject 
 
     /// <summary>Where one can walk.</summary>
     public const float Left = -17.5f;
-    public const float Right = 20;
+    public const float Right = 20.5f;
     public const float Front = -4.3f;
 
     /// <summary>From left to right: bricks, the bus, ice hockey, and the foot of the slope.</summary>
-    public static readonly Room Bricks = new(-17.5f, -9);
-    public static readonly Room Bus = new(-9, -0.5f);
-    public static readonly Room Rink = new(-0.5f, 9);
-    public static readonly Room Slope = new(9, 20);
+    public static readonly Room Bricks = new(-17.5f, -9.5f);
+    public static readonly Room Bus = new(-9.5f, -1);
+    public static readonly Room Rink = new(-1, 10.2f);
+    public static readonly Room Slope = new(10.2f, 20.5f);
 
     /// <summary>Its foot, behind the slope.</summary>
     public static readonly Vector3 Mountain = new(11, -0.5f, 31);

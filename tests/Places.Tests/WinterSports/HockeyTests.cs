@@ -93,7 +93,7 @@ public sealed class HockeyTests : GameTest
         Vector3 way = Vector3.Normalize(new Vector3(x, 0, z));
         Puck.SetVelocity(way * 14);
         Assert.True(Happens(() => Vector3.Dot(Puck.rb!.Velocity, way) < -3, within: 1), "It has to come back.");
-        Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 14), $"{Puck.Position}");
+        Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 18), $"{Puck.Position}");
     }
 
     /// <summary>How far aside from the middle the finger goes down on the bare ice, and where it goes.</summary>

@@ -46,7 +46,8 @@ public static class PlaySetViews
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
         {
-            float distance = MathF.Min(width / 2 / HalfWidth(window.X / window.Y), Farthest);
+            // A very wide one sees more at the sides, but as much from top to bottom.
+            float distance = MathF.Min(width / 2 / HalfWidth(MathF.Min(window.X / window.Y, UsualAspect)), Farthest);
             Transform eye = scene.Create("View").Transform;
             eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(pitch)), -distance), Rotations.FromEuler(pitch, 0, 0));
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };

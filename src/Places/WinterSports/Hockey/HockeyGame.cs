@@ -87,7 +87,7 @@ internal sealed class HockeyGame
             (it.startHockeyActivity, it.enterHockeyActivity, it.actorActivity, it.heroSpectatorActivity, it.exitHockeyActivity) = (start, enter, play, watch, exit);
             (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
         });
-        rink.Add<HockeyView>(it => (it.hockeyActive, it.view) = (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -1.6f, 0), width: 11.5f, pitch: 24)));
+        rink.Add<HockeyView>(it => (it.hockeyActive, it.view) = (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -0.8f, 0), width: 12.8f, pitch: 24)));
         rink.Add<CrowdCheersGoals>(it => (it.people, it.onGoalSceneEvent) = (people, hasScored));
     }
 
@@ -124,7 +124,7 @@ internal sealed class HockeyGame
         AddBody(disc, Skaters, room, SkaterRadius, mass: 1.6f, drag: 1.1f);
         Transform feet = disc.Find("Feet")!.Transform;
         feet.LocalEulerAngles = new Vector3(0, 180, 0);
-        return new ActorPuckMapping { actorTrait = hero, playerPeg = feet.SceneObject.Add<MonoSnapPeg>(peg => peg.allowsProps = false) };
+        return new ActorPuckMapping { actorTrait = hero, playerPeg = feet.SceneObject.Add<MonoSnapPeg>(peg => (peg.allowsProps, peg.peggedTrait) = (false, Traits.Skating)) };
     }
 
     private static IcePhysicsBody AddBody(SceneObject thing, string layer, BoxCollider room, float radius, float mass, float drag)
@@ -214,7 +214,7 @@ internal sealed class HockeyGame
 
     private SceneObject AddCocoa()
     {
-        SceneObject cocoa = HockeyModels.Cocoa.AddTo(scene, HockeyRink.Middle + new Vector3(HockeyRink.Size.X / 2 + 0.5f, 0, -Back - 0.9f));
+        SceneObject cocoa = HockeyModels.Cocoa.AddTo(scene, HockeyRink.Middle + new Vector3(HockeyRink.Size.X / 2 + 0.95f, 0, -Back + 0.7f));
         cocoa.AnswerTouch("sfx_bubbles", Particles.Hearts, new Vector3(0, 1, 0));
         cocoa.Add<OnTapTrigger>();
         return cocoa;

@@ -72,7 +72,12 @@ internal static class HockeyModels
             make.Ball(new Vector3(0.09f, 0.14f, 0.09f), Around((i + 0.5f) / 6) with { Y = 0.16f }, WinterLook.Snow);
         }
 
-        make.Spot("Feet", new Vector3(0, 0.13f, 0));
+        make.Part("Feet", new Vector3(0, 0.13f, 0), static stick =>
+        {
+            // In the hands of whoever stands there, who looks along z.
+            stick.Rod(new Vector3(-0.09f, 0.78f, 0.3f), new Vector3(0.42f, 0.02f, 0.5f), 0.035f, WinterLook.Yellow);
+            stick.Block(new Vector3(0.42f, 0.12f, 0.07f), new Vector3(0.58f, -0.07f, 0.5f), WinterLook.Red, new Vector3(0, 0, 4), round: 0.03f);
+        });
     });
 
     /// <summary>The goal with what closes the boards beside it.</summary>

@@ -53,28 +53,36 @@ internal static class HockeyRink
         }
     });
 
-    /// <summary>For heroes who watch, on both sides of the goal.</summary>
-    private static readonly Model Bench = new("Players' bench", make =>
+    /// <summary>For a hero who watches.</summary>
+    private static readonly Model Stool = new("Stool of snow", make =>
     {
-        make.Block(new Vector3(2, 0.46f, 0.7f), default, WinterLook.Ice, round: 0.06f);
-        make.Block(new Vector3(2.06f, 0.08f, 0.76f), new Vector3(0, 0.42f, 0), WinterLook.Yellow, round: 0.03f);
-        make.Spot("Seat", new Vector3(-0.5f, 0.5f, -0.05f));
-        make.Spot("Seat", new Vector3(0.5f, 0.5f, -0.05f));
-        make.Obstacle(new Vector3(2, 0.5f, 0.7f), default);
+        make.Finish = Finish.Dull;
+        make.Can(0.46f, 0.4f, default, WinterLook.Snow, round: 0.08f, low: WinterLook.Shade);
+        make.Finish = Finish.Shiny;
+        make.Can(0.42f, 0.12f, new Vector3(0, 0.38f, 0), WinterLook.Red, round: 0.05f);
+        make.Spot("Seat", new Vector3(0, 0.5f, 0));
+        make.Obstacle(new Vector3(0.8f, 0.5f, 0.8f), default);
     });
 
     public static void AddTo(WinterSet valley)
     {
         Scene scene = valley.Scene;
         Ice.AddTo(scene, Middle).AnswerTouch("sfx_bws_hockey_board_hit");
-        SceneObject[] benches = [.. new[] { -2.7f, 2.7f }.Select(x => Bench.AddTo(scene, Middle + new Vector3(x, 0, Size.Y / 2 + 0.8f)))];
-        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.7f), rows: 3, inRow: 9, WinterLook.Colors);
-        HockeyGame.AddTo(scene, [.. benches.SelectMany(SeatsOf)], people);
+        List<MonoSnapPeg> seats = [.. from z in (float[])[0.3f, 1.7f]
+                                      from side in (int[])[-1, 1]
+                                      select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + 0.85f), 0, z), turn: side * 14)];
+        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), rows: 3, inRow: 9, WinterLook.Colors);
+        HockeyGame.AddTo(scene, seats, people);
     }
 
-    private static IEnumerable<MonoSnapPeg> SeatsOf(SceneObject bench) => bench.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").ToList().Select(static seat =>
+    private static MonoSnapPeg AddSeat(Scene scene, Vector3 place, float turn)
     {
-        seat.LocalEulerAngles = new Vector3(0, 180, 0);
-        return seat.SceneObject.Add<MonoSnapPeg>(peg => (peg.peggedTrait, peg.allowsProps) = (Traits.Sitting, false));
-    });
+        SceneObject stool = Stool.AddTo(scene, place);
+        stool.AnswerTouch("sfx_crunch");
+        SceneObject seat = stool.Find("Seat")!;
+
+        // Towards the child, and a little towards the ice.
+        seat.Transform.LocalEulerAngles = new Vector3(0, 180 + turn, 0);
+        return seat.Add<MonoSnapPeg>(peg => (peg.peggedTrait, peg.allowsProps) = (Traits.Sitting, false));
+    }
 }
