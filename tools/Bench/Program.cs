@@ -51,6 +51,7 @@ Benchmark[] benchmarks =
     new PlayedScene("TOT_main"),
     new PlayedScene("TOT_cups"),
     new PlayedScene("StarbraveHelpsOut"),
+    new PlayedScene("TOT_laserPuzzle", toy: "Voltan_Character"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),

@@ -35,9 +35,6 @@ public static class GooPot
             return present;
         }
 
-        Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        Image[] blots = AddBlots(canvas);
-        return canvas.SceneObject.Add<ConfigurableSplatterCanvasService>(it =>
         (SceneObject canvas, Image[] blots) = AddBlots(scene);
         return canvas.Add<ConfigurableSplatterCanvasService>(it =>
         {
@@ -46,27 +43,26 @@ public static class GooPot
         });
     }
 
-    /// <summary>Splatters that fingers can wipe off, for a canvas of one's own.</summary>
-    public static Image[] AddBlots(Canvas canvas, Color? color = null) => [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i, color ?? Color.White))];
-    /// <summary>For something that bursts once, and always in the same colour.</summary>
+    /// <summary>For something that bursts once, and always in the same colour. It hits the upper half, so that one sees who cheers.</summary>
     public static SplatterCanvas AddBurst(Scene scene, Color color)
     {
-        (SceneObject canvas, Image[] blots) = AddBlots(scene);
+        (SceneObject canvas, Image[] blots) = AddBlots(scene, Splatters / 2 + 1, size: 240);
         Array.ForEach(blots, blot => blot.color = color);
         return canvas.Add<SplatterCanvas>(it => it.splatterSprites = blots);
     }
 
-    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene)
+    /// <param name="count">The first half of them is in the upper half of the screen.</param>
+    private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 330)
     {
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        return (canvas.SceneObject, [.. Enumerable.Range(0, Splatters).Select(i => AddBlot(canvas, i))]);
+        return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);
     }
 
     /// <summary>Spread over the screen so that they hide little of its middle.</summary>
-    private static Image AddBlot(Canvas canvas, int number, Color color)
+    private static Image AddBlot(Canvas canvas, int number, float size)
     {
         float around = number * MathF.Tau / Splatters;
-        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(330, 330), author: image => (image.sprite, image.color, image.takesRays) = (Pictures[number % Pictures.Length], color, false));
+        Image blot = canvas.AddElement<Image>("Splatter", size: new Vector2(size), author: image => (image.sprite, image.takesRays) = (Pictures[number % Pictures.Length], false));
         blot.Box.AnchorMin = blot.Box.AnchorMax = new Vector2(0.5f + 0.34f * MathF.Cos(around), 0.52f + 0.3f * MathF.Sin(around));
         blot.SceneObject.Add<Wipeable>();
         return blot;

@@ -76,14 +76,8 @@ public static class CupsScene
         });
 
         scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), found));
-        scene.Create("Mess").Add<TOTCupsGameController>(it => (it.pumpkinSmashedEvent, it.splaterCanvas, it.smashShakeForce) = (smashed, AddSplatters(scene), 0.16f));
+        scene.Create("Mess").Add<TOTCupsGameController>(it => (it.pumpkinSmashedEvent, it.splaterCanvas, it.smashShakeForce) = (smashed, GooPot.AddBurst(scene, TreatLook.Pumpkin), 0.16f));
         return game;
-    }
-
-    private static SplatterCanvas AddSplatters(Scene scene)
-    {
-        Canvas canvas = scene.Create("Splatters").Add<Canvas>();
-        return canvas.SceneObject.Add<SplatterCanvas>(it => it.splatterSprites = GooPot.AddBlots(canvas, TreatLook.Pumpkin));
     }
 
     private static Cup AddCup(Scene scene, Vector3 place)

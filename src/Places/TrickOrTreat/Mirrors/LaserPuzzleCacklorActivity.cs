@@ -13,6 +13,9 @@ public sealed class LaserPuzzleCacklorActivity : Activity
     private const float TowardsChild = 3;
     private const float SecondsOfGlance = 0.5f;
 
+    /// <summary>The others celebrate without him.</summary>
+    private const float SecondsAway = 8;
+
     [Required] public LaserPuzzleController? controller;
     [Required] public MonoActor? cacklor;
 
@@ -59,7 +62,9 @@ public sealed class LaserPuzzleCacklorActivity : Activity
 
     private Observable<Unit> MakeOff(Vector3 pumpkin) => TurnTo(pumpkin - Vector3.UnitZ * TowardsChild)
         .SelectMany(_ => threatenDescriptor.Play(cacklor!))
-        .SelectMany(_ => jumpToDescriptor.MoveTo(cacklor!, offScreenPoint!.Position));
+        .SelectMany(_ => jumpToDescriptor.MoveTo(cacklor!, offScreenPoint!.Position))
+        .SelectMany(_ => After.Seconds(SecondsAway))
+        .AsUnitObservable();
 
     private Observable<Unit> TurnTo(Vector3 place) => turnToDescriptor.MoveTo(cacklor!, place);
 

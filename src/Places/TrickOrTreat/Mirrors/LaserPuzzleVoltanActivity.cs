@@ -39,6 +39,8 @@ public sealed class LaserPuzzleVoltanActivity : Activity
     private readonly Subject<Unit> heroTapSubject = new();
     private Puzzles.ILaser firstLaser = null!;
     private IUltimateLookingController? head;
+    private Vector3 lampPlace;
+    private Vector3 lampTurn;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -52,15 +54,23 @@ public sealed class LaserPuzzleVoltanActivity : Activity
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
-    protected override void OnWake() => firstLaser = laserOrigin!.SceneObject.Get<Puzzles.ILaser>()!;
+    protected override void OnWake()
+    {
+        firstLaser = laserOrigin!.SceneObject.Get<Puzzles.ILaser>()!;
+        (lampPlace, lampTurn) = (laserOrigin.Transform.Position, laserOrigin.Transform.EulerAngles);
+    }
 
     protected override void OnStart()
     {
-        TakeIn(laserOrigin!);
+        TakeIn(laserOrigin!).Mark(Traits.Resident);
         Stay stay = TakeIn(voltan!);
+        stay.Mark(Traits.Resident);
         controller!.VoltanPosition.Value = voltan!.Place();
         controller.PieceOrientedCorrectly.Where(static piece => piece != null).Subscribe(piece => voltanLookTarget.Value = piece!.InteractionPos).AddTo(this);
         LookAlong();
+        controller.PieceOrientedCorrectly.Where(piece => piece is { OrientedCorrectly.Value: true } && controller.PuzzleStarted.Value)
+            .Subscribe(_ => voltan!.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(SoundIds.Woah))
+            .AddTo(stay);
         Every.Seconds(SecondsBetweenWaves).Until(heroTapSubject).Select(_ => Invite()).Switch().Until(heroTapSubject).Subscribe().AddTo(stay);
         AwaitTap();
         heroTapSubject.SelectMany(_ => Aim()).Subscribe(_ => FireInitialLaser()).AddTo(stay);
@@ -122,9 +132,17 @@ public sealed class LaserPuzzleVoltanActivity : Activity
         voltan!.RemoveTrait(aimLeftTrait!);
         voltan.RemoveTrait(aimRightTrait!);
         Hand?.Stop();
+        PutDownLamp();
         firstLaser.Disable();
         audioService.StopSoundGroup(Beaming);
         head?.Stop();
         return turnToDescriptor.MoveTo(voltan, Child).SelectMany(_ => celebrateDescriptor.Play(voltan));
+    }
+
+    private void PutDownLamp()
+    {
+        Transform lamp = laserOrigin!.Transform;
+        lamp.RotateTo(lampTurn, 0.4f);
+        lamp.JumpTo(lampPlace, 0.5f, 0.5f);
     }
 }

@@ -47,6 +47,7 @@ public static class MirrorsScene
         AddPumpkin(scene, set, controller);
 
         BeamLight light = scene.Create("Light").Add<BeamLight>(it => it.beams = [.. scene.FindAll<Beam>(includeInactive: true).Where(beam => beam != fromLamp)]);
+        scene.Create("Pump").Add<PumpsLight>(it => (it.hero, it.beams) = (voltan, [fromLamp, .. light.beams]));
         ScattersLight.AddTo(set.Ball, light);
         cacklor.SceneObject.Add<LaysEggs>(it => (it.wearer, it.light) = (cacklor, light));
         Moth.AddTo(scene, light, count: 7);
@@ -84,7 +85,7 @@ public static class MirrorsScene
         ParticleSystem AddBurst(string name, Action<ParticleSystem> author) => host.AddParticles(name, new Vector3(0, 0.5f, -0.5f), burst =>
         {
             author(burst);
-            (burst.loops, burst.towards) = (false, Vector3.UnitY);
+            (burst.loops, burst.towards) = (false, new Vector3(-0.55f, 1, -0.3f));
         });
 
         SceneObject won = scene.Create("Way back with the treat");

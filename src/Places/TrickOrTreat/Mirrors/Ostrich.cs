@@ -10,6 +10,7 @@ public sealed class Ostrich : Component
     private const float BelowMirror = 0.78f;
     private const float BodyHeight = 0.95f;
     private const float Behind = 0.55f;
+    private const float SecondsOfBlink = 0.13f;
 
     private static readonly Color Skin = Color.FromHex("FF9E7C");
     private static readonly Color[] Feathers = [Color.FromHex("C9546B"), Color.FromHex("6A4FA8"), Color.FromHex("E8935A"), Color.FromHex("2F7FA8"), Color.FromHex("B0468C")];
@@ -33,6 +34,7 @@ public sealed class Ostrich : Component
 
     [Required] public LaserReflectionPuzzlePiece? mirror;
     [Required] public Transform? head;
+    [Required] public Transform? eyes;
 
     private float nextBlink;
 
@@ -54,7 +56,7 @@ public sealed class Ostrich : Component
         });
         bird.AddTouchBox(new Vector3(0, BodyHeight * 0.8f, 0), new Vector3(1.1f, 1.5f, 0.9f));
         bird.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_tot_ostrich", new Vector3(0.05f, -0.05f, 0.05f)));
-        bird.Add<Ostrich>(it => (it.mirror, it.head) = (piece, bird.Find("Head")!.Transform));
+        bird.Add<Ostrich>(it => (it.mirror, it.head, it.eyes) = (piece, bird.Find("Head")!.Transform, bird.Find("Eyes")!.Transform));
         return turning;
     }
 
@@ -68,15 +70,14 @@ public sealed class Ostrich : Component
     protected override void OnUpdate()
     {
         float cocked = mirror!.PieceState.Value == PuzzlePieceState.Changing ? 24 : 5 * MathF.Sin(Time.Now * 1.3f + Transform.Position.X);
-        Vector3 turn = head!.LocalEulerAngles;
-        head.LocalRotation = Quaternion.Slerp(head.LocalRotation, Rotations.FromEuler(0, 0, cocked), MathF.Min(1, Time.Delta * 12));
+        head!.LocalRotation = Quaternion.Slerp(head.LocalRotation, Rotations.FromEuler(0, 0, cocked), MathF.Min(1, Time.Delta * 12));
         nextBlink -= Time.Delta;
-        if (nextBlink < -0.13f)
+        if (nextBlink < -SecondsOfBlink)
         {
             nextBlink = Rng.Range(2f, 6);
         }
 
-        head.LocalScale = new Vector3(1, nextBlink < 0 ? 0.9f : 1, 1);
+        eyes!.LocalScale = new Vector3(1, nextBlink < 0 ? 0.12f : 1, 1);
     }
 
     private static Model Body(float head, float lean, Color feathers) => new("Ostrich", make =>
@@ -107,10 +108,17 @@ public sealed class Ostrich : Component
             part.Rod(new Vector3(0, 0.1f, 0), new Vector3(0, BelowMirror - 0.1f, -0.3f), 0.035f, Bright.Sun);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                part.Ball(0.12f, new Vector3(side * 0.12f, 0.12f, -0.11f), Bright.White);
-                part.Ball(0.055f, new Vector3(side * 0.11f, 0.13f, -0.21f), Bright.Ink);
                 part.Cutout([new(-0.12f, 0), new(0.12f, 0), new(0.07f, 0.07f), new(-0.07f, 0.07f)], 0.05f, new Vector3(side * 0.13f, 0.2f, -0.14f), feathers, new Vector3(0, 0, side * -12), round: 0.015f);
             }
+
+            part.Part("Eyes", new Vector3(0, 0.12f, -0.11f), both =>
+            {
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    both.Ball(0.12f, new Vector3(side * 0.12f, 0, 0), Bright.White);
+                    both.Ball(0.055f, new Vector3(side * 0.11f, 0.01f, -0.1f), Bright.Ink);
+                }
+            });
         });
     });
 }
