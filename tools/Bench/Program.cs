@@ -52,6 +52,7 @@ Benchmark[] benchmarks =
     new PlayedScene("TOT_cups"),
     new PlayedScene("StarbraveHelpsOut"),
     new PlayedScene("TOT_laserPuzzle", toy: "Voltan_Character"),
+    new PlayedScene("KVS_bossBattle"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),

@@ -26,4 +26,5 @@ static void Prepare(Stage stage)
     AllPlaces.Register(stage);
     GalleryScenes.Register(stage);
     stage.Scenes.Loaded.Subscribe(StuckWatch.Watch);
+    stage.Scenes.Loaded.Subscribe(CommandedWatch.Watch);
 }

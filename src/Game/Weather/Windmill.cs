@@ -169,9 +169,9 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
         rotorSnapPeg!.UnpegActor();
         IAnchoringComponent rotor = RotorActor.GetActorComponent<IAnchoringComponent>()!;
 
-        // It falls there as everything does that is left in the air.
-        rotor.SetPosition(breakUnpegPoint!.Position with { Y = rotor.GetPosition(AnchoringComponent.OwnAnchor).Y }, AnchoringComponent.OwnAnchor);
+        // It falls there as everything does that is left in the air, upright however far it had turned.
         rotor.SetRotation(Rotations.FromEuler(0, 180, 0));
+        rotor.SetPosition(breakUnpegPoint!.Position with { Y = rotorSnapPeg.Transform.Position.Y }, "hold");
         health.Value = 0;
         Block(true);
         Free(RotorActor);

@@ -28,6 +28,10 @@ public sealed class BossBattleTests : GameTest
 
     private PipePuzzleBattleActivity Puzzles => Plant.FindAll<PipePuzzleBattleActivity>().Single();
 
+    private KVS_BoatActivity Trips => Plant.FindAll<KVS_BoatActivity>().Single();
+
+    private SceneObject? Fish => Plant.Find("Fish from the pipes(Clone)");
+
     private IReadOnlyList<PipePuzzlePiece> Broken => [.. Puzzles.ActivePipePuzzle.Value!.Pieces.OfType<PipePuzzlePiece>().Where(static piece => !piece.OrientedCorrectly.Value)];
 
     private IEnumerable<MonoActor> Heroes => Plant.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
@@ -93,6 +97,104 @@ public sealed class BossBattleTests : GameTest
         Assert.True(Happens(() => isUnderWay, within: 40));
         Stage.Run(0.5f);
         GoHome();
+    }
+
+    [Fact]
+    public void A_pipe_leads_there_from_the_town_and_back()
+    {
+        Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
+        Stage.Run(12);
+        foreach ((string pipe, string behind) in ((string, string)[])[("Pipe to the power station", "KVS_bossBattle"), ("Pipe to the town", "KVS_main")])
+        {
+            finger.Tap(Plant.Find(pipe)!);
+            Assert.True(Happens(() => Plant.Name == behind, within: 10));
+            Stage.Run(3);
+        }
+    }
+
+    [Fact]
+    public void However_small_his_share_he_breaks_one_pipe_or_there_would_be_nothing_to_mend()
+    {
+        Open();
+        Puzzles.percentMessUpTiers = [0.01f];
+        Assert.True(Happens(() => isCharged, within: 25));
+        Assert.Single(Broken);
+        MendPipes();
+        Assert.True(Happens(() => celebrations == 1, within: 2));
+    }
+
+    [Fact]
+    public void The_boat_waits_for_a_hero_whom_the_child_still_holds_and_brings_back_whoever_is_left()
+    {
+        Open();
+        Assert.True(Happens(() => isCharged, within: 25));
+        MendPipes();
+        MonoActor held = Heroes.First();
+        finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
+        Assert.True(Happens(() => Trips.IsInteractable.Value, within: 30));
+        Stage.Run(8);
+        Assert.True(Trips.IsInteractable.Value);
+        Assert.Equal(2, Trips.boatSnapPegs.Count(static seat => !seat.IsEmpty()));
+        finger.Up();
+        Assert.True(Happens(() => !Trips.IsInteractable.Value, within: 8));
+
+        // A seat that is empty at the landing keeps nobody waiting.
+        isBack = false;
+        held.SceneObject.Destroy();
+        Assert.True(Happens(() => isBack, within: 20));
+        Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
+    }
+
+    [Fact]
+    public void A_finger_puts_a_hero_into_the_boat()
+    {
+        Open();
+        Assert.True(Happens(() => isCharged, within: 25));
+        MendPipes();
+        MonoActor held = Heroes.First();
+        finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
+        Assert.True(Happens(() => Trips.boatSnapPegs.Count(static seat => !seat.IsEmpty()) == 2, within: 30));
+        MonoSnapPeg free = Trips.boatSnapPegs.Single(static seat => seat.IsEmpty());
+        Vector3 seat = free.Transform.Position + new Vector3(0, 1.4f, 0);
+        finger.MoveTo(Plant.Container.Require<Camera>("main").WorldToViewport(seat) is var at ? Spot.Viewport(at.X, at.Y) : default!, 1).Up();
+        Assert.Equal(held, free.PeggedActors.Value);
+        Assert.True(held.Has(Traits.Sitting));
+    }
+
+    [Fact]
+    public void Yarn_thrown_at_the_force_field_only_makes_him_laugh()
+    {
+        Open();
+        Assert.True(Happens(() => isCharged, within: 25));
+        Stage.Run(2);
+        SceneObject field = Plant.Find("Force field")!;
+        int shots = 0;
+        for (int i = 0; i < 5; i++)
+        {
+            finger.Tap(field);
+        }
+
+        Assert.True(Happens(() => (shots = Math.Max(shots, Yarn())) > 0, within: 2));
+        Animator villain = Plant.Find("Sparkjaw_Character")!.GetInChildren<Animator>()!;
+        Assert.True(Happens(() => Math.Max(shots, Yarn()) == 1 && villain.CurrentState(1).State.Name == Emotions.Laugh.Clip.Name, within: 3));
+
+        int Yarn() => Plant.FindAll<Transform>().Count(static thing => thing.SceneObject.Name.EndsWith("yarn(Clone)", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Whole_pipes_swallow_and_spit_a_fish_into_a_hat_and_broken_ones_burp()
+    {
+        // The curtains open first.
+        Open();
+        Stage.Run(1.2f);
+        finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
+        Assert.True(Happens(() => Fish != null, within: 4));
+        Assert.True(Happens(() => Heroes.Any(hero => Vector3.Distance(hero.Place("drag"), Fish!.Transform.Position) < 0.7f), within: 3));
+        Assert.True(Happens(() => Fish == null, within: 6));
+
+        Assert.True(Happens(() => isCharged, within: 25));
+        finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
+        Assert.False(Happens(() => Fish != null, within: 4));
     }
 
     private void Open()

@@ -5,34 +5,28 @@ using Bravonauts.Weather;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The left corner of the town: cars, a hose that goes from hand to hand, and a windmill that somebody is after.</summary>
-public sealed class ChargingTests : GameTest
+public sealed class ChargingTests : TownTest
 {
-    private readonly Finger finger;
-    private readonly Scene town;
     private readonly CarChargingActivity charging;
     private readonly Windmill mill;
     private readonly ICastingService casting;
 
     public ChargingTests()
     {
-        AllPlaces.Register(Stage);
-        town = Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
-        finger = new Finger(Stage);
-        Stage.Step();
-        charging = town.FindAll<CarChargingActivity>().Single();
-        mill = town.FindAll<Windmill>().Single();
-        casting = town.Container.Require<ICastingService>();
+        charging = Town.FindAll<CarChargingActivity>().Single();
+        mill = Town.FindAll<Windmill>().Single();
+        casting = Town.Container.Require<ICastingService>();
     }
 
     private MonoActor Hose => Actor("Charge hose");
 
-    private MonoActor Sparkjaw => town.FindAll<BrokenWindmillActivity>().Single().sparkjawActor!;
+    private MonoActor Sparkjaw => Town.FindAll<BrokenWindmillActivity>().Single().sparkjawActor!;
 
-    private Camera Camera => town.Container.Require<Camera>("main");
+    private Camera Camera => Town.Container.Require<Camera>("main");
 
     private ISnapPeg Port => charging.CurrentCar!.ChargingPort;
 
-    private bool IsHoseHome => town.FindAll<AttachChargeHose>().Single().chargingHosePeg!.PeggedActors.Value == (IActor)Hose;
+    private bool IsHoseHome => Town.FindAll<AttachChargeHose>().Single().chargingHosePeg!.PeggedActors.Value == (IActor)Hose;
 
     [Fact]
     public void Five_heroes_charge_five_cars_and_every_driver_comes_back()
@@ -43,10 +37,10 @@ public sealed class ChargingTests : GameTest
             Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 40), $"Car {i + 1} is not there.");
             MonoActor hero = Actor(heroes[i]);
             Bring(hero);
-            finger.Tap(hero);
+            Finger.Tap(hero);
             Assert.True(Happens(() => Hose.Has(Traits.Pegged), within: 12), $"{hero.Name} has no hose.");
             Stage.Run(0.3f);
-            finger.Tap(charging.CurrentCar!.CarTransform.SceneObject);
+            Finger.Tap(charging.CurrentCar!.CarTransform.SceneObject);
             Assert.True(Happens(() => charging.Charging.Value, within: 12), $"{hero.Name} didn't plug it in.");
             IActor driver = Drivers().First(actor => !casting.IsOwner(actor, charging));
             if (i == 2)
@@ -66,10 +60,10 @@ public sealed class ChargingTests : GameTest
     {
         for (int round = 0; round < 2; round++)
         {
-            BrokenWindmillActivity story = town.FindAll<BrokenWindmillActivity>().Single();
+            BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
             while (!Sparkjaw.IsSeenBy(Camera))
             {
-                town.Container.Require<ISceneEventsController>().OneShot(charging.onCarChargedSceneEvent!);
+                Town.Container.Require<ISceneEventsController>().OneShot(charging.onCarChargedSceneEvent!);
                 Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
             }
 
@@ -79,37 +73,56 @@ public sealed class ChargingTests : GameTest
             Stage.Run(2);
             if (round == 0)
             {
-                finger.Tap(mill.RotorActor);
+                Finger.Tap(mill.RotorActor);
             }
             else
             {
-                finger.Drag(mill.RotorActor, mill.rotorSnapPeg!.SceneObject, 1);
+                Finger.Drag(mill.RotorActor, mill.rotorSnapPeg!.SceneObject, 1);
             }
 
             Assert.True(Happens(() => !mill.rotorSnapPeg!.IsEmpty(), within: 8), "The sails don't come back.");
             for (int taps = 0; taps < 12 && mill.IsBroken; taps++)
             {
-                finger.Tap(mill.RotorActor);
+                Finger.Tap(mill.RotorActor);
                 Stage.Run(1);
             }
 
             Assert.True(Happens(() => mill.Health.Value == 3, within: 6), $"Its health is {mill.Health.Value}.");
             Assert.True(Happens(() => mill.Value.Value > 10, within: 6));
-            Assert.True(Happens(() => town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 6));
+            Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 6));
         }
+    }
+
+    [Fact]
+    public void Who_comes_from_the_menu_sees_the_storm_and_who_leaves_it_can_come_again()
+    {
+        ComeFrom(SceneName.MainMenu);
+        Assert.True(Town.Find("Storm clouds")!.ActiveInHierarchy);
+        Stage.Run(2);
+        ComeFrom(SceneName.MainMenu);
+        SceneEvent intro = Town.FindAll<KVS_IntroActivity>().Single().introSceneEvent!;
+        ISceneEventsController events = Town.Container.Require<ISceneEventsController>();
+        Assert.Contains(intro, events.ActiveEvents);
+        Assert.True(Happens(() => !events.ActiveEvents.Contains(intro), within: 16));
+        Vector3 seen = Town.Container.Require<Camera>("main").Transform.Position;
+        Stage.Run(1);
+        Assert.Equal(PlaySetViews.Place(-7.5f), seen, static (a, b) => Vector3.Distance(a, b) < 0.2f);
+
+        ComeFrom(SceneName.KippoVsSparkjaw_bossBattle);
+        Assert.False(Town.Find("Storm clouds")!.ActiveInHierarchy);
     }
 
     /// <summary>The car keeps what it has got, and the child puts the hose back itself.</summary>
     private void PullHoseOut()
     {
         Stage.Run(2);
-        finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
+        Finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
         float charge = charging.CurrentCharge.Value;
         Stage.Run(1);
         Assert.True(charge > 0.1f);
         Assert.True(Port.IsEmpty());
         Assert.Equal(charge, charging.CurrentCharge.Value);
-        finger.Drag(Hose, charging.CurrentCar!.ChargingPort.SceneObject, 0.8f);
+        Finger.Drag(Hose, charging.CurrentCar!.ChargingPort.SceneObject, 0.8f);
         Assert.True(Happens(() => charging.Charging.Value, within: 5));
     }
 
@@ -117,7 +130,7 @@ public sealed class ChargingTests : GameTest
     {
         for (int i = 0; i < 80 && charging.ReadyToCharge.Value; i++)
         {
-            finger.Tap(mill.RotorActor);
+            Finger.Tap(mill.RotorActor);
             Stage.Run(0.5f);
         }
 
@@ -126,7 +139,7 @@ public sealed class ChargingTests : GameTest
 
     private IEnumerable<IActor> Drivers() => charging.castList;
 
-    private MonoActor Actor(string name) => town.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
+    private MonoActor Actor(string name) => Town.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
 
     /// <summary>Those who were elsewhere come to the station.</summary>
     private void Bring(MonoActor hero)

@@ -4,26 +4,16 @@ using Bravonauts.SceneServices;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The recycling truck, the villain who attacks it, and the rubbish that the child sorts.</summary>
-public sealed class RecyclingTests : GameTest
+public sealed class RecyclingTests : TownTest
 {
     private const int Pieces = 9;
     private const float AWhile = 300;
 
-    private readonly Finger finger;
-
     public RecyclingTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        Stage.Scenes.Open(SceneName.KippoVsSparkjaw);
-        finger = new Finger(Stage);
-        Stage.Run(0.5f);
-
         // The child goes there with somebody in its hand.
-        finger.Down(Find("Twirlo_Character")).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).MoveTo(Spot.Viewport(0.75f, 0.4f), 0.5f).Up();
+        Finger.Down(Find("Twirlo_Character")).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).MoveTo(Spot.Viewport(0.75f, 0.4f), 0.5f).Up();
     }
-
-    private Scene Town => Stage.Scenes.Active;
 
     private BinsActivity Sorting => Town.FindAll<BinsActivity>().Single();
 
@@ -42,7 +32,7 @@ public sealed class RecyclingTests : GameTest
         {
             if (round > 0)
             {
-                finger.Tap(Find("Truck stop"));
+                Finger.Tap(Find("Truck stop"));
             }
 
             Assert.True(Happens(() => !Truck.IsAway, within: 12));
@@ -62,7 +52,7 @@ public sealed class RecyclingTests : GameTest
         ScatterRubbish();
         Bin open = Sorting.OpenBin!;
         MonoActor wrong = Rubbish.First(piece => !open.JunkCorrect(piece));
-        finger.Drag(wrong, open.inputObject!, 0.6f);
+        Finger.Drag(wrong, open.inputObject!, 0.6f);
         Stage.Run(2.5f);
         Assert.Equal(Pieces, Rubbish.Count);
         Assert.True(Happens(() => wrong.Has(Traits.Idle) && Sorting.trashArea!.Bounds.Contains(wrong.Place() + new Vector3(0, 0.1f, 0)), within: 3));
@@ -71,7 +61,7 @@ public sealed class RecyclingTests : GameTest
         Spot[] places = [Find("Twirlo_Character"), Find("Driftwing_Character"), Sorting.bins[1].inputObject!, Find("Truck stop"), Spot.Viewport(0.02f, 0.1f), Spot.Viewport(0.98f, 0.2f), Spot.Viewport(0.5f, 0.97f)];
         foreach ((MonoActor piece, Spot place) in Rubbish.Zip(places))
         {
-            finger.Drag(piece, place, 0.5f);
+            Finger.Drag(piece, place, 0.5f);
             Stage.Run(0.5f);
         }
 
@@ -86,7 +76,7 @@ public sealed class RecyclingTests : GameTest
         Sling(RightPiece()!);
         Stage.Run(AWhile);
         Assert.Equal(Pieces - 1, Rubbish.Count);
-        finger.Tap(Sorting.bins[2].inputObject!);
+        Finger.Tap(Sorting.bins[2].inputObject!);
         Stage.Run(AWhile);
         Assert.Same(Sorting.bins[2], Sorting.OpenBin);
         SortEverything();
@@ -101,11 +91,11 @@ public sealed class RecyclingTests : GameTest
     public void Only_one_bin_is_open_however_quick_the_finger_and_whatever_comes()
     {
         ScatterRubbish();
-        finger.Tap(Sorting.bins[1].inputObject!).Tap(Sorting.bins[2].inputObject!);
+        Finger.Tap(Sorting.bins[1].inputObject!).Tap(Sorting.bins[2].inputObject!);
         Stage.Run(1);
         Assert.Equal([false, false, true], Sorting.bins.Select(bin => bin.IsOpen));
 
-        finger.Tap(Sorting.bins[0].inputObject!);
+        Finger.Tap(Sorting.bins[0].inputObject!);
         Stage.Run(1);
         Town.Container.Require<ISceneEventsController>().OneShot(Sorting.bins[0].TrashEvent);
         Stage.Run(1);
@@ -130,7 +120,7 @@ public sealed class RecyclingTests : GameTest
     {
         SceneObject bag = Town.FindAll<TiptoeingBag>().First().SceneObject;
         Vector3 home = bag.Transform.Position;
-        finger.Tap(bag);
+        Finger.Tap(bag);
         Stage.Run(1.5f);
         Assert.InRange(bag.Transform.Position.X - home.X, 0.6f, 1);
         Stage.Run(4.5f);
@@ -148,7 +138,7 @@ public sealed class RecyclingTests : GameTest
 
     private void Sling(MonoActor piece)
     {
-        finger.Tap(piece);
+        Finger.Tap(piece);
         Assert.True(Happens(() => !piece.Exists(), within: 6), $"{piece} at {piece.Transform.Position} still lies about.");
     }
 
@@ -164,10 +154,10 @@ public sealed class RecyclingTests : GameTest
                     Sling(piece);
                     break;
                 case (1, { } piece):
-                    finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
+                    Finger.Drag(piece, Sorting.OpenBin!.inputObject!, 0.6f);
                     break;
                 default:
-                    finger.Tap(Find("Driftwing_Character"));
+                    Finger.Tap(Find("Driftwing_Character"));
                     break;
             }
 

@@ -26,7 +26,7 @@ public sealed class DynamicSuspension : Component
         Vector3 behind = laggingPoint + velocity * Time.Delta * springForce - place;
         behind = Vectors.MoveToward(Vector3.Zero, behind, springRange);
         laggingPoint = place + behind;
-        Vector3 sway = Vector3.Transform(behind, Transform.Rotation) / springRange;
+        Vector3 sway = Vector3.Transform(behind, Quaternion.Inverse(Transform.Rotation)) / springRange;
         animator!.SetFloat(fronToBackParameterName, sway.Z);
         animator.SetFloat(sideToSideParameterName, sway.X);
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace quillory.prototyping;
 
 /// <summary>A vehicle's warning lights, with a siren if it has one. They go out by themselves; a finger switches them too.</summary>
@@ -9,19 +7,9 @@ public sealed class FlashingLights : Component, IPointerDownHandler
     private const float SirenFade = 0.3f;
     private static readonly AnimatorName IsOnParameter = "isOn";
 
-    [Required] public Transform? halo1Transform;
-    [Required] public Transform? halo2Transform;
-
-    /// <summary>How far the halos stand out towards the camera.</summary>
-    public float offset = 0.33f;
     [Required] public Animator? animator;
     public string sirenSoundName = "";
 
-    [Inject("main")]
-    private readonly Camera mainCam = null!;
-
-    private Vector3 halo1LocPos;
-    private Vector3 halo2LocPos;
     private Routine? turningOff;
 
     public bool AreOn { get; private set; }
@@ -62,23 +50,5 @@ public sealed class FlashingLights : Component, IPointerDownHandler
         {
             TurnOn();
         }
-    }
-
-    protected override void OnStart() => (halo1LocPos, halo2LocPos) = (halo1Transform!.LocalPosition, halo2Transform!.LocalPosition);
-
-    protected override void OnLateUpdate()
-    {
-        if (AreOn)
-        {
-            Face(halo1Transform!, halo1LocPos);
-            Face(halo2Transform!, halo2LocPos);
-        }
-    }
-
-    private void Face(Transform halo, Vector3 rest)
-    {
-        Vector3 place = Transform.ToWorldPoint(rest);
-        Vector3 way = (mainCam.Transform.Position - place).Normalized();
-        halo.SetPositionAndRotation(place + way * offset, Rotations.Look(way));
     }
 }

@@ -20,7 +20,11 @@ internal static class ChargeBubbleLook
         return MathF.Min(upper, lower);
     }));
 
-    private static readonly Sprite Bar = new(Dots.Shape("Bar", 64, static at => Box(at, Vector2.One, 0.1f)), pivot: new Vector2(0, 0.5f));
+    private static readonly Sprite Bar = new(Dots.Picture("Bar", 192, 48, static place =>
+    {
+        Vector2 at = (place * 2 - Vector2.One) * new Vector2(4, 1);
+        return Color.White.WithAlpha(Math.Clamp(0.5f - Box(at, new Vector2(4, 1), 0.6f) * 20, 0, 1));
+    }), pivot: new Vector2(0, 0.5f));
 
     /// <summary>A battery with one red cell left.</summary>
     private static readonly Sprite EmptyBattery = new(Dots.Picture("Empty battery", 128, 64, static place =>
@@ -34,12 +38,12 @@ internal static class ChargeBubbleLook
     public static void AddTo(Scene scene, CarChargingActivity charging, SceneEvent isQuiet)
     {
         SceneObject bubble = scene.Create("Charging bubble");
-        SceneObject bar = Part(bubble, "Bar bubble", new Vector3(0, 3.1f, 0));
+        SceneObject bar = Part(bubble, "Bar bubble", new Vector3(0, 2.75f, 0));
         Picture(bar, "Bubble", default, Bubble, Bright.White, new Vector2(2.9f, 1.7f), order: 0);
         Picture(bar, "Groove", new Vector3(-BarWidth / 2 - 0.06f, 0.16f, 0), Bar, Bright.Ink, new Vector2(BarWidth + 0.12f, 0.46f), order: 1);
         SpriteRenderer filling = Picture(bar, "Filling", new Vector3(-BarWidth / 2, 0.16f, 0), Bar, Bright.White, new Vector2(BarWidth, 0.34f), order: 2);
         SpriteRenderer[] flashes = [.. new[] { -1f, 1 }.Select(side => Picture(bar, "Flash", new Vector3(side * 1.05f, 0.16f, 0), Flash, Bright.Sun, new Vector2(0.4f), order: 1))];
-        SceneObject sign = Part(bubble, "Battery bubble", new Vector3(0, 3.1f, 0));
+        SceneObject sign = Part(bubble, "Battery bubble", new Vector3(0, 2.75f, 0));
         Picture(sign, "Bubble", default, Bubble, Bright.White, new Vector2(1.7f, 1.4f), order: 0);
         Picture(sign, "Battery", new Vector3(0, 0.13f, 0), EmptyBattery, Color.White, new Vector2(1.05f, 0.52f), order: 1);
         AudioSource hum = bubble.Add<AudioSource>(it => (it.clip, it.loop) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "charge_loop"), true));

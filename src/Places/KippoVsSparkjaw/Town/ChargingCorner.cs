@@ -87,13 +87,15 @@ internal static class ChargingCorner
         FireOneshotSceneEvent tell = car.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isTapped);
         car.Add<OnTapEvent>(tap => tap.tapEvent.Call(tell, it => it.FireEvent()));
         car.Add<AudioSource>(hum => (hum.clip, hum.loop, hum.Volume) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop"), true, 0.5f));
-        SceneObject port = body.Find("Port")!;
+
+        // The plug hangs by its grip, with its prongs in the car.
+        SceneObject port = new("Plug", body.Find("Port")!.Transform, new Vector3(0, -0.62f, 0.3f));
         return new Car
         {
             carTransform = car.Transform,
             seat = body.Find("Seat")!.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Sitting),
-            chargingPort = port.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.overrideApproachPos) = (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, -0.7f, 0.5f)).Transform)),
-            chargingEffect = port.AddParticles("Current", default, Particles.MakeCrackle).SceneObject,
+            chargingPort = port.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.overrideApproachPos) = (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),
+            chargingEffect = port.AddParticles("Current", new Vector3(0, 0.62f, 0), Particles.MakeCrackle).SceneObject,
             wheelRotaters = [.. car.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel").Select(static wheel => wheel.SceneObject.Add<SimpleRotater>(it => it.localAxis = Vector3.UnitX))],
             speed = CarSpeed,
         };

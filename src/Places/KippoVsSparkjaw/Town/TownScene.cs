@@ -31,5 +31,7 @@ public static class TownScene
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
         scene.PlayMusic("PlayKVSMainMusic");
+        PaperGoose.AddTo(scene);
+        TownIntro.AddTo(scene, isQuiet);
     }
 }

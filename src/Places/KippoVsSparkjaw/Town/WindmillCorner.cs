@@ -9,9 +9,19 @@ internal static class WindmillCorner
 {
     /// <summary>In a fresh breeze a car is full in half a minute; a finger helps.</summary>
     private const float SpeedInBreeze = 100;
-    private static readonly Vector3 MillPlace = TownSet.Charging + new Vector3(-4.3f, 0, 3.9f);
+    public static readonly Vector3 MillPlace = TownSet.Charging + new Vector3(-4.3f, 0, 3.9f);
     private static readonly Vector3 VillainPlace = TownSet.Charging + new Vector3(-1.6f, 0, -1.4f);
     private static readonly Vector3 Away = new(-30, -30, 0);
+
+    /// <summary>Holds the sails together while a hero mends.</summary>
+    private static readonly Model Knot = new("Knot of yarn", make =>
+    {
+        make.IsOffGround = true;
+        for (int i = 0; i < 4; i++)
+        {
+            make.Within(default, new Vector3(0, 0, i * 45), () => make.Ball(new Vector3(0.42f, 0.07f, 0.12f), default, i % 2 == 0 ? Bright.Tangerine : Bright.Sun));
+        }
+    });
 
     public static Windmill AddMill(Scene scene, SceneEvent isQuiet)
     {
@@ -19,6 +29,9 @@ internal static class WindmillCorner
         wind.windValues = [0.8f, 1, 1.2f, 1.4f];
         Windmill mill = BedsheetMill.AddTo(scene, MillPlace, new RideColors(Calm.Paper, TownSet.Copper, Bright.Grape, Bright.Cream, Bright.Rose, Bright.Sky, Bright.Lime), wind);
         (mill.baseSpeed, mill.soundMuteSceneEvent) = (SpeedInBreeze, isQuiet);
+
+        // Where no car comes.
+        mill.breakUnpegPoint!.LocalPosition = new Vector3(0.6f, 0, -1.8f);
         return mill;
     }
 
@@ -27,6 +40,9 @@ internal static class WindmillCorner
     {
         MonoActor sparkjaw = scene.AddGuest(Villains.Sparkjaw, Away.X, Away.Z);
         SparkjawThrows.AddTo(scene, sparkjaw);
+        SceneObject hub = mill.rotorSnapPeg!.SceneObject;
+        SceneObject knot = Knot.Make(hub.Transform, new Vector3(0, 0, 0.2f));
+        knot.SetActive(false);
         var isWhole = new SceneEvent { Name = "Windmill is whole" };
         scene.Create("Windmill's rules").Add<BrokenWindmillActivity>(it =>
         {
@@ -34,6 +50,7 @@ internal static class WindmillCorner
             (it.sparkjawTeleportPoint, it.sparkjawOffscreenPoint) = (Spot("Sparkjaw appears", VillainPlace), Spot("Sparkjaw waits", Away));
             (it.teleportParticles, it.attachParticles) = (Particles.ElectricBurst, Particles.Stars);
             (it.onCarChargedSceneEvent, it.confettiSceneEvent, it.onSparkjawAppear) = (carIsFull, isWhole, new SceneEvent { Name = "Sparkjaw appears" });
+            (it.webDecal, it.repairSparkles) = (knot, hub.AddParticles("Sparkles", new Vector3(0, 0, 0.4f), MakeSparkles));
             it.rotorDraggedFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Rotor, Traits.Dragged]);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger, Traits.Idle]);
         });
@@ -45,5 +62,12 @@ internal static class WindmillCorner
             (spot.Transform.Position, spot.Transform.LocalEulerAngles) = (at, new Vector3(0, 180, 0));
             return spot.Add<MonoSnapPeg>();
         }
+    }
+
+    private static void MakeSparkles(ParticleSystem stars)
+    {
+        (stars.SharedMaterial, stars.loops, stars.duration, stars.ratePerSecond) = (EffectPictures.Twinkle, false, 1.2f, 40);
+        (stars.radius, stars.speed, stars.size, stars.lifetime) = ((0.5f, 2), (0.3f, 1), (0.15f, 0.4f), 0.9f);
+        stars.startColors = new Gradient(Bright.Sun, Bright.Cream);
     }
 }

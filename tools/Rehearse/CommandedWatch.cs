@@ -1,0 +1,32 @@
+using System.Numerics;
+using quillory.prototyping;
+
+namespace Rehearsals;
+
+/// <summary>Complains when a commanded figure hangs in the air.</summary>
+internal sealed class CommandedWatch : Component
+{
+    private const float LongestHang = 3;
+    private const float NoticeableGap = 0.15f;
+    private const float Deepest = -0.2f;
+
+    private readonly Dictionary<Brickling, float> hanging = [];
+
+    public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
+
+    protected override void OnUpdate()
+    {
+        foreach (Brickling figure in SceneObject.Scene!.FindAll<Brickling>())
+        {
+            Vector3 place = figure.Transform.Position;
+            bool isHeld = figure.IsDragged || figure.DragAndConnectAgent.AttachedPeg.Exists();
+            bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, NoticeableGap, out _);
+            bool hangs = !isHeld && (!isOnGround || place.Y < Deepest);
+            hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + Time.Delta : 0;
+            if (hanging[figure] > LongestHang)
+            {
+                Log.Error($"{figure.SceneObject.Name} hangs at {place}, {(figure.IsInAir ? "in the air" : "though it is on the ground")}, in {figure.Animator.CurrentState().Name}.");
+            }
+        }
+    }
+}
