@@ -95,10 +95,10 @@ public sealed class BWS_IntroActivity : Activity, ICameraTarget
         TakeIn(busDriver!);
         driverSeat!.PegActor(busDriver!, "base", matchRotation: true);
         sitBehaviour.ActivateBehaviours(busDriver!, true);
-        List<Stay> riders = [];
+        List<(Stay Stay, ActorSeatMapping Place)> riders = [];
         foreach (ActorSeatMapping mapping in actorMappings)
         {
-            riders.Add(TakeIn(mapping.Actor));
+            riders.Add((TakeIn(mapping.Actor), mapping));
             mapping.SeatPeg.PegActor(mapping.Actor, "base", matchRotation: true);
         }
 
@@ -110,7 +110,7 @@ public sealed class BWS_IntroActivity : Activity, ICameraTarget
         StartRoutine(Arrive(riders));
     }
 
-    private IEnumerator Arrive(List<Stay> riders)
+    private IEnumerator Arrive(List<(Stay Stay, ActorSeatMapping Place)> riders)
     {
         yield return cameraPosition!.MoveAlong(Places(cameraPath), cameraPathDuration).Ease(cameraPathEase);
         yield return MoveBusAlongPath(approachPath, approachDuration, approachEase);
@@ -122,9 +122,9 @@ public sealed class BWS_IntroActivity : Activity, ICameraTarget
         yield return Wait.Seconds(SecondsBeforeRoof);
         Play("lid_open");
         yield return BusPivot(openAngle, openDuration, openEase);
-        for (int i = 0; i < riders.Count; i++)
+        foreach ((Stay rider, ActorSeatMapping place) in riders)
         {
-            yield return LetOut(riders[i], actorMappings[i]);
+            yield return LetOut(rider, place);
         }
 
         busExitSubject.OnNext(Unit.Default);

@@ -64,7 +64,7 @@ public sealed partial class SkiSlopeController
 
         // Up here he belongs to the car and then to the slope. Whoever gets him before the run is over has called it off.
         Observable<bool> calledOff = CastingService.GetActorOwnerStream(rider).Skip(1).Where(owner => owner != this).AsUnitObservable()
-            .Merge(rider.OnDestroyed.AsUnitObservable()).Select(static _ => false);
+            .Merge(rider.OnDestroyed.Do(GoOnWithout).AsUnitObservable()).Select(static _ => false);
         var end = new Subject<bool>();
         finishedSkiing.Where(hero => hero == rider).Select(static _ => true).Merge(calledOff).Take(1).Subscribe(hasFinished =>
         {
@@ -78,6 +78,15 @@ public sealed partial class SkiSlopeController
             audioService.TriggerCustomEvent(playAmbientSfxCustomEvent, Transform);
         }).AddTo(this);
         ManageOtherHeroes(rider, end);
+    }
+
+    /// <summary>The picture belongs to somebody else then: it would stay up here.</summary>
+    private void GoOnWithout(IActor gone)
+    {
+        if (CastingService.AllActors.FirstOrDefault(actor => actor != gone && actor.Has(heroTrait)) is { } other)
+        {
+            activityTracker.SignalAsActive(other);
+        }
     }
 
     /// <summary>Calls them again and again until each has come once. When the run is over, nobody has to come any more.</summary>

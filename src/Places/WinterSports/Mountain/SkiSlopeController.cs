@@ -261,13 +261,15 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     {
         Quaternion rotation = mapping.Skier.GetActorComponent<IAnchoringComponent>()!.GetRotation(AnchoringComponent.OwnAnchor);
         Hide(mapping.Skier);
-        EndRun();
         if (mapping.Actor is not { } hero)
         {
+            EndRun();
             return;
         }
 
+        // First: the picture goes to where he is.
         Place(hero, endPoint!.Position, rotation);
+        EndRun();
         activityTracker.SignalAsActive(hero);
         mapping.RemoveActor();
         finishedSkiing.OnNext(hero);

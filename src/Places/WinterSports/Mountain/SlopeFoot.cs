@@ -68,7 +68,7 @@ internal sealed class SlopeFoot
             (it.skiSlopeActiveSceneEvent, it.skiierFinishedOneShotSceneEvent) = (new SceneEvent { Name = "Somebody is on the mountain" }, new SceneEvent { Name = "Somebody has skied" });
             it.finishedSkiingQuestObject = scene.Carrier<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Cheer);
             (it.topOfSlopePoint, it.midSlopePoint) = (Spot(Piste.At(0, 0), 180), Spot(Piste.At(70, 0)));
-            (it.hiddenPoint, it.endPoint) = (Spot(Piste.Top + new Vector3(0, -30, 40)), Spot(End, 180));
+            (it.hiddenPoint, it.endPoint) = (Spot(new Vector3(End.X, 80, 230)), Spot(End, 180));
             it.jumpPath.pathPoints = [.. Enumerable.Range(1, 6).Select(static i => i / 6f).Select(share => Spot(Piste.At(2.6f * share, 0) + new Vector3(0, 4 * share * (1 - share), 0)))];
             it.otherHeroSpots = [Spot(End + new Vector3(-2.2f, 0, -0.8f)), Spot(End + new Vector3(2, 0, -1))];
             it.topOfSlopeCameraTargetObject = scene.Carrier<SkiView>(top => (top.subject, top.offset, top.pitch) = (it.topOfSlopePoint, new Vector3(1.2f, 2.6f, -9), 5));

@@ -58,8 +58,8 @@ public sealed class Skis : Component
     /// <summary>Along the slope, without the curves: for who goes along.</summary>
     public Vector3 Drive => finished == null ? default : Piste.At(way + 1, 0) is var ahead ? (ahead - Piste.At(way, 0)) * speed : default;
 
-    /// <summary>Where to look: a jump goes up and down in the picture, and a curve half-way aside.</summary>
-    public Vector3 Focus => finished == null ? Transform.Position : Piste.At(way, aside / 2);
+    /// <summary>Where to look: a jump goes up and down in the picture, and a curve a little aside.</summary>
+    public Vector3 Focus => finished == null ? Transform.Position : Piste.At(way, aside * 0.75f);
 
     public bool IsInAir => isInAir;
 
