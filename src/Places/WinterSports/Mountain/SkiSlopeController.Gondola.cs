@@ -111,6 +111,7 @@ public sealed partial class SkiSlopeController
     private void Watch(Stay stay, Vector3 spot, Observable<bool> end)
     {
         IActor hero = stay.Actor;
+        stay.Mark(Traits.Waiting);
         Stay coming = CastingService.BeginStay(hero, this);
         coming.Undo(() => hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true));
         coming.Activate(walkBehaviourDescriptor);

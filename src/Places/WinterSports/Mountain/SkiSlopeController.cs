@@ -201,6 +201,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
 
         Stay waiting = CastingService.BeginStay(hero, this);
         waiting.Undo(() => cameraTargetDirector.RemoveCameraTarget(view));
+        waiting.Mark(Traits.Waiting);
         After.Seconds(SecondsBeforeWave)
             .SelectMany(_ => Cold.Defer(() => waveBehaviourDescriptor.Play(hero)).SelectMany(static _ => After.Seconds(SecondsBetweenWaves)).Repeat())
             .Subscribe().AddTo(waiting);
