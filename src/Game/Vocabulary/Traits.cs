@@ -117,6 +117,12 @@ public static class Traits
     /// <summary>Stands on ice, with a hockey stick.</summary>
     public static readonly Trait Skating = Named(nameof(Skating));
 
+    /// <summary>Waits until the child goes on with the game, for as long as that takes.</summary>
+    public static readonly Trait Waiting = Named(nameof(Waiting));
+
+    /// <summary>Goes down a slope on skis.</summary>
+    public static readonly Trait Skiing = Named(nameof(Skiing));
+
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
