@@ -69,6 +69,7 @@ public static class ZooScene
         SceneObject feelings = scene.Create("Feelings");
         feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero])));
         feelings.Add<CelebrationActivity>(it => (it.celebrationTriggerSceneEvent, it.blacklistTraits) = (ZooEvents.AllReturned, [Traits.Sitting, Traits.Dragged, Traits.InAir, Traits.Resident]));
+        feelings.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), ZooEvents.AllReturned, 0));
     }
 
     /// <summary>Over the hedge and down to the gate.</summary>

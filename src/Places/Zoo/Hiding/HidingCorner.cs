@@ -25,7 +25,7 @@ internal static class HidingCorner
         HiddenAnimalsActivity hidden = scene.Create("Hidden animals").Add<HiddenAnimalsActivity>(it =>
             (it.followActivityObject, it.signalSceneEvent, it.animalFoundSceneEvent) = (follow, ZooEvents.SomethingStirs, ZooEvents.AnimalFound));
         scene.Create("Animal sense").Add<AnimalSense>(it =>
-            (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, SenseWaves.Get<ParticleSystem>()));
+            (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, Particles.Sparkle.Get<ParticleSystem>()));
 
         SceneObject inmates = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [ZooTraits.Inmate]);
         List<MonoActor> surprises = [.. Surprises.Select(static figure => Character.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
@@ -42,9 +42,6 @@ internal static class HidingCorner
         });
         return hidden;
     }
-
-    /// <summary>Rings of light around the lantern.</summary>
-    private static readonly SceneObject SenseWaves = Particles.Sparkle;
 
     private static void Add(Scene scene, Model look, Vector3 place, SceneObject inmates, List<MonoActor> surprises)
     {
