@@ -45,6 +45,7 @@ Benchmark[] benchmarks =
     new PlayedScene("KAH_indoor", toy: "Boom box"),
     new PlayedScene("BuildAndPlay"),
     new PlayedScene("VA_main"),
+    new PlayedScene("BWS_Main"),
     new PlayedScene("VA_ThuddBalance"),
     new PlayedScene("VA_ZuviaWall"),
     new PlayedScene("VA_KippoWebSwing"),

@@ -19,13 +19,8 @@ public sealed class IceBodyDynamicAudio : Component
 
     protected override void OnPhysicsStep()
     {
-        if (!icePhysicsBody.ConstrainedToBounds)
-        {
-            return;
-        }
-
-        // For each physics step, not for each second.
-        float movementDelta = Vector3.Distance(icePhysicsBody.Position, previousPosition);
+        // For each physics step, not for each second. Nothing slides that is off the ice, however fast it was there.
+        float movementDelta = icePhysicsBody.ConstrainedToBounds ? Vector3.Distance(icePhysicsBody.Position, previousPosition) : 0;
         previousPosition = icePhysicsBody.Position;
         float share = Math.Clamp(movementDelta * propertyLerpSpeed, 0, 1);
         audioSource.Pitch = float.Lerp(minPitch, maxPitch, share);

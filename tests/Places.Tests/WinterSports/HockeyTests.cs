@@ -96,6 +96,23 @@ public sealed class HockeyTests : GameTest
         Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 18), $"{Puck.Position}");
     }
 
+    /// <summary>Where the puck lies and where the player stands, as seen from the middle of the ice.</summary>
+    [Theory]
+    [InlineData(0, -1.5f, 0, 2)]
+    [InlineData(-3.4f, -2.6f, 3, 0)]
+    [InlineData(3.4f, -2.6f, 2.6f, -1.8f)]
+    [InlineData(3.4f, 1.2f, -3, -2)]
+    [InlineData(-1.5f, 0, -0.6f, 0.6f)]
+    public void A_tap_on_the_puck_is_a_shot_on_the_goal(float x, float z, float playerX, float playerZ)
+    {
+        BeginToPlay(Traits.Kippo);
+        Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
+        Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, playerZ));
+        Stage.Run(0.1f);
+        finger.Tap(Puck);
+        Assert.True(Happens(() => Progress.GoalCount == 1, within: 2));
+    }
+
     /// <summary>How far aside from the middle the finger goes down on the bare ice, and where it goes.</summary>
     [Theory]
     [InlineData(-2.5f, 0, 12)]
@@ -109,21 +126,22 @@ public sealed class HockeyTests : GameTest
     }
 
     [Fact]
-    public void Three_games_with_other_heroes_each_the_last_against_the_smallest_goal()
+    public void Three_games_each_with_another_hero_and_the_last_against_the_smallest_goal()
     {
-        foreach ((Trait hero, int goals) in ((Trait, int)[])[(Traits.Thudd, 2), (Traits.Kippo, 3), (Traits.Zuvia, 6)])
+        foreach ((Trait hero, int goals, int sizeOfLast) in ((Trait, int, int)[])[(Traits.Thudd, 2, 2), (Traits.Kippo, 4, 1), (Traits.Zuvia, 6, 0)])
         {
             BeginToPlay(hero);
             Assert.Equal((0, Goal.scales.Count - 1), (Progress.GoalCount, Goal.CurrentScale));
             Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
             finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
             Assert.True(Happens(() => Players.Count == 2, within: 4), "Who is touched plays too.");
-            for (int goal = 1; goal <= goals; goal++)
+            for (int goal = 1; goal < goals; goal++)
             {
                 Shoot(until: goal);
             }
 
-            Assert.Equal(goals < 5 ? 1 : 0, Math.Min(1, Goal.CurrentScale));
+            Assert.Equal(sizeOfLast, Goal.CurrentScale);
+            Shoot(until: goals);
             Leave();
         }
     }

@@ -62,7 +62,7 @@ internal static class RiverBoat
         boat.AddTouchBox(new Vector3(0, 0.4f, 0), new Vector3(4.2f, 0.9f, 1.5f));
         boat.AnswerTouch("sfx_kvs_boat_horn", Particles.Notes, new Vector3(-1.84f, 2.2f, 0), swing: 2);
         boat.Add<SwimsOnRiver>();
-        SceneObject lump = Lump.Make(boat.Transform, new Vector3(0, 0.9f, 0.15f));
+        SceneObject lump = Lump.Make(boat.Transform, new Vector3(0, 1.42f, 0.15f));
         boat.Add<LumpUnderWay>(it => (it.lump, it.from) = (lump, 17.5f));
 
         SceneObject eye = scene.Create("Camera of the boat");

@@ -4,18 +4,9 @@ using quillory.bulkavalorix.hockey;
 
 namespace Bravonauts.Places.WinterSports;
 
-/// <summary>Puts the game onto the rink: goal, pucks, a disc for each hero, goalkeepers, and what happens goal by goal.</summary>
-internal sealed class HockeyGame
+/// <summary>Puts the game onto the rink, and lets heroes in and out.</summary>
+internal sealed partial class HockeyGame
 {
-    private const string Pucks = "Pucks";
-    private const string Skaters = "Skaters";
-    private const string GoalMouth = "Goal mouth";
-
-    /// <summary>How high all glide.</summary>
-    private const float OnIce = 0.04f;
-    private const float PuckRadius = 0.36f;
-    private const float SkaterRadius = 0.62f;
-
     /// <summary>Discs that nobody needs yet.</summary>
     public static readonly Vector3 Waiting = new(0, Parking.Height, 0);
 
@@ -57,7 +48,7 @@ internal sealed class HockeyGame
         bareIce.AddTouchBox(new Vector3(0, 0.02f, 0), new Vector3(HockeyRink.Size.X, 0.06f, HockeyRink.Size.Y));
         bareIce.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_skate", default));
         rink.Add<HockeyDragController>(it => (it.allDragBodies, it.playerDragBodies, it.playerDragPlane, it.hockeyActive) = ([mainPuck, secondPuck, .. players], players, bareIce, isOn));
-        rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea) = ([mainPuck, secondPuck, .. players], players, bareIce, shots));
+        rink.Add<HockeyTapController>(it => (it.tapBodies, it.playerBodies, it.playerTapPlane, it.playerArea, it.goal) = ([mainPuck, secondPuck, .. players], players, bareIce, shots, Spot(new Vector3(0, 0, Back))));
 
         HockeyRespawner respawner = rink.Add<HockeyRespawner>(it => (it.offScreenPos, it.respawnPos) = (Spot(new Vector3(0, 12, -0.4f)), Spot(new Vector3(0, OnIce, -0.4f))));
         (HockeyGoalTrigger goal, GoalScaler scaler) = AddGoal();
@@ -91,116 +82,6 @@ internal sealed class HockeyGame
         rink.Add<CrowdCheersGoals>(it => (it.people, it.onGoalSceneEvent) = (people, hasScored));
     }
 
-    /// <summary>Heroes walk about on their own feet, and only pucks count in the goal.</summary>
-    private void KeepApart()
-    {
-        LayerMatrix touches = scene.Stage.Get<PhysicsWorld>().Collisions;
-        foreach (string walking in (ReadOnlySpan<string>)["Actors", "Default"])
-        {
-            touches.Set(Pucks, walking, false);
-            touches.Set(Skaters, walking, false);
-        }
-
-        touches.Set(GoalMouth, Skaters, false);
-    }
-
-    private BoxCollider AddArea(string name, Vector3 at, Vector2 size) => new SceneObject(name, rink.Transform, at) { Layer = Layers.IgnoreRays }
-        .Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(size.X, 2, size.Y), true));
-
-    private IcePhysicsBody AddPuck(string name, BoxCollider room)
-    {
-        SceneObject puck = HockeyModels.Puck.AddTo(scene, Waiting);
-        puck.Name = name;
-        puck.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(1.1f, 0.5f, 1.1f));
-        return AddBody(puck, Pucks, room, PuckRadius, mass: 0.4f, drag: 0.55f);
-    }
-
-    private ActorPuckMapping AddDisc(Trait hero, Color color, BoxCollider room)
-    {
-        SceneObject disc = HockeyModels.Disc(color).AddTo(scene, Waiting);
-
-        // Before the hero: a finger that takes the hero takes the disc.
-        disc.AddTouchBox(new Vector3(0, 0.95f, -0.55f), new Vector3(1.1f, 1.8f, 0.3f));
-        AddBody(disc, Skaters, room, SkaterRadius, mass: 1.6f, drag: 1.1f);
-        Transform feet = disc.Find("Feet")!.Transform;
-        feet.LocalEulerAngles = new Vector3(0, 180, 0);
-        return new ActorPuckMapping { actorTrait = hero, playerPeg = feet.SceneObject.Add<MonoSnapPeg>(peg => (peg.allowsProps, peg.peggedTrait) = (false, Traits.Skating)) };
-    }
-
-    private static IcePhysicsBody AddBody(SceneObject thing, string layer, BoxCollider room, float radius, float mass, float drag)
-    {
-        thing.Layer = Layers.Named(layer);
-        thing.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
-        thing.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (new Vector3(0, 0.3f, 0), radius));
-        Body body = thing.Add<Body>(it => (it.useGravity, it.isKinematic, it.mass, it.drag, it.bounce, it.freeze) = (false, true, mass, drag, 0.6f, Freeze.Rotation | Freeze.PositionY));
-        return thing.Add<IcePhysicsBody>(it =>
-        {
-            (it.rb, it.bounds, it.constrainedY) = (body, room, OnIce);
-            (it.impactSound, it.collisionRadius) = ("sfx_bws_hockey_puck_hit", radius * 0.5f);
-        });
-    }
-
-    private (HockeyGoalTrigger Trigger, GoalScaler Scaler) AddGoal()
-    {
-        SceneObject goal = new("Goal", rink.Transform, new Vector3(0, 0, Back + 0.1f));
-        SceneObject mouth = new("Goal mouth", goal.Transform) { Layer = Layers.Named(GoalMouth) };
-        mouth.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(0, 0.3f, 0), Vector3.One, true));
-        HockeyGoalTrigger trigger = mouth.Add<HockeyGoalTrigger>(it =>
-        {
-            it.onGoalScoredSceneEvent = hasScored;
-            it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1.2f, 0), static flakes =>
-            {
-                Particles.MakeConfetti(flakes);
-                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself) = (false, false, false);
-            });
-            it.innerGoalPoint = new SceneObject("Net", goal.Transform, new Vector3(0, OnIce, 0.5f)).Transform;
-        });
-        GoalScaler scaler = goal.Add<GoalScaler>(it =>
-        {
-            it.trigger = mouth;
-            it.transformationCloud = goal.AddParticles("Cloud", new Vector3(0, 0.4f, -0.2f), static puffs =>
-            {
-                Particles.MakePuffs(puffs);
-                (puffs.playsOnEnable, puffs.loops, puffs.destroysItself) = (false, false, false);
-            });
-            it.scales = [.. HockeyModels.GoalWidths.Select(width => new GoalScale { view = HockeyModels.Goal(width).Make(goal.Transform), triggerSize = new Vector3(width - 0.4f, 1, 0.7f) })];
-        });
-        return (trigger, scaler);
-    }
-
-    private void AddProgression(HockeyRespawner respawner, IcePhysicsBody secondPuck, GoalScaler scaler, BoxCollider room)
-    {
-        HockeyObstaclePathManager ways = rink.Add<HockeyObstaclePathManager>(it => it.paths =
-        [
-            Way(new Vector3(-1.1f, 0, Back - 0.9f), new Vector3(1.1f, 0, Back - 0.9f)),
-            Way(new Vector3(2, 0, Back - 2.1f), new Vector3(-2, 0, Back - 2.1f)),
-        ]);
-        HockeyObstacleManager keepers = rink.Add<HockeyObstacleManager>(it => (it.pathManager, it.obstacles) = (ways, [AddKeeper(room), AddKeeper(room)]));
-        SceneObject keeper = scene.Carrier<AddObstacle>(it => it.obstacleManager = keepers);
-        SceneObject smaller = scene.Carrier<ScaleGoal>(it => it.scaler = scaler);
-        SceneObject faster = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 1.1f, 0.5f));
-        SceneObject slower = scene.Carrier<ChangeObstacleMovement>(it => (it.obstacleManager, it.slideDuration, it.waypointDelay) = (keepers, 2, 1));
-        SceneObject otherSize = scene.Carrier<ScaleGoalRandom>(it => it.scaler = scaler);
-        SceneObject second = scene.Carrier<SecondPuck>(it =>
-            (it.respawner, it.secondPuck, it.offscreenSpawnPoint, it.onScreenTarget) = (respawner, secondPuck, Spot(new Vector3(1.2f, 12, -1)), Spot(new Vector3(1.2f, OnIce, -1))));
-        rink.Add<HockeyProgressionController>(it =>
-        {
-            (it.onGoalSceneEvent, it.exitHockeySceneEvent, it.obstacleManager, it.scaler) = (hasScored, isOver, keepers, scaler);
-            it.progressionEventObjects = [keeper, smaller, second, keeper, smaller];
-            it.defaultProgressionEventObjects = [faster, otherSize, slower, otherSize];
-        });
-
-        ObstaclePath Way(params Vector3[] places) => new() { waypoints = [.. places.Select(Spot)] };
-    }
-
-    private HockeyObstacle AddKeeper(BoxCollider room)
-    {
-        SceneObject keeper = HockeyModels.Goalkeeper.AddTo(scene, Waiting);
-        keeper.AddTouchBox(new Vector3(0, 0.7f, 0), new Vector3(1.3f, 1.4f, 0.9f));
-        IcePhysicsBody body = AddBody(keeper, Skaters, room, 0.5f, mass: 4, drag: 1);
-        return keeper.Add<HockeyObstacle>(it => (it.onHitSceneEvent, it.icePhysicsBody) = (new SceneEvent { Name = "A goalkeeper is hit" }, body));
-    }
-
     private SceneObject AddInvitation()
     {
         SceneObject invitation = new("Ice to play on", rink.Transform);
@@ -208,7 +89,7 @@ internal sealed class HockeyGame
         HockeyModels.Puck.Make(invitation.Transform, new Vector3(0, 0.03f, -1.9f));
         invitation.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(HockeyRink.Size.X, 0.1f, HockeyRink.Size.Y));
         invitation.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
-        sticks.Add<HopsToInvite>();
+        sticks.Add<WobblesToInvite>();
         return invitation;
     }
 

@@ -50,6 +50,9 @@ public sealed class HockeyHeroSpectators : HockeyActivity
     {
         if (Borrow(actor) is { } stay)
         {
+            // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
+            ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
+            touch.OnPointerClick.Merge(touch.OnDragBegin).Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
         }
     }
@@ -76,6 +79,5 @@ public sealed class HockeyHeroSpectators : HockeyActivity
         sceneEventsController.OneShotEvents.Where(told => told == onGoalSceneEvent)
             .Select(_ => After.Seconds(Rng.Value * LongestDelay).SelectMany(_ => celebrateBehaviour.Play(actor))).Switch()
             .Subscribe().AddTo(stay);
-        actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
     }
 }

@@ -73,6 +73,9 @@ internal static class HockeyRink
                                       select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + 0.85f), 0, z), turn: side * 14)];
         Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), rows: 3, inRow: 9, WinterLook.Colors);
         HockeyGame.AddTo(scene, seats, people);
+        BellySparrow.AddTo(scene, OnBoards(-2.6f), OnBoards(-1.7f), OnBoards(-0.8f));
+
+        static (Vector3 Left, Vector3 Right) OnBoards(float z) => (Middle + new Vector3(-Size.X / 2 - 0.15f, 0.78f, z), Middle + new Vector3(Size.X / 2 + 0.15f, 0.78f, z));
     }
 
     private static MonoSnapPeg AddSeat(Scene scene, Vector3 place, float turn)

@@ -1,5 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.SceneServices;
+using quillory.bulkavalorix.hockey;
 using R3;
 
 namespace Bravonauts.Places.WinterSports;
@@ -35,10 +36,23 @@ public sealed class CrowdCheersGoals : Component
     protected override void OnStart() => sceneEventsController.OneShotEvents.Where(told => told == onGoalSceneEvent).Subscribe(_ => people!.Cheer(people.Transform.Position)).AddTo(this);
 }
 
-/// <summary>Hops now and then, so that somebody comes and plays with it.</summary>
-public sealed class HopsToInvite : Component
+/// <summary>Wobbles now and then as long as nobody plays with it.</summary>
+public sealed class WobblesToInvite : Component
 {
-    private const float SecondsBetween = 5;
+    private const float SecondsOfQuiet = 5;
 
-    protected override void OnStart() => Every.Seconds(SecondsBetween).Where(_ => SceneObject.ActiveInHierarchy).Subscribe(_ => Transform.JumpTo(Transform.Position, 0.5f, 0.5f)).AddTo(this);
+    protected override void OnStart()
+    {
+        // The look of a puck belongs to one that glides.
+        Observable<bool> isLeftAlone = Transform.Parent?.SceneObject.Get<IcePhysicsBody>()?.Idle ?? Observable.Return(true);
+        isLeftAlone.Select(static isQuiet => isQuiet ? Every.Seconds(SecondsOfQuiet) : Observable.Empty<Unit>()).Switch()
+            .Where(_ => SceneObject.ActiveInHierarchy).Subscribe(_ => Wobble()).AddTo(this);
+    }
+
+    /// <summary>Where it is: a finger may send it off in the middle of it.</summary>
+    private void Wobble()
+    {
+        Transform.PunchScale(new Vector3(-0.12f, 0.5f, -0.12f), 0.7f, vibrato: 6);
+        Transform.PunchRotation(new Vector3(0, 0, 12), 0.7f, vibrato: 6);
+    }
 }

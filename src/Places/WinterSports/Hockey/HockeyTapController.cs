@@ -9,8 +9,18 @@ namespace Bravonauts.Places.WinterSports;
 /// </summary>
 public sealed class HockeyTapController : Component
 {
-    /// <summary>Before and behind the puck.</summary>
-    private static readonly Vector3 RunUp = new(0, 0, 3);
+    /// <summary>Units a second: of the puck, and of whoever has struck it.</summary>
+    private const float ShotSpeed = 13;
+    private const float FollowThrough = 3;
+
+    /// <summary>How much farther away than its own side a stick still touches the puck.</summary>
+    private const float Reach = 0.3f;
+
+    /// <summary>So long the puck needs to get past whoever has struck it.</summary>
+    private const float SecondsToPass = 0.2f;
+
+    /// <summary>Degrees from right behind the puck: where there is no room, one strikes it from the side.</summary>
+    private static readonly float[] Stances = [0, 30, -30, 60, -60, 90, -90, 120, -120];
 
     [Required] public List<IcePhysicsBody> tapBodies = [];
 
@@ -24,6 +34,9 @@ public sealed class HockeyTapController : Component
     public float playerSlideDuration = 0.4f;
     public Ease playerSlideEase = Ease.InOutSine;
     [Required] public Collider? playerArea;
+
+    /// <summary>Where shots go.</summary>
+    [Required] public Transform? goal;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -63,35 +76,73 @@ public sealed class HockeyTapController : Component
         IcePhysicsBody? puck = isPlayer ? GetClosestPuck(body.Position) : body;
         if (player != null && puck != null)
         {
-            Slide(player, WayThrough(puck, player), playerSlideDuration * 1.5f);
+            Shoot(player, puck);
         }
     }
+
+    /// <summary>
+    /// Runs up and strikes, without bumping into anything on the way. Wherever the player then stands, the puck flies towards the goal:
+    /// with one finger nobody aims that well.
+    /// </summary>
+    private void Shoot(IcePhysicsBody player, IcePhysicsBody puck)
+    {
+        float room = 2 * (player.CollisionRadius + puck.CollisionRadius);
+        Slide(player, WayTo(StanceAt(puck, player, room), puck.Position, player.Position, room), playerSlideDuration * 1.5f, () =>
+        {
+            if (puck.ConstrainedToBounds && !puck.Dragging.Value && !player.Dragging.Value && Vector3.Distance(player.Position, puck.Position) < room + Reach)
+            {
+                puck.SetVelocity(WayToGoal(puck) * ShotSpeed);
+                player.SetVelocity(WayToGoal(puck) * FollowThrough);
+            }
+        });
+        player.Get<Collider>()!.Enabled = false;
+    }
+
+    private Vector3 StanceAt(IcePhysicsBody puck, IcePhysicsBody player, float room)
+    {
+        Vector3 behind = -WayToGoal(puck) * room;
+        foreach (float degrees in Stances)
+        {
+            Vector3 place = player.GetConstrainedPosition(puck.Position + Vector3.Transform(behind, Rotations.FromEuler(0, degrees, 0)));
+            if (Vector3.Distance(place, puck.Position) > room * 0.95f)
+            {
+                return place;
+            }
+        }
+
+        return puck.Position + behind;
+    }
+
+    /// <summary>Not through the puck, but round it.</summary>
+    private static Vector3[] WayTo(Vector3 stance, Vector3 puck, Vector3 player, float room)
+    {
+        Vector3 way = stance - player;
+        float share = Math.Clamp(Vector3.Dot(puck - player, way) / MathF.Max(way.LengthSquared(), 0.01f), 0, 1);
+        Vector3 aside = player + way * share - puck;
+        return aside.Length() > room * 0.9f ? [stance] : [puck + aside.Normalized() * (room * 1.4f), stance];
+    }
+
+    private Vector3 WayToGoal(IcePhysicsBody puck) => ((goal!.Position - puck.Position) with { Y = 0 }).Normalized();
 
     private void Send(Vector3 place)
     {
         if (Closest(playerBodies.Where(static player => !player.Dragging.Value), place) is { } player)
         {
-            Slide(player, [place], playerSlideDuration);
+            Slide(player, [place], playerSlideDuration, static () => { });
         }
     }
 
-    /// <summary>From behind the puck through it. Who stands before it goes round it first, or it would fly the wrong way.</summary>
-    private static Vector3[] WayThrough(IcePhysicsBody puck, IcePhysicsBody player)
-    {
-        Vector3 start = puck.Position - RunUp;
-        float room = puck.CollisionRadius + player.CollisionRadius;
-        Vector3 way = player.Position - puck.Position;
-        return way.Z < 0 && MathF.Abs(way.X) < -way.Z
-            ? [start, puck.Position + RunUp]
-            : [puck.Position + new Vector3(way.X < 0 ? -room : room, 0, 0) * 2, start, puck.Position + RunUp];
-    }
-
-    private void Slide(IcePhysicsBody player, Vector3[] way, float seconds)
+    private void Slide(IcePhysicsBody player, Vector3[] way, float seconds, Action whenThere)
     {
         Stop(player);
+        player.Get<Collider>()!.Enabled = true;
         player.KinematicToggle(true);
         player.SetVelocity(Vector3.Zero);
-        slides[player] = player.PathSlideTo(way, seconds, playerSlideEase).Until(player.Dragging.Where(static isDragged => isDragged)).WhenEnded().Subscribe(_ => Release(player));
+        slides[player] = player.PathSlideTo(way, seconds, playerSlideEase).Until(player.Dragging.Where(static isDragged => isDragged)).WhenEnded().Subscribe(_ =>
+        {
+            Release(player);
+            whenThere();
+        });
     }
 
     private void Stop(IcePhysicsBody player)
@@ -106,6 +157,7 @@ public sealed class HockeyTapController : Component
     private void Release(IcePhysicsBody player)
     {
         slides.Remove(player);
+        After.Seconds(SecondsToPass).Where(_ => !slides.ContainsKey(player)).Subscribe(_ => player.Get<Collider>()!.Enabled = true).AddTo(this);
         if (player.ConstrainedToBounds)
         {
             player.KinematicToggle(false);

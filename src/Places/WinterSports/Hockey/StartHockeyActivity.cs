@@ -35,11 +35,12 @@ public sealed class StartHockeyActivity : HockeyActivity
     {
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
         IActor? lastUsed = actorActivityTracker.LastActiveHero.Value?.Actor;
-        if (CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != lastUsed).FirstOrDefault() is { } player && Borrow(player) is { } stay)
+        IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != lastUsed)];
+        if (!players.Any(Has) && players.Select(player => Borrow(player)).FirstOrDefault(static stay => stay != null) is { } stay)
         {
             Walk(stay, enterPositionTransform!.Position, () =>
             {
-                newPlayer.OnNext(player);
+                newPlayer.OnNext(stay.Actor);
                 sceneEventsController.OneShot(onHockeyEntered!);
             });
         }
