@@ -181,6 +181,16 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Nobody_is_run_over()
+    {
+        MonoActor kippo = Actor("Kippo");
+        kippo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-8, 0, TownSet.NearRoad), "base");
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        Assert.InRange(kippo.Place().Z, -3, -1);
+        Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 2));
+    }
+
+    [Fact]
     public void The_child_gets_its_camera_also_when_the_storm_breaks_off()
     {
         ComeFrom(SceneName.MainMenu);
