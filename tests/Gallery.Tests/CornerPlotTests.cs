@@ -72,8 +72,13 @@ public sealed class CornerPlotTests : PlaygroundTest
         hero.StopAICorouines();
         Assert.Null(stools[0].AttachedObject);
         Stage.Run(2);
-        Assert.Equal(["second"], done);
         Assert.Equal(0, hero.Transform.Position.Y, 0.01f);
+        hero.GoToDestination(start + Vector3.UnitX * 3, () => done.Add("walk"));
+        Stage.Run(0.3f);
+        hero.AttachToPeg(stools[0]);
+        Stage.Run(2);
+        Assert.True(IsOn(hero, stools[0]));
+        Assert.Equal(["second"], done);
     }
 
     [Fact]

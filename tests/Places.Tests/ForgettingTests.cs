@@ -16,7 +16,9 @@ public sealed class ForgettingTests : GameTest
         AllPlaces.Register(Stage);
         WeakReference left = PlayIn(sceneName);
         Stage.Scenes.Open(new SceneDefinition("Empty", 3, scene => scene.Create("Camera").Add<Camera>()));
-        Stage.Run(1);
+
+        // A last laugh rings out here, and knows where it began.
+        Stage.Run(3.2f);
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();

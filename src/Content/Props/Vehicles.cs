@@ -102,7 +102,7 @@ public static class Vehicles
     public static readonly Model RecyclingTruck = OnWheels("Recycling truck", [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
     {
         body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
-        body.Block(new Vector3(1.4f, 0.66f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
+        body.Block(new Vector3(1.4f, 0.76f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
         body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
         Windscreen(body, 1.95f, 0.8f);
         DriversBench(body, 1.15f, Bright.Cream);

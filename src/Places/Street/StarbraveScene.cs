@@ -11,7 +11,7 @@ public static class StarbraveScene
         SceneObject services = PlaySetServices.AddTo(scene);
         SceneObject ground = StreetGround.AddTo(scene);
         StreetHouses.AddTo(scene, StreetPlan.Whole);
-        PlaySetPaths.AddTo(scene).KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
+        StreetGround.AddPaths(scene);
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
         StreetCorner[] corners =
         [

@@ -20,7 +20,10 @@ internal static class StreetPlan
     /// <summary>The fronts of the houses.</summary>
     public const float HouseFronts = 8.2f;
 
-    /// <summary>How far one can walk out of the picture at both ends.</summary>
+    /// <summary>Before both ends of the square nobody walks farther: he would stand at the picture's edge.</summary>
+    public const float EndMargin = 2.5f;
+
+    /// <summary>How far the pavement leads out of the picture at both ends.</summary>
     public const float Beyond = 7;
 
     public static readonly StreetRoom Garbage = new(-40, -24);

@@ -57,7 +57,8 @@ public sealed class MainMenuTests : GameTest
     {
         Stage.Scenes.Open(ShellScenes.Home);
         HashSet<string> seen = [];
-        for (int round = 0; round < 4; round++)
+        int packs = AllPlaces.All.Count(place => place.Tile != null);
+        for (int round = 0; round < packs; round++)
         {
             Stage.Run(0.5f);
             Press(Key.Right);
@@ -72,7 +73,7 @@ public sealed class MainMenuTests : GameTest
             Assert.True(Happens(() => Active.Name == ShellScenes.Home, 5), Active.Name);
         }
 
-        Assert.Equal(AllPlaces.All.Count(place => place.Tile != null), seen.Count);
+        Assert.Equal(packs, seen.Count);
     }
 
     [Fact]

@@ -137,7 +137,13 @@ public sealed class PlayPackRowTests : GameTest
         finger.Drag(Spot.Viewport(0.4f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
         Stage.Run(1);
         Assert.Equal(places[0] + 192, Places()[0], 20f);
-        finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
+
+        // As far as it takes to get to the end of however many there are.
+        foreach (PlayPackTile _ in tiles)
+        {
+            finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
+        }
+
         float pulled = Places()[0];
         Stage.Run(1.5f);
         Assert.InRange(Places()[0], places[0], pulled - 50);

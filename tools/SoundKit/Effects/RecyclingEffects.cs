@@ -23,8 +23,7 @@ public static class RecyclingEffects
         // Yum!
         Recipe.Effect("bin_swallows", 4, dice => (TouchEffects.Knock(dice, dice.About(170)) * 0.8).With(TouchEffects.Bubble(dice.About(260), 0.14), 0.05).With(TouchEffects.Twinkle(dice, 4, 0.25) * 0.35, 0.14)),
 
-        // Sparkjaw comes out of a spark, and goes back into it.
-        Recipe.Effect("sparkjaw_comes", 2, dice => Crackle(dice, 0.7).With(MotionEffects.Thump(dice, 95, 0.9), 0.32).With(TouchEffects.Slide(260, 900, 0.34) * 0.35, 0)),
+        // Sparkjaw goes back into a spark.
         Recipe.Effect("sparkjaw_goes", 2, dice => Crackle(dice, 0.5).With(TouchEffects.Slide(1000, 240, 0.42) * 0.35, 0).With(TouchEffects.Bubble(dice.About(300), 0.09), 0.4)),
     ]).Select(static recipe => recipe.Of("KippoVsSparkjaw/Recycling"));
 

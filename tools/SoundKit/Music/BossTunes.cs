@@ -45,6 +45,7 @@ public static class BossTunes
         Effect("connects", 2, dice => Buzz(0.8, dice.About(98)).Fading(0.4, 0.01) + Wave.Tone(0.6, Glide(300, 900, 0.5), (1, 0.4), (2, 0.2)).Swelling(0.2) * 0.5),
         Effect("splash_long", 2, dice => ThingEffects.Splash(dice, 2.3).With(TouchEffects.Many(dice, 14, 1, () => TouchEffects.Bubble(dice.About(380, 0.4), 0.07) * 0.5), 0.4)),
         Effect("horn", 2, dice => Wave.Tone(0.5, dice.About(220, 0.02), (1, 1), (2, 0.7), (3, 0.5), (4, 0.2)).Low(1300).Swelling(0.15)),
+        Effect("turbine_spins", 2, dice => MotionEffects.Whoosh(dice, 300, 1100, 0.9) + Wave.Tone(0.9, Glide(dice.About(420), 170, 0.9).Swaying(19, 0.06), (1, 0.3), (2, 0.15)).Swelling(0.15)),
         Loop("field_loop", dice => Buzz(2, 73.5).Shaped(t => 0.7 + 0.3 * Math.Sin(Math.Tau * t * 3)) + Wave.Tone(2, 294, (1, 0.15), (2, 0.08))),
         Loop("turbine_loop", dice => (Wave.Noise(2.4, dice).Band(520, 0.5)).Closed().Shaped(t => 0.6 + 0.4 * Math.Sin(Math.Tau * t * 3)) + Wave.Tone(2, 110, (1, 0.12), (2, 0.1))),
         Loop("boat_loop", dice => Putter(dice).Cut(0, 2)),

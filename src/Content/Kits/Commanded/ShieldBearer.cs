@@ -17,18 +17,19 @@ internal sealed class ShieldBearer : Component
 
     protected override void OnLateUpdate()
     {
-        bool isOnArm = IsOnArm(hero.Animator.CurrentState(BodyLayer));
+        bool isCaughtNow = hero.Animator.GetBool(ShieldTricks.Catch.Start);
+        bool isOnArm = isCaughtNow || IsOnArm(hero.Animator.NextState(BodyLayer) ?? hero.Animator.CurrentState(BodyLayer));
         onArm!.SetActive(isOnArm);
         onBack!.SetActive(hero.HasShield && !isOnArm && !hero.FlyingShield.SceneObject.ActiveSelf);
     }
 
     /// <summary>It changes places when his hand is where it has to be.</summary>
     private bool IsOnArm(StateInfo state) =>
-        Is(ShieldTricks.TakeOut) ? state.NormalizedTime >= ShieldTricks.TakeOut.When(ShieldTricks.Grip)
-        : Is(ShieldTricks.PutAway) ? state.NormalizedTime < ShieldTricks.PutAway.When(ShieldTricks.Grip)
-        : Is(ShieldTricks.Fling) ? !hero.FlyingShield.SceneObject.ActiveSelf
-        : Is(ShieldTricks.Catch) ? state.NormalizedTime < ShieldTricks.Catch.When(ShieldTricks.Grip)
+        Is(state, ShieldTricks.TakeOut) ? state.NormalizedTime >= ShieldTricks.TakeOut.When(ShieldTricks.Grip)
+        : Is(state, ShieldTricks.PutAway) ? state.NormalizedTime < ShieldTricks.PutAway.When(ShieldTricks.Grip)
+        : Is(state, ShieldTricks.Fling) ? !hero.FlyingShield.SceneObject.ActiveSelf
+        : Is(state, ShieldTricks.Catch) ? state.NormalizedTime < ShieldTricks.Catch.When(ShieldTricks.Grip)
         : hero.IsHoldingShield;
 
-    private bool Is(Move move) => hero.Animator.CurrentState(BodyLayer).Name == move.Clip.Name;
+    private static bool Is(StateInfo state, Move move) => state.Name == move.Clip.Name;
 }

@@ -54,19 +54,20 @@ public partial class Brickling
     {
         Order order = BeginOrder();
         agent.Enabled = true;
-        agent.IsStopped = false;
         agent.priority = navPriority;
         agent.SetDestination(destination);
         CurrentWalkSpeed = agent.Velocity.Length();
-        while (order.IsCurrent && (agent.IsPathPending || agent.RemainingDistance > agent.stoppingDistance))
+        while (order.IsCurrent && agent.IsOn && (agent.IsPathPending || agent.RemainingDistance > agent.stoppingDistance))
         {
+            agent.IsStopped = false;
             bool isFar = !agent.IsPathPending && agent.RemainingDistance > minRunningDistance;
             agent.speed = isFar ? 2 * maxWalkSpeed : maxWalkSpeed;
             ResetIdleTimeOut();
             yield return null;
         }
 
-        if (order.IsCurrent)
+        // Who was put onto a peg on the way has not arrived.
+        if (order.IsCurrent && agent.IsOn)
         {
             StandStill();
             callback?.Invoke();

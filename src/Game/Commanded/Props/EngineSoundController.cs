@@ -5,8 +5,6 @@ namespace quillory.prototyping;
 /// <summary>An engine that is heard the faster its vehicle goes. Turned off, it fades out by itself.</summary>
 public sealed class EngineSoundController : Component
 {
-    private const float Audible = 0.1f;
-
     [Required] public AudioSource? loopAudioSource;
     [Required] public AudioSource? sfxAudioSource;
     public AudioClip? engineLoopClip;
@@ -23,10 +21,7 @@ public sealed class EngineSoundController : Component
     private Vector3 prevPos;
     private float targetVolume;
     private float targetPitch;
-    private float smoothVolume;
-    private float smoothPitch;
-    private float volumeChangeVelocity;
-    private float pitchChangeVelocity;
+    private SpeedLoop engine = null!;
 
     public bool IsEngineOn { get; private set; }
 
@@ -34,10 +29,9 @@ public sealed class EngineSoundController : Component
     {
         IsEngineOn = true;
         prevPos = Transform.Position;
-        (targetVolume, targetPitch, smoothVolume, smoothPitch) = (0, 0, 0, 0);
-        (volumeChangeVelocity, pitchChangeVelocity) = (0, 0);
+        (targetVolume, targetPitch) = (0, 0);
         (loopAudioSource!.clip, loopAudioSource.loop) = (engineLoopClip, true);
-        Apply();
+        engine.Restart();
         if (playStartEngineClip)
         {
             sfxAudioSource!.PlayOnce(startEngineClip);
@@ -50,6 +44,8 @@ public sealed class EngineSoundController : Component
         (targetVolume, targetPitch) = (0, 0);
         sfxAudioSource!.PlayOnce(turnOffEngineClip);
     }
+
+    protected override void OnWake() => engine = new SpeedLoop(loopAudioSource!, smoothing);
 
     protected override void OnStart()
     {
@@ -74,18 +70,6 @@ public sealed class EngineSoundController : Component
             targetPitch = Math.Clamp(pitchMap.Of(speed), 0, maxPitch);
         }
 
-        smoothVolume = SmoothDamp.Float(smoothVolume, targetVolume, ref volumeChangeVelocity, smoothing);
-        smoothPitch = SmoothDamp.Float(smoothPitch, targetPitch, ref pitchChangeVelocity, smoothing);
-        Apply();
-        if (smoothVolume > Audible && !loopAudioSource!.IsPlaying)
-        {
-            loopAudioSource.Play();
-        }
-        else if (smoothVolume < Audible && loopAudioSource!.IsPlaying)
-        {
-            loopAudioSource.Stop();
-        }
+        engine.Follow(targetVolume, targetPitch);
     }
-
-    private void Apply() => (loopAudioSource!.Volume, loopAudioSource.Pitch) = (smoothVolume, smoothPitch);
 }

@@ -20,6 +20,8 @@ internal sealed class BossBattleSet
     /// <summary>Of the water that comes out.</summary>
     public static readonly Vector3 Spout = new(6.02f, 3.2f, WallDepth - 0.72f);
 
+    public const int RidgesOfTunnel = 11;
+
     private const float TurbineHeight = GalleryHeight + 1.15f;
     private const float BatteryPlace = 7.6f;
 
@@ -39,6 +41,7 @@ internal sealed class BossBattleSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Dull;
+        make.Detail = 0.5f;
         make.Sheet(at => new Vector3((at.X - 0.5f) * length, 0, -14 + at.Y * (14 + QuayEdge - 0.3f)), 1, 1, Lime);
         for (float x = -length / 2; x < length / 2; x += 1.45f)
         {
@@ -58,7 +61,8 @@ internal sealed class BossBattleSet
         for (int i = 0; i < 90; i++)
         {
             var place = new Vector3(dice.Range(-56f, 56f), 0.012f, dice.Range(0.1f, 3.2f));
-            make.Ball(new Vector3(dice.Range(0.25f, 0.7f), 0.008f, 0.022f), place, Color.FromHex("BFDcFA"));
+            float length = dice.Range(0.5f, 1.4f);
+            make.Sheet(at => place + new Vector3((at.X - 0.5f) * length, 0, (at.Y - 0.5f) * 0.045f), 1, 1, Color.FromHex("BFDCFA"));
         }
     });
 
@@ -66,7 +70,9 @@ internal sealed class BossBattleSet
     {
         const float width = PipeWalls.Cell * PipeWalls.Columns + 1.1f;
         make.Block(new Vector3(width, GalleryHeight + 0.6f, 0.7f), new Vector3(0, -0.8f, WallDepth + 0.55f), Color.FromHex("5B3F94"), round: 0.1f);
+        make.Detail = 0.6f;
         AddNoodles(make, width);
+        make.Detail = 1;
 
         // The gallery on top, with a podium in its middle.
         make.Block(new Vector3(width + 0.5f, 0.3f, 1.5f), new Vector3(0, GalleryHeight - 0.3f, WallDepth + 0.3f), Violet, round: 0.12f);
@@ -120,7 +126,7 @@ internal sealed class BossBattleSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Noodle([.. Enumerable.Range(0, 9).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, ridges: 11);
+        make.Noodle([.. Enumerable.Range(0, 9).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, RidgesOfTunnel);
     });
 
     public required SceneObject Ground { get; init; }
@@ -146,11 +152,18 @@ internal sealed class BossBattleSet
             tunnel.Transform.LocalScale = new Vector3(side, 1, 1);
         }
 
+        // As if the kitchen lamps were on: one should want to eat it.
+        SceneObject wall = Station.AddTo(scene, default);
+        foreach (float side in (float[])[-1, 1])
+        {
+            wall.Shine(new Vector3(side * 2.9f, 3, 0.6f), Color.FromHex("FFD08A"), reach: 6.5f, strength: 0.7f, halo: 0);
+        }
+
         return new BossBattleSet
         {
             Ground = Quay.AddTo(scene, default),
             Water = River.AddTo(scene, new Vector3(0, WaterHeight, 0)),
-            Wall = Station.AddTo(scene, default),
+            Wall = wall,
             Turbines = [.. ((float[])[-4.35f, -2.25f, 2.25f, 4.35f]).Select(x => Turbine.AddTo(scene, new Vector3(x, TurbineHeight, WallDepth + 0.7f)))],
             LeftBattery = Battery.AddTo(scene, new Vector3(-BatteryPlace, 0, WallDepth - 0.7f)),
             RightBattery = Battery.AddTo(scene, new Vector3(BatteryPlace, 0, WallDepth - 0.7f)),
@@ -160,8 +173,8 @@ internal sealed class BossBattleSet
     /// <summary>As if somebody had poured a pot of them against the wall. Most show the child a hole.</summary>
     private static void AddNoodles(ModelBuilder make, float width)
     {
-        const float step = 0.66f;
-        const float radius = 0.18f;
+        const float step = 0.72f;
+        const float radius = 0.195f;
         Color[] colors = [Color.FromHex("FFD98A"), Color.FromHex("FFCB6B"), Color.FromHex("FFBE62"), Color.FromHex("F9D9A0")];
         var dice = new RandomSource(4);
         int row = 0;
@@ -171,10 +184,7 @@ internal sealed class BossBattleSet
             {
                 Color color = colors[dice.Range(0, colors.Length)];
                 make.Within(new Vector3(x, y, WallDepth + 0.14f), new Vector3(0, 0, dice.Range(0, 12) * 30), () =>
-                {
-                    make.Tube([new(-0.27f, -0.1f, 0.05f), new(-0.12f, 0.03f, 0), new(0.06f, 0.05f, -0.02f), new(0.17f, -0.02f, -0.07f)], radius, color, steps: 1);
-                    make.Lip(new Vector3(0.3f, -0.08f, -0.22f), new Vector3(0.2f, -0.03f, -0.08f), radius * 0.86f, color);
-                });
+                    make.PlainNoodle([new(-0.29f, -0.11f, 0.05f), new(-0.1f, 0.05f, 0), new(0.1f, 0.05f, -0.02f), new(0.2f, -0.02f, -0.08f), new(0.32f, -0.08f, -0.24f)], radius, color));
             }
         }
     }

@@ -22,7 +22,7 @@ internal sealed class FrogChoir : Component
         Color green = Color.FromHex("5DBB3F");
         Color light = Color.FromHex("C9EE7A");
         make.Can(0.46f, 0.05f, new Vector3(0, -0.03f, 0), Color.FromHex("3E9E5A"), round: 0.02f);
-        make.Part("Frog", new Vector3(0, 0.02f, 0), frog =>
+        make.Part("Body", new Vector3(0, 0.02f, 0), frog =>
         {
             frog.Ball(new Vector3(0.24f, 0.2f, 0.22f), new Vector3(0, 0.19f, 0), green);
             frog.Ball(new Vector3(0.21f, 0.1f, 0.18f), new Vector3(0, 0.27f, -0.09f), green);
@@ -41,7 +41,7 @@ internal sealed class FrogChoir : Component
     });
 
     protected override void OnStart() => battle!.InitialSequenceFinishedStream
-        .Merge(battle.PuzzleCompletedStream)
+        .Merge(battle.PuzzleCompletedStream.Select(static _ => After.Seconds(SparkjawPipePuzzleController.SecondsToCalm)).Switch())
         .StartWith(Unit.Default)
         .Select(static _ => Every.Seconds(SecondsOfBeat, first: 0).Select(static (_, beat) => beat))
         .Switch()
@@ -89,7 +89,7 @@ internal sealed class Frog : Component
 
     protected override void OnStart()
     {
-        (body, throat) = (SceneObject.Find("Frog")!.Transform, SceneObject.Find("Throat")!.Transform);
+        (body, throat) = (SceneObject.Find("Body")!.Transform, SceneObject.Find("Throat")!.Transform);
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Dive()).AddTo(this);
     }
 

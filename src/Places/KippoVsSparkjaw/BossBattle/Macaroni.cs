@@ -8,13 +8,15 @@ internal static class Macaroni
     private static readonly Color Hole = Color.FromHex("6B2F2A");
     private static readonly Color Honey = Color.FromHex("F7A24E");
 
+    public static Color Ridge(Color pipe) => Color.Lerp(pipe, Honey, 0.55f);
+
     /// <summary>A length of pipe through these points, with a thick lip and a hole at both ends.</summary>
     /// <param name="ridges">How many run along it, on the side of the child.</param>
     public static void Noodle(this ModelBuilder make, IReadOnlyList<Vector3> way, float radius, Color color, int ridges = 7)
     {
-        make.Tube([.. Inside(way, radius * 1.05f)], radius, color, steps: 1);
-        Color light = Color.Lerp(color, Honey, 0.55f);
-        Vector3[] ridge = [.. Inside(way, radius * 0.4f)];
+        make.Tube(Inside(way, radius * 1.05f), radius, color, steps: 1);
+        Color light = Ridge(color);
+        Vector3[] ridge = Inside(way, radius * 0.4f);
         for (int i = 0; i < ridges; i++)
         {
             float angle = MathF.PI * (i + 0.5f) / ridges;
@@ -26,13 +28,31 @@ internal static class Macaroni
     }
 
     /// <summary>The cut end of a noodle: a pale ring around a dark hole.</summary>
-    public static void Lip(this ModelBuilder make, Vector3 end, Vector3 inwards, float radius, Color color) =>
-        make.Within(end, Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, (end - inwards).Normalized())), () =>
+    private static void Lip(this ModelBuilder make, Vector3 end, Vector3 inwards, float radius, Color color) => make.AtEnd(end, inwards, radius, () =>
+    {
+        make.Turned([new(0.98f, -1.1f), new(1, -0.36f), new(1.17f, -0.34f), new(1.17f, -0.02f), new(0.95f, -0.02f)], default, color, round: 0.03f, sides: 16);
+        make.Turned([new(1.04f, -0.1f), new(1.04f, 0.05f), new(0.68f, 0.05f), new(0.62f, -0.05f)], default, Cream, round: 0, sides: 16);
+        make.Disc(0.02f, 0.66f, 0.015f, Hole);
+    });
+
+    /// <summary>A small one of many, made of little.</summary>
+    public static void PlainNoodle(this ModelBuilder make, ReadOnlySpan<Vector3> way, float radius, Color color)
+    {
+        make.Tube(way[..^1], radius, color, steps: 1);
+        make.AtEnd(way[^1], way[^2], radius, () =>
         {
-            make.Turned([new(0.98f, -1.1f), new(1, -0.36f), new(1.17f, -0.34f), new(1.17f, -0.02f), new(0.95f, -0.02f)], default, color, round: 0.03f, sides: 20);
-            make.Turned([new(1.04f, -0.1f), new(1.04f, 0.05f), new(0.68f, 0.05f), new(0.62f, -0.05f)], default, Cream, round: 0.02f, sides: 20);
-            make.Can(0.66f, 0.06f, new Vector3(0, -0.04f, 0), Hole, round: 0.01f);
-        }, radius);
+            make.Turned([new(0.92f, -1.1f), new(1.08f, 0)], default, color, round: 0, sides: 10);
+            make.Disc(0.6f, 1.08f, 0, Cream);
+            make.Disc(0.02f, 0.62f, -0.01f, Hole);
+        });
+    }
+
+    private static void AtEnd(this ModelBuilder make, Vector3 end, Vector3 inwards, float radius, Action build) =>
+        make.Within(end, Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, (end - inwards).Normalized())), build, radius);
+
+    /// <summary>Flat, and facing up.</summary>
+    private static void Disc(this ModelBuilder make, float from, float to, float height, Color color) =>
+        make.Sheet(at => new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)) * float.Lerp(from, to, at.Y) + new Vector3(0, height, 0), 12, 1, color);
 
     /// <summary>The same way, so far to its side and towards the back.</summary>
     public static IEnumerable<Vector3> Beside(IReadOnlyList<Vector3> way, float aside, float behind)
@@ -50,7 +70,7 @@ internal static class Macaroni
     {
         if (from == -to)
         {
-            return [.. Enumerable.Range(0, 5).Select(i => new Vector3(Vector2.Lerp(from, to, i / 4f) * half, 0))];
+            return [new(from * half, 0), new(to * half, 0)];
         }
 
         // A quarter of a circle around the corner between them.
@@ -64,13 +84,11 @@ internal static class Macaroni
     }
 
     /// <summary>The way without so much at both ends.</summary>
-    private static IEnumerable<Vector3> Inside(IReadOnlyList<Vector3> way, float less)
+    public static Vector3[] Inside(IReadOnlyList<Vector3> way, float less)
     {
         (Vector3 first, Vector3 last) = (way[0], way[^1]);
         Vector3 forwards = (way[1] - first).Normalized();
         Vector3 backwards = (way[^2] - last).Normalized();
-        return way.Where(point => Vector3.Dot(point - first, forwards) > less * 1.05f && Vector3.Dot(point - last, backwards) > less * 1.05f)
-            .Prepend(first + forwards * less)
-            .Append(last + backwards * less);
+        return [first + forwards * less, .. way.Where(point => Vector3.Dot(point - first, forwards) > less * 1.05f && Vector3.Dot(point - last, backwards) > less * 1.05f), last + backwards * less];
     }
 }

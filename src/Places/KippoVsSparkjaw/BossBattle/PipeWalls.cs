@@ -89,7 +89,7 @@ internal static class PipeWalls
         make.Noodle(way, Radius, Macaroni.Copper);
 
         // A slot, through which one sees the water.
-        make.Tube([.. Macaroni.Beside(way[1..^1], 0, -Radius * 0.82f)], Radius * 0.34f, Color.FromHex("6B3420"), steps: 1);
+        make.Tube([.. Macaroni.Beside(Macaroni.Inside(way, 0.22f), 0, -Radius * 0.82f)], Radius * 0.34f, Color.FromHex("6B3420"), steps: 1);
     });
 
     private static Model MakeWater(string name, Vector2 from, Vector2 to) => new(name, make =>
@@ -99,6 +99,6 @@ internal static class PipeWalls
         make.CastsShadow = false;
         make.Tube([.. Macaroni.Beside(way, 0, -Radius * 0.86f)], Radius * 0.4f, Bright.Sky, steps: 1);
         make.Finish = Finish.Glowing;
-        make.Tube([.. Macaroni.Beside(way[1..^1], Radius * 0.14f, -Radius * 1.16f)], Radius * 0.09f, Bright.White, steps: 1);
+        make.Tube([.. Macaroni.Beside(Macaroni.Inside(way, 0.16f), Radius * 0.14f, -Radius * 1.16f)], Radius * 0.09f, Bright.White, steps: 1);
     });
 }

@@ -1,4 +1,5 @@
 using Bravonauts.SceneServices;
+using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
@@ -40,6 +41,19 @@ internal static class PowerPlant
         set.Water.AddTouchBox(new Vector3(0, -0.1f, 1.9f), new Vector3(40, 0.2f, 4.2f));
         set.Water.AnswerTouch("sfx_Zbv_splash");
         set.Water.Get<AnswersTouch>()!.squash = default;
+        foreach (SceneObject turbine in set.Turbines)
+        {
+            turbine.AddTouchBox(default, new Vector3(1.9f, 1.9f, 0.4f));
+            turbine.AnswerTouch("sfx_kvs_turbine_spins");
+            turbine.Add<SpinsWhenTouched>();
+        }
+
+        foreach (SceneObject battery in (SceneObject[])[set.LeftBattery, set.RightBattery])
+        {
+            battery.AddTouchBox(new Vector3(0, 1.2f, 0), new Vector3(1.7f, 3.2f, 1.2f));
+            battery.AnswerTouch("sfx_electric", Particles.ElectricBurst, new Vector3(0, 2.95f, -0.3f), swing: 3);
+        }
+
         SceneObject host = scene.Create("Power plant");
         KippoSenseController sense = HeroSense.AddTo(scene, host, heroes[1]);
 
@@ -58,5 +72,26 @@ internal static class PowerPlant
             (it.startBattleMusicCustomEvent, it.stopBattleMusicCustomEvent) = ("play_kvs_battle_music", "stop_kvs_battle_music");
             (it.waterStreamSoundGroup, it.turbineSoundGroup) = ("sfx_water_loop", "sfx_kvs_turbine_loop");
         });
+    }
+}
+
+/// <summary>A finger gives it a push, with water or without.</summary>
+internal sealed class SpinsWhenTouched : Component
+{
+    private const float Push = 900;
+    private const float FrictionPerSecond = 1.6f;
+
+    /// <summary>Degrees a second.</summary>
+    private float speed;
+
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => speed = Push).AddTo(this);
+
+    protected override void OnUpdate()
+    {
+        if (speed > 1)
+        {
+            speed *= 1 - FrictionPerSecond * Time.Delta;
+            Transform.EulerAngles += new Vector3(0, 0, speed * Time.Delta);
+        }
     }
 }

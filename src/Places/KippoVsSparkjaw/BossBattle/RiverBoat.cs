@@ -53,7 +53,14 @@ internal static class RiverBoat
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Ball(new Vector3(2.7f, 2.5f, 2.5f), default, Macaroni.Copper);
+        make.Ball(new Vector3(3.4f, 2.62f, 2.62f), default, Macaroni.Copper);
+
+        // The pipe's ridges go on over it.
+        for (int i = 0; i < BossBattleSet.RidgesOfTunnel; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * (i + 0.5f) / BossBattleSet.RidgesOfTunnel);
+            make.Tube([.. Enumerable.Range(0, 11).Select(step => MathF.SinCos(MathF.PI * (step + 0.5f) / 11)).Select(at => new Vector3(-at.Cos * 3.38f, cosine * at.Sin * 2.6f, -sine * at.Sin * 2.6f))], 0.22f, Macaroni.Ridge(Macaroni.Copper), steps: 1);
+        }
     });
 
     public static KVS_BoatActivity AddTo(Scene scene, SparkjawPipePuzzleController battle, float fieldOfView)
@@ -62,7 +69,7 @@ internal static class RiverBoat
         boat.AddTouchBox(new Vector3(0, 0.4f, 0), new Vector3(4.2f, 0.9f, 1.5f));
         boat.AnswerTouch("sfx_kvs_boat_horn", Particles.Notes, new Vector3(-1.84f, 2.2f, 0), swing: 2);
         boat.Add<SwimsOnRiver>();
-        SceneObject lump = Lump.Make(boat.Transform, new Vector3(0, 0.9f, 0.15f));
+        SceneObject lump = Lump.Make(boat.Transform, new Vector3(0, 1.42f, 0.15f));
         boat.Add<LumpUnderWay>(it => (it.lump, it.from) = (lump, 17.5f));
 
         SceneObject eye = scene.Create("Camera of the boat");

@@ -17,7 +17,7 @@ internal static class SparkjawStage
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Finish = Finish.Glass;
-        make.Ball(1.5f, default, Color.FromHex("C9A6FF"));
+        make.Ball(1.5f, default, Color.FromHex("C9A6FF").WithAlpha(0.5f));
         make.Finish = Finish.Glowing;
         for (int i = 0; i < 3; i++)
         {
@@ -67,7 +67,7 @@ internal static class SparkjawStage
         scene.Create("Defeat").Add<SparkjawDefeatSequence>(it =>
         {
             (it.sparkjawActor, it.forcefield, it.breakForcefieldPrefab) = (sparkjaw, field, Particles.ElectricBurst);
-            it.fallTargetPoint = Point(new Vector3(-1.2f, BossBattleSet.WaterHeight, BossBattleSet.Fairway));
+            it.fallTargetPoint = Point(new Vector3(0.05f, BossBattleSet.WaterHeight, BossBattleSet.Fairway));
             it.exitPoint = exit;
             it.resurfaceActorAction = it.SceneObject.Add<ResurfaceActorAction>(dive =>
             {

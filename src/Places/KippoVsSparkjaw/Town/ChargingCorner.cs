@@ -15,6 +15,8 @@ internal static class ChargingCorner
     private static readonly Vector3 StandPlace = TownSet.Bay + new Vector3(3.3f, 0, 0.7f);
     private static readonly Vector3 Away = new(-25, 0, TownSet.NearRoad);
 
+    private static readonly Trait Hose = new() { Name = nameof(Hose) };
+
     private static readonly Figure[] Drivers =
     [
         People.Baker, People.Gardener, People.Neighbour,
@@ -41,11 +43,12 @@ internal static class ChargingCorner
             it.leaveWaypoints = Way(scene, 270, default, new Vector2(0.3f, -1.1f), new Vector2(-0.4f, -1.8f), new Vector2(-1.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(Away.X - TownSet.Bay.X, TownSet.NearRoad - TownSet.Bay.Z));
             it.exitCarPoint = Point(scene, TownSet.Bay + new Vector3(-1.9f, 0, -0.6f), 180);
             (it.chargingHose, it.chargeStationObject) = (hose, stand);
-            it.chargeHoseEffect = stand.AddParticles("Current", new Vector3(0, 2.5f, 0), Particles.MakeCrackle).SceneObject;
+            it.chargeHoseEffect = Current(stand, new Vector3(0, 2.5f, 0));
             (it.windmillObject, it.windmillRotorPeg) = (mill, mill.rotorSnapPeg);
             (it.soundMuteSceneEvent, it.onCarChargedSceneEvent) = (isQuiet, carIsFull);
         });
         AddStation(scene, stand, hose, charging, carIsTapped);
+        scene.Create("Road").Add<JumpsOffRoad>(it => it.charging = charging);
         ChargeBubbleLook.AddTo(scene, charging, isQuiet);
     }
 
@@ -59,11 +62,8 @@ internal static class ChargingCorner
         it.chargingHosePeg = stand.Find("Hook")!.Add<MonoSnapPeg>(peg => peg.normalizedSnapDistance = 0.14f);
         it.chargingHosePeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         it.activityBounds = Box(scene, "Station", TownSet.Bay, new Vector3(HalfStation * 2, 8, 14));
-        it.electricBallEffect = new SceneObject("Crackle", hose.Transform, new Vector3(0, 0.42f, 0));
-        it.electricBallEffect.Add<ParticleSystem>(Particles.MakeCrackle);
+        it.electricBallEffect = Current(hose.SceneObject, new Vector3(0, 0.62f, 0));
     });
-
-    private static readonly Trait Hose = new() { Name = nameof(Hose) };
 
     private static MonoActor AddHose(Scene scene, SceneObject stand)
     {
@@ -95,10 +95,18 @@ internal static class ChargingCorner
             carTransform = car.Transform,
             seat = body.Find("Seat")!.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Sitting),
             chargingPort = port.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.overrideApproachPos) = (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),
-            chargingEffect = port.AddParticles("Current", new Vector3(0, 0.62f, 0), Particles.MakeCrackle).SceneObject,
+            chargingEffect = Current(port, new Vector3(0, 0.62f, 0)),
             wheelRotaters = [.. car.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel").Select(static wheel => wheel.SceneObject.Add<SimpleRotater>(it => it.localAxis = Vector3.UnitX))],
             speed = CarSpeed,
         };
+    }
+
+    /// <summary>Crackles as long as it is there.</summary>
+    private static SceneObject Current(SceneObject on, Vector3 place)
+    {
+        SceneObject current = new("Current", on.Transform, place);
+        current.Add<ParticleSystem>(Particles.MakeCrackle);
+        return current;
     }
 
     private static MonoArea Area(Scene scene)

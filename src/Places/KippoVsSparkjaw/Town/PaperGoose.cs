@@ -63,7 +63,7 @@ public sealed class PaperGoose : Component
     protected override void OnStart()
     {
         (near, far) = (SceneObject.Find("Near wing")!.Transform, SceneObject.Find("Far wing")!.Transform);
-        Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => fright <= 0).Subscribe(_ => Startle()).AddTo(this);
+        Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Startle()).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -83,8 +83,13 @@ public sealed class PaperGoose : Component
 
     private void Startle()
     {
-        fright = 1;
         Transform.PlaySound("sfx_kvs_goose");
+        if (fright > 0)
+        {
+            return;
+        }
+
+        fright = 1;
         Scraps.Spawn(Transform.Position, Quaternion.Identity);
     }
 }

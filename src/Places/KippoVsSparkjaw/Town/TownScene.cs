@@ -18,7 +18,7 @@ public static class TownScene
         services.AddSky();
 
         scene.AddFigure(Heroes.Kippo, -11.6f, -1.6f);
-        scene.AddFigure(Heroes.Twirlo, -2.9f, -1.7f);
+        scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
         scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
         scene.AddFigure(Heroes.Voltan, 6, -2.2f);
         scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
@@ -30,7 +30,6 @@ public static class TownScene
         ChargingCorner.AddTo(scene, mill, isQuiet, carIsFull);
         RecyclingCorner.AddTo(scene, TownSet.Recycling);
         PipeDoor.AddTo(scene, new Vector3(-0.2f, 0, 5.2f), turn: 70, SceneName.KippoVsSparkjaw_bossBattle);
-        scene.PlayMusic("PlayKVSMainMusic");
         PaperGoose.AddTo(scene);
         TownIntro.AddTo(scene, isQuiet);
     }

@@ -5,20 +5,6 @@ namespace Bravonauts.Places.Street;
 /// <summary>The square, the road behind it, and the pavement before the houses.</summary>
 internal static class StreetGround
 {
-    /// <returns>The ground on which everybody stands.</returns>
-    public static SceneObject AddTo(Scene scene)
-    {
-        StreetRoom street = StreetPlan.Whole;
-        SceneObject ground = StreetLook.Surroundings.AddTo(scene, street.Width, seed: 6);
-        StreetLook.Surroundings.Plant(scene, street.Width, seed: 6);
-        for (float x = street.Left - 16; x < street.Right + 16; x += Piece)
-        {
-            Road.AddTo(scene, new Vector3(x + Piece / 2, 0, StreetPlan.Road));
-        }
-
-        return ground;
-    }
-
     private const float Piece = 8;
 
     private static readonly Model Road = new("Street road", make =>
@@ -41,4 +27,31 @@ internal static class StreetGround
             }
         }
     });
+
+    /// <returns>The ground on which everybody stands.</returns>
+    public static SceneObject AddTo(Scene scene)
+    {
+        StreetRoom street = StreetPlan.Whole;
+        SceneObject ground = StreetLook.Surroundings.AddTo(scene, street.Width, seed: 6);
+        StreetLook.Surroundings.Plant(scene, street.Width, seed: 6);
+        for (float x = street.Left - 16; x < street.Right + 16; x += Piece)
+        {
+            Road.AddTo(scene, new Vector3(x + Piece / 2, 0, StreetPlan.Road));
+        }
+
+        return ground;
+    }
+
+    /// <summary>Out of the picture lead only the road and the pavement.</summary>
+    public static void AddPaths(Scene scene)
+    {
+        const float far = 80;
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(StreetPlan.Whole.Left - StreetPlan.Beyond, StreetPlan.Whole.Right + StreetPlan.Beyond, StreetPlan.Front);
+        float square = StreetPlan.Road - StreetPlan.RoadWidth / 2;
+        foreach (float end in (ReadOnlySpan<float>)[StreetPlan.Whole.Left + StreetPlan.EndMargin - far / 2, StreetPlan.Whole.Right - StreetPlan.EndMargin + far / 2])
+        {
+            paths.Close(new Vector3(end, 0, square - far / 2), new Vector3(far, 2, far));
+        }
+    }
 }

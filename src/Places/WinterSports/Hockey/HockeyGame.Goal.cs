@@ -14,10 +14,10 @@ internal sealed partial class HockeyGame
         HockeyGoalTrigger trigger = mouth.Add<HockeyGoalTrigger>(it =>
         {
             it.onGoalScoredSceneEvent = hasScored;
-            it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1.2f, 0), static flakes =>
+            it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1, -0.1f), static flakes =>
             {
                 Particles.MakeConfetti(flakes);
-                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself) = (false, false, false);
+                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself, flakes.towards) = (false, false, false, new Vector3(0, 1, -0.4f));
             });
             it.innerGoalPoint = new SceneObject("Net", goal.Transform, new Vector3(0, OnIce, 0.5f)).Transform;
         });
