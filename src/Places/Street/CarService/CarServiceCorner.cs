@@ -74,7 +74,7 @@ internal static class CarServiceCorner
         });
         service.Transform.Position = ServicePlan.ParkingSpot;
         service.sudsSound = service.SceneObject.Add<SudsSound>(it =>
-            it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true)));
+            it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipIn("Places/Street/CarService", "suds_loop"), true)));
         AddSigns(scene, service);
         AddMechanic(scene, service);
         return new StreetCorner(StreetCorner.AddView(scene, room), service);
