@@ -89,7 +89,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
         ITouchInputComponent hoseTouch = Hose.GetActorComponent<ITouchInputComponent>()!;
         hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand).Subscribe(_ => SendSomebody()).AddTo(this);
-        CastingService.ActorsStream().Where(actorFilter.IsAllowed).SelectMany(Taps).Where(hero => !Has(hero)).Subscribe(Send).AddTo(this);
+        CastingService.ActorsStream().SelectMany(Taps).Where(hero => actorFilter.IsAllowed(hero) && !Has(hero)).Subscribe(Send).AddTo(this);
         sceneEventsController.OneShotEvents.Where(told => told == carTapSceneEvent && IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
 
         Hose.PegsMeant([chargingHosePeg, .. carChargingActivity!.cars.Select(static car => car.ChargingPort)], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, "hold")
