@@ -1,4 +1,7 @@
+using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Content;
+using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
@@ -40,11 +43,57 @@ internal static class CarServiceCorner
         }
     });
 
-    public static StreetCorner AddTo(Scene scene)
+    private static readonly Model Bubble = new("Snore bubble", make =>
+    {
+        make.Finish = Finish.Glass;
+        make.IsOffGround = true;
+        make.Ball(0.3f, default, Bright.Sky);
+        make.Finish = Finish.Glowing;
+        make.Ball(new Vector3(0.05f, 0.07f, 0.03f), new Vector3(-0.11f, 0.14f, 0.23f), Bright.White);
+    });
+
+    private static readonly Figure Mechanic = People.Adult("Mechanic", Hairs.Short(Bright.Toffee), StreetLook.Forest, StreetLook.Forest, Extras.Moustache(Bright.Toffee));
+
+    public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
         StreetRoom room = StreetPlan.CarService;
         Station.AddTo(scene, room.At(0, 1)).AnswerTouch("sfx_bubbles", Particles.Sparkle, new Vector3(-2.5f, 4.4f, 0));
-        ParkingBay.AddTo(scene, room.At(0, -0.3f));
-        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("CarService").Add<TakesItEasy>());
+        ParkingBay.AddTo(scene, ServicePlan.ParkingSpot, turn: ServicePlan.ParkedTurn - 90);
+        CarServiceActivityController service = scene.Create("CarService").Add<CarServiceActivityController>(it =>
+        {
+            it.starbrave = hero;
+            (it.brush, it.waterHoseGun, it.chargerGun) = (ServiceTools.AddBrush(scene, ServicePlan.Bucket), ServiceTools.AddHose(scene, ServicePlan.HoseStand), ServiceTools.AddCharger(scene, ServicePlan.ChargerStand));
+            it.carPrefabs = ServicedCars.Make();
+            (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) = (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
+            it.safeSpotRef_Starbrave = ServicePlan.Mark(scene, "Safe spot", ServicePlan.HerosPlace);
+            it.safeSpotRef_Civilian = ServicePlan.Mark(scene, "Driver's spot", ServicePlan.DriversPlace);
+        });
+        service.Transform.Position = ServicePlan.ParkingSpot;
+        service.sudsSound = service.SceneObject.Add<SudsSound>(it =>
+            it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipOf("Rides", "wheel_loop"), true)));
+        AddMechanic(scene, service);
+        return new StreetCorner(StreetCorner.AddView(scene, room), service);
+    }
+
+    private static void AddMechanic(Scene scene, CarServiceActivityController service)
+    {
+        Civilian mechanic = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
+        SceneObject chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic);
+        service.mechanicBrickling = mechanic;
+        service.chair = chair.AddPeg("Seat");
+        service.chair.OnItemAttach.Call(service, static (it, item, _) => it.HandleChair(item, sits: true));
+        service.chair.OnItemRemove.Call(service, static (it, item, _) => it.HandleChair(item, sits: false));
+        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(service.chair);
+        mechanic.SceneObject.Add<GetsWet>();
+        mechanic.SceneObject.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
+
+        SceneObject bubble = Bubble.Make(mechanic.HeadTransform, new Vector3(0.08f, -0.1f, 0.62f));
+        bubble.Layer = Layers.Named("Touch");
+        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
+        service.snoreBubble = bubble.Add<SnoreBubble>(it => it.OnPop.Call(service, static (service, _) => service.HandleBubblePopped()));
+
+        SceneObject bin = StreetThings.Bin.AddTo(scene, ServicePlan.Dustbin);
+        bin.AnswerTouch("sfx_bump", swing: 5);
+        service.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
     }
 }
