@@ -49,6 +49,38 @@ public static class Vehicles
         Lamps(body, 2.16f, 0.34f);
     });
 
+    /// <summary>Its roof is a lid, the part "Roof", which opens away from who looks at its left side. It has benches for three behind the driver.</summary>
+    public static readonly Model OpeningBus = OnWheels("Opening bus", [1.45f, -1.35f], 0.38f, 0.7f, body =>
+    {
+        Hull(body, 4.5f, Bright.Cherry, Bright.White);
+        foreach (int side in (int[])[-1, 1])
+        {
+            body.Block(new Vector3(0.08f, 0.44f, 4.3f), new Vector3(side * 0.66f, 0.3f, 0), Bright.Cherry, round: 0.035f);
+            body.Block(new Vector3(0.1f, 0.09f, 4.4f), new Vector3(side * 0.66f, 0.72f, 0), Bright.Sun, round: 0.04f);
+        }
+
+        Windscreen(body, 2.12f, 1.3f);
+        DriversBench(body, 1.3f, Bright.Sky);
+        for (int i = 1; i < 4; i++)
+        {
+            Bench(body, 1.3f - i * 1.05f, Bright.Sky);
+        }
+
+        foreach (float z in (float[])[2.1f, -2.1f])
+        {
+            body.Rod(new Vector3(0.64f, 0.5f, z), new Vector3(0.64f, 2.6f, z), 0.055f, Bright.White);
+        }
+
+        body.Part("Roof", new Vector3(0.68f, 2.6f, 0), static roof =>
+        {
+            roof.Block(new Vector3(1.5f, 0.16f, 4.55f), new Vector3(-0.7f, 0, 0), Bright.Cherry, round: 0.08f);
+            roof.Block(new Vector3(1.2f, 0.1f, 0.3f), new Vector3(-0.7f, 0.14f, 1.6f), Bright.Sun, round: 0.04f);
+            roof.Finish = Finish.Dull;
+            roof.Ball(new Vector3(0.66f, 0.2f, 1.5f), new Vector3(-0.7f, 0.14f, -0.4f), Color.White, low: Color.FromHex("CFE2F8"));
+        });
+        Lamps(body, 2.26f, 0.36f);
+    });
+
     public static readonly Model Lorry = OnWheels("Lorry", [1.2f, -0.6f, -1.4f], 0.38f, 0.62f, body =>
     {
         body.Block(new Vector3(1.2f, 0.16f, 4), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);

@@ -8,7 +8,7 @@ namespace Bravonauts.Places.WinterSports;
 public static class WinterScene
 {
     /// <summary>Where the child begins: between the bus stop and the rink.</summary>
-    private const float FirstView = 0.8f;
+    private const float FirstView = -2.4f;
 
     public static void Build(Scene scene)
     {
@@ -27,7 +27,7 @@ public static class WinterScene
             scene,
             services,
             ground,
-            [scene.AddFigure(Heroes.Kippo, -2.8f, -2.2f), scene.AddFigure(Heroes.Thudd, -0.9f, -2.6f), scene.AddFigure(Heroes.Zuvia, 0.9f, -2.1f)]);
+            [scene.AddGuest(Heroes.Kippo, -5.2f, -2.1f), scene.AddGuest(Heroes.Thudd, -3.1f, -2.5f), scene.AddGuest(Heroes.Zuvia, -1.2f, -2.1f)]);
         BrickCorner.AddTo(valley);
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);

@@ -31,6 +31,7 @@ internal sealed partial class HockeyGame
             });
             it.scales = [.. HockeyModels.GoalWidths.Select(width => new GoalScale { view = HockeyModels.Goal(width).Make(goal.Transform), triggerSize = new Vector3(width - 0.4f, 1, 0.7f) })];
         });
+        goal.AnswerTouch("sfx_knock");
         return (trigger, scaler);
     }
 
