@@ -350,7 +350,7 @@ public static class Vehicles
                 paint.Block(new Vector3(0.16f, 0.7f, 2.3f), new Vector3(side * 0.59f, 0, 0), Bright.White, round: 0.075f);
                 foreach (float z in (float[])[0.86f, -0.86f])
                 {
-                    paint.Ball(new Vector3(0.17f, 0.42f, 0.5f), new Vector3(side * 0.6f, 0.12f, z), Bright.White);
+                    paint.Ball(new Vector3(0.2f, 0.2f, 0.5f), new Vector3(side * 0.6f, 0.4f, z), Bright.White);
                 }
             }
 

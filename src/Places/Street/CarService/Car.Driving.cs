@@ -17,6 +17,9 @@ internal sealed partial class Car
     private const float TurningRoom = 7;
     private const float FarAway = 30;
 
+    /// <summary>From its middle, for who stands in its way.</summary>
+    private const float HopAside = 2.2f;
+
     private EngineSoundController engineSoundController = null!;
 
     /// <summary>Drives past the spot and backs into it, its nose pointing out.</summary>
@@ -54,11 +57,13 @@ internal sealed partial class Car
         Transform.SetPositionAndRotation(spot.Position, spot.Rotation);
         engineSoundController.TurnEngineOff();
         flashingLights?.TurnOff();
+        Get<NavObstacle>()!.Enabled = true;
         callback?.Invoke();
     }
 
     private IEnumerator DriveAwayCoroutine(Transform exit, Action? callback)
     {
+        Get<NavObstacle>()!.Enabled = false;
         Vector3 start = Transform.Position;
         var way = new quillory.Bezier(start, start + 5 * Transform.Forward, exit.Position - TurningRoom * exit.Forward, exit.Position);
         engineSoundController.TurnEngineOn();
@@ -76,5 +81,19 @@ internal sealed partial class Car
         SceneObject.Destroy();
     }
 
-    private void Follow(Ray way) => Transform.SetPositionAndRotation(way.Origin, Rotations.Look(way.Direction));
+    private void Follow(Ray way)
+    {
+        Transform.SetPositionAndRotation(way.Origin, Rotations.Look(way.Direction));
+        if (Starbrave.Instance is { IsInAir: false, IsDragged: false } hero && IsInWay(hero))
+        {
+            Vector3 aside = Vector3.Dot(hero.Transform.Position - Transform.Position, Transform.Right) < 0 ? -Transform.Right : Transform.Right;
+            hero.JumpTo(Transform.Position + HopAside * aside);
+        }
+    }
+
+    private bool IsInWay(Brickling somebody)
+    {
+        Vector3 place = Transform.ToLocalPoint(somebody.Transform.Position);
+        return MathF.Abs(place.X) < 1 && MathF.Abs(place.Z) < 1.9f && !somebody.DragAndConnectAgent.AttachedPeg.Exists();
+    }
 }

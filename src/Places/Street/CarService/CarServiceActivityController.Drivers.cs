@@ -65,7 +65,7 @@ internal sealed partial class CarServiceActivityController
             return;
         }
 
-        if (IsHeroHere && IsFree(Starbrave))
+        if (IsHeroAtLeisure)
         {
             Starbrave.TurnTo(driver.Transform.Position);
             Starbrave.LookingController.SetTemporaryObjectOfInterest(driver.HeadTransform, SecondsOfGlance);
@@ -76,7 +76,7 @@ internal sealed partial class CarServiceActivityController
         {
             driver.LookingController.SetTemporaryObjectOfInterest(mechanic, SecondsOfGlance);
             driver.WaveAt(mechanic);
-            if (IsHeroHere)
+            if (IsHeroAtLeisure)
             {
                 Starbrave.DoAfter(1, MechanicTapped);
             }

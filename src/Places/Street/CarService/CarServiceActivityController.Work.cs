@@ -150,6 +150,15 @@ internal sealed partial class CarServiceActivityController
         }, LongWay);
     }
 
+    /// <summary>Who leaves for another corner needs his hands there, and the tool is needed here.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsHeroHere && Held?.Get<IPropWithDefaultSnapPeg>() != null)
+        {
+            Starbrave.ReleseHeldItem();
+        }
+    }
+
     private static bool IsResting(ServiceTool tool) => tool.DefaultSnapPeg.AttachedObject == tool.SceneObject;
 
     private bool Holds(ServiceTool tool) => Held == tool.SceneObject;

@@ -60,6 +60,9 @@ internal sealed partial class CarServiceActivityController : ActivityController<
 
     private bool IsHeroHere => Starbrave.CurrentActivity == this;
 
+    /// <summary>What the child has sent him for goes before what he would do by himself.</summary>
+    private bool IsHeroAtLeisure => IsHeroHere && IsFree(Starbrave) && Starbrave.IsIdle() && Held == null;
+
     /// <summary>The camera with the child behind it.</summary>
     private Transform Child => mainCamera.Transform;
 
@@ -186,6 +189,8 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         brush!.RemoveSudsySurface(car.SudsySurface);
         ResolveAttachedChargerGun(car);
         MoveStarbraveToSafeSpot();
+        car.DriverBrickling!.Animator.SetTrigger("Wave");
+        car.Transform.PlaySound("sfx_Zbv_standardCar_beep_01");
         car.DriveAway(carDriveAwayRef!, SpawnAndParkNewCar);
     }
 

@@ -50,7 +50,7 @@ internal static class ServicedCars
         car.fillHoleSnapPeg = port.Add<SnapPeg>();
         car.fillHoleSnapPeg.OnItemAttach.Call(car, static (it, _, _) => it.SetChargingActive(true));
         car.fillHoleSnapPeg.OnItemRemove.Call(car, static (it, _, _) => it.SetChargingActive(false));
-        (car.colorPalette, car.civiliansPrefabs, car.beepClipName) = (Paints, drivers, "sfx_Zbv_standardCar_beep_01");
+        (car.colorPalette, car.civiliansPrefabs, car.beepClipName) = (Paints, drivers, "sfx_street_car_backs");
         ServiceTools.AddSurfaces(car, body.Find("Paint")!, shell);
         car.chargingProgressPanel = ServiceTools.AddPanel(made, new Vector3(0, 2.9f, -0.9f));
         car.dirtSurface!.OnSurfaceWashedClean.Call(car, static (it, _) => it.DirtWashedAway());
