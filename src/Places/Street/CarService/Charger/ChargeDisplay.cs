@@ -40,7 +40,7 @@ internal static class ChargeDisplay
     {
         var panel = new SceneObject("Charging panel", car.Transform, place);
         panel.SetActive(false);
-        return panel.Add<ChargingProgressPanel>(it => it.animator = AddTo(panel, new Vector3(0, -Height / 2, 0), 1.25f));
+        return panel.Add<ChargingProgressPanel>(it => it.animator = AddTo(panel, new Vector3(0, -Height / 2, 0)));
     }
 
     private static AnimatorController BuildMoves()

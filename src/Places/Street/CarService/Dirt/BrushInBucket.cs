@@ -5,15 +5,15 @@ namespace Bravonauts.Places.Street;
 /// <summary>A long brush that stands upside down in a bucket of suds.</summary>
 internal static class BrushInBucket
 {
-    private const float HeadHeight = 0.86f;
+    private const float HeadHeight = 1;
 
     private static readonly Model BrushModel = new("Brush", make =>
     {
         make.Rod(new Vector3(0, 0.06f, 0), new Vector3(0, HeadHeight, 0), 0.055f, Bright.Honey);
         make.Ball(0.09f, new Vector3(0, 0.08f, 0), Bright.Cherry);
-        make.Block(new Vector3(0.5f, 0.32f, 0.13f), new Vector3(0, HeadHeight - 0.16f, 0), Bright.Cherry, round: 0.06f);
+        make.Block(new Vector3(0.66f, 0.4f, 0.14f), new Vector3(0, HeadHeight - 0.2f, 0), Bright.Cherry, round: 0.06f);
         make.Finish = Finish.Dull;
-        make.Block(new Vector3(0.46f, 0.28f, 0.2f), new Vector3(0, HeadHeight - 0.14f, -0.13f), Bright.Sun, round: 0.06f, low: Bright.Honey);
+        make.Block(new Vector3(0.62f, 0.36f, 0.24f), new Vector3(0, HeadHeight - 0.18f, -0.16f), Bright.Sun, round: 0.06f, low: Bright.Honey);
     });
 
     /// <summary>Its part "Bubbles" can bob.</summary>
@@ -60,7 +60,7 @@ internal static class BrushInBucket
         return agent.SceneObject.Add<Brush>(it =>
         {
             (it.restPeg, it.bucket, it.handHoldingAngle) = (rest, bucket, 10);
-            it.headTransformRef = new SceneObject("Head", agent.Transform, new Vector3(0, HeadHeight - 0.14f, 0.2f)).Transform;
+            it.headTransformRef = new SceneObject("Head", agent.Transform, new Vector3(0, HeadHeight, 0.26f)).Transform;
         });
     }
 

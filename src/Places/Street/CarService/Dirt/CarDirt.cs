@@ -18,8 +18,7 @@ internal static class CarDirt
 
     /// <summary>For a car's template: dirt and suds that lie on its shell.</summary>
     /// <param name="body">The part that the shell belongs to.</param>
-    /// <param name="toChild">Where the child is, as the parked car sees it.</param>
-    public static void AddTo(Car car, SceneObject body, Mesh shell, Vector3 toChild)
+    public static void AddTo(Car car, SceneObject body, Mesh shell)
     {
         car.dirtSurface = new SceneObject("Dirt", body.Transform).Add<DirtSurface>(it =>
         {
@@ -36,14 +35,15 @@ internal static class CarDirt
             (it.mesh, it.car, it.colorGradient) = (shell, car, Foam);
             it.specks = it.SceneObject.Add<Specks>(specks => specks.form = EffectForms.Puff);
             (it.scaleRange, it.normalOffset) = (new Vector2(0.14f, 0.34f), 0.03f);
-            AddBrushArea(it, body, shell.Bounds, toChild);
+            AddBrushArea(it, body, shell);
         });
     }
 
     /// <summary>The brush glides over the side that the child sees.</summary>
-    private static void AddBrushArea(SudsySurface suds, SceneObject body, Bounds shell, Vector3 toChild)
+    private static void AddBrushArea(SudsySurface suds, SceneObject body, Mesh mesh)
     {
-        Vector3 side = new(MathF.Sign(toChild.X), 0, 0);
+        Bounds shell = mesh.Bounds;
+        var side = new Vector3(MathF.Sign(mesh.Triangles.Sum(corner => mesh.Normals[corner].X)), 0, 0);
         var area = new SceneObject("Brush area", body.Transform, shell.Center) { Layer = Layers.IgnoreRays };
         BoxCollider box = area.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (shell.Size + new Vector3(0.3f), true));
         suds.brushDragAreaColliders = [box];

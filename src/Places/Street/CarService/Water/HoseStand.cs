@@ -1,3 +1,4 @@
+using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -34,14 +35,14 @@ internal static class HoseStand
         var nozzle = new SceneObject("Nozzle", hose.Transform, new Vector3(0, ToolStand.BarrelHeight, Barrel)) { Layer = Layers.Named(WaterCanvas.Layer) };
         return nozzle.Add<WaterSquirter>(it =>
         {
-            (it.puddleSpawner, it.particleSizeMinMax) = (puddles, new Vector2(0.3f, 0.46f));
+            (it.puddleSpawner, it.particleSizeMinMax) = (puddles, new Vector2(0.2f, 0.34f));
             it.hitMask = Layers.DefaultMask & ~Layers.Mask("Touch");
-            (it.loopAudioSource_Spray, it.loopAudioSource_Splash) = (Loop("water_loop", 0.35f), Loop("rain_loop", 0));
+            (it.loopAudioSource_Spray, it.loopAudioSource_Splash) = (Loop("spray_loop", 0.3f), Loop("patter_loop", 0));
         });
 
         AudioSource Loop(string clip, float volume) => nozzle.Add<AudioSource>(it =>
         {
-            (it.clip, it.loop) = (new AudioClip(Path.Combine(Content.GameSounds.Folder, "effects", $"{clip}.ogg")), true);
+            (it.clip, it.loop) = (GameSounds.ClipIn("Places/Street/CarService", clip), true);
             it.Volume = volume;
         });
     }
@@ -52,7 +53,7 @@ internal static class HoseStand
         canvas.Add<WaterCanvas>(it =>
         {
             (it.waterSources, it.worldPoint) = ([squirter], squirter.Transform);
-            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.2f, 0.62f, 0.95f, 2.2f) };
+            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.42f, 0.74f, 0.95f, 1.7f) };
             it.renderTextureCamera = scene.Create("Water camera").Add<Camera>(camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
         });
     }

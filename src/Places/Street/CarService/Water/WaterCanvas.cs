@@ -11,6 +11,12 @@ internal sealed class WaterCanvas : Renderer
     /// <summary>Where the dots are thinner, there is no water.</summary>
     private const float ThinnestWater = 0.3f;
 
+    /// <summary>Where the dots are thicker, the water shines.</summary>
+    private const float Crest = 0.5f;
+
+    /// <summary>By how much the shine is shifted, as a share of the picture.</summary>
+    private static readonly Vector2 ToLight = new(0.002f, -0.005f);
+
     [Required] public Camera? renderTextureCamera;
     public WaterSource[] waterSources = [];
     public int renderTextureRows = 512;
@@ -38,11 +44,11 @@ internal sealed class WaterCanvas : Renderer
         if (isShown)
         {
             painting.Use(new PaintLook(renderTexture, SharedMaterial, Cutoff: ThinnestWater));
-            painting.AddQuad(
-                new PaintCorner(corners[0], new Vector2(0, 0), Color.White),
-                new PaintCorner(corners[1], new Vector2(0, 1), Color.White),
-                new PaintCorner(corners[2], new Vector2(1, 1), Color.White),
-                new PaintCorner(corners[3], new Vector2(1, 0), Color.White));
+            AddPicture(painting, Vector2.Zero, Color.White);
+
+            // Light falls on it from the upper left.
+            painting.Use(new PaintLook(renderTexture, Cutoff: Crest));
+            AddPicture(painting, ToLight, Color.White.WithAlpha(0.6f));
         }
     }
 
@@ -74,6 +80,12 @@ internal sealed class WaterCanvas : Renderer
             PlaceCorners();
         }
     }
+
+    private void AddPicture(Painting painting, Vector2 shift, Color color) => painting.AddQuad(
+        new PaintCorner(corners[0], shift, color),
+        new PaintCorner(corners[1], new Vector2(0, 1) + shift, color),
+        new PaintCorner(corners[2], Vector2.One + shift, color),
+        new PaintCorner(corners[3], new Vector2(1, 0) + shift, color));
 
     private void Show(bool b) => (isShown, renderTextureCamera!.Enabled) = (b, b);
 
