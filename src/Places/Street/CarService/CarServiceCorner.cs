@@ -66,7 +66,7 @@ internal static class CarServiceCorner
         CarServiceActivityController service = scene.Create("CarService").Add<CarServiceActivityController>(it =>
         {
             it.starbrave = hero;
-            (it.brush, it.waterHoseGun, it.chargerGun) = (ServiceTools.AddBrush(scene, ServicePlan.Bucket), ServiceTools.AddHose(scene, ServicePlan.HoseStand), ServiceTools.AddCharger(scene, ServicePlan.ChargerStand));
+            (it.brush, it.waterHoseGun, it.chargerGun) = (BrushInBucket.AddTo(scene, ServicePlan.Bucket), HoseStand.AddTo(scene, ServicePlan.HoseStand), ChargerStand.AddTo(scene, ServicePlan.ChargerStand));
             it.carPrefabs = ServicedCars.Make();
             (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) = (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
             it.safeSpotRef_Starbrave = ServicePlan.Mark(scene, "Safe spot", ServicePlan.HerosPlace);
