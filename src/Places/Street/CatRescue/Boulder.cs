@@ -80,7 +80,7 @@ internal sealed partial class Boulder : Component, IPointerClickHandler
         float way = OnScreen(peg.Transform).X - OnScreen(Transform).X;
         if (MathF.Abs(way) < HopsWithin * Stage.Get<Screen>().Size.Y)
         {
-            JumpOnPeg(peg, Corner.ChooseJumpHeight());
+            JumpOnPeg(peg, Corner.ChooseJumpHeight(peg));
         }
         else
         {

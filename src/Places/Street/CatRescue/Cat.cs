@@ -50,12 +50,23 @@ internal sealed partial class Cat : Component, IPointerClickHandler
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
 
+    public CatMoods Moods { get; private set; } = null!;
+
     /// <summary>Who taps the cat in somebody's arms means who carries it.</summary>
     public void OnPointerClick(PointerData data)
     {
-        if (!data.IsDragging && Holder is { } holder)
+        if (data.IsDragging)
+        {
+            return;
+        }
+
+        if (Holder is { } holder)
         {
             Corner.NextHeroAction(holder);
+        }
+        else if (IsOnPerch)
+        {
+            Moods.Answer();
         }
     }
 
@@ -78,7 +89,7 @@ internal sealed partial class Cat : Component, IPointerClickHandler
         navMeshAgent = Get<NavAgent>()!;
         connectivityAgent = Get<DragAndConnectAgent>()!;
         animator = GetInChildren<Animator>()!;
-        LookingController = Get<MyLookingController>()!;
+        (LookingController, Moods) = (Get<MyLookingController>()!, Get<CatMoods>()!);
         connectivityAgent.OnRemovedFromPeg.Listen(peg =>
         {
             if (HolderOf(peg) is { } holder)

@@ -53,6 +53,7 @@ internal sealed partial class CatRescueActivityController
             Starbrave.ReleseHeldItem();
         }
 
+        Cat.Moods.WakeUp();
         if (attachToSeesawCount == 0)
         {
             Gather();

@@ -11,6 +11,8 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
 
+    private const int TriesWithLuck = 2;
+
     /// <summary>Lower than this the boulder lies on the ground.</summary>
     private const float OnGround = 1;
 
@@ -124,9 +126,18 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         Starbrave.DoAfter(2, ShowWhatToDo, interruptAICoroutine: false);
     }
 
-    /// <summary>A higher cat gets a stronger hop, with a little luck in it.</summary>
-    public float ChooseJumpHeight() =>
-        (Rng.Range(WeakestHop, StrongestHop) + Math.Clamp(HopForHeight.Of(Cat.Transform.Position.Y), WeakestHop, StrongestHop)) * 0.5f;
+    /// <summary>A higher cat gets a stronger hop, with a little luck in it. Who had none twice in a row needs none.</summary>
+    public float ChooseJumpHeight(SnapPeg seat)
+    {
+        if (consecutiveFailedAttemps >= TriesWithLuck)
+        {
+            // His seat will be as high as this one is now.
+            float rise = Cat.Transform.Position.Y + MiddleOfCat - seat.Transform.Position.Y;
+            return Boulder.FindHop(seat, MathF.Sqrt(2 * Gravity * rise));
+        }
+
+        return (Rng.Range(WeakestHop, StrongestHop) + Math.Clamp(HopForHeight.Of(Cat.Transform.Position.Y), WeakestHop, StrongestHop)) * 0.5f;
+    }
 
     public void StarbraveGrabBoulder() => Starbrave.GoAndGrabItem(Boulder.SceneObject);
 
@@ -169,7 +180,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     private void ActOnSeat(SnapPeg seat)
     {
-        if (!Seesaw.Has(seat))
+        if (!Seesaw.Has(seat) || !Starbrave.DragAndConnectAgent.HasClicked)
         {
             return;
         }
@@ -177,7 +188,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         if (HasBoulder)
         {
             Starbrave.ReleseHeldItem();
-            Boulder.JumpOnPeg(Seesaw.Opposite(seat), ChooseJumpHeight());
+            Boulder.JumpOnPeg(Seesaw.Opposite(seat), ChooseJumpHeight(Seesaw.Opposite(seat)));
             Starbrave.DoVO("vo_Zbv_starbrave_jump_effort_1");
         }
         else

@@ -24,7 +24,8 @@ internal static class CatRescueCorner
         {
             (it.starbrave, it.seesaw, it.pedestriansController) = (hero, seesaw, pedestrians);
             (it.boulder, it.cat) = (AddBoulder(scene, room.At(2.7f, -2.2f), hero, corner.Transform), AddCat(scene, room.At(0)));
-            it.returnPoint = Mark(room.At(-2.8f, -2.5f));
+            it.boredTimeOut = 45;
+            it.returnPoint = Mark(room.At(0, -2.6f));
             it.crowdGatherSpots = [.. CrowdMarks.Select(mark => Mark(room.At(mark.X, mark.Z)))];
             it.catSitPegs = [.. Enumerable.Range(1, CatTree.Perches.Length).Select(i => tree.AddPeg($"Perch {i}"))];
             it.catAdditionalPathPegs = [tree.AddPeg("Step 1"), tree.AddPeg("Step 2")];
@@ -95,6 +96,7 @@ internal static class CatRescueCorner
         agent.Enabled = false;
         agent.holdingRefTransform = new SceneObject("Hold", made.Transform, new Vector3(0, 0.3f, -0.05f)).Transform;
         made.Add<Habits>(it => (it.animator, it.owner) = (doll.Animator, made.Name));
+        made.Add<CatMoods>();
         Cat cat = made.Add<Cat>();
         scene.Add(made);
         return cat;

@@ -13,7 +13,7 @@ internal static class CatapultLook
 
     public const float BoulderRadius = 0.53f;
 
-    private const float HalfLength = 2;
+    public const float HalfLength = 2;
     private const float Width = 0.66f;
 
     /// <summary>The seats are the spots "Left seat" and "Right seat" of its part "Plank".</summary>

@@ -19,6 +19,7 @@ internal static class SeesawFlight
     /// <summary>He comes down slower than a stone, so that one sees what he has in his arms.</summary>
     private const float Slowness = 1.25f;
     private const float GroundReach = 5;
+    private const float RoomBesidePlank = 0.3f;
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
 
@@ -70,7 +71,9 @@ internal static class SeesawFlight
             x = side < 0 ? Math.Clamp(mirrored, x - 2, start.X + 2) : Math.Clamp(mirrored, start.X - 2, x + 2);
         }
 
-        var landing = new Vector3(x, 0, start.Z + 0.5f);
+        // Behind the plank one would not see him.
+        bool isHidden = MathF.Abs(x - Corner.Seesaw.Transform.Position.X) < CatapultLook.HalfLength + RoomBesidePlank;
+        var landing = new Vector3(x, 0, start.Z + (isHidden ? -1 : 0.5f));
         return hero.Stage.Get<NavigationWorld>().TryFindNearest(landing, GroundReach, out Vector3 ground) ? ground : landing;
     }
 
@@ -85,7 +88,9 @@ internal static class SeesawFlight
         Vector3 top = Vector3.Lerp(start, landing, up / (up + down)) with { Y = start.Y + rise };
         hero.Animator.SetBool(IsBentForward, false);
         hero.Animator.SetTrigger(Leap);
-        hero.Transform.Rotation = Rotations.Look((landing - start) with { Y = 0 });
+
+        // Aside, but never with his back to the child.
+        hero.Transform.Rotation = Rotations.Look(new Vector3(landing.X - start.X, 0, -1.5f));
         Corner.Cat.LookingController.SetTemporaryObjectOfInterest(hero.HeadTransform, SecondsOfLook);
         hero.LookingController.SetTemporaryObjectOfInterest(Corner.Cat.Transform, SecondsOfLook);
         Corner.CatCatchTest(out Vector2 closest);
