@@ -114,6 +114,7 @@ internal sealed partial class Boulder : Component, IPointerClickHandler
         connectivityAgent.OnDragEnd.Listen(_ => LetGo());
         connectivityAgent.OnAttachedToPeg.Listen(peg =>
         {
+            navMeshObstacle.Enabled = false;
             if (peg.IsHoldPeg && !connectivityAgent.IsDragged)
             {
                 WeighDown();

@@ -91,6 +91,9 @@ internal static class CatRescueCorner
         made.Transform.Position = place;
         made.Get<NavAgent>()!.Enabled = false;
 
+        // Whoever carries it would have to walk round it.
+        made.Get<NavObstacle>()!.Enabled = false;
+
         // No finger can take it down; one that tries has whoever carries it.
         DragAndConnectAgent agent = made.Get<DragAndConnectAgent>()!;
         agent.Enabled = false;
