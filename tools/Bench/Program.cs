@@ -55,6 +55,7 @@ Benchmark[] benchmarks =
     new PlayedScene("StarbraveHelpsOut"),
     new PlayedScene("TOT_laserPuzzle", toy: "Voltan_Character"),
     new PlayedScene("KVS_bossBattle"),
+    new PlayedScene("NC_main"),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),

@@ -26,7 +26,7 @@ internal sealed class StuckWatch : Component
     private const float LongestWalk = 180;
 
     /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir.</summary>
-    private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following];
+    private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting];
 
     private readonly Dictionary<IActor, float> hanging = [];
     private readonly Dictionary<IActor, float> busy = [];

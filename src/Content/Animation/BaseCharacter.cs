@@ -50,6 +50,7 @@ public static class BaseCharacter
         ("isReclining", "Reclining", Postures.Reclining, Expressions.Laughing, Expressions.Happy),
         ("isDrivingMotorbike", "Riding a motorbike", StreetWork.Riding, Expressions.Shouting, Expressions.Happy),
         ("isSkating", "Skating", Postures.Skating, Expressions.Happy, null),
+        ("isSkiing", "Skiing", Postures.Skiing, Expressions.Laughing, Expressions.Happy),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),

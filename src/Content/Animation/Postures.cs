@@ -132,6 +132,14 @@ public static class Postures
         .RightHand(0.22f, 0, 0.34f + 0.02f * Wave(time * 2))
         .LeftHand(-0.02f, 0.2f, 0.32f + 0.02f * Wave(time * 2)));
 
+    /// <summary>Deep in the knees, with a ski pole in each hand.</summary>
+    public static readonly Clip Skiing = Loop("Skiing", 1.2f, time => Relaxed
+        .Stand(down: 0.13f + 0.02f * Wave(time * 2), forward: -0.05f, bow: 12, left: new Step(Out: 0.04f), right: new Step(Out: 0.04f))
+        .Chest(bow: 14 + 3 * Wave(time * 2), tilt: 3 * Wave(time))
+        .Head(nod: -22 - 2 * Wave(time * 2), tilt: -5 * Wave(time - 0.08f))
+        .RightHand(0.42f, 0.16f + 0.02f * Wave(time * 2), 0.24f)
+        .LeftHand(-0.42f, 0.16f - 0.02f * Wave(time * 2), 0.24f));
+
     /// <summary>Pulls at something that is too heavy, and trembles.</summary>
     public static readonly Clip Struggling = Loop("Struggling", 0.9f, time => Relaxed
         .Stand(down: 0.13f + 0.02f * Wave(time), forward: -0.08f - 0.025f * Wave(time), bow: 22, left: new Step(Forward: 0.1f, Out: 0.05f), right: new Step(Forward: -0.04f, Out: 0.05f))

@@ -36,6 +36,7 @@ public static class Character
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.Sliding, ParamName = "isSliding" },
             new TraitMapVo { Trait = Traits.Skating, ParamName = "isSkating" },
+            new TraitMapVo { Trait = Traits.Skiing, ParamName = "isSkiing" },
             new TraitMapVo { Trait = Traits.Driving, ParamName = "isDriving" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },

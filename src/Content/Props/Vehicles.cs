@@ -49,6 +49,38 @@ public static class Vehicles
         Lamps(body, 2.16f, 0.34f);
     });
 
+    /// <summary>Its roof is a lid, the part "Roof", which opens away from who looks at its left side. It has benches for three behind the driver.</summary>
+    public static readonly Model OpeningBus = OnWheels("Opening bus", [1.45f, -1.35f], 0.38f, 0.7f, body =>
+    {
+        Hull(body, 4.5f, Bright.Cherry, Bright.White);
+        foreach (int side in (int[])[-1, 1])
+        {
+            body.Block(new Vector3(0.08f, 0.44f, 4.3f), new Vector3(side * 0.66f, 0.3f, 0), Bright.Cherry, round: 0.035f);
+            body.Block(new Vector3(0.1f, 0.09f, 4.4f), new Vector3(side * 0.66f, 0.72f, 0), Bright.Sun, round: 0.04f);
+        }
+
+        Windscreen(body, 2.12f, 1.3f);
+        DriversBench(body, 1.3f, Bright.Sky);
+        for (int i = 1; i < 4; i++)
+        {
+            Bench(body, 1.3f - i * 1.05f, Bright.Sky);
+        }
+
+        foreach (float z in (float[])[2.1f, -2.1f])
+        {
+            body.Rod(new Vector3(0.64f, 0.5f, z), new Vector3(0.64f, 2.6f, z), 0.055f, Bright.White);
+        }
+
+        body.Part("Roof", new Vector3(0.68f, 2.6f, 0), static roof =>
+        {
+            roof.Block(new Vector3(1.5f, 0.16f, 4.55f), new Vector3(-0.7f, 0, 0), Bright.Cherry, round: 0.08f);
+            roof.Block(new Vector3(1.2f, 0.1f, 0.3f), new Vector3(-0.7f, 0.14f, 1.6f), Bright.Sun, round: 0.04f);
+            roof.Finish = Finish.Dull;
+            roof.Ball(new Vector3(0.66f, 0.2f, 1.5f), new Vector3(-0.7f, 0.14f, -0.4f), Color.White, low: Color.FromHex("CFE2F8"));
+        });
+        Lamps(body, 2.26f, 0.36f);
+    });
+
     public static readonly Model Lorry = OnWheels("Lorry", [1.2f, -0.6f, -1.4f], 0.38f, 0.62f, body =>
     {
         body.Block(new Vector3(1.2f, 0.16f, 4), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
@@ -70,7 +102,7 @@ public static class Vehicles
     public static readonly Model RecyclingTruck = OnWheels("Recycling truck", [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
     {
         body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
-        body.Block(new Vector3(1.4f, 0.66f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
+        body.Block(new Vector3(1.4f, 0.76f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
         body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
         Windscreen(body, 1.95f, 0.8f);
         DriversBench(body, 1.15f, Bright.Cream);
@@ -115,6 +147,36 @@ public static class Vehicles
         ElectricCar("Electric cherry", Bright.Cherry, Bright.Cream),
         ElectricCar("Electric pea", Bright.Teal, Bright.Sun),
         ElectricCar("Electric plum", Bright.Grape, Bright.Rose),
+    ];
+
+    /// <summary>Their part "Paint" is white, to be tinted, and they are charged at the spot "Port", at their tail.</summary>
+    public static readonly Model[] FamilyCars =
+    [
+        FamilyCar("Round car", Bright.Cream, static (_, _) => { }),
+        FamilyCar("Estate car", Bright.Sun, static (body, paint) =>
+        {
+            paint.Block(new Vector3(1.2f, 0.62f, 1), new Vector3(0, 0.56f, -0.78f), Bright.White, round: 0.2f);
+            foreach (float side in (float[])[-1, 1])
+            {
+                body.Block(new Vector3(0.06f, 0.3f, 0.62f), new Vector3(side * 0.585f, 0.76f, -0.78f), Bright.Sky, round: 0.028f);
+                body.Rod(new Vector3(side * 0.42f, 1.24f, -1.12f), new Vector3(side * 0.42f, 1.24f, -0.42f), 0.035f, Bright.Silver);
+            }
+
+            body.Ball(new Vector3(0.36f, 0.2f, 0.3f), new Vector3(0, 1.36f, -0.78f), Bright.Tangerine);
+            body.Rod(new Vector3(-0.5f, 1.3f, -0.78f), new Vector3(0.5f, 1.3f, -0.78f), 0.03f, Bright.Ink);
+        }),
+        FamilyCar("Car with a duck", Bright.Teal, static (body, _) =>
+        {
+            body.Ball(new Vector3(0.42f, 0.3f, 0.46f), new Vector3(0, 0.9f, -0.86f), Bright.Sun);
+            body.Ball(0.25f, new Vector3(0, 1.32f, -0.66f), Bright.Sun);
+            body.Ball(new Vector3(0.13f, 0.05f, 0.14f), new Vector3(0, 1.28f, -0.4f), Bright.Tangerine);
+            body.Ball(new Vector3(0.16f, 0.1f, 0.16f), new Vector3(0, 1.02f, -1.3f), Bright.Sun);
+            foreach (float side in (float[])[-1, 1])
+            {
+                body.Ball(0.045f, new Vector3(side * 0.19f, 1.38f, -0.5f), Bright.Ink);
+                body.Ball(new Vector3(0.08f, 0.16f, 0.28f), new Vector3(side * 0.4f, 0.94f, -0.9f), Bright.Honey);
+            }
+        }),
     ];
 
     public static readonly Model Motorbike = new("Motorbike", make =>
@@ -274,6 +336,42 @@ public static class Vehicles
         body.Can(0.15f, 0.1f, new Vector3(0, 0.36f, 1.24f), Bright.Silver, new Vector3(90, 0, 0), 0.03f);
         body.Can(0.1f, 0.11f, new Vector3(0, 0.36f, 1.24f), Bright.Ink, new Vector3(90, 0, 0), 0.02f);
         body.Spot("Port", new Vector3(0, 0.36f, 1.38f));
+    });
+
+    private static Model FamilyCar(string name, Color trim, Action<ModelBuilder, ModelBuilder> addExtras) => OnWheels(name, [0.86f, -0.86f], WheelRadius, HalfWidth, body =>
+    {
+        body.Block(new Vector3(1.2f, 0.4f, 2.6f), new Vector3(0, -0.06f, 0), trim, round: 0.12f);
+        body.Part("Paint", default, paint =>
+        {
+            paint.Block(new Vector3(1.32f, 0.62f, 1), new Vector3(0, 0.04f, 0.9f), Bright.White, round: 0.26f);
+            paint.Block(new Vector3(1.32f, 0.62f, 0.95f), new Vector3(0, 0.04f, -0.92f), Bright.White, round: 0.26f);
+            foreach (float side in (float[])[-1, 1])
+            {
+                paint.Block(new Vector3(0.16f, 0.7f, 2.3f), new Vector3(side * 0.59f, 0, 0), Bright.White, round: 0.075f);
+                foreach (float z in (float[])[0.86f, -0.86f])
+                {
+                    paint.Ball(new Vector3(0.2f, 0.2f, 0.5f), new Vector3(side * 0.6f, 0.4f, z), Bright.White);
+                }
+            }
+
+            addExtras(body, paint);
+        });
+        foreach (float end in (float[])[-1, 1])
+        {
+            body.Rod(new Vector3(-0.52f, 0.02f, end * 1.4f), new Vector3(0.52f, 0.02f, end * 1.4f), 0.085f, Bright.Silver);
+        }
+
+        Windscreen(body, 0.62f, 0.68f);
+        DriversBench(body, 0.02f, trim);
+        Lamps(body, 1.36f, 0.36f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Ball(new Vector3(0.1f, 0.13f, 0.05f), new Vector3(side * 0.48f, 0.38f, -1.37f), Bright.Cherry);
+        }
+
+        body.Can(0.16f, 0.07f, new Vector3(0, 0.4f, -1.35f), Bright.Silver, new Vector3(-90, 0, 0), 0.03f);
+        body.Can(0.1f, 0.08f, new Vector3(0, 0.4f, -1.35f), Bright.Ink, new Vector3(-90, 0, 0), 0.02f);
+        body.Spot("Port", new Vector3(0, 0.4f, -1.42f));
     });
 
     private static void Wheel(ModelBuilder make, float radius, float width)

@@ -62,6 +62,7 @@ public static class Traits
     public static readonly Trait Pintor = Named(nameof(Pintor));
     public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Starbrave = Named(nameof(Starbrave));
+    public static readonly Trait Nightclaw = Named(nameof(Nightclaw));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
     public static readonly Trait Cat = Named(nameof(Cat));
@@ -115,6 +116,12 @@ public static class Traits
 
     /// <summary>Stands on ice, with a hockey stick.</summary>
     public static readonly Trait Skating = Named(nameof(Skating));
+
+    /// <summary>Waits until the child goes on with the game, for as long as that takes.</summary>
+    public static readonly Trait Waiting = Named(nameof(Waiting));
+
+    /// <summary>Goes down a slope on skis.</summary>
+    public static readonly Trait Skiing = Named(nameof(Skiing));
 
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));

@@ -16,7 +16,11 @@ public static class StarbraveScene
         Pedestrians pedestrians = Pavement.AddTo(scene);
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene, hero, pedestrians), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene, hero, pedestrians),
+            MotorbikeCorner.AddTo(scene),
+            MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();

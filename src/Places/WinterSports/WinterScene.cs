@@ -7,8 +7,8 @@ namespace Bravonauts.Places.WinterSports;
 /// </summary>
 public static class WinterScene
 {
-    /// <summary>Where the child begins: between the bus stop and the rink.</summary>
-    private const float FirstView = 0.8f;
+    /// <summary>Where the child begins: at the bus stop.</summary>
+    private const float FirstView = -2.4f;
 
     public static void Build(Scene scene)
     {
@@ -22,12 +22,13 @@ public static class WinterScene
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
         scene.PlayMusic("Play_BWS_Main_Music");
+        scene.PlayMusic("play_bws_main_ambient_loop");
 
         WinterSet valley = new(
             scene,
             services,
             ground,
-            [scene.AddFigure(Heroes.Kippo, -2.8f, -2.2f), scene.AddFigure(Heroes.Thudd, -0.9f, -2.6f), scene.AddFigure(Heroes.Zuvia, 0.9f, -2.1f)]);
+            [scene.AddGuest(Heroes.Kippo, -5.2f, -2.1f), scene.AddGuest(Heroes.Thudd, -3.1f, -2.5f), scene.AddGuest(Heroes.Zuvia, -1.2f, -2.1f)]);
         BrickCorner.AddTo(valley);
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);

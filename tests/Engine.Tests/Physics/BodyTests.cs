@@ -163,6 +163,30 @@ public sealed class BodyTests : StageTest
         Assert.True(pusher.IsAsleep);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, -4)]
+    public void A_body_comes_back_from_what_it_hits_as_fast_as_it_bounces(float bounce, float speed)
+    {
+        Scene.Create("Wall").Add<BoxCollider>(wall => (wall.Center, wall.Size) = (new Vector3(3, 0, 0), new Vector3(1, 4, 4)));
+        Body ball = Crate(Vector3.Zero);
+        (ball.useGravity, ball.freeze, ball.bounce, ball.Velocity) = (false, Freeze.Rotation, bounce, new Vector3(8, 0, 0));
+        Stage.Run(0.6f);
+        Assert.InRange(ball.Velocity.X, speed - 0.6f, speed + 0.6f);
+    }
+
+    [Fact]
+    public void Nobody_goes_later_where_code_wanted_a_free_body_to_go()
+    {
+        Body ball = Crate(Vector3.Zero);
+        ball.useGravity = false;
+        ball.MoveTo(new Vector3(5, 0, 0));
+        Stage.Run(0.1f);
+        ball.isKinematic = true;
+        Stage.Run(0.1f);
+        Assert.Equal(0, ball.Transform.Position.X, 0.01f);
+    }
+
     [Fact]
     public void Colliders_weigh_on_the_body_that_carries_them_now()
     {

@@ -49,6 +49,28 @@ public sealed class IceTests : ToyTest
         AssertNear(new Vector3(4, 0.75f, 0), puck.Position);
     }
 
+    [Fact]
+    public void What_slides_by_code_pushes_what_is_in_its_way_and_what_glides_comes_back_from_the_edge()
+    {
+        IcePhysicsBody player = AddPuck("Player", -3);
+        IcePhysicsBody puck = AddPuck("Puck", 0);
+        player.KinematicToggle(true);
+        Stage.Step();
+        player.SlideTo(new Vector3(0.5f, 0, 0), 0.3f, Ease.InQuad).Subscribe();
+        Stage.Run(0.4f);
+        Assert.True(puck.rb!.Velocity.X > 4, $"{puck.rb.Velocity}");
+        Stage.Run(0.1f);
+        Assert.True(puck.rb.Velocity.X < -4, $"{puck.rb.Velocity}");
+
+        // Taken off the ice in the middle of a slide it stays where it was put.
+        player.SlideTo(new Vector3(-3, 0, 0), 1, Ease.Linear).Subscribe();
+        Stage.Run(0.2f);
+        player.ToggleConstrainBounds(false);
+        player.SetPosition(new Vector3(0, 20, 0));
+        Stage.Run(1);
+        Assert.Equal(20, player.Position.Y);
+    }
+
     private IcePhysicsBody AddPuck(string name, float x)
     {
         BoxCollider rink = Room.Find("Rink")?.Get<BoxCollider>() ?? Room.Create("Rink").Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(8, 0.1f, 4), true));

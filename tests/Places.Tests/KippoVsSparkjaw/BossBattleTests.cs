@@ -124,6 +124,27 @@ public sealed class BossBattleTests : GameTest
     }
 
     [Fact]
+    public void Who_has_not_drunk_yet_can_let_go_of_the_batteries_all_the_same()
+    {
+        Open();
+        Plant.FindAll<SparkjawBossEntranceSequence>().Single().SparkjawDefeated();
+        Assert.True(Happens(() => isCharged, within: 25));
+        MendPipes();
+        Assert.True(Happens(() => hasLeft, within: 20));
+    }
+
+    [Fact]
+    public void Pipes_that_nobody_mends_wobble_and_then_a_hero_points_them_out()
+    {
+        Open();
+        Assert.True(Happens(() => isCharged, within: 25));
+        PipePuzzlePiece first = Broken[0];
+        Quaternion rest = first.Transform.LocalRotation;
+        Assert.True(Happens(() => first.Transform.LocalRotation != rest, within: 3));
+        Assert.True(Happens(() => Heroes.Any(static hero => hero.SceneObject.GetInChildren<Animator>()!.CurrentState(1).State.Name == Emotions.AttractAttention.Clip.Name), within: 20));
+    }
+
+    [Fact]
     public void The_boat_waits_for_a_hero_whom_the_child_still_holds_and_brings_back_whoever_is_left()
     {
         Open();

@@ -1,6 +1,8 @@
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.SceneServices;
+using Bravonauts.Sounds;
 using Bravonauts.Weather;
+using R3;
 
 namespace Bravonauts.Places.Tests;
 
@@ -21,6 +23,8 @@ public sealed class ChargingTests : TownTest
     private MonoActor Hose => Actor("Charge hose");
 
     private MonoActor Sparkjaw => Town.FindAll<BrokenWindmillActivity>().Single().sparkjawActor!;
+
+    private ISceneEventsController Events => Town.Container.Require<ISceneEventsController>();
 
     private Camera Camera => Town.Container.Require<Camera>("main");
 
@@ -63,7 +67,7 @@ public sealed class ChargingTests : TownTest
             BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
             while (!Sparkjaw.IsSeenBy(Camera))
             {
-                Town.Container.Require<ISceneEventsController>().OneShot(charging.onCarChargedSceneEvent!);
+                Events.OneShot(charging.onCarChargedSceneEvent!);
                 Happens(() => Sparkjaw.IsSeenBy(Camera), within: 5);
             }
 
@@ -101,15 +105,98 @@ public sealed class ChargingTests : TownTest
         Stage.Run(2);
         ComeFrom(SceneName.MainMenu);
         SceneEvent intro = Town.FindAll<KVS_IntroActivity>().Single().introSceneEvent!;
-        ISceneEventsController events = Town.Container.Require<ISceneEventsController>();
-        Assert.Contains(intro, events.ActiveEvents);
-        Assert.True(Happens(() => !events.ActiveEvents.Contains(intro), within: 16));
+        Assert.Contains(intro, Events.ActiveEvents);
+        Assert.True(Happens(() => !Events.ActiveEvents.Contains(intro), within: 16));
         Vector3 seen = Town.Container.Require<Camera>("main").Transform.Position;
         Stage.Run(1);
         Assert.Equal(PlaySetViews.Place(-7.5f), seen, static (a, b) => Vector3.Distance(a, b) < 0.2f);
 
         ComeFrom(SceneName.KippoVsSparkjaw_bossBattle);
         Assert.False(Town.Find("Storm clouds")!.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Whoever_doesnt_arrive_is_free_and_the_hose_comes_home_from_afar()
+    {
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        MonoActor kippo = Actor("Kippo");
+        Finger.Tap(kippo);
+        Stage.Run(0.4f);
+        Assert.False(kippo.Has(Traits.Idle));
+        kippo.GetActorComponent<IMovementComponent>()!.Stop();
+        Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 1));
+        Assert.True(IsHoseHome);
+
+        Finger.Tap(kippo);
+        Assert.True(Happens(() => Hose.Has(Traits.Pegged), within: 12));
+        Finger.Down(kippo).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).Up();
+        Assert.True(Happens(() => IsHoseHome, within: 2));
+        Assert.False(kippo.Has(Traits.HoldingItem));
+    }
+
+    [Fact]
+    public void The_hum_of_the_current_ends_also_when_the_corner_has_been_muted()
+    {
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        Finger.Drag(Hose, charging.CurrentCar!.ChargingPort.SceneObject, 0.8f);
+        Assert.True(Happens(IsHumming, within: 1));
+        Events.StartEvent(charging.soundMuteSceneEvent!);
+        Finger.Drag(Hose, Spot.Viewport(0.3f, 0.25f), 0.5f);
+        Stage.Run(0.5f);
+        Assert.False(IsHumming());
+
+        bool IsHumming() => Town.Container.Require<IAudioService>().GetSoundGroupAudioSources("sfx_Zbv_kvs_car_charging_electric_loop")?.Any(source => source.IsPlaying) == true;
+    }
+
+    [Fact]
+    public void Sparkjaw_comes_once_at_a_time_and_each_repair_is_celebrated_once()
+    {
+        BrokenWindmillActivity story = Town.FindAll<BrokenWindmillActivity>().Single();
+        List<ISceneEvent> told = [];
+        Events.OneShotEvents.Subscribe(told.Add).AddTo(story);
+        for (int cars = 0; cars < 12; cars++)
+        {
+            Events.OneShot(charging.onCarChargedSceneEvent!);
+        }
+
+        Assert.True(Happens(() => mill.IsBroken && !Sparkjaw.IsSeenBy(Camera), within: 20));
+        for (int cars = 0; cars < 12; cars++)
+        {
+            Events.OneShot(charging.onCarChargedSceneEvent!);
+        }
+
+        Stage.Run(6);
+        Assert.Single(told, story.onSparkjawAppear);
+        Finger.Drag(mill.RotorActor, mill.rotorSnapPeg!.SceneObject, 1);
+        Assert.True(Happens(() => !mill.rotorSnapPeg.IsEmpty(), within: 2));
+        while (mill.IsBroken)
+        {
+            Finger.Tap(mill.RotorActor);
+            Stage.Run(0.5f);
+        }
+
+        Stage.Run(4);
+        Assert.Equal(3, mill.Health.Value);
+        Assert.Single(told, story.confettiSceneEvent);
+    }
+
+    [Fact]
+    public void Nobody_is_run_over()
+    {
+        MonoActor kippo = Actor("Kippo");
+        kippo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-8, 0, TownSet.NearRoad), "base");
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        Assert.InRange(kippo.Place().Z, -3, -1);
+        Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 2));
+    }
+
+    [Fact]
+    public void The_child_gets_its_camera_also_when_the_storm_breaks_off()
+    {
+        ComeFrom(SceneName.MainMenu);
+        Stage.Run(1);
+        Town.FindAll<Thunderstorm>().Single().StopAllRoutines();
+        Assert.True(Happens(() => Events.ActiveEvents.Count == 0, within: 25));
     }
 
     /// <summary>The car keeps what it has got, and the child puts the hose back itself.</summary>

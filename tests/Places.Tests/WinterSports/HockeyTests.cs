@@ -17,7 +17,8 @@ public sealed class HockeyTests : GameTest
         AllPlaces.Register(Stage);
         finger = new Finger(Stage);
         scene = Stage.Scenes.Open(SceneName.BravonautsWinterSports_main);
-        Stage.Run(1);
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 15), "The bus has brought them.");
+        Stage.Run(2);
     }
 
     private HockeyController Game => scene.FindAll<HockeyController>().Single();

@@ -23,6 +23,7 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("pintor", 178, 0.9, Lively: 1.4, Pace: 1.12, Honk: 0.12, Smile: 1.06),
         new("voltan", 116, 0.97, Breath: 0.32, Lively: 1.1, Pace: 0.95, Smile: 1.1),
         new("starbrave", 136, 0.93, Breath: 0.1, Lively: 1.15, Pace: 1.04, Smile: 1.05),
+        new("nightclaw", 160, 0.9, Breath: 0.42, Rasp: 0.1, Lively: 1.05, Pace: 0.98, Honk: 0.3, Smile: 0.96),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =

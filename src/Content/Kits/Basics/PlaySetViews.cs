@@ -22,6 +22,9 @@ public static class PlaySetViews
     /// <summary>From farther off one sees where the ground ends.</summary>
     private const float Farthest = 24;
 
+    /// <summary>For a view from above, which ends on the ground.</summary>
+    private const float FarthestAbove = 45;
+
     /// <summary>From one stop to the next, as a share of the picture's width there: who comes to the edge of one is well inside the next.</summary>
     private const float Step = 0.72f;
 
@@ -47,7 +50,7 @@ public static class PlaySetViews
         view.targets = [.. Windows.Select(window =>
         {
             // A very wide one sees more at the sides, but as much from top to bottom.
-            float distance = MathF.Min(width / 2 / HalfWidth(MathF.Min(window.X / window.Y, UsualAspect)), Farthest);
+            float distance = MathF.Min(width / 2 / HalfWidth(MathF.Min(window.X / window.Y, UsualAspect)), pitch > Pitch ? FarthestAbove : Farthest);
             Transform eye = scene.Create("View").Transform;
             eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(pitch)), -distance), Rotations.FromEuler(pitch, 0, 0));
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };

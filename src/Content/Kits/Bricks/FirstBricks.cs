@@ -17,6 +17,9 @@ public sealed class FirstBricks : Component
     /// <summary>Where the first loose one begins; the others lie to the right.</summary>
     public Vector3 first;
 
+    /// <summary>Gets them when they are there, for who has something in mind with them.</summary>
+    public List<BuildYourOwnBrick> made = [];
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -48,6 +51,7 @@ public sealed class FirstBricks : Component
         BuildYourOwnBrick brick = wall!.MakeBrick(kind.Template, default);
         brick.SetBrickColor(color);
         brick.Get<ByoActorComponent>()!.Setup(castingService);
+        made.Add(brick);
         return brick;
     }
 }

@@ -24,10 +24,11 @@ public static class CableCar
     private static readonly Vector3 Platform = new(4.3f, 2.9f, 0.3f);
 
     /// <param name="place">The middle of its ground. The station is on the left, the platform on the right.</param>
-    /// <param name="waitsAbove">Carries the <see cref="IOfferableActivity"/> that takes whoever arrives. Without it they slide down.</param>
-    public static GondolaStationActivity AddTo(Scene scene, Vector3 place, RideColors colors, SceneObject? waitsAbove = null)
+    /// <param name="ascent">Leads somewhere else; without it, up to a platform with a chute.</param>
+    public static GondolaStationActivity AddTo(Scene scene, Vector3 place, RideColors colors, Ascent? ascent = null)
     {
-        SceneObject site = Site(colors).AddTo(scene, place);
+        Vector3 top = ascent == null ? High : ascent.Top - place;
+        SceneObject site = Site(colors, ascent == null ? null : top).AddTo(scene, place);
         SceneObject car = Car(colors).Make(site.Transform, Low);
         Transform floor = car.Find("Floor")!.Transform;
         floor.LocalEulerAngles = new Vector3(0, 180, 0);
@@ -36,24 +37,26 @@ public static class CableCar
 
         GondolaRideActivity.RideStrategy way = new()
         {
-            pathPoints = [Spot("Way", Vector3.Lerp(Low, High, 0.5f) - new Vector3(0, 0.12f, 0)), Spot("Way", High)],
-            nextActivityObject = waitsAbove ?? AddRunDown(site),
+            pathPoints = [Spot("Way", Vector3.Lerp(Low, top, 0.5f) - new Vector3(0, 0.12f, 0)), Spot("Way", top)],
+            nextActivityObject = ascent?.WaitsAbove ?? AddRunDown(site),
         };
         site.Add<GondolaRideActivity>(ride =>
         {
-            (ride.gondola, ride.gondolaSnapPeg, ride.gondolaSpeed, ride.gondolaStartPoint) = (gondola, peg, Speed, Spot("Dock", Low));
+            (ride.gondola, ride.gondolaSnapPeg, ride.gondolaStartPoint) = (gondola, peg, Spot("Dock", Low));
+            ride.gondolaSpeed = ascent == null ? Speed : Vector3.Distance(Low, top) / ascent.Seconds;
+            ride.cameraTargetObject = ascent?.View;
             (ride.heroStrategy, ride.fallbackStrategy) = (way, way);
             (ride.exitPoint, ride.exitPathPoints) = (Spot("Exit", new Vector3(-2.6f, 0, -0.8f)), [Spot("Exit", new Vector3(-1.8f, 0, -1.8f))]);
             ride.activitytraits.traits.Add(Traits.RideActivity);
         });
         car.AddTouchBox(new Vector3(0, -1.2f, 0.4f), new Vector3(1.3f, 2.2f, 0.1f));
         car.Add<AnswersTouch>(it => (it.soundGroup, it.swing) = ("sfx_creak", new Vector3(0, 0, 6)));
-        return AddStation(site, car);
+        return AddStation(site, car, ascent?.ByTheirOwnTap);
 
         Transform Spot(string name, Vector3 at) => new SceneObject(name, site.Transform, at).Transform;
     }
 
-    private static GondolaStationActivity AddStation(SceneObject site, SceneObject car)
+    private static GondolaStationActivity AddStation(SceneObject site, SceneObject car, SceneObject? byTheirOwnTap)
     {
         SceneObject hut = site.Find("Station")!;
         SceneObject leaf = hut.Find("Leaf")!;
@@ -70,7 +73,7 @@ public static class CableCar
         return hut.Add<GondolaStationActivity>(station =>
         {
             (station.gondolaObject, station.gondolaRideActivityObject, station.promptableDoorObject) = (car, site, hut);
-            (station.stationTouchComponent, station.initialActorFilterObject, station.stateActorFilterObject) = (hut.Get<TouchInputComponent>(), passengers, passengers);
+            (station.stationTouchComponent, station.initialActorFilterObject, station.stateActorFilterObject) = (hut.Get<TouchInputComponent>(), byTheirOwnTap ?? passengers, passengers);
             station.stationEntrancePoint = Spot(0, -1.7f);
             station.stationInnerPath = new PathArray { pathPoints = [Spot(0, -1.1f), Spot(0, 0), Spot(1.4f, 0.1f)] };
             station.failedOfferExitPath = new PathArray { pathPoints = [Spot(0, 0), Spot(0, -1.7f)] };
@@ -100,16 +103,18 @@ public static class CableCar
         return new Vector3(Platform.X - 3.4f * share * share, float.Lerp(Platform.Y, 0.2f, fall), float.Lerp(Platform.Z - 0.4f, -3.5f, share));
     }
 
-    private static Model Site(RideColors colors) => new("Cable car", make =>
+    /// <param name="top">Where the wire leads, if not to the platform.</param>
+    private static Model Site(RideColors colors, Vector3? top) => new("Cable car", make =>
     {
-        Vector3 wireStart = Low + (Low - High) * 0.42f;
-        Vector3 wireEnd = High + (High - Low) * 0.3f;
-        make.Rod(wireStart, wireEnd, 0.03f, Bright.Ink);
-        make.Rod(wireEnd with { Y = 0, Z = 0.7f }, wireEnd with { Y = wireEnd.Y + 0.1f, Z = 0.7f }, 0.12f, colors.Frame);
-        make.Rod(wireEnd with { Z = 0.75f }, wireEnd, 0.08f, colors.Frame);
-        make.Chute(Run, colors.Car(1), colors.Trim);
-        make.Block(new Vector3(1.6f, 0.14f, 1.2f), Platform - new Vector3(0, 0.18f, 0), colors.Frame, round: 0.04f);
-        make.Rod(Platform with { Y = 0 }, Platform - new Vector3(0, 0.1f, 0), 0.14f, colors.Frame);
+        if (top is { } far)
+        {
+            AddWireTo(make, far, colors);
+        }
+        else
+        {
+            AddPlatform(make, colors);
+        }
+
         make.Part("Station", new Vector3(-4.4f, 0, 0.4f), hut =>
         {
             hut.Finish = Finish.Dull;
@@ -137,6 +142,31 @@ public static class CableCar
         });
     });
 
+    private static void AddPlatform(ModelBuilder make, RideColors colors)
+    {
+        Vector3 wireStart = Low + (Low - High) * 0.42f;
+        Vector3 wireEnd = High + (High - Low) * 0.3f;
+        make.Rod(wireStart, wireEnd, 0.03f, Bright.Ink);
+        make.Rod(wireEnd with { Y = 0, Z = 0.7f }, wireEnd with { Y = wireEnd.Y + 0.1f, Z = 0.7f }, 0.12f, colors.Frame);
+        make.Rod(wireEnd with { Z = 0.75f }, wireEnd, 0.08f, colors.Frame);
+        make.Chute(Run, colors.Car(1), colors.Trim);
+        make.Block(new Vector3(1.6f, 0.14f, 1.2f), Platform - new Vector3(0, 0.18f, 0), colors.Frame, round: 0.04f);
+        make.Rod(Platform with { Y = 0 }, Platform - new Vector3(0, 0.1f, 0), 0.14f, colors.Frame);
+    }
+
+    /// <summary>It begins over a mast beside the car, and ends at another one.</summary>
+    private static void AddWireTo(ModelBuilder make, Vector3 far, RideColors colors)
+    {
+        const float beside = 0.9f;
+        Vector3 end = far + (far - Low) * 0.05f;
+        make.Rod(Low, end, 0.03f, Bright.Ink);
+        foreach ((Vector3 wire, float foot) in (ReadOnlySpan<(Vector3, float)>)[(Low, 0), (end, end.Y - 3)])
+        {
+            make.Rod(wire with { X = wire.X + beside, Y = foot }, wire + new Vector3(beside, 0.25f, 0), 0.11f, colors.Frame);
+            make.Rod(wire + new Vector3(beside, 0.12f, 0), wire + new Vector3(-0.15f, 0.12f, 0), 0.08f, colors.Frame);
+        }
+    }
+
     /// <summary>Hangs from its origin.</summary>
     private static Model Car(RideColors colors) => new("Car", make =>
     {
@@ -157,4 +187,11 @@ public static class CableCar
 
         make.Spot("Floor", new Vector3(0, -Hang, 0));
     });
+
+    /// <summary>A way up to another place.</summary>
+    /// <param name="Top">Where the car arrives.</param>
+    /// <param name="WaitsAbove">Carries the <see cref="IOfferableActivity"/> that takes whoever arrives.</param>
+    /// <param name="View">Carries the <see cref="Cameras.ICameraTarget"/> that goes along with heroes.</param>
+    /// <param name="ByTheirOwnTap">Carries the <see cref="IActorFilter"/> of those who set out when they are tapped themselves.</param>
+    public sealed record Ascent(Vector3 Top, float Seconds, SceneObject WaitsAbove, SceneObject View, SceneObject ByTheirOwnTap);
 }

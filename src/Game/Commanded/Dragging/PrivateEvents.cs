@@ -35,6 +35,16 @@ public static partial class PrivateEvents
         public void Raise(SceneObject? item, SnapPeg peg) => Raise((item, peg));
     }
 
+    public sealed class Vector3IntEvent : Slot<Vector3IntEvent, (Vector3 Point, int Amount)>
+    {
+        public void Call<TTarget>(TTarget target, Action<TTarget, Vector3, int> operation) where TTarget : class =>
+            Call(target, (called, it) => operation(called, it.Point, it.Amount));
+
+        public IDisposable Listen(Action<Vector3, int> listener) => Listen(it => listener(it.Point, it.Amount));
+
+        public void Raise(Vector3 point, int amount) => Raise((point, amount));
+    }
+
     /// <summary>A <see cref="DesignerEvent{T}"/> with a name of its own. A copied object's slot calls that copy's own things.</summary>
     public abstract class Slot<TSelf, T> : ICopyable<TSelf> where TSelf : Slot<TSelf, T>, new()
     {

@@ -20,6 +20,8 @@ internal sealed class BossBattleSet
     /// <summary>Of the water that comes out.</summary>
     public static readonly Vector3 Spout = new(6.02f, 3.2f, WallDepth - 0.72f);
 
+    public const int RidgesOfTunnel = 11;
+
     private const float TurbineHeight = GalleryHeight + 1.15f;
     private const float BatteryPlace = 7.6f;
 
@@ -124,7 +126,7 @@ internal sealed class BossBattleSet
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Noodle([.. Enumerable.Range(0, 9).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, ridges: 11);
+        make.Noodle([.. Enumerable.Range(0, 9).Select(i => new Vector3(i * 3, 0, 0))], 2.2f, Macaroni.Copper, RidgesOfTunnel);
     });
 
     public required SceneObject Ground { get; init; }

@@ -41,7 +41,7 @@ internal sealed class FrogChoir : Component
     });
 
     protected override void OnStart() => battle!.InitialSequenceFinishedStream
-        .Merge(battle.PuzzleCompletedStream)
+        .Merge(battle.PuzzleCompletedStream.Select(static _ => After.Seconds(SparkjawPipePuzzleController.SecondsToCalm)).Switch())
         .StartWith(Unit.Default)
         .Select(static _ => Every.Seconds(SecondsOfBeat, first: 0).Select(static (_, beat) => beat))
         .Switch()

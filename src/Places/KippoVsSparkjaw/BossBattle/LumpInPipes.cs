@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Puzzles;
-using Bravonauts.Steps;
 using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

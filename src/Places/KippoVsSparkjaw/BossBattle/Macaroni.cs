@@ -8,12 +8,14 @@ internal static class Macaroni
     private static readonly Color Hole = Color.FromHex("6B2F2A");
     private static readonly Color Honey = Color.FromHex("F7A24E");
 
+    public static Color Ridge(Color pipe) => Color.Lerp(pipe, Honey, 0.55f);
+
     /// <summary>A length of pipe through these points, with a thick lip and a hole at both ends.</summary>
     /// <param name="ridges">How many run along it, on the side of the child.</param>
     public static void Noodle(this ModelBuilder make, IReadOnlyList<Vector3> way, float radius, Color color, int ridges = 7)
     {
         make.Tube(Inside(way, radius * 1.05f), radius, color, steps: 1);
-        Color light = Color.Lerp(color, Honey, 0.55f);
+        Color light = Ridge(color);
         Vector3[] ridge = Inside(way, radius * 0.4f);
         for (int i = 0; i < ridges; i++)
         {

@@ -3,20 +3,56 @@ using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>As long as nobody mends the pipes, the next one that is wrong wobbles now and then.</summary>
+/// <summary>As long as nobody mends the pipes, the next one that is wrong wobbles now and then. Later a hero looks at it, too, and calls the child.</summary>
 internal sealed class PipesCallForHelp : Component
 {
     private const float FirstCall = 2;
     private const float SecondsBetweenCalls = 8;
 
+    /// <summary>So many calls nobody has heard before a hero helps out.</summary>
+    private const int CallsInVain = 2;
+
     [Required] public PipePuzzleBattleActivity? puzzles;
     [Required] public SparkjawPipePuzzleController? battle;
+    [Required] public List<MonoActor> heroes = [];
 
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IReadOnlyList<IPuzzlePiece> Pieces => puzzles!.ActivePipePuzzle.Value!.Pieces;
+
+    /// <summary>Counts the calls, anew from each touch.</summary>
     protected override void OnStart() => battle!.SparkjawEntranceFinishedStream
-        .Select(_ => Touches().StartWith(Unit.Default).Select(static (_, touches) => Every.Seconds(SecondsBetweenCalls, touches == 0 ? FirstCall : SecondsBetweenCalls)).Switch().Until(battle.PuzzleCompletedStream))
+        .Select(_ => Observable.Merge(Pieces.Select(static piece => piece.PieceTouched))
+            .Select(static _ => SecondsBetweenCalls)
+            .StartWith(FirstCall)
+            .Select(static first => Every.Seconds(SecondsBetweenCalls, first).Select(static (_, call) => call))
+            .Switch()
+            .Until(battle.PuzzleCompletedStream))
         .Switch()
-        .Subscribe(_ => puzzles!.ActivePipePuzzle.Value!.Pieces.FirstOrDefault(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free)?.Prompt())
+        .Subscribe(Call)
         .AddTo(this);
 
-    private Observable<Unit> Touches() => Observable.Merge(puzzles!.ActivePipePuzzle.Value!.Pieces.Select(static piece => piece.PieceTouched));
+    private void Call(int call)
+    {
+        if (Pieces.FirstOrDefault(static piece => !piece.OrientedCorrectly.Value && piece.PieceState.Value == PuzzlePieceState.Free) is not { } pipe)
+        {
+            return;
+        }
+
+        pipe.Prompt();
+        if (call >= CallsInVain)
+        {
+            MonoActor hero = heroes[call % heroes.Count];
+            Can.TurnTo.SuggestMoveTo(castingService, hero, pipe.InteractionPos)
+                .SelectMany(_ => Can.Do(Emotions.AttractAttention).Suggest(castingService, hero))
+                .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, hero, mainCamera.Transform.Position))
+                .Until(castingService.WhenOwnershipChanged(hero).AsUnitObservable())
+                .Subscribe()
+                .AddTo(this);
+        }
+    }
 }

@@ -53,7 +53,14 @@ internal static class RiverBoat
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Ball(new Vector3(2.7f, 2.5f, 2.5f), default, Macaroni.Copper);
+        make.Ball(new Vector3(3.4f, 2.62f, 2.62f), default, Macaroni.Copper);
+
+        // The pipe's ridges go on over it.
+        for (int i = 0; i < BossBattleSet.RidgesOfTunnel; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.PI * (i + 0.5f) / BossBattleSet.RidgesOfTunnel);
+            make.Tube([.. Enumerable.Range(0, 11).Select(step => MathF.SinCos(MathF.PI * (step + 0.5f) / 11)).Select(at => new Vector3(-at.Cos * 3.38f, cosine * at.Sin * 2.6f, -sine * at.Sin * 2.6f))], 0.22f, Macaroni.Ridge(Macaroni.Copper), steps: 1);
+        }
     });
 
     public static KVS_BoatActivity AddTo(Scene scene, SparkjawPipePuzzleController battle, float fieldOfView)

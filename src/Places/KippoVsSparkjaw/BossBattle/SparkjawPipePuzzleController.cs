@@ -10,6 +10,9 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// </summary>
 public sealed class SparkjawPipePuzzleController : Component
 {
+    /// <summary>From a puzzle that is solved to the end of the battle's music.</summary>
+    public const float SecondsToCalm = 0.2f;
+
     private const float SecondsToFirstOpening = 1;
     private const float SecondsToNextOpening = 2;
     private const float SecondsToTurbines = 0.5f;
@@ -114,7 +117,7 @@ public sealed class SparkjawPipePuzzleController : Component
         OpenBattles();
         initialSequenceFinished.Select(_ => After.Seconds(SecondsToTurn).SelectMany(_ => InTurn(turningActorFilter!, LookOut))).Switch().Subscribe().AddTo(this);
         sparkjawEntered.Select(_ => InTurn(reactingActorFilter!, React)).Switch().Subscribe().AddTo(this);
-        AfterPuzzle(0.2f, () => audioService.TriggerCustomEvent(stopBattleMusicCustomEvent, Transform));
+        AfterPuzzle(SecondsToCalm, () => audioService.TriggerCustomEvent(stopBattleMusicCustomEvent, Transform));
         AfterPuzzle(0.6f, () => sceneEventsController.OneShot(celebrateSceneEvent!));
         AfterPuzzle(0.8f, () => waterFrothParticle!.Play());
         DriveTurbines();

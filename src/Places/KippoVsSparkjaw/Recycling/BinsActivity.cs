@@ -17,7 +17,6 @@ public sealed class BinsActivity : Activity
     private const float SecondsOfDrop = 0.15f;
     private const float SecondsOfShake = 0.5f;
     private const float SecondsOfPop = 0.35f;
-    private const float SecondsBetweenHints = 8;
     private const string Centre = AnchoringComponent.OwnAnchor;
 
     private static readonly Vector3 AboveEntrance = new(0, 0.5f, 0);
@@ -54,17 +53,15 @@ public sealed class BinsActivity : Activity
 
     /// <summary>Set at the tap, while the lids still swing.</summary>
     private readonly ObservableValue<Bin?> openBin = new(null);
-    private readonly Dictionary<IActor, SceneObject> webs = [];
-    private readonly SerialDisposable hints = new();
+
+    /// <summary>They wear what a line left on them.</summary>
+    private readonly HashSet<IActor> caught = [];
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
     [Inject]
     private readonly IAudioService audioService = null!;
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
 
     private IActorSource currentJunkSource = null!;
     private IActorFilter junkFilter = null!;
@@ -85,7 +82,6 @@ public sealed class BinsActivity : Activity
 
     protected override void OnStart()
     {
-        hints.AddTo(this);
         foreach (Bin bin in bins)
         {
             sceneEventsController.OneShotEvents.Where(happened => happened == bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
@@ -136,13 +132,7 @@ public sealed class BinsActivity : Activity
     {
         bin.ToggleBinOpen(true);
         openBin.Value = bin;
-        HintInAWhile();
     }
-
-    /// <summary>As long as nothing comes, one of the pieces that the open bin would like hops.</summary>
-    private void HintInAWhile() => hints.Disposable = Every.Seconds(SecondsBetweenHints)
-        .Select(_ => CastingService.AllActors.FirstOrDefault(actor => OpenBin?.JunkCorrect(actor) == true && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)))
-        .Subscribe(piece => piece?.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(piece.Place(), 0.5f, SecondsOfHop, Ease.Linear).Subscribe().AddTo(this));
 
     private void Tap(Bin bin)
     {
@@ -220,11 +210,9 @@ public sealed class BinsActivity : Activity
     {
         Vector3 place = item.Place(Centre);
         IAnchoringComponent anchoring = AnchoringOf(item);
-        if (!webs.ContainsKey(item))
+        if (caught.Add(item))
         {
-            SceneObject web = webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity);
-            anchoring.SetChild(web.Transform, "hold");
-            webs.Add(item, web);
+            anchoring.SetChild(webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity).Transform, "hold");
         }
 
         item.GetActorComponent<IMovementComponent>()?.Disable(false);
@@ -248,7 +236,6 @@ public sealed class BinsActivity : Activity
 
     private void Judge(Stay junk, Bin bin)
     {
-        HintInAWhile();
         if (bin.JunkCorrect(junk.Actor))
         {
             Accept(junk, bin);
@@ -276,7 +263,7 @@ public sealed class BinsActivity : Activity
 
     private void Forget(IActor item, Bin bin)
     {
-        webs.Remove(item);
+        caught.Remove(item);
         bin.RemoveJunk(item);
         if (bin.Complete)
         {

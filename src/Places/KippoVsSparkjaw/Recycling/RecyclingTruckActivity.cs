@@ -25,8 +25,7 @@ public sealed class RecyclingTruckActivity : Activity
     [Required] public MonoActor? driver;
     [Required] public MonoSnapPeg? driverSeatPeg;
 
-    /// <summary>What the driver does at the wheel, beside what the seat asks for.</summary>
-    public SimpleBehavioursActivactor sitBehaviour = new();
+    public SimpleBehavioursActivactor sitBehaviour = new() { simpleBehaviourDescirptiors = [Can.Sit] };
     [Required] public Transform? offScreenPoint;
     [Required] public Transform? onScreenPoint;
 

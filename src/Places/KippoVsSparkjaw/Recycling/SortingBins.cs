@@ -12,7 +12,7 @@ internal static class SortingBins
     private const float Spacing = 1.66f;
 
     /// <summary>Where bags lie that have not made it into their bins.</summary>
-    private static readonly Vector2[] Waiting = [new(-5.4f, 0.8f), new(-4.3f, 1.8f), new(-6.9f, 1.5f)];
+    private static readonly Vector2[] Waiting = [new(-4.5f, 1.1f), new(-3.6f, 2), new(-6.2f, 1.4f)];
 
     /// <summary>What a line leaves round a piece.</summary>
     private static readonly Model Loop = new("Loop of yarn", make =>
@@ -26,13 +26,14 @@ internal static class SortingBins
         Scene scene = corner.Scene;
         SceneObject onlyRubbish = scene.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll = [RubbishKind.Any]);
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
-        scene.Create("Sorting").Add<BinsActivity>(it =>
+        BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Loop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
             it.currentJunkSourceObject = scene.Carrier<TraitBasedActorSource>(what => what.mustHaveTraits = [RubbishKind.Any]);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
         });
+        sorting.SceneObject.Add<RubbishHints>(it => it.sorting = sorting);
 
         // Whoever stands before a bin lets it pass.
         scene.FindAll<DraggedActorPeggingOfferer>(includeInactive: true).ForEach(static hands => hands.holdableActorCannotHaveTraits.Add(RubbishKind.Any));

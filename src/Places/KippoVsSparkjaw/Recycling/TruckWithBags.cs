@@ -31,6 +31,9 @@ internal static class TruckWithBags
         Transform away = corner.Point("Truck waits", corner.At(OutOfPicture, RoadDepth));
         SceneObject truck = Vehicles.RecyclingTruck.AddTo(corner.Scene, away.Position, turn: 90);
         truck.Add<RollingWheels>();
+
+        // Nobody stands on the road when it comes. Before the pipe at its left there is room.
+        corner.Scene.Create("Road").Close(corner.At(0.8f, RoadDepth, 1), new Vector3(14, 2, 2.4f));
         SceneObject body = truck.Find("Body")!;
         Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
         body.AddTouchBox(shape.Center, shape.Size);
@@ -41,7 +44,7 @@ internal static class TruckWithBags
         fright.onSceneEvent.Call(body.Get<AnswersTouch>()!, static truck => truck.Answer());
         body.Add<OnOneShotSceneEvent>(it => it.events.Add(fright));
 
-        SceneObject stop = Stop.AddTo(corner.Scene, corner.At(-6.2f, 2.3f));
+        SceneObject stop = Stop.AddTo(corner.Scene, corner.At(-5.3f, 2.4f));
         stop.AddTouchBox(new Vector3(0, 1.25f, 0), new Vector3(0.95f, 2.5f, 0.5f));
         stop.AnswerTouch("sfx_bell", swing: 5);
 
@@ -59,12 +62,15 @@ internal static class TruckWithBags
         return AddTarget(corner, body);
     }
 
-    /// <summary>He looks over his shoulder at the child.</summary>
+    /// <summary>Half turned to the child, and the wheel with it.</summary>
     private static MonoSnapPeg AddDriversSeat(SceneObject body)
     {
         Transform seat = body.Find("Seat")!.Transform;
-        seat.LocalEulerAngles = new Vector3(0, 40, 0);
-        return PlaySetHandling.AddPeg(seat, Traits.Sitting);
+        Transform wheel = body.Find("Steering")!.Transform;
+        wheel.SetParent(seat, keepWorldPose: false);
+        wheel.LocalPosition = Vector3.Zero;
+        seat.LocalEulerAngles = new Vector3(0, 45, 0);
+        return PlaySetHandling.AddPeg(seat, Traits.Driving);
     }
 
     private static SceneObject AddTarget(RecyclingCorner corner, SceneObject body)

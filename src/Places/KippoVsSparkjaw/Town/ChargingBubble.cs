@@ -93,7 +93,10 @@ public sealed class ChargingBubble : Component
         if (charger.ReadyToCharge.Value)
         {
             float radians = Time.Now * (charger.Charging.Value ? FasterWhileCharging : 1);
-            iconsToPulse.ForEach(icon => icon.Pulse(radians));
+            foreach (ChargeIcon icon in iconsToPulse)
+            {
+                icon.Pulse(radians);
+            }
         }
     }
 

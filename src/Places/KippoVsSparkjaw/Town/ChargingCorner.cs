@@ -48,6 +48,7 @@ internal static class ChargingCorner
             (it.soundMuteSceneEvent, it.onCarChargedSceneEvent) = (isQuiet, carIsFull);
         });
         AddStation(scene, stand, hose, charging, carIsTapped);
+        scene.Create("Road").Add<JumpsOffRoad>(it => it.charging = charging);
         ChargeBubbleLook.AddTo(scene, charging, isQuiet);
     }
 

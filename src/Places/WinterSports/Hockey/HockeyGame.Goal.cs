@@ -14,10 +14,10 @@ internal sealed partial class HockeyGame
         HockeyGoalTrigger trigger = mouth.Add<HockeyGoalTrigger>(it =>
         {
             it.onGoalScoredSceneEvent = hasScored;
-            it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1.2f, 0), static flakes =>
+            it.confetti = goal.AddParticles("Confetti", new Vector3(0, 1, -0.1f), static flakes =>
             {
                 Particles.MakeConfetti(flakes);
-                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself) = (false, false, false);
+                (flakes.playsOnEnable, flakes.loops, flakes.destroysItself, flakes.towards) = (false, false, false, new Vector3(0, 1, -0.4f));
             });
             it.innerGoalPoint = new SceneObject("Net", goal.Transform, new Vector3(0, OnIce, 0.5f)).Transform;
         });
@@ -31,6 +31,7 @@ internal sealed partial class HockeyGame
             });
             it.scales = [.. HockeyModels.GoalWidths.Select(width => new GoalScale { view = HockeyModels.Goal(width).Make(goal.Transform), triggerSize = new Vector3(width - 0.4f, 1, 0.7f) })];
         });
+        goal.AnswerTouch("sfx_knock");
         return (trigger, scaler);
     }
 

@@ -1,0 +1,35 @@
+using R3;
+
+namespace Bravonauts.Places.KippoVsSparkjaw;
+
+/// <summary>As long as nothing comes into the open bin, now and then a piece hops that belongs there.</summary>
+public sealed class RubbishHints : Component
+{
+    private const float SecondsBetweenLooks = 1;
+    private const float Pause = 8;
+    private const float Hop = 0.5f;
+    private const float SecondsOfHop = 0.35f;
+
+    [Required] public BinsActivity? sorting;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks)
+        .Select(_ => (Bin: sorting!.OpenBin, Left: sorting.OpenBin?.ActiveJunkCount))
+        .DistinctUntilChanged()
+        .Select(static now => now.Bin is { } bin ? Every.Seconds(Pause).Select(_ => bin) : Observable.Empty<Bin>())
+        .Switch()
+        .SelectMany(HopInSight)
+        .Subscribe()
+        .AddTo(this);
+
+    /// <summary>A finger that takes it ends the hop.</summary>
+    private Observable<Unit> HopInSight(Bin bin) =>
+        castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)) is { } piece
+            ? piece.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(piece.Place(), Hop, SecondsOfHop, Ease.Linear).Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle))
+            : Observable.Empty<Unit>();
+}

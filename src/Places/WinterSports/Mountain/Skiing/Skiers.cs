@@ -1,0 +1,73 @@
+namespace Bravonauts.Places.WinterSports;
+
+/// <summary>Makes the doubles who ski for the heroes.</summary>
+internal static class Skiers
+{
+    /// <summary>Each double has it.</summary>
+    public static readonly Trait Skier = new() { Name = nameof(Skier) };
+
+    /// <param name="own">By which the mountain knows who he is.</param>
+    public static MonoActor Add(Scene scene, Figure hero, Trait own, Color color)
+    {
+        MonoActor skier = scene.AddGuest(hero with { Traits = [Traits.Humanoid, Traits.Resident, Skier, own] }, 0, 0);
+        SceneObject body = skier.SceneObject;
+        body.Name = $"{hero.Name} on skis";
+        MountainModels.Skis(color).Make(body.Transform);
+        PrefabReferences parts = body.Get<PrefabReferences>()!;
+        foreach (Transform hand in (ReadOnlySpan<Transform>)[parts.LeftHandAnchor!, parts.RightHandAnchor!])
+        {
+            MountainModels.Pole.Make(hand).Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        }
+
+        body.Add<Skis>(it =>
+        {
+            it.animator = parts.Animator;
+            it.spray = body.AddParticles("Spray", new Vector3(0, 0.08f, 0.1f), MakeSpray);
+            it.burst = body.AddParticles("Landing", new Vector3(0, 0.1f, 0.2f), MakeLanding);
+            it.tracks = [AddTrack(body, -0.15f), AddTrack(body, 0.15f)];
+        });
+        return skier;
+    }
+
+    private static TrailRenderer AddTrack(SceneObject body, float side)
+    {
+        SceneObject track = new("Track", body.Transform, new Vector3(side, 0.03f, -0.5f));
+        track.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
+        return track.Add<TrailRenderer>(it =>
+        {
+            (it.lifetime, it.startWidth, it.endWidth, it.smallestStep, it.liesFlat, it.isEmitting) = (2.4f, 0.13f, 0.13f, 0.25f, true, false);
+            (it.startColor, it.endColor) = (WinterLook.Ice, WinterLook.Ice.WithAlpha(0));
+        });
+    }
+
+    private static void MakeSpray(ParticleSystem snow)
+    {
+        MakeSnow(snow);
+        (snow.loops, snow.maximum) = (true, 700);
+        snow.spread = (0, 24);
+        snow.speed = (6, 13);
+        snow.lifetime = (0.4f, 1);
+        snow.size = (0.16f, 0.55f);
+        snow.radius = (0, 0.3f);
+    }
+
+    private static void MakeLanding(ParticleSystem snow)
+    {
+        MakeSnow(snow);
+        (snow.loops, snow.duration) = (false, 0.1f);
+        snow.bursts = [new ParticleBurst((34, 42))];
+        snow.towards = Vector3.UnitY;
+        snow.spread = (20, 85);
+        snow.speed = (2, 6);
+        snow.lifetime = (0.4f, 0.9f);
+        snow.size = (0.14f, 0.42f);
+    }
+
+    private static void MakeSnow(ParticleSystem snow)
+    {
+        snow.SharedMaterial = EffectPictures.Soft;
+        (snow.gravity, snow.drag) = (0.7f, 1.6f);
+        snow.startColors = new Gradient(Color.White, Color.FromHex("B4D3F4"));
+        snow.colorOverLife = new Gradient((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+    }
+}

@@ -1,0 +1,87 @@
+using Bravonauts.Everyday;
+using Bravonauts.Quests;
+using Bravonauts.SceneServices;
+using quillory.bulkavalorix.FollowTheLeader;
+
+namespace Bravonauts.Places.Zoo;
+
+/// <summary>All places to hide, who hides there, and how one comes home from there.</summary>
+internal static class HidingCorner
+{
+    private const int MostSurprises = 4;
+    private const float GapInQueue = 1.5f;
+
+    private static readonly (Model Look, Vector3 Place)[] Places =
+    [
+        (HidingModels.Bush, new(-16.1f, 0, 2.4f)), (HidingModels.Crate, new(-4.4f, 0, 3.4f)), (HidingModels.Bush, new(-0.3f, 0, 4.1f)), (HidingModels.Bush, new(11.2f, 0, 4.6f)),
+        (HidingModels.Bush, new(16.9f, 0, 3.2f)), (HidingModels.Crate, new(19.6f, 0, 3.6f)), (HidingModels.Hut, new(22.6f, 0, 3.4f)),
+    ];
+
+    private static readonly Figure[] Surprises = [Birds.Duckling, Birds.Pigeon, Animals.Cat with { Size = 0.5f }];
+
+    public static HiddenAnimalsActivity AddTo(Scene scene, MonoActor senser)
+    {
+        SceneObject follow = AddFollowing(scene);
+        HiddenAnimalsActivity hidden = scene.Create("Hidden animals").Add<HiddenAnimalsActivity>(it =>
+            (it.followActivityObject, it.signalSceneEvent, it.animalFoundSceneEvent) = (follow, ZooEvents.SomethingStirs, ZooEvents.AnimalFound));
+        scene.Create("Animal sense").Add<AnimalSense>(it =>
+            (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, SenseWaves.Get<ParticleSystem>()));
+
+        SceneObject inmates = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [ZooTraits.Inmate]);
+        List<MonoActor> surprises = [.. Surprises.Select(static figure => Character.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
+        foreach ((Model look, Vector3 place) in Places)
+        {
+            Add(scene, look, place, inmates, surprises);
+        }
+
+        scene.Create("Too many surprises").Add<DestroyActorQueueActivity>(it =>
+        {
+            it.objLimit = MostSurprises;
+            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [ZooTraits.Surprise]);
+            it.mappings = [new() { destructionParticle = Particles.DustPuff.Get<ParticleSystem>() }];
+        });
+        return hidden;
+    }
+
+    /// <summary>Rings of light around the lantern.</summary>
+    private static readonly SceneObject SenseWaves = Particles.Sparkle;
+
+    private static void Add(Scene scene, Model look, Vector3 place, SceneObject inmates, List<MonoActor> surprises)
+    {
+        SceneObject made = look.AddTo(scene, place);
+        made.AnswerTouch("sfx_leaves", swing: 3);
+        Transform front = made.Find("Front")!.Transform;
+        SceneObject den = made.Find("Den")!;
+        den.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        MonoSnapPeg peg = AddPeg(den);
+        PeepsOut life = made.Add<PeepsOut>(it =>
+        {
+            (it.den, it.top) = (peg, made.Find("Top")!.Transform);
+            it.furs = ZooAnimal.All.ToDictionary(static animal => animal.Kind, static animal => animal.Figure.Skin);
+        });
+        made.Add<HidingPlace>(it =>
+        {
+            (it.actorFilterObject, it.touchObject, it.hidingSpotPeg) = (inmates, made, peg);
+            (it.possibleHiddenActors, it.spawnPosition, it.spawnPointPeg) = (surprises, den.Transform, AddPeg(new SceneObject("Way out", made.Transform, new Vector3(0, 0.2f, 0.4f))));
+            SceneObject comesOut = scene.InTurn(scene.Carrier<JumpToQuest>(jump => jump.target = front), scene.Plays(Can.Happy));
+            (it.hiddenActorQuestObject, it.spawnedActorQuestObject) = (comesOut, comesOut);
+            it.signalEvent.Call(life, static it => it.Peep());
+            it.specialTapReaction.Call(life, static it => it.PopJack());
+        });
+
+        MonoSnapPeg AddPeg(SceneObject spot) => spot.Add<MonoSnapPeg>(it => (it.overrideApproachPos, it.allowsProps, it.normalizedSnapDistance) = (front, false, 0));
+    }
+
+    /// <summary>Whoever is found, or was put down on the way, goes after the hero with whom the child plays.</summary>
+    private static SceneObject AddFollowing(Scene scene)
+    {
+        SceneObject queue = scene.Create("Way home");
+        queue.Add<FollwerQueueTargetProvider>(it => it.gap = GapInQueue);
+        queue.Add<FollowActivity>(it =>
+        {
+            (it.targetProvider, it.leaderIsLastActiveHero) = (queue, true);
+            it.actorSourceObjects = [scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [ZooTraits.Inmate, Traits.Idle])];
+        });
+        return queue;
+    }
+}

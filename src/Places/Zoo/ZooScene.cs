@@ -1,0 +1,85 @@
+using Bravonauts.Cameras;
+using Bravonauts.Menus;
+using Bravonauts.Music;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.Zoo;
+
+/// <summary>
+/// A zoo whose animals don't stay in: they hide, and Nightclaw leads them home. From left to right: sign and gate, the birds' stave,
+/// seesaw and swing, and a corner full of places to hide.
+/// </summary>
+public static class ZooScene
+{
+    /// <summary>Where the child begins: before the gate.</summary>
+    internal const float FirstView = -7.6f;
+
+    private const float Width = 44;
+    private const float Left = -17;
+    private const float Right = 24.5f;
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        SceneObject ground = AddGround(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, front: -4.3f);
+        PlaySetViews.AddTo(scene, left: -10.4f, FirstView, right: 18);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(Width + 8, 1, 1.6f)));
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_grass");
+        PlaySetHandling.AddWalks(services, ground);
+        services.AddSky();
+        scene.PlayMusic("play_nc_main_music");
+
+        MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
+        scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f);
+        scene.AddFigure(Heroes.Zuvia, -4.2f, -2.5f);
+
+        HiddenAnimalsActivity hidden = HidingCorner.AddTo(scene, nightclaw);
+        ZooGateActivity gate = GateCorner.AddTo(scene, hidden);
+        BirdSongActivity choir = BirdChoir.AddTo(scene, new Vector3(5.2f, 0, 3.4f), ZooLook.Colors);
+        MissingPosters.AddTo(scene, gate, hidden, choir.conductorObject!.Get<BirdSongPodiumActivity>()!);
+        KeeperCorner.AddTo(scene);
+        Seesaw.AddTo(scene, new Vector3(11.4f, 0, 1.6f), ZooLook.Colors);
+        Swing.AddTo(scene, new Vector3(14.3f, 0, 4.2f), ZooLook.Colors);
+        ElephantHedge.AddTo(scene, new Vector3(0.6f, 0, 9.4f));
+        Molehill.AddTo(scene, new Vector3(-3, 0, -3.4f), Left + 2, Right - 2);
+        AddIntro(scene, nightclaw);
+    }
+
+    private static SceneObject AddGround(Scene scene)
+    {
+        SceneObject ground = ZooLook.Surroundings.AddTo(scene, Width, seed: 31);
+        foreach (SceneObject plant in ZooLook.Surroundings.Plant(scene, Width, seed: 31, static at => at.Y < 5.6f || at.X is < -5 or > 5.6f))
+        {
+            plant.AnswerTouch("sfx_leaves", swing: 4);
+        }
+
+        return ground;
+    }
+
+    /// <summary>Over the hedge and down to the gate.</summary>
+    private static void AddIntro(Scene scene, MonoActor hero)
+    {
+        Vector3 end = PlaySetViews.Place(FirstView);
+        Transform eye = Point(end);
+        FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(it =>
+        {
+            (it.followTarget, it.camZPos, it.cameraRotation, it.priority) = (eye, end.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
+            (it.lookAheadWeight, it.zoomWeight) = (0, 0);
+        });
+        scene.Create("Intro").Add<ZooIntroSequenceActivity>(it =>
+        {
+            it.cameraPathTransforms = [Point(end + new Vector3(17, 1.2f, 0)), Point(end + new Vector3(8, 1.8f, 0)), Point(end)];
+            (it.view, it.eye, it.hero) = (view, eye, hero);
+            (it.mainMenuScene, it.introSequenceComplete) = (UICONST.GetSceneName(SceneName.MainMenu), ZooEvents.IntroIsOver);
+        });
+
+        Transform Point(Vector3 at)
+        {
+            Transform point = scene.Create("Point").Transform;
+            point.Position = at;
+            return point;
+        }
+    }
+}
