@@ -46,6 +46,7 @@ internal static class CatRescueCorner
         SceneObject made = CatapultLook.Seesaw.AddTo(scene, place);
         SceneObject plank = made.Find("Plank")!;
         AddTouch(made, new Vector3(0, 0.45f, 0), new Vector3(3.6f, 0.9f, 0.8f));
+        made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak");
         made.Add<NavObstacle>(it => (it.shape, it.center, it.size, it.carves) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(3.9f, 1, 0.5f), true));
         made.Add<DragAgent>(it => (it.dragPlanePoint, it.dragRotation, it.dynamicDragOffsetAndRotation) = (place, default, true));
         Seesaw seesaw = made.Add<Seesaw>(it => (it.plank, it.leftPeg, it.rightPeg, it.dragExtend) = (plank.Transform, plank.AddPeg("Left seat"), plank.AddPeg("Right seat"), 1.6f));
@@ -72,6 +73,7 @@ internal static class CatRescueCorner
         rock.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         made.Add<SphereCollider>(ball => ball.Radius = radius + 0.05f);
         made.Add<Body>(body => body.isKinematic = true);
+        made.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         made.Add<NavObstacle>(it => it.radius = radius);
         made.Add<DragAndConnectAgent>(agent =>
         {
