@@ -13,16 +13,20 @@ public static class StarbraveScene
         StreetHouses.AddTo(scene, StreetPlan.Whole);
         StreetGround.AddPaths(scene);
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
+        Pedestrians pedestrians = Pavement.AddTo(scene);
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene, hero), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene, hero, pedestrians),
+            MotorbikeCorner.AddTo(scene),
+            MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();
         services.AddSky();
         PlaySetHandling.MarkTouches(services, [ground]);
         ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
-        Pavement.AddTo(scene);
         Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));
         AddCamera(scene, corners, hero);
         scene.PlayMusic("play_starbrave_music");
