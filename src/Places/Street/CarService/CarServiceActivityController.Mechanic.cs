@@ -74,9 +74,9 @@ internal sealed partial class CarServiceActivityController
     public void HandleBubblePopped()
     {
         Civilian mechanic = MechanicBrickling;
-        Vector3 beforeChair = (mechanic.Transform.Position - 0.9f * Vector3.UnitZ) with { Y = 0 };
+        Vector3 besideDustbin = (dustbin!.Transform.Position + new Vector3(1.15f, 0, -0.5f)) with { Y = 0 };
         mechanic.Transform.PlaySound("vo_Zbv_character_shocked_1");
-        mechanic.JumpTo(beforeChair, () => mechanic.TurnTo(dustbin!.Transform.Position, () =>
+        mechanic.JumpTo(besideDustbin, () => mechanic.TurnTo(dustbin.Transform.Position, () =>
         {
             mechanic.Animator.SetTrigger("Salute");
             mechanic.DoAfter(0.9f, () =>
