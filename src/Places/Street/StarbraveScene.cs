@@ -15,7 +15,7 @@ public static class StarbraveScene
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene, hero), MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();
@@ -36,8 +36,11 @@ public static class StarbraveScene
         eye.Add<EventSystem>();
         CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
         follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
-        SceneObject mark = scene.Create("Floor mark");
-        mark.Transform.Position = StreetPlan.CatRescue.At(-2.6f, -1.7f);
-        eye.Add<OpeningSequenceStarbrave>(it => (it.starbrave, it.starbraveFloorMark_Ref, it.cameraConroller) = (hero, mark.Transform, follow));
+        eye.Add<OpeningSequenceStarbrave>(it =>
+        {
+            (it.starbrave, it.motorbike, it.cameraConroller) = (hero, scene.FindAll<Motorbike>(includeInactive: true).Single(), follow);
+            (it.driveFrom_Ref, it.driveTo_Ref) = (MotorbikeCorner.Mark(scene, "Drive from", RidingPlan.Arrival), MotorbikeCorner.Mark(scene, "Drive to", RidingPlan.GettingOff));
+            it.starbraveFloorMark_Ref = MotorbikeCorner.Mark(scene, "Floor mark", StreetPlan.CatRescue.At(-2.6f, -1.7f));
+        });
     }
 }
