@@ -15,12 +15,16 @@ public static class StarbraveScene
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene, hero), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene),
+            MotorbikeCorner.AddTo(scene, hero),
+            MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();
         services.AddSky();
-        PlaySetHandling.MarkTouches(services, [ground]);
+        PlaySetHandling.MarkTouches(services, [ground, scene.Find("Riding lane")!]);
         ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
         Pavement.AddTo(scene);
         Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));

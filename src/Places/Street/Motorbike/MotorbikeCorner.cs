@@ -31,8 +31,9 @@ internal static class MotorbikeCorner
 
     private static Road AddRoad(Scene scene)
     {
-        SceneObject lane = scene.Create("Road");
+        SceneObject lane = scene.Create("Riding lane");
         lane.Layer = Layers.Named("Touch");
+        lane.Add<MeshCollider>();
 
         // Its line lies on the ground and is only felt.
         BezierRibbon ribbon = new SceneObject("Ribbon", lane.Transform).Add<BezierRibbon>(it =>

@@ -11,7 +11,7 @@ internal static class RidingLane
 
     private static readonly StreetRoom Room = StreetPlan.Motorbike;
 
-    private static readonly Model Lane = new("Riding lane", make =>
+    private static readonly Model Lane = new("Lane surface", make =>
     {
         make.Finish = Finish.Dull;
         make.IsOffGround = true;

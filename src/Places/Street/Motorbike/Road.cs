@@ -76,7 +76,7 @@ internal sealed class Road : InputHandler
         UpdateRoad();
         var surface = new Mesh("Road");
         roadMainRibbon!.BakeMesh(surface, new Vector3(0, 0.02f, 0));
-        (Get<MeshCollider>() ?? SceneObject.Add<MeshCollider>()).Mesh = surface;
+        Get<MeshCollider>()!.Mesh = surface;
     }
 
     /// <summary>To the left of the way that the lane leads.</summary>
