@@ -92,6 +92,31 @@ public sealed class MotorbikeTests : GameTest
     }
 
     [Fact]
+    public void Nothing_is_lost_while_the_child_is_away_or_calls_him_elsewhere()
+    {
+        const float away = 300;
+        Mount();
+        Stage.Run(away);
+        Assert.True(Bike.IsRidden);
+        finger.Drag(Hero.SceneObject, SeatHeight(0.8f, 0), 1);
+        Assert.True(Bike.Velocity.Length() > 1, "it rolls out");
+
+        // Half way he is called off, with the motorbike on the lane.
+        Hero.GoToDestination(StreetPlan.CatRescue.At(4, -3));
+        Assert.True(Happens(() => Hero.CurrentActivity != Corner && IsParked, within: 12));
+        Stage.Run(away);
+        Hero.GoToDestination(StreetPlan.Motorbike.At(-4, -3));
+        Stage.Run(10);
+
+        // He is on his way when the child pulls the motorbike along under his nose.
+        finger.Tap(Bike.SceneObject);
+        Vector3 parked = Bike.Transform.Position;
+        finger.Drag(Bike.SceneObject, Spot.Viewport(0.9f, 0.3f), 0.3f);
+        Assert.True(Vector3.Distance(parked, Bike.Transform.Position) > 2);
+        Assert.True(Happens(() => Bike.IsRidden, within: 10));
+    }
+
+    [Fact]
     public void A_new_rider_ends_its_parking()
     {
         Mount();

@@ -63,19 +63,26 @@ internal sealed partial class Motorbike
         }
     }
 
+    /// <summary>Revs up and rears for a moment.</summary>
+    public void ShowOff()
+    {
+        Transform.PlaySound("sfx_Zbv_motorbike_engine_rev");
+        StartRoutine(OnTapWheelie());
+    }
+
     private void DriveStepForward()
     {
         Vector3 step = Transform.Forward * StepForward;
         Vector3 ahead = Road.FindNearest(Transform.Position + step);
         bool hasRoom = Vector3.Dot(ahead - Transform.Position, Transform.Forward) > LeastStep;
         DriveTo(hasRoom ? ahead : Transform.Position - step);
-        StartRoutine(OnTapWheelie());
+        ShowOff();
     }
 
     private void BeginSimulation(Vector3 targetPos)
     {
         BeginSteering();
-        (simulatedBikePosition, driveVelocity) = (Transform.Position with { Y = 0 }, Velocity);
+        (simulatedBikePosition, driveVelocity) = (Transform.Position with { Y = 0 }, bikeRideVelocity);
         if (Vector3.Dot(targetPos - Transform.Position, WayAt(Transform.Position) * horizontalDragDir) < -WayToTurn)
         {
             TurnRound();
@@ -107,9 +114,8 @@ internal sealed partial class Motorbike
         }
     }
 
-    private void RollOut() => DriveTo(Transform.Position + Velocity * SecondsToRollOut);
+    private void RollOut() => DriveTo(Transform.Position + bikeRideVelocity * SecondsToRollOut);
 
-    /// <summary>Up for a moment, as the rider shows off.</summary>
     private IEnumerator OnTapWheelie()
     {
         int number = ++onTapWheelieCoroutineID;

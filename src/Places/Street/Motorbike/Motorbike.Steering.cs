@@ -23,6 +23,9 @@ internal sealed partial class Motorbike
     private const float CloseFollowing = 0.05f;
     private const float SecondsToCloseUp = 1;
 
+    /// <summary>How far the picture stays behind: the farther, the slower the ride.</summary>
+    private const float SecondsOfCamera = 0.5f;
+
     /// <summary>Meanwhile the rider who was pulled off can't snap back.</summary>
     private const float SecondsToGetClear = 0.7f;
 
@@ -49,12 +52,15 @@ internal sealed partial class Motorbike
 
     public void OnDragBegin(PointerData data) => BeginSteering();
 
-    /// <summary>Rides on to the point of the lane under the finger.</summary>
+    /// <summary>
+    /// Rides on to the point of the lane under the finger. As the picture comes along, a finger that rests before the motorbike keeps it going.
+    /// </summary>
     public void OnDragUpdate(Vector3 dragPos, Quaternion dragRotation, PointerData finger)
     {
         Ray shown = Road.EvaluateProjectedPositionAndOrientation(mainCamera.ScreenRay(finger.Position));
         WatchDirection(shown);
         FollowLane(shown);
+        cameraController.OverrideSmoothingThisFrame(SecondsOfCamera);
         if (IsRidden)
         {
             PullRider(finger);
@@ -67,9 +73,13 @@ internal sealed partial class Motorbike
     {
         // Ends a drive, and parking.
         driveToCoroutineID++;
-        (dragVelocityCheckTime, rolledBack, steeredFor) = (0, 0, 0);
+        (dragVelocityCheckTime, rolledBack) = (0, 0);
         (prevProjectedRoadPos, smoothPosition, smoothRotation) = (Transform.Position, Transform.Position, Transform.Rotation);
-        (bikeRideVelocity, dirAngleChangeVelocity) = (Vector3.Zero, 0);
+        if (!wasSteered)
+        {
+            (steeredFor, bikeRideVelocity, dirAngleChangeVelocity) = (0, Vector3.Zero, 0);
+        }
+
         horizontalDragDir = Vector3.Dot(Transform.Forward, WayAt(Transform.Position)) < 0 ? -1 : 1;
     }
 

@@ -10,6 +10,7 @@ namespace Bravonauts.Places.Street;
 internal sealed partial class Motorbike : Component
 {
     private const float focusPointYOffset = 2.87f;
+    private const float ReachOfHop = 1.7f;
 
     private static readonly AnimatorName motorbikeSnapOffProgressHash = "motorbikeSnapOffProgress";
     private static readonly AnimatorName wheelUpProgressHash = "wheelUpProgress";
@@ -38,6 +39,7 @@ internal sealed partial class Motorbike : Component
     private DragAgent dragAgent = null!;
     private Animator animator = null!;
     private CameraDemo cameraController = null!;
+    private Order? riderOnHisWay;
 
     public SnapPeg SnapPeg => snapPeg!;
 
@@ -143,11 +145,12 @@ internal sealed partial class Motorbike : Component
 
     protected override void OnLateUpdate()
     {
+        LetRiderHopOn();
         Measure();
         SingEngine();
         PlaceFocusPoint();
         bool isSteered = lastSteered == Time.Now;
-        if (wasSteered && !isSteered && IsRidden && Velocity.Length() > SpeedToRollOut)
+        if (wasSteered && !isSteered && IsRidden && bikeRideVelocity.Length() > SpeedToRollOut)
         {
             RollOut();
         }
@@ -172,19 +175,18 @@ internal sealed partial class Motorbike : Component
 
     private void CallRider()
     {
-        const float reach = 1;
         const float leastWayToRun = 5;
-        Vector3 seat = SnapPeg.Transform.Position;
-        Hero.GoToDestination(seat with { Y = 0 } + Vector3.UnitZ * 0.5f, () =>
+        Hero.GoToDestination(SnapPeg.Transform.Position with { Y = 0 } + Vector3.UnitZ * 0.5f, CallRider, leastWayToRun);
+        riderOnHisWay = Hero.CurrentOrder;
+    }
+
+    /// <summary>Who runs towards it hops on as soon as it is near, also while it moves.</summary>
+    private void LetRiderHopOn()
+    {
+        if (riderOnHisWay is { IsCurrent: true } && Vector3.Distance(Hero.Transform.Position, SnapPeg.Transform.Position with { Y = 0 }) < ReachOfHop)
         {
-            if (Vector3.Distance(seat, SnapPeg.Transform.Position) > reach)
-            {
-                CallRider();
-            }
-            else
-            {
-                Hero.JumpOnPeg(SnapPeg, () => SnapPeg.HandleAttachedItemDragEnd(Hero.SceneObject));
-            }
-        }, leastWayToRun);
+            riderOnHisWay = null;
+            Hero.JumpOnPeg(SnapPeg, () => SnapPeg.HandleAttachedItemDragEnd(Hero.SceneObject));
+        }
     }
 }

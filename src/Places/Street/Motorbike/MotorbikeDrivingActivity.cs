@@ -37,7 +37,11 @@ internal sealed class MotorbikeDrivingActivity : ActivityController<MotorbikeDri
 
     public override void HandleHeroTimeOut(Brickling character)
     {
-        if (!Motorbike.IsRidden)
+        if (Motorbike.IsRidden)
+        {
+            Motorbike.ShowOff();
+        }
+        else
         {
             character.LookingController.SetTemporaryObjectOfInterest(Motorbike.Transform);
             promptWobble!.Wobble();

@@ -39,10 +39,10 @@ internal static class RidingLane
     {
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 7; i++)
         {
-            float x = (i - 4) * 0.62f;
-            make.Ball(new Vector3(0.4f, 0.26f, 0.3f), new Vector3(x, 0.1f, 0), i % 2 == 0 ? StreetLook.Forest : Color.FromHex("5BB063"));
+            float x = (i - 3) * 0.56f;
+            make.Ball(new Vector3(0.38f, 0.3f, 0.34f), new Vector3(x, 0.1f, 0), i % 2 == 0 ? StreetLook.Forest : Color.FromHex("5BB063"));
             make.Ball(0.11f, new Vector3(x - 0.12f, 0.36f, -0.14f), Bright.Sun);
             make.Ball(0.11f, new Vector3(x + 0.16f, 0.33f, -0.2f), i % 3 == 0 ? Bright.Pink : Bright.White);
         }
@@ -62,7 +62,7 @@ internal static class RidingLane
     public static void AddTo(Scene scene)
     {
         Lane.AddTo(scene, default);
-        Flowers.AddTo(scene, Room.At(0, 2.2f)).AnswerTouch("sfx_leaves", Particles.Sparkle, new Vector3(0, 0.5f, -0.4f), swing: 4);
+        Flowers.AddTo(scene, Room.At(0, 2.05f)).AnswerTouch("sfx_leaves", Particles.Sparkle, new Vector3(0, 0.5f, -0.4f), swing: 4);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             Arch.AddTo(scene, Room.At(side * 8.6f, StreetPlan.Road - 0.1f)).AnswerTouch("sfx_bell");

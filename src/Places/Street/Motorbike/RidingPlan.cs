@@ -9,21 +9,21 @@ internal static class RidingPlan
 
     /// <summary>Both ends lie on the street's road.</summary>
     public const float LeftEnd = 5;
-    public const float RightEnd = 32.5f;
+    public const float RightEnd = 30.7f;
 
     /// <summary>Between them it swings forward.</summary>
     public const float Swing = 10;
-    private const float Forward = 3.8f;
+    private const float Forward = 4.3f;
     private const int Nodes = 8;
 
     private static readonly StreetRoom Room = StreetPlan.Motorbike;
 
     /// <summary>Where he comes from at the beginning, and where he gets off.</summary>
     public static readonly Vector3 Arrival = MiddleAt(Room.Right - 3);
-    public static readonly Vector3 GettingOff = MiddleAt(Room.Left + 0.5f);
+    public static readonly Vector3 GettingOff = MiddleAt(Room.Left - 2);
 
     /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
-    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.2f), 70), (Room.At(-6, -1.2f), 90), (Room.At(7, -0.8f), 90)];
+    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-6, -1.2f), 90), (Room.At(7, -0.8f), 90)];
 
     /// <summary>The middle of the lane.</summary>
     public static Vector3 MiddleAt(float x) => new(x, 0, StreetPlan.Road - Forward * (1 + MathF.Cos(PhaseAt(x))) / 2);

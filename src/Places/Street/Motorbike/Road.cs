@@ -1,3 +1,4 @@
+using System.Collections;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -10,6 +11,9 @@ internal sealed class Road : InputHandler
 {
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
+
+    /// <summary>Who lies there longer leads, as a finger that moves.</summary>
+    private const float LongestTap = 0.25f;
 
     /// <summary>Its line is as wide as fingers may miss the lane.</summary>
     [Required] public BezierRibbon? roadMainRibbon;
@@ -42,7 +46,8 @@ internal sealed class Road : InputHandler
         roadMainRibbon.UpdateRibbon();
     }
 
-    public void TapOrDragNavHero(PointerData finger)
+    /// <param name="leads">Whether the finger stays, or only showed a place.</param>
+    public void TapOrDragNavHero(PointerData finger, bool leads)
     {
         Starbrave hero = Starbrave.Instance!;
         if (hero.IsDragged || hero.IsInAir || Bike.IsDragged)
@@ -53,9 +58,11 @@ internal sealed class Road : InputHandler
         Ray touched = EvaluateProjectedPositionAndOrientation(mainCamera.ScreenRay(finger.Position));
         if (!Bike.IsRidden)
         {
-            WalkToSide(hero, touched);
+            // To the left of the way that the lane leads.
+            Vector3 side = Vector3.Transform(touched.Direction, Rotations.About(Vector3.UnitY, -90));
+            hero.GoToDestination(touched.Origin + side * (width / 2 + 1), leads ? null : LookAtChild, LeastWayToRun);
         }
-        else if (finger.IsDragging)
+        else if (leads)
         {
             Bike.DragDriveTo(touched.Origin);
         }
@@ -65,11 +72,7 @@ internal sealed class Road : InputHandler
         }
     }
 
-    protected override void OnWake()
-    {
-        onPointerDown.Listen(TapOrDragNavHero);
-        onDragUpdate.Listen(TapOrDragNavHero);
-    }
+    protected override void OnWake() => onPointerDown.Listen(finger => StartRoutine(Follow(finger)));
 
     protected override void OnStart()
     {
@@ -79,14 +82,25 @@ internal sealed class Road : InputHandler
         Get<MeshCollider>()!.Mesh = surface;
     }
 
-    /// <summary>To the left of the way that the lane leads.</summary>
-    private void WalkToSide(Starbrave hero, Ray touched)
+    private IEnumerator Follow(PointerData finger)
     {
-        Vector3 side = Vector3.Transform(touched.Direction, Rotations.About(Vector3.UnitY, -90));
-        hero.GoToDestination(touched.Origin + side * (width / 2 + 1), () =>
+        TapOrDragNavHero(finger, leads: false);
+        for (float seconds = 0; seconds < LongestTap && !finger.IsDragging; seconds += Time.Delta)
         {
-            hero.LookingController.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfLook);
-            hero.TurnTo(mainCamera.Transform.Position);
-        }, LeastWayToRun);
+            yield return null;
+        }
+
+        while (TouchEventData == finger)
+        {
+            TapOrDragNavHero(finger, leads: true);
+            yield return null;
+        }
+    }
+
+    private void LookAtChild()
+    {
+        Starbrave hero = Starbrave.Instance!;
+        hero.LookingController.SetTemporaryObjectOfInterest(mainCamera.Transform, SecondsOfLook);
+        hero.TurnTo(mainCamera.Transform.Position);
     }
 }
