@@ -152,6 +152,36 @@ public static class Vehicles
         ElectricCar("Electric plum", Bright.Grape, Bright.Rose),
     ];
 
+    /// <summary>Their part "Paint" is white, to be tinted, and they are charged at the spot "Port", at their tail.</summary>
+    public static readonly Model[] FamilyCars =
+    [
+        FamilyCar("Round car", Bright.Cream, static (_, _) => { }),
+        FamilyCar("Estate car", Bright.Sun, static (body, paint) =>
+        {
+            paint.Block(new Vector3(1.2f, 0.62f, 1), new Vector3(0, 0.56f, -0.78f), Bright.White, round: 0.2f);
+            foreach (float side in (float[])[-1, 1])
+            {
+                body.Block(new Vector3(0.06f, 0.3f, 0.62f), new Vector3(side * 0.585f, 0.76f, -0.78f), Bright.Sky, round: 0.028f);
+                body.Rod(new Vector3(side * 0.42f, 1.24f, -1.12f), new Vector3(side * 0.42f, 1.24f, -0.42f), 0.035f, Bright.Silver);
+            }
+
+            body.Ball(new Vector3(0.36f, 0.2f, 0.3f), new Vector3(0, 1.36f, -0.78f), Bright.Tangerine);
+            body.Rod(new Vector3(-0.5f, 1.3f, -0.78f), new Vector3(0.5f, 1.3f, -0.78f), 0.03f, Bright.Ink);
+        }),
+        FamilyCar("Car with a duck", Bright.Teal, static (body, _) =>
+        {
+            body.Ball(new Vector3(0.42f, 0.3f, 0.46f), new Vector3(0, 0.9f, -0.86f), Bright.Sun);
+            body.Ball(0.25f, new Vector3(0, 1.32f, -0.66f), Bright.Sun);
+            body.Ball(new Vector3(0.13f, 0.05f, 0.14f), new Vector3(0, 1.28f, -0.4f), Bright.Tangerine);
+            body.Ball(new Vector3(0.16f, 0.1f, 0.16f), new Vector3(0, 1.02f, -1.3f), Bright.Sun);
+            foreach (float side in (float[])[-1, 1])
+            {
+                body.Ball(0.045f, new Vector3(side * 0.19f, 1.38f, -0.5f), Bright.Ink);
+                body.Ball(new Vector3(0.08f, 0.16f, 0.28f), new Vector3(side * 0.4f, 0.94f, -0.9f), Bright.Honey);
+            }
+        }),
+    ];
+
     public static readonly Model Motorbike = new("Motorbike", make =>
     {
         foreach (float z in (float[])[0.72f, -0.72f])
@@ -343,6 +373,42 @@ public static class Vehicles
         }
 
         Lamps(body, 2.2f, 0.4f);
+    });
+
+    private static Model FamilyCar(string name, Color trim, Action<ModelBuilder, ModelBuilder> addExtras) => OnWheels(name, [0.86f, -0.86f], WheelRadius, HalfWidth, body =>
+    {
+        body.Block(new Vector3(1.2f, 0.4f, 2.6f), new Vector3(0, -0.06f, 0), trim, round: 0.12f);
+        body.Part("Paint", default, paint =>
+        {
+            paint.Block(new Vector3(1.32f, 0.62f, 1), new Vector3(0, 0.04f, 0.9f), Bright.White, round: 0.26f);
+            paint.Block(new Vector3(1.32f, 0.62f, 0.95f), new Vector3(0, 0.04f, -0.92f), Bright.White, round: 0.26f);
+            foreach (float side in (float[])[-1, 1])
+            {
+                paint.Block(new Vector3(0.16f, 0.7f, 2.3f), new Vector3(side * 0.59f, 0, 0), Bright.White, round: 0.075f);
+                foreach (float z in (float[])[0.86f, -0.86f])
+                {
+                    paint.Ball(new Vector3(0.2f, 0.2f, 0.5f), new Vector3(side * 0.6f, 0.4f, z), Bright.White);
+                }
+            }
+
+            addExtras(body, paint);
+        });
+        foreach (float end in (float[])[-1, 1])
+        {
+            body.Rod(new Vector3(-0.52f, 0.02f, end * 1.4f), new Vector3(0.52f, 0.02f, end * 1.4f), 0.085f, Bright.Silver);
+        }
+
+        Windscreen(body, 0.62f, 0.68f);
+        DriversBench(body, 0.02f, trim);
+        Lamps(body, 1.36f, 0.36f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            body.Ball(new Vector3(0.1f, 0.13f, 0.05f), new Vector3(side * 0.48f, 0.38f, -1.37f), Bright.Cherry);
+        }
+
+        body.Can(0.16f, 0.07f, new Vector3(0, 0.4f, -1.35f), Bright.Silver, new Vector3(-90, 0, 0), 0.03f);
+        body.Can(0.1f, 0.08f, new Vector3(0, 0.4f, -1.35f), Bright.Ink, new Vector3(-90, 0, 0), 0.02f);
+        body.Spot("Port", new Vector3(0, 0.4f, -1.42f));
     });
 
     private static void Wheel(ModelBuilder make, float radius, float width)

@@ -15,7 +15,11 @@ public static class StarbraveScene
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene, hero), CarServiceCorner.AddTo(scene), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene, hero),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene),
+            MotorbikeCorner.AddTo(scene),
+            MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();

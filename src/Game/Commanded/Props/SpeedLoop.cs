@@ -2,7 +2,7 @@ namespace quillory.prototyping;
 
 /// <summary>A loop that is louder and higher the faster something goes, and silent when it stands.</summary>
 /// <param name="seconds">How long it takes to follow.</param>
-internal sealed class SpeedLoop(AudioSource source, float seconds)
+public sealed class SpeedLoop(AudioSource source, float seconds)
 {
     private const float Audible = 0.1f;
 

@@ -1,4 +1,7 @@
+using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
+using Bravonauts.Content;
+using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
@@ -9,23 +12,27 @@ internal static class CarServiceCorner
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Rod(new Vector3(side * 3.4f, 0, 0.9f), new Vector3(side * 3.4f, 3.5f, 0.9f), 0.13f, Bright.White);
-            make.Can(0.3f, 0.24f, new Vector3(side * 3.4f, 0, 0.9f), StreetLook.Terracotta);
-            make.Obstacle(new Vector3(0.4f, 3.5f, 0.4f), new Vector3(side * 3.4f, 0, 0.9f));
+            make.Rod(new Vector3(side * 3.4f, 0, -0.7f), new Vector3(side * 3.4f, 3.5f, -0.7f), 0.13f, Bright.White);
+            make.Can(0.3f, 0.24f, new Vector3(side * 3.4f, 0, -0.7f), StreetLook.Terracotta);
+            make.Obstacle(new Vector3(0.4f, 3.5f, 0.4f), new Vector3(side * 3.4f, 0, -0.7f));
         }
 
-        make.Block(new Vector3(8.2f, 0.5f, 2.6f), new Vector3(0, 3.4f, 0.6f), StreetLook.Forest, round: 0.2f);
-        make.Block(new Vector3(8.3f, 0.16f, 2.7f), new Vector3(0, 3.57f, 0.6f), StreetLook.Cream, round: 0.07f);
-
-        // Soap bubbles and a plug say what one gets here.
-        foreach ((float x, float y, float size) in (ReadOnlySpan<(float, float, float)>)[(-2.5f, 4.35f, 0.42f), (-1.85f, 4.1f, 0.25f), (-2f, 4.72f, 0.18f)])
-        {
-            make.Ball(size, new Vector3(x, y, 0.4f), Color.FromHex("A8E2F0"), low: Color.FromHex("6CC4E4"));
-            make.Ball(size * 0.25f, new Vector3(x - size * 0.35f, y + size * 0.4f, 0.4f - size * 0.8f), Bright.White);
-        }
-
-        make.Cutout([new(0.1f, 0.62f), new(-0.42f, -0.08f), new(-0.06f, -0.08f), new(-0.16f, -0.62f), new(0.42f, 0.14f), new(0.06f, 0.14f)], 0.2f, new Vector3(2.2f, 4.5f, 0.2f), Bright.Sun, round: 0.06f);
+        make.Block(new Vector3(8.2f, 0.5f, 2.6f), new Vector3(0, 3.4f, 0), StreetLook.Forest, round: 0.2f);
+        make.Block(new Vector3(8.3f, 0.16f, 2.7f), new Vector3(0, 3.57f, 0), StreetLook.Cream, round: 0.07f);
     });
+
+    /// <summary>They say what one gets here, and send the hero for it.</summary>
+    private static readonly (string Station, Color Color, Action<ModelBuilder> Draw)[] Signs =
+    [
+        ("brush", StreetLook.Terracotta, static sign =>
+        {
+            sign.Block(new Vector3(0.6f, 0.18f, 0.16f), new Vector3(0, 0.02f, 0), Bright.Honey, round: 0.06f);
+            sign.Block(new Vector3(0.52f, 0.22f, 0.12f), new Vector3(0, -0.2f, 0), Bright.White, round: 0.03f);
+            sign.Rod(new Vector3(0, 0.15f, 0), new Vector3(0, 0.36f, 0), 0.07f, Bright.Honey);
+        }),
+        ("water", Bright.Sky, static sign => sign.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.32f, 0), Bright.White, round: 0.05f)),
+        ("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
+    ];
 
     /// <summary>Painted on the ground.</summary>
     private static readonly Model ParkingBay = new("Parking bay", make =>
@@ -40,11 +47,76 @@ internal static class CarServiceCorner
         }
     });
 
-    public static StreetCorner AddTo(Scene scene)
+    private static readonly Model Bubble = new("Snore bubble", make =>
+    {
+        make.Finish = Finish.Glass;
+        make.IsOffGround = true;
+        make.Ball(0.3f, default, Bright.Sky);
+        make.Finish = Finish.Glowing;
+        make.Ball(new Vector3(0.05f, 0.07f, 0.03f), new Vector3(-0.11f, 0.14f, 0.23f), Bright.White);
+    });
+
+    private static readonly Figure Mechanic = People.Adult("Mechanic", Hats.Peaked(StreetLook.Terracotta, StreetLook.Cream), StreetLook.Cream, Bright.Blue, Extras.Moustache(Bright.Toffee) + Extras.Apron(Bright.Blue));
+
+    public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
         StreetRoom room = StreetPlan.CarService;
-        Station.AddTo(scene, room.At(0, 1)).AnswerTouch("sfx_bubbles", Particles.Sparkle, new Vector3(-2.5f, 4.4f, 0));
-        ParkingBay.AddTo(scene, room.At(0, -0.3f));
-        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("CarService").Add<TakesItEasy>());
+        Station.AddTo(scene, room.At(0, 1)).AnswerTouch("sfx_bubbles", Particles.Sparkle, new Vector3(0, 4.4f, 0));
+        ParkingBay.AddTo(scene, ServicePlan.ParkingSpot, turn: ServicePlan.ParkedTurn - 90);
+        CarServiceActivityController service = scene.Create("CarService").Add<CarServiceActivityController>(it =>
+        {
+            it.starbrave = hero;
+            (it.brush, it.waterHoseGun, it.chargerGun) = (ServiceTools.AddBrush(scene, ServicePlan.Bucket), ServiceTools.AddHose(scene, ServicePlan.HoseStand), ServiceTools.AddCharger(scene, ServicePlan.ChargerStand));
+            it.carPrefabs = ServicedCars.Make();
+            (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) = (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
+            it.safeSpotRef_Starbrave = ServicePlan.Mark(scene, "Safe spot", ServicePlan.HerosPlace);
+            it.safeSpotRef_Civilian = ServicePlan.Mark(scene, "Driver's spot", ServicePlan.DriversPlace);
+        });
+        service.Transform.Position = ServicePlan.ParkingSpot;
+        service.sudsSound = service.SceneObject.Add<SudsSound>(it =>
+            it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipIn("Places/Street/CarService", "suds_loop"), true)));
+        AddSigns(scene, service);
+        AddMechanic(scene, service);
+        return new StreetCorner(StreetCorner.AddView(scene, room), service);
+    }
+
+    private static void AddSigns(Scene scene, CarServiceActivityController service)
+    {
+        for (int i = 0; i < Signs.Length; i++)
+        {
+            (string station, Color color, Action<ModelBuilder> draw) = Signs[i];
+            var board = new Model($"Sign for {station}", make =>
+            {
+                make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
+                make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
+                make.Within(new Vector3(0, 0.6f, -0.06f), default, () => draw(make));
+            });
+            SceneObject sign = board.AddTo(scene, StreetPlan.CarService.At(1.2f + i * 1.5f, 0.6f, 3.85f));
+            sign.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1.3f, 1.3f, 0.4f));
+            sign.AnswerTouch("sfx_bump", swing: 8);
+            sign.Add<InputHandler>(it => it.onPointerDown.Call(service, (service, _) => service.StationPointerDown(station)));
+        }
+    }
+
+    private static void AddMechanic(Scene scene, CarServiceActivityController service)
+    {
+        Civilian mechanic = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
+        SceneObject chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20);
+        service.mechanicBrickling = mechanic;
+        service.chair = chair.AddPeg("Seat");
+        service.chair.OnItemAttach.Call(service, static (it, item, _) => it.HandleChair(item, sits: true));
+        service.chair.OnItemRemove.Call(service, static (it, item, _) => it.HandleChair(item, sits: false));
+        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(service.chair);
+        mechanic.SceneObject.Add<GetsWet>();
+        mechanic.SceneObject.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
+
+        SceneObject bubble = Bubble.Make(mechanic.HeadTransform, new Vector3(0, -0.14f, 0.56f));
+        bubble.Layer = Layers.Named("Touch");
+        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
+        service.snoreBubble = bubble.Add<SnoreBubble>(it => it.OnPop.Call(service, static (service, _) => service.HandleBubblePopped()));
+
+        SceneObject bin = StreetThings.Bin.AddTo(scene, ServicePlan.Dustbin);
+        bin.AnswerTouch("sfx_bump", swing: 5);
+        service.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
     }
 }

@@ -18,6 +18,10 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
 
     public bool IsDragged => connectivityAgent.IsDragged;
 
+    public void AddNewPotentialSnapPeg(SnapPeg newSnapPeg) => connectivityAgent.AddNewPotentionalSnapPeg(newSnapPeg);
+
+    public void RemovePotentialSnappeg(SnapPeg peg) => connectivityAgent.RemovePotentionalSnapPeg(peg);
+
     protected abstract void Fetch();
 
     protected override void OnWake()

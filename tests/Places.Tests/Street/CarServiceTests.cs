@@ -1,0 +1,146 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Cars come dirty or empty and leave happily, whatever the child does meanwhile, and the mechanic sleeps on.</summary>
+public sealed class CarServiceTests : GameTest
+{
+    private readonly Finger finger;
+
+    public CarServiceTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(0.5f);
+    }
+
+    private static Starbrave Hero => Starbrave.Instance!;
+
+    private static CarServiceActivityController Service => CarServiceActivityController.Instance!;
+
+    private static Civilian Mechanic => Service.MechanicBrickling;
+
+    private static bool IsAsleep => Mechanic.Animator.GetBool("isSleeping") && Mechanic.DragAndConnectAgent.AttachedPeg == Service.chair;
+
+    [Fact]
+    public void Three_cars_in_a_row_are_served_by_tapping_the_hero()
+    {
+        Assert.Null(Service.CurrentlyParkedCar);
+        HashSet<(bool IsDirty, bool IsEmpty)> needs = [];
+        for (int i = 0; i < 3; i++)
+        {
+            Car car = MeetCar();
+            Assert.True(needs.Add((car.DirtLevel > 0, car.ChargeLevel < 0.5f)) || i == 2);
+            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 150), $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel}");
+            Civilian driver = car.DriverBrickling!;
+            Assert.True(Happens(() => driver.DragAndConnectAgent.AttachedPeg == car.DriverSitPeg, within: 15));
+            Assert.True(Happens(() => !car.Exists() && !driver.Exists(), within: 20));
+        }
+    }
+
+    [Fact]
+    public void Water_stops_no_driver_on_his_way_to_his_car()
+    {
+        Car car = MeetCar();
+        Civilian driver = car.DriverBrickling!;
+        Stage.Run(5);
+        driver.Get<WaterSprayEventHandler>()!.HandleWaterSpray(driver.Transform.Position, 1);
+        Assert.True(driver.Animator.GetBool("isBeingHitByWater"));
+        Stage.Run(4);
+        Assert.False(driver.Animator.GetBool("isBeingHitByWater"));
+
+        WashAndCharge(car);
+        finger.Tap(driver.SceneObject);
+        Assert.Null(Service.CurrentlyParkedCar);
+        Assert.True(Happens(Rains, within: 15));
+        Assert.True(Happens(() => !car.Exists(), within: 20));
+
+        bool Rains()
+        {
+            driver.Get<WaterSprayEventHandler>()!.HandleWaterSpray(driver.Transform.Position, 1);
+            return driver.DragAndConnectAgent.AttachedPeg == car.DriverSitPeg;
+        }
+    }
+
+    [Fact]
+    public void The_hero_takes_no_tool_along_and_finds_the_job_as_he_left_it()
+    {
+        Car car = MeetCar();
+        Service.WaterHoseTapped();
+        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Service.waterHoseGun!.SceneObject, within: 15));
+        Hero.GoToDestination(StreetPlan.CatRescue.At(-4));
+        Assert.True(Happens(() => Hero.CurrentActivity != Service, within: 20));
+        Stage.Run(1);
+        Assert.Null(Hero.ItemHoldPeg.AttachedObject);
+        Assert.Equal(Service.waterHoseGun!.DefaultSnapPeg.AttachedObject, Service.waterHoseGun.SceneObject);
+
+        Stage.Run(300);
+        Assert.Equal(car, MeetCar());
+        WashAndCharge(car);
+        finger.Tap(car.DriverBrickling!.SceneObject);
+        Assert.True(Happens(() => !car.Exists(), within: 30));
+    }
+
+    [Fact]
+    public void A_charger_that_is_pulled_out_and_in_charges_once()
+    {
+        Car car = MeetCar();
+        car.SetChargeLevel(0.05f);
+        DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
+        charger.AttachToPeg(car.FillHoleSnapPeg);
+        Stage.Run(0.4f);
+        charger.RemoveFromPeg();
+        Assert.False(car.IsCharging);
+        charger.AttachToPeg(car.FillHoleSnapPeg);
+        float before = car.ChargeLevel;
+        Stage.Run(2);
+        Assert.Equal(0.3f, car.ChargeLevel - before, 0.02f);
+        Assert.True(Happens(() => !car.IsCharging, within: 6));
+        Assert.Equal(1, car.ChargeLevel);
+    }
+
+    [Fact]
+    public void Nothing_wakes_the_mechanic_for_long()
+    {
+        MeetCar();
+        Assert.True(IsAsleep);
+        Stage.Run(2);
+        finger.Tap(Service.snoreBubble!.SceneObject);
+        Assert.True(Happens(() => Mechanic.Animator.CurrentState(1).Name == "Salute", within: 4));
+        Assert.True(Happens(() => IsAsleep, within: 8));
+
+        Mechanic.Get<WaterSprayEventHandler>()!.HandleWaterSpray(Mechanic.Transform.Position, 1);
+        Assert.False(IsAsleep);
+        Assert.True(Happens(() => IsAsleep, within: 5));
+
+        finger.Drag(Mechanic.SceneObject, Spot.Viewport(0.8f, 0.3f));
+        Assert.False(IsAsleep);
+        Assert.True(Happens(() => IsAsleep, within: 20));
+    }
+
+    private Car MeetCar()
+    {
+        Hero.GoToDestination(ServicePlan.HerosPlace);
+        Assert.True(Happens(() => Hero.CurrentActivity == Service && Service.CurrentlyParkedCar != null, within: 40));
+        return Service.CurrentlyParkedCar!;
+    }
+
+    private bool TapHeroUntil(Func<bool> isDone)
+    {
+        finger.Tap(Hero.SceneObject).Wait(4);
+        return isDone();
+    }
+
+    private static void WashAndCharge(Car car)
+    {
+        car.SetChargeLevel(1);
+        WaterSprayEventHandler water = car.Get<WaterSprayEventHandler>()!;
+        while (car.DirtLevel + car.SudsLevel > 0)
+        {
+            water.HandleWaterSpray(car.CarCenterPointRef.Position, 1);
+        }
+    }
+}
