@@ -22,6 +22,10 @@ public static class StarbraveScene
             MotorbikeCorner.AddTo(scene),
             CatRescueCorner.AddTo(scene),
             MotorbikeCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene, hero),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene),
+            MotorbikeCorner.AddTo(scene),
             MazeStandCorner.AddTo(scene, hero),
         ];
 
