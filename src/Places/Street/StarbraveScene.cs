@@ -16,16 +16,10 @@ public static class StarbraveScene
         Pedestrians pedestrians = Pavement.AddTo(scene);
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene),
-            CarServiceCorner.AddTo(scene, hero),
-            CatRescueCorner.AddTo(scene, hero, pedestrians),
-            MotorbikeCorner.AddTo(scene),
-            CatRescueCorner.AddTo(scene),
-            MotorbikeCorner.AddTo(scene, hero),
             GarbageCorner.AddTo(scene, hero),
             CarServiceCorner.AddTo(scene, hero),
-            CatRescueCorner.AddTo(scene),
-            MotorbikeCorner.AddTo(scene),
+            CatRescueCorner.AddTo(scene, hero, pedestrians),
+            MotorbikeCorner.AddTo(scene, hero),
             MazeStandCorner.AddTo(scene, hero),
         ];
 
