@@ -29,7 +29,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
-        new(SceneName.BravonautsWinterSports_main, WinterScene.Build),
+        new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),

@@ -31,7 +31,12 @@ internal sealed class GrowthWatch(Stage stage)
     public void Judge()
     {
         Judge("objects", look => look.Objects, slack: 20);
-        Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8);
+        if (looks.Count > 0 && looks[^1].Subscriptions > looks[0].Subscriptions)
+        {
+            // When bricks have been swept away, those who stay have more on average, but not more than before.
+            Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8);
+        }
+
         Judge("megabytes of memory", look => look.Megabytes, slack: 8);
     }
 

@@ -15,7 +15,7 @@ namespace Bravonauts.Weather;
 /// </summary>
 public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IProjectileTarget
 {
-    private const int FullHealth = 3;
+    public const int FullHealth = 3;
     private const float PushOfTap = 240;
     private const float KickOfRepair = 180;
     private const float RampOfTarget = 1;
@@ -76,7 +76,7 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
     /// <summary>How fast it turns, in degrees a second.</summary>
     public ReadOnlyObservableValue<float> Value => currentSpeed;
 
-    /// <summary>3 when it is whole.</summary>
+    /// <summary><see cref="FullHealth"/> when it is whole.</summary>
     public ReadOnlyObservableValue<int> Health => health;
 
     public ReadOnlyObservableValue<bool> CanMakeSound => canMakeSound;

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.WinterSports;
 /// </summary>
 public static class WinterScene
 {
-    /// <summary>Where the child begins: between the bus stop and the rink.</summary>
+    /// <summary>Where the child begins: at the bus stop.</summary>
     private const float FirstView = -2.4f;
 
     public static void Build(Scene scene)
@@ -22,6 +22,7 @@ public static class WinterScene
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
         scene.PlayMusic("Play_BWS_Main_Music");
+        scene.PlayMusic("play_bws_main_ambient_loop");
 
         WinterSet valley = new(
             scene,

@@ -116,6 +116,16 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Whoever_is_sent_onto_the_road_stops_beside_it()
+    {
+        Vector3 road = new(8, 0, Truck.onScreenPoint!.Position.Z);
+        Finger.Tap(Town.Container.Require<Camera>("main").WorldToScreen(road).XY());
+        Stage.Run(6);
+        Assert.DoesNotContain(Town.FindAll<MonoActor>(), actor => actor.Has(Traits.Hero) && MathF.Abs(actor.Place().Z - road.Z) < 1);
+        Assert.Contains(Town.FindAll<MonoActor>(), actor => actor.Has(Traits.Hero) && actor.Place().Z > 1);
+    }
+
+    [Fact]
     public void A_bag_tiptoes_towards_its_bin_and_sneaks_back()
     {
         SceneObject bag = Town.FindAll<TiptoeingBag>().First().SceneObject;

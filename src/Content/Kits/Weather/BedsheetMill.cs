@@ -134,7 +134,7 @@ public sealed class MendsMill : Component
         sails.PegsMeant([hub], Snapping.WhenMeant, Traits.Dragged, mainCamera, zPlane, "hold")
             .Where(_ => mill.Offer(sails))
             .Subscribe(_ => hub.PegActor(sails, "hold", true)).AddTo(this);
-        Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => mill.Health.Value < 3).Subscribe(_ =>
+        Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => mill.Health.Value < Windmill.FullHealth).Subscribe(_ =>
         {
             Particles.Stars.Spawn(mill.Position, Quaternion.Identity);
             mill.Repair();

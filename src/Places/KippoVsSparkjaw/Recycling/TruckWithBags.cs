@@ -31,6 +31,9 @@ internal static class TruckWithBags
         Transform away = corner.Point("Truck waits", corner.At(OutOfPicture, RoadDepth));
         SceneObject truck = Vehicles.RecyclingTruck.AddTo(corner.Scene, away.Position, turn: 90);
         truck.Add<RollingWheels>();
+
+        // Nobody stands on the road when it comes. Before the pipe at its left there is room.
+        corner.Scene.Create("Road").Close(corner.At(0.8f, RoadDepth, 1), new Vector3(14, 2, 2.4f));
         SceneObject body = truck.Find("Body")!;
         Bounds shape = body.Get<MeshRenderer>()!.mesh!.Bounds;
         body.AddTouchBox(shape.Center, shape.Size);

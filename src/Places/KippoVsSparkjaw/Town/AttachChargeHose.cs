@@ -24,7 +24,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     [Required] public SceneObject? hoseStandTapCollider;
     [Required] public Transform? hoseStandTransform;
 
-    /// <summary>Carries the <see cref="IActorFilter"/> of those who fetch and carry the hose.</summary>
+    /// <summary>Carries the <see cref="IActorFilter"/> of those who fetch the hose.</summary>
     [Required] public SceneObject? actorFilterObject;
     public BehaviourDescriptor goToBehaviour = Can.GoTo;
     public BehaviourDescriptor holdBehaviour = Can.HoldRight;
@@ -89,7 +89,8 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
         ITouchInputComponent hoseTouch = Hose.GetActorComponent<ITouchInputComponent>()!;
         hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand).Subscribe(_ => SendSomebody()).AddTo(this);
-        CastingService.ActorsStream().SelectMany(Taps).Where(hero => actorFilter.IsAllowed(hero) && !Has(hero)).Subscribe(Send).AddTo(this);
+        hoseTouch.OnPointerClick.Where(_ => Carrier != null).Subscribe(_ => BringToCar(Carrier!)).AddTo(this);
+        CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
         sceneEventsController.OneShotEvents.Where(told => told == carTapSceneEvent && IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
 
         Hose.PegsMeant([chargingHosePeg, .. carChargingActivity!.cars.Select(static car => car.ChargingPort)], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, "hold")
@@ -120,20 +121,20 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
     private IHoldActorBehaviour? HoldOf(IActor hero) => holdBehaviour.Run<IHoldActorBehaviour>(hero).Behaviour;
 
-    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(hero => actorFilter.IsAllowed(hero) && IsCarrying(hero));
+    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(IsCarrying);
 
     private bool IsCarrying(IActor hero) => hero.GetActorComponent<INewInventoryComponent>()?.IsHolding(Hose) == true;
 
-    /// <summary>A tapped hero brings the hose to the car, or fetches it first.</summary>
-    private void Send(IActor hero)
+    /// <summary>Whoever has the hose brings it to the car; heroes fetch it first.</summary>
+    private void Send(IActor tapped)
     {
-        if (IsCarrying(hero))
+        if (IsCarrying(tapped))
         {
-            BringToCar(hero);
+            BringToCar(tapped);
         }
-        else if (IsInStand && activityBounds!.Bounds.Contains(hero.Place(AnchoringComponent.OwnAnchor)) && hoseFilterObject!.Get<IActorFilter>()!.IsAllowed(Hose))
+        else if (IsInStand && actorFilter.IsAllowed(tapped) && activityBounds!.Bounds.Contains(tapped.Place(AnchoringComponent.OwnAnchor)) && hoseFilterObject!.Get<IActorFilter>()!.IsAllowed(Hose))
         {
-            FetchChargingHose(hero);
+            FetchChargingHose(tapped);
         }
     }
 

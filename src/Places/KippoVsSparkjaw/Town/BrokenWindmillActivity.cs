@@ -96,7 +96,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         sceneEventsController.OneShotEvents.Where(told => told == onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
-        touch.OnPointerClick.Where(_ => windmill!.Health.Value < 3 && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
+        touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
     }
 
     protected override void OnUpdate()
@@ -163,7 +163,8 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             return;
         }
 
-        if (Borrow(Rotor) is not { } grip)
+        // Also out of the hand of somebody who has picked them up.
+        if (Borrow(Rotor, UrgencyLevel.High) is not { } grip)
         {
             hero.Free();
             return;
@@ -198,13 +199,13 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     /// <summary>Heroes who come too late have nothing left to do.</summary>
     private void Mend()
     {
-        if (windmill!.Health.Value >= 3)
+        if (windmill!.Health.Value >= Windmill.FullHealth)
         {
             return;
         }
 
         windmill.Repair();
-        if (windmill.Health.Value >= 3)
+        if (windmill.Health.Value >= Windmill.FullHealth)
         {
             sceneEventsController.OneShot(confettiSceneEvent!);
             audioService.PlaySoundGroup("sfx_Zbv_crowd_wild_cheers", Position);

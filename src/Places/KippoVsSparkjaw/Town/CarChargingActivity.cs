@@ -21,9 +21,6 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     private const float SecondsBetweenCalls = 0.75f;
     private const float SecondsUntilPrompt = 8;
 
-    /// <summary>Below it the windmill is broken, and there is something else to do first.</summary>
-    private const int LeastHealthForPrompts = 3;
-
     /// <summary>The drivers.</summary>
     [Required] public List<MonoActor> castList = [];
 
@@ -112,8 +109,6 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         stay.Undo(car.RemoveCharger);
         return car.AttachCharger(actor);
     }
-
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => false;
 
     public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
     {
@@ -328,7 +323,8 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     /// <summary>Wiggles what is missing: the hose, the wind, or the car if somebody has the hose already.</summary>
     private void Prompt()
     {
-        if (!readyToCharge.Value || windmillObject!.Health.Value < LeastHealthForPrompts || !TargetOnScreen(currentCarPosition.Value))
+        // A broken windmill is something else to do first.
+        if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value))
         {
             return;
         }

@@ -50,7 +50,7 @@ internal static class MountainModels
         {
             make.Tube([new(side * 1.95f, 0.02f, -2.6f), new(side * 1.95f, 0.2f, -1.2f), new(side * 1.95f, 0.66f, 0)], 0.09f, WinterLook.Red);
             make.Rod(new Vector3(side * 1.95f, 0, 0), new Vector3(side * 1.95f, 1.3f, 0), 0.06f, WinterLook.Red);
-            make.Cutout([new(0, 0), new(-side * 0.55f, -0.18f), new(0, -0.4f)], 0.04f, new Vector3(side * 1.95f, 1.28f, 0), WinterLook.Yellow, round: 0.015f);
+            make.Ball(0.16f, new Vector3(side * 1.95f, 1.36f, 0), WinterLook.Yellow);
         }
     });
 

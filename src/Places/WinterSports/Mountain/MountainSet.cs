@@ -17,11 +17,9 @@ internal static class MountainSet
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject mountain = MountainModels.Ground.AddTo(scene, Piste.Top);
-        MountainModels.Start.AddTo(scene, Piste.At(0, 0));
-        AddForest(scene);
-        foreach (float ramp in Piste.Ramps)
+        foreach (SceneObject thing in (IEnumerable<SceneObject>)[MountainModels.Start.AddTo(scene, Piste.At(0, 0)), .. Forest(scene), .. Piste.Ramps.Select(ramp => MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn))])
         {
-            MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn);
+            thing.Transform.SetParent(mountain.Transform);
         }
 
         SceneObject loose = scene.Create("To knock over", mountain.Transform);
@@ -42,22 +40,22 @@ internal static class MountainSet
 
     private static float Turn => float.RadiansToDegrees(MathF.Atan2(Piste.Down.X, Piste.Down.Z));
 
-    private static void AddForest(Scene scene)
+    private static IEnumerable<SceneObject> Forest(Scene scene)
     {
         var dice = new RandomSource(4);
         for (int i = 0; i < 84; i++)
         {
             float way = -8 + i * 2.35f;
             float aside = i % 3 == 0 ? dice.Range(8f, 11f) : dice.Range(12f, 27f);
-            Trees.SnowyPines[i % 2].AddTo(scene, Piste.At(way, aside), dice.Range(-30f, 30f), dice.Range(0.8f, 1.35f));
+            yield return Trees.SnowyPines[i % 2].AddTo(scene, Piste.At(way, aside), dice.Range(-30f, 30f), dice.Range(0.8f, 1.35f));
         }
 
         for (int i = 0; i < 26; i++)
         {
-            WinterThings.SnowHeaps[i % 2].AddTo(scene, Piste.At(3 + i * 7.1f, i % 2 == 0 ? dice.Range(6f, 7.5f) : dice.Range(-7.2f, -5.6f)), dice.Range(-30f, 30f), dice.Range(0.7f, 1.2f));
+            yield return WinterThings.SnowHeaps[i % 2].AddTo(scene, Piste.At(3 + i * 7.1f, i % 2 == 0 ? dice.Range(6f, 7.5f) : dice.Range(-7.2f, -5.6f)), dice.Range(-30f, 30f), dice.Range(0.7f, 1.2f));
         }
 
-        MountainModels.Mound.AddTo(scene, Piste.At(Piste.Length + 4, 0), 0, 1.8f);
+        yield return MountainModels.Mound.AddTo(scene, Piste.At(Piste.Length + 4, 0), 0, 1.8f);
     }
 
     /// <param name="who">Who has it can knock it over.</param>

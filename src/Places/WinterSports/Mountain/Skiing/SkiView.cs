@@ -29,9 +29,10 @@ public sealed class SkiView : Component, ICameraTarget
 
     private Vector3 Place()
     {
-        // A narrow window steps back.
-        float stepBack = 1 + 0.5f * Math.Clamp(UsualAspect - Stage.Current.Get<Screen>().Aspect, 0, 1.2f);
-        return (skis?.Focus ?? subject!.Position) + offset * stepBack + (skis?.Drive ?? default) * SecondsBehind;
+        // A narrow window steps back, and has less room in front of him.
+        float narrower = Math.Clamp(UsualAspect - Stage.Current.Get<Screen>().Aspect, 0, 1.2f);
+        Vector3 eye = (offset * (1 + 0.5f * narrower)) with { X = offset.X * (1 - narrower * 0.8f) };
+        return (skis?.Focus ?? subject!.Position) + eye + (skis?.Drive ?? default) * SecondsBehind;
     }
 }
 

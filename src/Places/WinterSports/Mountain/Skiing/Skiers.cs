@@ -22,7 +22,7 @@ internal static class Skiers
         body.Add<Skis>(it =>
         {
             it.animator = parts.Animator;
-            it.spray = body.AddParticles("Spray", new Vector3(0, 0.08f, -0.2f), MakeSpray);
+            it.spray = body.AddParticles("Spray", new Vector3(0, 0.08f, 0.1f), MakeSpray);
             it.burst = body.AddParticles("Landing", new Vector3(0, 0.1f, 0.2f), MakeLanding);
             it.tracks = [AddTrack(body, -0.15f), AddTrack(body, 0.15f)];
         });
@@ -45,9 +45,9 @@ internal static class Skiers
         MakeSnow(snow);
         (snow.loops, snow.maximum) = (true, 700);
         snow.spread = (0, 24);
-        snow.speed = (2.5f, 7.5f);
+        snow.speed = (6, 13);
         snow.lifetime = (0.4f, 1);
-        snow.size = (0.16f, 0.52f);
+        snow.size = (0.16f, 0.55f);
         snow.radius = (0, 0.3f);
     }
 

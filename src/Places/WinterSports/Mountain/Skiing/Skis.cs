@@ -173,7 +173,7 @@ public sealed class Skis : Component
 
         float bite = isInAir ? 0 : MathF.Abs(push);
         spray!.ratePerSecond = isInAir ? 0 : 26 + bite * 9;
-        spray.Transform.LocalEulerAngles = new Vector3(-38, push > 0 ? 150 : 210, 0);
+        spray.Transform.LocalEulerAngles = new Vector3(-26, push > 0 ? 42 : -42, 0);
         tracks.ForEach(track => track.isEmitting = !isInAir);
         glide?.UpdateVolumeAndPitch(isInAir ? 0 : 0.25f + MathF.Min(0.6f, bite / 40), 0.8f + speed / 40);
     }
