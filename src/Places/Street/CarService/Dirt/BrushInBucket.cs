@@ -21,19 +21,19 @@ internal static class BrushInBucket
     {
         make.Part("Pail", default, pail =>
         {
-            pail.Turned([new(0, 0), new(0.32f, 0), new(0.44f, 0.62f), new(0.38f, 0.62f), new(0.3f, 0.1f), new(0, 0.1f)], default, Bright.Sky, round: 0.03f);
-            pail.Tube([new(-0.43f, 0.56f, 0), new(-0.36f, 0.3f, -0.34f), new(0, 0.2f, -0.46f), new(0.36f, 0.3f, -0.34f), new(0.43f, 0.56f, 0)], 0.025f, Bright.Silver);
-            pail.Part("Bubbles", new Vector3(0, 0.52f, 0), bubbles =>
+            pail.Turned([new(0, 0), new(0.38f, 0), new(0.52f, 0.66f), new(0.46f, 0.66f), new(0.35f, 0.1f), new(0, 0.1f)], default, Bright.Sky, round: 0.03f);
+            pail.Tube([new(-0.5f, 0.58f, 0), new(-0.42f, 0.32f, -0.4f), new(0, 0.22f, -0.54f), new(0.42f, 0.32f, -0.4f), new(0.5f, 0.58f, 0)], 0.025f, Bright.Silver);
+            pail.Part("Bubbles", new Vector3(0, 0.55f, 0), bubbles =>
             {
                 var dice = new RandomSource(11);
-                for (int i = 0; i < 17; i++)
+                for (int i = 0; i < 22; i++)
                 {
                     (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-                    float out1 = 0.34f * MathF.Sqrt(i / 17f);
+                    float out1 = 0.42f * MathF.Sqrt(i / 22f);
                     bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(cosine * out1, dice.Range(0, 0.07f) + 0.08f - out1 * 0.2f, sine * out1), Color.White, low: Color.FromHex("CDE9FA"));
                 }
             });
-            pail.Spot("Brush", new Vector3(0, 0.34f, 0));
+            pail.Spot("Brush", new Vector3(0, 0.42f, 0));
         });
     });
 

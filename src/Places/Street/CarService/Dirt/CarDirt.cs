@@ -81,7 +81,7 @@ internal static class CarDirt
             for (int i = 0; i <= sides; i++)
             {
                 float angle = 2 * MathF.PI * i / sides;
-                float radius = 0.41f + 0.075f * MathF.Sin(Lobes * angle) + 0.04f * MathF.Sin(3 * angle + 1);
+                float radius = 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle);
                 (float sine, float cosine) = MathF.SinCos(angle);
                 made.AddCorner(new Vector3(cosine * radius * reach, sine * radius * reach, up), new Vector3(cosine * lean, sine * lean, 1.2f - lean));
             }

@@ -17,7 +17,7 @@ internal sealed class DirtSurface : Component
     private const float TravelPerSpeck = 0.1f;
 
     /// <summary>How far beside the brush it still takes dirt along.</summary>
-    private const float BrushReach = 0.55f;
+    private const float BrushReach = 0.45f;
 
     /// <summary>The part of the car on which it lies.</summary>
     [Required] public Mesh? mesh;

@@ -36,17 +36,8 @@ internal sealed class Shell
         return Utils.RandomPointInTriangle(CornerOf(triangle, 0), CornerOf(triangle, 1), CornerOf(triangle, 2)) + normal * height;
     }
 
-    /// <summary>From the nearest corner of the mesh.</summary>
-    public float DistanceTo(Vector3 point)
-    {
-        float nearest = float.PositiveInfinity;
-        foreach (int corner in mesh.Triangles)
-        {
-            nearest = MathF.Min(nearest, Vector3.DistanceSquared(mesh.Positions[corner], point));
-        }
-
-        return MathF.Sqrt(nearest);
-    }
+    /// <summary>How far beside the box around the mesh a point lies.</summary>
+    public float DistanceTo(Vector3 point) => Vector3.Distance(Vector3.Clamp(point, mesh.Bounds.Min, mesh.Bounds.Max), point);
 
     private Vector3 CornerOf(int triangle, int corner) => mesh.Positions[mesh.Triangles[3 * triangle + corner]];
 }

@@ -53,7 +53,7 @@ internal static class HoseStand
         canvas.Add<WaterCanvas>(it =>
         {
             (it.waterSources, it.worldPoint) = ([squirter], squirter.Transform);
-            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.42f, 0.74f, 0.95f, 1.7f) };
+            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.34f, 0.7f, 0.96f, 1.55f) };
             it.renderTextureCamera = scene.Create("Water camera").Add<Camera>(camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
         });
     }
