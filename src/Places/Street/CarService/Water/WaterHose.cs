@@ -17,6 +17,7 @@ internal sealed class WaterHose : ServiceTool
     private const float NearMechanic = 0.25f;
 
     [Required] public WaterSquirter? squirter;
+    [Required] public HoseLine? hoseLine;
 
     /// <summary>Drops per second.</summary>
     public float squirtRate = 80;
@@ -42,7 +43,7 @@ internal sealed class WaterHose : ServiceTool
         return place;
     }
 
-    public void Squirt(bool b) => squirter!.Rate = b ? squirtRate : 0;
+    public void Squirt(bool b) => (squirter!.Rate, hoseLine!.isFlowing) = (b ? squirtRate : 0, b);
 
     protected override void Fetch() => CarServiceActivityController.Instance?.WaterHoseTapped();
 
