@@ -73,7 +73,6 @@ Benchmark[] benchmarks =
     new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
     new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("washed car", Quality.Low, OpenCarWash),
-    new ScenePicture("washed carX", Quality.Low, OpenCarWash0),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
@@ -143,11 +142,4 @@ static void OpenCarWash(Stage stage)
     Finger finger = new Finger(stage).Wait(1).Hold(Spot.Viewport(0.06f, 0.2f), 2.5f).Wait(15);
     finger.Drag(street.Find("Brush")!, Spot.Viewport(0.5f, 0.3f), 2);
     finger.Down(street.Find("Water hose")!).MoveTo(Spot.Viewport(0.7f, 0.55f), 1);
-}
-
-static void OpenCarWash0(Stage stage)
-{
-    AllPlaces.Register(stage);
-    Scene street = stage.Scenes.Open("StarbraveHelpsOut");
-    Finger finger = new Finger(stage).Wait(1).Hold(Spot.Viewport(0.06f, 0.2f), 2.5f).Wait(15);
 }
