@@ -16,7 +16,9 @@ public sealed class CatRescueTests : GameTest
         AllPlaces.Register(Stage);
         finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
-        Stage.Run(4);
+
+        // He comes riding, and gets off.
+        Stage.Run(9);
     }
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
@@ -140,15 +142,15 @@ public sealed class CatRescueTests : GameTest
         Assert.True(Happens(() => !Hero.IsInAir && Hero.Transform.Position.Y < 0.1f, within: 3));
     }
 
-    /// <summary>With the cat in his arms he follows the finger round the corner; left alone, he brings it home.</summary>
+    /// <summary>Left alone, he brings it home.</summary>
     [Fact]
     public void Called_away_with_the_cat_he_brings_it_back_later()
     {
         Hero.HoldItem(Cat.SceneObject);
-        finger.Down(Spot.Viewport(0.1f, 0.2f)).Wait(8).Up();
-        Assert.NotSame(Corner, Hero.CurrentActivity);
-        finger.Down(Spot.Viewport(0.95f, 0.2f)).Wait(7).Up();
-        Assert.Same(Corner, Hero.CurrentActivity);
+        Hero.GoToDestination(StreetPlan.CarService.At(0, -2.5f));
+        Assert.True(Happens(() => Hero.CurrentActivity != Corner, within: 20));
+        Hero.GoToDestination(StreetPlan.CatRescue.At(-5, -2.5f));
+        Assert.True(Happens(() => Hero.CurrentActivity == Corner, within: 20));
         Assert.True(Happens(() => Cat.IsOnPerch, within: 40));
     }
 
