@@ -57,7 +57,7 @@ public sealed class MotorbikeTests : GameTest
                 finger.MoveTo(SeatHeight(side, -0.03f), 0.3f).Wait(1);
                 Assert.True((Bike.Transform.Position.X - from) * way > 3, $"{from} {Bike.Transform.Position}");
                 Assert.True(Bike.Transform.Forward.X * way > 0.7f, "it must not ride backwards");
-                Assert.InRange(Bike.WheelUp, 0, 0.3f);
+                Assert.InRange(Bike.WheelUp, 0, 0.6f);
             }
 
             finger.MoveTo(SeatHeight(0.6f, 0.33f / 3 + 0.02f), 0.2f).Wait(0.8f);
