@@ -13,11 +13,12 @@ public static class StarbraveScene
         StreetHouses.AddTo(scene, StreetPlan.Whole);
         StreetGround.AddPaths(scene);
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
+        Pedestrians pedestrians = Pavement.AddTo(scene);
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene),
+            GarbageCorner.AddTo(scene, hero),
             CarServiceCorner.AddTo(scene, hero),
-            CatRescueCorner.AddTo(scene),
+            CatRescueCorner.AddTo(scene, hero, pedestrians),
             MotorbikeCorner.AddTo(scene, hero),
             MazeStandCorner.AddTo(scene, hero),
         ];
@@ -26,7 +27,6 @@ public static class StarbraveScene
         services.AddSky();
         PlaySetHandling.MarkTouches(services, [ground, scene.Find("Riding lane")!]);
         ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
-        Pavement.AddTo(scene);
         Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));
         AddCamera(scene, corners, hero);
         scene.PlayMusic("play_starbrave_music");
