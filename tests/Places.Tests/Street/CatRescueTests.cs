@@ -14,7 +14,7 @@ public sealed class CatRescueTests : GameTest
         AllPlaces.Register(Stage);
         finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
-        Stage.Run(4);
+        Stage.Run(8);
     }
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;

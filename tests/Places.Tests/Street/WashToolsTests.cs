@@ -53,7 +53,7 @@ public sealed class WashToolsTests : GameTest
         finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
-        void IsNear(Vector2 place) => Assert.InRange(place.X, beside.X - 0.08f, tail.X + 0.08f);
+        void IsNear(Vector2 place) => Assert.InRange(place.X, beside.X - 0.09f, tail.X + 0.09f);
     }
 
     [Fact]

@@ -22,15 +22,15 @@ internal sealed class RidingShow : Component
 
     /// <summary>The front wheel comes down there.</summary>
     [Required] public Transform? frontWheelPlace;
+    [Required] public Pedestrians? passersby;
 
-    private Pedestrians? passersby;
     private Vector3 heading;
     private float lean;
     private float leanChange;
     private bool isRearing;
     private float quietUntil;
 
-    protected override void OnStart() => (heading, passersby) = (Transform.Forward, SceneObject.Scene!.FindAll<Pedestrians>().FirstOrDefault());
+    protected override void OnStart() => heading = Transform.Forward;
 
     protected override void OnLateUpdate()
     {
@@ -72,7 +72,7 @@ internal sealed class RidingShow : Component
 
         quietUntil = Time.Now + SecondsBetweenShouts;
         Starbrave.Instance!.DoVO("vo_Zbv_starbrave_whee");
-        foreach (Civilian passerby in passersby?.PedestriansList ?? [])
+        foreach (Civilian passerby in passersby!.PedestriansList)
         {
             if (passerby.IsVisible && passerby.CurrentActivity == passersby)
             {
