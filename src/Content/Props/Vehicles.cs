@@ -99,32 +99,35 @@ public static class Vehicles
     });
 
     /// <summary>Its sides are low enough to see the bags, which lie on the spots "Bag".</summary>
-    public static readonly Model RecyclingTruck = OnWheels("Recycling truck", [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
+    public static readonly Model RecyclingTruck = RubbishTruck("Recycling truck", static (body, build) => build(body, Bright.Teal));
+
+    /// <summary>The same with a white part "Paint", to be tinted.</summary>
+    public static readonly Model GarbageTruck = RubbishTruck("Garbage truck", static (body, build) => body.Part("Paint", default, paint => build(paint, Color.White)));
+
+    /// <summary>On crawlers, with a lever for each hand. What it pushes hangs on the spot "Blade".</summary>
+    public static readonly Model Bulldozer = OnWheels("Bulldozer", [0.76f, 0, -0.76f], 0.36f, 0.62f, body =>
     {
-        body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
-        body.Block(new Vector3(1.4f, 0.76f, 1.5f), new Vector3(0, 0.12f, 1.45f), Bright.Teal, round: 0.18f);
-        body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
-        Windscreen(body, 1.95f, 0.8f);
-        DriversBench(body, 1.15f, Bright.Cream);
-        body.Block(new Vector3(1.44f, 1, 0.14f), new Vector3(0, 0.16f, 0.52f), Bright.Teal, round: 0.06f);
-        body.Block(new Vector3(1.44f, 0.7f, 0.14f), new Vector3(0, 0.16f, -2.28f), Bright.Teal, round: 0.06f);
-        body.Block(new Vector3(1.4f, 0.12f, 2.8f), new Vector3(0, 0.18f, -0.88f), Bright.Silver, round: 0.04f);
         foreach (int side in (int[])[-1, 1])
         {
-            body.Block(new Vector3(0.12f, 0.86f, 2.86f), new Vector3(side * 0.68f, 0.14f, -0.88f), Bright.White, round: 0.05f);
-            body.Block(new Vector3(0.16f, 0.1f, 2.92f), new Vector3(side * 0.68f, 0.96f, -0.88f), Bright.Teal, round: 0.045f);
-            for (int arrow = 0; arrow < 3; arrow++)
-            {
-                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f), Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
-            }
+            body.Block(new Vector3(0.22f, 0.78f, 2.36f), new Vector3(side * 0.62f, -0.36f, 0), Bright.Ink, round: 0.1f);
+            body.Block(new Vector3(0.34f, 0.08f, 2.1f), new Vector3(side * 0.6f, 0.44f, 0), Bright.Tangerine, round: 0.035f);
+            body.Rod(new Vector3(side * 0.42f, 0.1f, 0.7f), new Vector3(side * 0.42f, -0.16f, 1.5f), 0.08f, Bright.Silver);
         }
 
-        foreach (float z in (float[])[-0.1f, -0.88f, -1.66f])
+        body.Block(new Vector3(0.98f, 0.5f, 2.1f), new Vector3(0, -0.08f, 0), Bright.Sun, round: 0.14f);
+        body.Block(new Vector3(0.9f, 0.62f, 0.86f), new Vector3(0, 0.34f, 0.62f), Bright.Sun, round: 0.16f);
+        body.Can(0.07f, 0.46f, new Vector3(0.24f, 0.92f, 0.72f), Bright.Ink, round: 0.03f);
+        Bench(body, -0.3f, Bright.Ink);
+        body.Part("Steering", new Vector3(0, 0.52f, -0.3f), static levers =>
         {
-            body.Spot("Bag", new Vector3(0, 0.66f, z));
-        }
-
-        Lamps(body, 2.2f, 0.4f);
+            foreach (int side in (int[])[-1, 1])
+            {
+                levers.Rod(new Vector3(side * 0.24f, 0, 0.46f), new Vector3(side * 0.26f, HandHeight, HandReach - 0.04f), 0.03f, Bright.Silver);
+                levers.Ball(0.065f, new Vector3(side * 0.26f, HandHeight + 0.02f, HandReach - 0.04f), Bright.Cherry);
+            }
+        });
+        body.Spot("Blade", new Vector3(0, -0.24f, 1.46f));
+        Lamps(body, 1.06f, 0.62f);
     });
 
     public static readonly Model Van = OnWheels("Van", [0.95f, -0.95f], WheelRadius, HalfWidth, body =>
@@ -336,6 +339,40 @@ public static class Vehicles
         body.Can(0.15f, 0.1f, new Vector3(0, 0.36f, 1.24f), Bright.Silver, new Vector3(90, 0, 0), 0.03f);
         body.Can(0.1f, 0.11f, new Vector3(0, 0.36f, 1.24f), Bright.Ink, new Vector3(90, 0, 0), 0.02f);
         body.Spot("Port", new Vector3(0, 0.36f, 1.38f));
+    });
+
+    private static Model RubbishTruck(string name, Action<ModelBuilder, Action<ModelBuilder, Color>> paint) => OnWheels(name, [1.4f, -0.75f, -1.6f], 0.4f, 0.66f, body =>
+    {
+        body.Block(new Vector3(1.24f, 0.16f, 4.5f), new Vector3(0, 0.04f, -0.05f), Bright.Ink, round: 0.06f);
+        body.Block(new Vector3(1.44f, 0.12f, 1.54f), new Vector3(0, 0.34f, 1.45f), Bright.Cream, round: 0.05f);
+        paint(body, static (shell, color) =>
+        {
+            shell.Block(new Vector3(1.4f, 0.76f, 1.5f), new Vector3(0, 0.12f, 1.45f), color, round: 0.18f);
+            shell.Block(new Vector3(1.44f, 1, 0.14f), new Vector3(0, 0.16f, 0.52f), color, round: 0.06f);
+            shell.Block(new Vector3(1.44f, 0.7f, 0.14f), new Vector3(0, 0.16f, -2.28f), color, round: 0.06f);
+            foreach (int side in (int[])[-1, 1])
+            {
+                shell.Block(new Vector3(0.16f, 0.1f, 2.92f), new Vector3(side * 0.68f, 0.96f, -0.88f), color, round: 0.045f);
+            }
+        });
+        Windscreen(body, 1.95f, 0.8f);
+        DriversBench(body, 1.15f, Bright.Cream);
+        body.Block(new Vector3(1.4f, 0.12f, 2.8f), new Vector3(0, 0.18f, -0.88f), Bright.Silver, round: 0.04f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            body.Block(new Vector3(0.12f, 0.86f, 2.86f), new Vector3(side * 0.68f, 0.14f, -0.88f), Bright.White, round: 0.05f);
+            for (int arrow = 0; arrow < 3; arrow++)
+            {
+                body.Cutout(Outlines.RoundArrow(0.32f, 0.14f, 90 + arrow * 120, 104), 0.06f, new Vector3(side * 0.75f, 0.56f, -0.88f), Bright.Leaf, new Vector3(0, side * -90, 0), 0.02f);
+            }
+        }
+
+        foreach (float z in (float[])[-0.1f, -0.88f, -1.66f])
+        {
+            body.Spot("Bag", new Vector3(0, 0.66f, z));
+        }
+
+        Lamps(body, 2.2f, 0.4f);
     });
 
     private static Model FamilyCar(string name, Color trim, Action<ModelBuilder, ModelBuilder> addExtras) => OnWheels(name, [0.86f, -0.86f], WheelRadius, HalfWidth, body =>

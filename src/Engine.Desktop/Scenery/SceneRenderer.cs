@@ -200,6 +200,12 @@ internal sealed class SceneRenderer
                 continue;
             }
 
+            if (renderer is SwarmRenderer swarm)
+            {
+                AddSwarm(swarm, drawn, mostError * Math.Max(0, depth), depth);
+                continue;
+            }
+
             float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
             float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
@@ -239,18 +245,32 @@ internal sealed class SceneRenderer
         }
     }
 
+    private void AddSwarm(SwarmRenderer swarm, DrawnMesh drawn, float error, float depth)
+    {
+        if (drawn.Parts.Count == 0)
+        {
+            return;
+        }
+
+        DrawnPart part = drawn.Parts[0];
+        Matrix4x4 toWorld = swarm.Transform.WorldMatrix;
+        foreach (ref readonly SwarmCopy copy in swarm.copies.AsSpan())
+        {
+            if (copy.Size.X > 0)
+            {
+                part.Instance.Place(copy.Matrix * toWorld);
+                part.Instance.Color = PackedColor.Of(copy.Color);
+                meshes.Add(part, error / copy.Size.X, depth);
+            }
+        }
+    }
+
     /// <summary>None for what paints itself.</summary>
     private DrawnMesh? DrawnFormOf(Renderer renderer)
     {
         if (renderer is MeshRenderer mesh)
         {
-            if (mesh.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
-            {
-                mesh.Drawn = drawn = new DrawnMesh(meshes, null);
-            }
-
-            drawn.Refresh(mesh, mesh.mesh);
-            return drawn;
+            return StiffFormOf(mesh, mesh.mesh);
         }
 
         if (renderer is SkinnedMeshRenderer skinned)
@@ -264,18 +284,23 @@ internal sealed class SceneRenderer
             return drawn;
         }
 
-        if (renderer is ParticleSystem { solid: { } form } particles)
+        if ((renderer as ParticleSystem)?.solid is { } solid)
         {
-            if (particles.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
-            {
-                particles.Drawn = drawn = new DrawnMesh(meshes, null);
-            }
-
-            drawn.Refresh(particles, form);
-            return drawn;
+            return StiffFormOf(renderer, solid);
         }
 
-        return null;
+        return renderer is SwarmRenderer swarm ? StiffFormOf(swarm, swarm.mesh) : null;
+    }
+
+    private DrawnMesh StiffFormOf(Renderer renderer, Mesh? mesh)
+    {
+        if (renderer.Drawn is not DrawnMesh drawn || drawn.Batches != meshes)
+        {
+            renderer.Drawn = drawn = new DrawnMesh(meshes, null);
+        }
+
+        drawn.Refresh(renderer, mesh);
+        return drawn;
     }
 
     private static float DotSizeOf(Camera camera, int height) => camera.orthographic

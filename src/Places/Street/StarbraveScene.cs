@@ -13,16 +13,20 @@ public static class StarbraveScene
         StreetHouses.AddTo(scene, StreetPlan.Whole);
         StreetGround.AddPaths(scene);
         Starbrave hero = CommandedFigure.AddHeroTo(scene, StreetPlan.CatRescue.At(-7.4f, -0.5f));
+        Pedestrians pedestrians = Pavement.AddTo(scene);
         StreetCorner[] corners =
         [
-            GarbageCorner.AddTo(scene), CarServiceCorner.AddTo(scene, hero), CatRescueCorner.AddTo(scene), MotorbikeCorner.AddTo(scene), MazeStandCorner.AddTo(scene, hero),
+            GarbageCorner.AddTo(scene, hero),
+            CarServiceCorner.AddTo(scene, hero),
+            CatRescueCorner.AddTo(scene, hero, pedestrians),
+            MotorbikeCorner.AddTo(scene, hero),
+            MazeStandCorner.AddTo(scene, hero),
         ];
 
         services.Add<TouchSounds>();
         services.AddSky();
-        PlaySetHandling.MarkTouches(services, [ground]);
+        PlaySetHandling.MarkTouches(services, [ground, scene.Find("Riding lane")!]);
         ground.Add<FloorDemo>(floor => (floor.ActiveBrickling, floor.walkableLayerMask) = (hero, 1 << Layers.Default));
-        Pavement.AddTo(scene);
         Array.ForEach(StreetPlan.Borders, x => LemonTree.AddTo(scene, x));
         AddCamera(scene, corners, hero);
         scene.PlayMusic("play_starbrave_music");
@@ -36,8 +40,11 @@ public static class StarbraveScene
         eye.Add<EventSystem>();
         CameraDemo follow = eye.Add<CameraDemo>(it => (it.focusPoints, it.TargetTransform) = ([.. corners.Select(static corner => corner.FocusPoint)], hero.Transform));
         follow.OnFocusPointChange.Call(eye.Add<FocusPointChangeHandler>(it => (it.corners, it.starbrave) = ([.. corners], hero)), static (it, point) => it.HandleCameraFocusChange(point));
-        SceneObject mark = scene.Create("Floor mark");
-        mark.Transform.Position = StreetPlan.CatRescue.At(-2.6f, -1.7f);
-        eye.Add<OpeningSequenceStarbrave>(it => (it.starbrave, it.starbraveFloorMark_Ref, it.cameraConroller) = (hero, mark.Transform, follow));
+        eye.Add<OpeningSequenceStarbrave>(it =>
+        {
+            (it.starbrave, it.motorbike, it.cameraConroller) = (hero, scene.FindAll<Motorbike>(includeInactive: true).Single(), follow);
+            (it.driveFrom_Ref, it.driveTo_Ref) = (MotorbikeCorner.Mark(scene, "Drive from", RidingPlan.Arrival), MotorbikeCorner.Mark(scene, "Drive to", RidingPlan.GettingOff));
+            it.starbraveFloorMark_Ref = MotorbikeCorner.Mark(scene, "Floor mark", StreetPlan.CatRescue.At(-2.6f, -1.7f));
+        });
     }
 }

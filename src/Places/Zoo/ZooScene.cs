@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.Celebrations;
 using Bravonauts.Menus;
 using Bravonauts.Music;
 using Bravonauts.SceneServices;
@@ -44,18 +45,31 @@ public static class ZooScene
         Swing.AddTo(scene, new Vector3(14.3f, 0, 4.2f), ZooLook.Colors);
         ElephantHedge.AddTo(scene, new Vector3(0.6f, 0, 9.4f));
         Molehill.AddTo(scene, new Vector3(-3, 0, -3.4f), Left + 2, Right - 2);
+        AddFeelings(scene);
         AddIntro(scene, nightclaw);
     }
 
     private static SceneObject AddGround(Scene scene)
     {
         SceneObject ground = ZooLook.Surroundings.AddTo(scene, Width, seed: 31);
-        foreach (SceneObject plant in ZooLook.Surroundings.Plant(scene, Width, seed: 31, static at => at.Y < 5.6f || at.X is < -5 or > 5.6f))
+        foreach (SceneObject plant in ZooLook.Surroundings.Plant(scene, Width, seed: 31, IsFree))
         {
             plant.AnswerTouch("sfx_leaves", swing: 4);
         }
 
         return ground;
+    }
+
+    /// <summary>Nothing grows in the animals' house, nor through the hedge.</summary>
+    private static bool IsFree(Vector2 at) => at.Y < 5.6f ? MathF.Abs(at.X - GateCorner.Place.X) > 3.6f || at.Y < GateCorner.Place.Z - 0.6f : at.X is < -12.4f or > 5.6f;
+
+    /// <summary>Everybody looks up when they break out, and is glad when all are home.</summary>
+    private static void AddFeelings(Scene scene)
+    {
+        SceneObject feelings = scene.Create("Feelings");
+        feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero])));
+        feelings.Add<CelebrationActivity>(it => (it.celebrationTriggerSceneEvent, it.blacklistTraits) = (ZooEvents.AllReturned, [Traits.Sitting, Traits.Dragged, Traits.InAir, Traits.Resident]));
+        feelings.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), ZooEvents.AllReturned, 0));
     }
 
     /// <summary>Over the hedge and down to the gate.</summary>

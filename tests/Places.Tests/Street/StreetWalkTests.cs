@@ -15,7 +15,9 @@ public sealed class StreetWalkTests : GameTest
         AllPlaces.Register(Stage);
         finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
-        Stage.Run(0.5f);
+
+        // First he comes riding and greets the child.
+        Stage.Run(8);
     }
 
     private static Starbrave Hero => Starbrave.Instance!;

@@ -175,6 +175,7 @@ public sealed class ZooTests : GameTest
 
             heard.Clear();
             Assert.True(Happens(() => Birds.Length == size && heard.Count(IsSong) == size, within: 30), $"{Birds.Length} of {size} birds came, {heard.Count(IsSong)} sang.");
+            Assert.Equal(0, zoo.FindAll<LostAnimalUI>().Single().iconsParent!.alpha);
             Stage.Run(1);
             string[] song = [.. heard.Where(IsSong)];
             List<string> notes = [.. song.OrderBy(HeightOf)];
@@ -204,7 +205,7 @@ public sealed class ZooTests : GameTest
         HidingPlace place = Places.Single(one => one.Owner == animal);
         LeadTo(hero, place.Transform.Position.X);
         finger.Tap(place.SceneObject);
-        Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} did not come out of {place.SceneObject.Name} at {place.Transform.Position}.");
+        Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} did not come out of {place.SceneObject.Name} at {place.Transform.Position}. It is with {casting.GetActorOwner(animal)} at {animal.Place()}, {hero.Name} with {casting.GetActorOwner(hero)}.");
         Assert.False(place.IsOwned);
     }
 

@@ -30,14 +30,14 @@ public static class RecyclingEffects
     private static Wave Engine(Random dice, double hertz, double load) =>
         Wave.Tone(2, hertz, (1, 0.4), (2, 0.7), (3, 0.8), (4, 0.6), (6, 0.3)).Shaped(t => 0.78 + 0.22 * Math.Sin(Math.Tau * hertz / 4 * t)) * 0.6 + (Wave.Noise(2.4, dice).Band(280 + 160 * load, 0.8) * 0.35).Closed();
 
-    private static Wave Beep() => Wave.Tone(0.42, 880, (1, 1), (2, 0.12)).Swelling(0.1) * 0.3;
+    internal static Wave Beep() => Wave.Tone(0.42, 880, (1, 1), (2, 0.12)).Swelling(0.1) * 0.3;
 
-    private static Wave Horn(double seconds) => Wave.Tone(seconds, 311, (1, 1), (1.25, 0.8), (1.5, 0.5), (2, 0.5), (3, 0.25)).Low(1800).Swelling(0.2);
+    internal static Wave Horn(double seconds) => Wave.Tone(seconds, 311, (1, 1), (1.25, 0.8), (1.5, 0.5), (2, 0.5), (3, 0.25)).Low(1800).Swelling(0.2);
 
     private static Wave Crackle(Random dice, double seconds) =>
         Wave.Tone(seconds, Arc(dice.About(90), dice.About(150), 80, seconds).Swaying(47, 0.35), (1, 1), (3, 0.7), (5, 0.5), (7, 0.3)).Low(2200).Swelling(0.4) * 0.7
         + TouchEffects.Many(dice, 12, seconds * 0.8, () => Wave.Noise(0.02, dice).Band(dice.About(2400, 0.3), 0.6).Fading(0.005, 0.0005) * 0.6);
 
-    private static Wave Rustle(Random dice, double seconds) =>
+    internal static Wave Rustle(Random dice, double seconds) =>
         TouchEffects.Many(dice, 7, seconds, () => Wave.Noise(0.03, dice).Band(dice.About(2100, 0.4), 0.7).Fading(0.008, 0.001));
 }

@@ -38,18 +38,27 @@ public static class CommandedFigure
         return made.Get<T>()!;
     }
 
-    private static SceneObject Make<T>(Figure figure, out Doll doll) where T : Brickling, new()
+    /// <summary>All but the will: for pets and others that take no orders. What is to move them comes on top.</summary>
+    public static SceneObject MakeBody(Figure figure, out Doll doll)
     {
         var made = new SceneObject(figure.Name) { Layer = Layers.Named("Actors") };
         made.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         doll = Doll.Add(figure, made);
         AddTouch(made, figure);
         AddFace(made, figure, doll);
-        DragAndConnectAgent drag = made.Add<DragAndConnectAgent>(agent =>
+        made.Add<DragAndConnectAgent>(agent =>
         {
             agent.dragPlanePoint = new Vector3(0, 0, PlaySetServices.DragPlane);
             agent.dragOffset = new Vector3(0, -figure.Body.Height * figure.Size, 0);
         });
+        AddLook(made, figure, doll);
+        AddSoftness(made, figure, doll);
+        return made;
+    }
+
+    private static SceneObject Make<T>(Figure figure, out Doll doll) where T : Brickling, new()
+    {
+        SceneObject made = MakeBody(figure, out doll);
         SnapPeg hold = Spot(doll.Bones[Skeleton.Chest], "Hold", new Vector3(0, 0.2f, 0.42f)).SceneObject.Add<SnapPeg>(peg => peg.IsHoldPeg = true);
         Transform grip = Spot(doll.Bones[Skeleton.HandRight], "Grip", new Vector3(0, -0.06f, 0));
 
@@ -57,10 +66,10 @@ public static class CommandedFigure
         grip.LocalRotation = Rotations.FromEuler(90, 0, 0);
         T brickling = made.Add<T>();
         (brickling.headRefTransform, brickling.itemHoldPeg, brickling.handAttachParent_Right) = (Spot(doll.Bones[Skeleton.Head], "Head point", new Vector3(0, 0.35f, 0)), hold, grip);
-        (brickling.lookingController, brickling.bodyRenderer) = (AddLook(made, figure, doll), doll.Model.Get<SkinnedMeshRenderer>());
+        (brickling.lookingController, brickling.bodyRenderer) = (made.Get<MyLookingController>(), doll.Model.Get<SkinnedMeshRenderer>());
         brickling.walkableLayerMask = 1 << Layers.Default;
-        Wire(brickling, drag, hold);
-        AddLife(made, figure, doll, brickling);
+        Wire(brickling, made.Get<DragAndConnectAgent>()!, hold);
+        made.Add<HangsFromFinger>(it => it.figure = brickling);
         return made;
     }
 
@@ -95,10 +104,10 @@ public static class CommandedFigure
         made.Add<SoundComponent>(sounds => sounds.collection = figure.Voice);
     }
 
-    private static MyLookingController AddLook(SceneObject made, Figure figure, Doll doll) =>
+    private static void AddLook(SceneObject made, Figure figure, Doll doll) =>
         made.Add<MyLookingController>(look => (look.neckJointTransform, look.animator) = (doll.Bones[figure.Body.Neck], doll.Animator));
 
-    private static void AddLife(SceneObject made, Figure figure, Doll doll, Brickling brickling)
+    private static void AddSoftness(SceneObject made, Figure figure, Doll doll)
     {
         made.Add<Dangling>(dangling => dangling.animator = doll.Animator);
         made.Add<SoftBody>(soft =>
@@ -106,7 +115,6 @@ public static class CommandedFigure
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, Character.LoosePartsOf(doll.Bones));
         });
-        made.Add<HangsFromFinger>(it => it.figure = brickling);
         Spot(made.Transform, "Shadow", default).SceneObject.Add<DynamicShadow>(shadow =>
         {
             shadow.refPositionTransform = made.Transform;

@@ -56,6 +56,7 @@ public static class CommandedVehicle
         }
 
         lights.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(apart + 0.3f, 0.3f, 0.3f));
+        lights.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_Zbv_lightSwitch");
         return lights.Add<FlashingLights>(it => it.animator = lights.Add<Animator>(animator => animator.controller = Flashing));
     }
 

@@ -54,13 +54,13 @@ public static partial class Utils
 
     public static float AreaOfTriangle(Vector3 pt1, Vector3 pt2, Vector3 pt3) => Vector3.Cross(pt2 - pt1, pt3 - pt1).Length() / 2;
 
-    /// <summary>On the triangle's plane, always near it; on a long thin one it may lie a little outside.</summary>
+    /// <summary>Any point of the triangle is as likely as any other.</summary>
     public static Vector3 RandomPointInTriangle(Vector3 pt1, Vector3 pt2, Vector3 pt3)
     {
-        Vector3 point = pt1 + (pt2 - pt1) * Rng.Value + (pt3 - pt1) * Rng.Value;
-        Vector3 middle = (pt2 + pt3) / 2;
-        bool isNear = Vector3.DistanceSquared(pt1, point) < Vector3.DistanceSquared(pt1, middle);
-        return isNear ? point : 2 * middle - point;
+        (float along2, float along3) = (Rng.Value, Rng.Value);
+        return along2 + along3 > 1
+            ? pt1 + (pt2 - pt1) * (1 - along2) + (pt3 - pt1) * (1 - along3)
+            : pt1 + (pt2 - pt1) * along2 + (pt3 - pt1) * along3;
     }
 
     /// <summary>For each triangle its area and the direction it faces, in the mesh's own space, and the area of all.</summary>

@@ -27,7 +27,7 @@ internal sealed partial class CarServiceActivityController
         }
 
         lastActionTime = Time.Now;
-        if (!car.IsCharging && car.ChargeLevel >= EnoughCharge && car.DirtLevel <= 0 && car.SudsLevel <= 0.1f)
+        if (IsReady(car))
         {
             GoAndEnterCar();
             return;
@@ -39,6 +39,9 @@ internal sealed partial class CarServiceActivityController
             character.WaveAt(Child);
         }), LongWay);
     }
+
+    private static bool IsReady(Car car) =>
+        !car.IsCharging && car.ChargeLevel >= EnoughCharge && car.DirtLevel <= 0 && car.SudsLevel <= 0.1f;
 
     private bool IsDriver(Civilian driver) => CurrentlyParkedCar is { } car && car.DriverBrickling == driver;
 
@@ -123,7 +126,12 @@ internal sealed partial class CarServiceActivityController
         yield return Wait.Seconds(SecondsBetweenPrompts);
         while (car.Exists() && car == CurrentlyParkedCar)
         {
-            if (IsResting(brush!) && IsResting(waterHoseGun!) && IsResting(ChargerGun))
+            if (IsReady(car))
+            {
+                // The last drop may have missed the moment at which all was clean.
+                CarReadyDriverHappy();
+            }
+            else if (IsResting(brush!) && IsResting(waterHoseGun!) && IsResting(ChargerGun))
             {
                 AskForService(car);
             }

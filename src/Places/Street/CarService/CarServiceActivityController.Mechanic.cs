@@ -74,7 +74,7 @@ internal sealed partial class CarServiceActivityController
     public void HandleBubblePopped()
     {
         Civilian mechanic = MechanicBrickling;
-        Vector3 besideDustbin = (dustbin!.Transform.Position + new Vector3(1.15f, 0, -0.5f)) with { Y = 0 };
+        Vector3 besideDustbin = (dustbin!.Transform.Position + new Vector3(-1.15f, 0, -0.4f)) with { Y = 0 };
         mechanic.Transform.PlaySound("vo_Zbv_character_shocked_1");
         mechanic.JumpTo(besideDustbin, () => mechanic.TurnTo(dustbin.Transform.Position, () =>
         {
@@ -116,6 +116,15 @@ internal sealed partial class CarServiceActivityController
     {
         MechanicBrickling.Animator.SetBool(IsSleeping, sleeps);
         snoreBubble!.SceneObject.SetActive(sleeps);
+        if (sleeps)
+        {
+            // His nose stays where the child sees the bubble.
+            MechanicBrickling.LookingController.SetPointOfInterestIndefinitely(Spot + new Vector3(0, 6, -10));
+        }
+        else
+        {
+            MechanicBrickling.LookingController.LookAround();
+        }
     }
 
     private bool SnoreIfAsleep()

@@ -56,7 +56,7 @@ internal static class CarServiceCorner
         make.Ball(new Vector3(0.05f, 0.07f, 0.03f), new Vector3(-0.11f, 0.14f, 0.23f), Bright.White);
     });
 
-    private static readonly Figure Mechanic = People.Adult("Mechanic", Hats.Peaked(StreetLook.Terracotta, StreetLook.Cream), StreetLook.Cream, Bright.Blue, Extras.Moustache(Bright.Toffee) + Extras.Apron(Bright.Blue));
+    private static readonly Figure Mechanic = People.Adult("Mechanic", Hairs.Tufts(Bright.Toffee) + Hats.Peaked(StreetLook.Terracotta, StreetLook.Cream), StreetLook.Cream, Bright.Blue, Extras.Moustache(Bright.Toffee) + Extras.Apron(Bright.Blue));
 
     public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
@@ -66,7 +66,7 @@ internal static class CarServiceCorner
         CarServiceActivityController service = scene.Create("CarService").Add<CarServiceActivityController>(it =>
         {
             it.starbrave = hero;
-            (it.brush, it.waterHoseGun, it.chargerGun) = (ServiceTools.AddBrush(scene, ServicePlan.Bucket), ServiceTools.AddHose(scene, ServicePlan.HoseStand), ServiceTools.AddCharger(scene, ServicePlan.ChargerStand));
+            (it.brush, it.waterHoseGun, it.chargerGun) = (BrushInBucket.AddTo(scene, ServicePlan.Bucket), HoseStand.AddTo(scene, ServicePlan.HoseStand), ChargerStand.AddTo(scene, ServicePlan.ChargerStand));
             it.carPrefabs = ServicedCars.Make();
             (it.carParkingSpotRef, it.carSpawningRef, it.carDriveAwayRef) = (ServicePlan.AddSpot(scene), ServicePlan.AddWayIn(scene), ServicePlan.AddWayOut(scene));
             it.safeSpotRef_Starbrave = ServicePlan.Mark(scene, "Safe spot", ServicePlan.HerosPlace);

@@ -16,13 +16,13 @@ internal static class ServicePlan
 
     /// <summary>The middle of a parked car.</summary>
     public static readonly Vector3 ParkingSpot = Room.At(0.5f, -0.5f);
-    public static readonly Vector3 Mechanic = Room.At(-4.7f, -0.4f);
-    public static readonly Vector3 Dustbin = Room.At(-6.8f, -0.1f);
-    public static readonly Vector3 Bucket = Room.At(3.7f, -1.5f);
-    public static readonly Vector3 HoseStand = Room.At(4.7f, -0.2f);
-    public static readonly Vector3 ChargerStand = Room.At(6, 0.3f);
-    public static readonly Vector3 HerosPlace = Room.At(3, -3.2f);
-    public static readonly Vector3 DriversPlace = Room.At(-1.7f, -2.5f);
+    public static readonly Vector3 Mechanic = Room.At(-4.4f, -0.4f);
+    public static readonly Vector3 Dustbin = Room.At(-5.7f, -0.2f);
+    public static readonly Vector3 Bucket = Room.At(2.7f, -2.5f);
+    public static readonly Vector3 HoseStand = Room.At(4.5f, 0);
+    public static readonly Vector3 ChargerStand = Room.At(6.3f, -0.3f);
+    public static readonly Vector3 HerosPlace = Room.At(-2.8f, -1.7f);
+    public static readonly Vector3 DriversPlace = Room.At(-1.5f, -2.7f);
 
     public static Transform AddSpot(Scene scene) => Mark(scene, "Parking spot", ParkingSpot, ParkedTurn);
 

@@ -38,7 +38,8 @@ internal static class ServicedCars
         SceneObject frame = new("Frame", made.Transform);
         SceneObject tilt = new("Tilt", frame.Transform);
         body.Transform.SetParent(tilt.Transform);
-        made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.75f, 0), new Vector3(1.5f, 1.4f, 3)));
+        made.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.55f, 0), new Vector3(1.4f, 1, 2.85f)));
+        made.AddTouchBox(new Vector3(0, 0.75f, 0), new Vector3(1.5f, 1.4f, 3));
         made.Add<NavObstacle>(it => (it.shape, it.center, it.size, it.Enabled) = (NavObstacleShape.Box, new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1, 2.9f), false));
         Car car = made.Add<Car>();
         car.animator = frame.Add<Animator>(it => it.controller = Moves);
@@ -51,8 +52,8 @@ internal static class ServicedCars
         car.fillHoleSnapPeg.OnItemAttach.Call(car, static (it, _, _) => it.SetChargingActive(true));
         car.fillHoleSnapPeg.OnItemRemove.Call(car, static (it, _, _) => it.SetChargingActive(false));
         (car.colorPalette, car.civiliansPrefabs, car.beepClipName) = (Paints, drivers, "sfx_street_car_backs");
-        ServiceTools.AddSurfaces(car, body.Find("Paint")!, shell);
-        car.chargingProgressPanel = ServiceTools.AddPanel(made, new Vector3(0, 2.9f, -0.9f));
+        CarDirt.AddTo(car, body.Find("Paint")!, shell);
+        car.chargingProgressPanel = ChargeDisplay.AddPanel(made, new Vector3(0, 2.9f, -0.9f));
         car.dirtSurface!.OnSurfaceWashedClean.Call(car, static (it, _) => it.DirtWashedAway());
         car.sudsySurface!.OnSurfaceWashedClean.Call(car, static (it, _) => it.SudsWashedAway());
         made.Add<WaterSprayEventHandler>(it =>

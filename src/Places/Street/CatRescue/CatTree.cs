@@ -2,7 +2,7 @@ using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>As high as the roofs. Where a cat can sit are the spots "Perch 1" to "Perch 6", from the lowest up.</summary>
+/// <summary>As high as the roofs. Where a cat can sit are the spots "Perch 1" to "Perch 6", from the lowest up; "Step 1" and "Step 2" lead there.</summary>
 internal static class CatTree
 {
     /// <summary>From the tree's foot to where a cat's paws are.</summary>
@@ -10,6 +10,9 @@ internal static class CatTree
     [
         new(-2.3f, 2.9f, -0.6f), new(2.1f, 3.3f, -0.6f), new(-1.5f, 4.1f, -0.6f), new(2.5f, 4.6f, -0.6f), new(-2.2f, 5.2f, -0.6f), new(0.5f, 5.8f, -0.3f),
     ];
+
+    /// <summary>Low boards beside the foot.</summary>
+    private static readonly Vector3[] Steps = [new(-1.8f, 1.25f, -0.5f), new(1.85f, 1.6f, -0.5f)];
 
     private const float TrunkHeight = 5.6f;
 
@@ -21,16 +24,14 @@ internal static class CatTree
         AddPost(make, new Vector3(0, 0.4f, 0), new Vector3(0.3f, TrunkHeight, 0), 0.3f);
         for (int i = 0; i < Perches.Length; i++)
         {
-            Vector3 perch = Perches[i];
-            if (i < Perches.Length - 1)
-            {
-                float height = perch.Y - 0.75f;
-                AddPost(make, new Vector3(0.3f * height / TrunkHeight, height, 0), perch - new Vector3(0, 0.16f, 0), 0.15f);
-            }
+            AddPerch(make, Perches[i], 0.62f, i % 2 == 0 ? StreetLook.Forest : StreetLook.Terracotta, hasPost: i < Perches.Length - 1);
+            make.Spot($"Perch {i + 1}", Perches[i]);
+        }
 
-            make.Can(0.62f, 0.16f, perch - new Vector3(0, 0.16f, 0), i % 2 == 0 ? StreetLook.Forest : StreetLook.Terracotta, round: 0.07f);
-            make.Can(0.52f, 0.05f, perch - new Vector3(0, 0.04f, 0), StreetLook.Cream, round: 0.02f);
-            make.Spot($"Perch {i + 1}", perch);
+        for (int i = 0; i < Steps.Length; i++)
+        {
+            AddPerch(make, Steps[i], 0.4f, StreetLook.Tile, hasPost: true);
+            make.Spot($"Step {i + 1}", Steps[i]);
         }
 
         // A little house to hide in, halfway up.
@@ -46,6 +47,18 @@ internal static class CatTree
         make.Obstacle(new Vector3(2.6f, 0.5f, 1.8f), default);
         make.Obstacle(new Vector3(0.7f, TrunkHeight, 0.7f), default);
     });
+
+    private static void AddPerch(ModelBuilder make, Vector3 place, float radius, Color color, bool hasPost)
+    {
+        if (hasPost)
+        {
+            float height = place.Y - 0.75f;
+            AddPost(make, new Vector3(0.3f * height / TrunkHeight, height, 0), place - new Vector3(0, 0.16f, 0), 0.15f);
+        }
+
+        make.Can(radius, 0.16f, place - new Vector3(0, 0.16f, 0), color, round: 0.07f);
+        make.Can(radius - 0.1f, 0.05f, place - new Vector3(0, 0.04f, 0), StreetLook.Cream, round: 0.02f);
+    }
 
     /// <summary>Wound with rope, to sharpen claws on.</summary>
     private static void AddPost(ModelBuilder make, Vector3 from, Vector3 to, float radius)

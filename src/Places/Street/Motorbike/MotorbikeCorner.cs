@@ -1,27 +1,47 @@
-using Bravonauts.Content.Modelling;
+using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>A long stretch of road to ride a motorbike on its back wheel.</summary>
+/// <summary>A lane to ride a motorbike on its back wheel.</summary>
 internal static class MotorbikeCorner
 {
-    /// <summary>An arch over the road, with flags.</summary>
-    private static readonly Model Arch = new("Finishing arch", make =>
-    {
-        float half = StreetPlan.RoadWidth / 2 + 0.6f;
-        make.Tube([new(0, 0, -half), new(0, 2.9f, -half), new(0, 3.9f, 0), new(0, 2.9f, half), new(0, 0, half)], 0.16f, StreetLook.Terracotta, steps: 8);
-        for (int i = 0; i < 6; i++)
-        {
-            make.Cutout(Outlines.Rectangle(0.42f, 0.42f), 0.1f, new Vector3(-0.2f, 3.1f - i * 0.42f, -half), i % 2 == 0 ? Bright.White : Bright.Ink, round: 0.02f);
-        }
-    });
+    /// <summary>Fingers may miss the lane by so much on both sides.</summary>
+    private const float TouchMargin = 0.6f;
 
-    public static StreetCorner AddTo(Scene scene)
+    public static StreetCorner AddTo(Scene scene, Starbrave hero)
     {
         StreetRoom room = StreetPlan.Motorbike;
-        Arch.AddTo(scene, room.At(-7, StreetPlan.Road)).AnswerTouch("sfx_bell");
-        Arch.AddTo(scene, room.At(7, StreetPlan.Road)).AnswerTouch("sfx_bell");
-        Vehicles.Motorbike.AddTo(scene, room.At(1, 0.6f), turn: 90).AnswerTouch("sfx_horn");
-        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Motorbike").Add<TakesItEasy>());
+        RidingLane.AddTo(scene);
+        (Vector3 place, float turn) = RidingPlan.ParkSpots[0];
+        Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn, out PromptWobble prompt);
+        hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.Add(bike.SnapPeg);
+        return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Riding").Add<MotorbikeDrivingActivity>(it =>
+        {
+            (it.starbrave, it.motorbike, it.road, it.promptWobble) = (hero, bike, AddRoad(scene), prompt);
+            it.parkSpots = [.. RidingPlan.ParkSpots.Select(spot => Mark(scene, "Park spot", spot.Place, spot.Turn))];
+        }));
+    }
+
+    public static Transform Mark(Scene scene, string name, Vector3 place, float turn = 0)
+    {
+        SceneObject mark = scene.Create(name);
+        mark.Transform.SetPositionAndRotation(place, Rotations.FromEuler(0, turn, 0));
+        return mark.Transform;
+    }
+
+    private static Road AddRoad(Scene scene)
+    {
+        SceneObject lane = scene.Create("Riding lane");
+        lane.Layer = Layers.Named("Touch");
+        lane.Add<MeshCollider>();
+
+        // Its line lies on the ground and is only felt.
+        BezierRibbon ribbon = new SceneObject("Ribbon", lane.Transform).Add<BezierRibbon>(it =>
+        {
+            it.Transform.Rotation = Rotations.FromEuler(90, 0, 0);
+            it.lineRenderer = it.SceneObject.Add<LineRenderer>(line => line.startWidth = line.endWidth = RidingPlan.LaneWidth + 2 * TouchMargin);
+            it.lineRenderer.Enabled = false;
+        });
+        return lane.Add<Road>(it => (it.roadMainRibbon, it.splineNodes, it.width) = (ribbon, RidingPlan.AddNodes(lane), RidingPlan.LaneWidth));
     }
 }

@@ -5,28 +5,13 @@ namespace Bravonauts.Places.Street;
 /// <summary>The square, the road behind it, and the pavement before the houses.</summary>
 internal static class StreetGround
 {
+    /// <summary>So far the road has no kerb towards the square, from the motorbike's corner on: a lane bends off there.</summary>
+    public const int OpenWidth = 24;
     private const float Piece = 8;
 
-    private static readonly Model Road = new("Street road", make =>
-    {
-        make.Finish = Finish.Dull;
-        make.IsOffGround = true;
-        make.CastsShadow = false;
-        make.Sheet(at => new Vector3((at.X - 0.5f) * Piece, 0.006f, (at.Y - 0.5f) * StreetPlan.RoadWidth), 1, 1, StreetLook.Asphalt);
-        for (int i = 0; i < 4; i++)
-        {
-            float x = (i - 1.5f) * 2;
-            make.Sheet(at => new Vector3(x + (at.X - 0.5f), 0.01f, (at.Y - 0.5f) * 0.13f), 1, 1, StreetLook.Cream);
-        }
+    private static readonly Model Road = MakeRoad("Street road", -1, 1);
 
-        for (int i = 0; i < 8; i++)
-        {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                make.Block(new Vector3(0.98f, 0.09f, 0.22f), new Vector3(i - 3.5f, 0, side * (StreetPlan.RoadWidth / 2 + 0.11f)), i % 2 == 0 ? StreetLook.Cream : StreetLook.Terracotta, round: 0.03f);
-            }
-        }
-    });
+    private static readonly Model OpenRoad = MakeRoad("Open road", 1);
 
     /// <returns>The ground on which everybody stands.</returns>
     public static SceneObject AddTo(Scene scene)
@@ -36,7 +21,8 @@ internal static class StreetGround
         StreetLook.Surroundings.Plant(scene, street.Width, seed: 6);
         for (float x = street.Left - 16; x < street.Right + 16; x += Piece)
         {
-            Road.AddTo(scene, new Vector3(x + Piece / 2, 0, StreetPlan.Road));
+            bool isOpen = x >= StreetPlan.Motorbike.Left && x < StreetPlan.Motorbike.Left + OpenWidth;
+            (isOpen ? OpenRoad : Road).AddTo(scene, new Vector3(x + Piece / 2, 0, StreetPlan.Road));
         }
 
         return ground;
@@ -54,4 +40,25 @@ internal static class StreetGround
             paths.Close(new Vector3(end, 0, square - far / 2), new Vector3(far, 2, far));
         }
     }
+
+    private static Model MakeRoad(string name, params int[] kerbs) => new(name, make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Sheet(at => new Vector3((at.X - 0.5f) * Piece, 0.006f, (at.Y - 0.5f) * StreetPlan.RoadWidth), 1, 1, StreetLook.Asphalt);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = (i - 1.5f) * 2;
+            make.Sheet(at => new Vector3(x + (at.X - 0.5f), 0.01f, (at.Y - 0.5f) * 0.13f), 1, 1, StreetLook.Cream);
+        }
+
+        for (int i = 0; i < 8; i++)
+        {
+            foreach (int side in kerbs)
+            {
+                make.Block(new Vector3(0.98f, 0.09f, 0.22f), new Vector3(i - 3.5f, 0, side * (StreetPlan.RoadWidth / 2 + 0.11f)), i % 2 == 0 ? StreetLook.Cream : StreetLook.Terracotta, round: 0.03f);
+            }
+        }
+    });
 }

@@ -26,14 +26,14 @@ internal static class BrickCorner
         FreeBuilding.AddTo(scene, wall);
         Build(scene, wall,
         [
-            (Two, Bright.White, new Cell(2, 0)), (Two, WinterLook.Ice, new Cell(2, 2)), (Two, Bright.White, new Cell(2, 4)),
-            (Two, Bright.White, new Cell(8, 0)), (Two, WinterLook.Ice, new Cell(8, 2)), (Two, Bright.White, new Cell(8, 4)),
-            (Four, Bright.White, new Cell(4, 0)),
+            (Two, WinterLook.Red, new Cell(2, 0)), (Two, Bright.White, new Cell(2, 2)), (Two, WinterLook.Red, new Cell(2, 4)),
+            (Two, WinterLook.Red, new Cell(8, 0)), (Two, Bright.White, new Cell(8, 2)), (Two, WinterLook.Red, new Cell(8, 4)),
+            (Four, WinterLook.Yellow, new Cell(4, 0)),
         ]);
         scene.Create("Invitation to build").Add<BWS_BYO_InvitationToPlay>(it =>
         {
             (it.minX, it.maxX, it.byoController) = (-20, -8, wall);
-            it.bricks = Build(scene, wall, [(BrickShapes.One, WinterLook.Red, new Cell(2, 6)), (BrickShapes.One, WinterLook.Red, new Cell(8, 6)), (Two, WinterLook.Yellow, new Cell(5, 2))]);
+            it.bricks = Build(scene, wall, [(BrickShapes.One, WinterLook.Yellow, new Cell(2, 6)), (BrickShapes.One, WinterLook.Yellow, new Cell(8, 6)), (Two, Bright.Blue, new Cell(5, 2))]);
         });
     }
 

@@ -32,13 +32,13 @@ internal static class Climbers
 
         climber.Transform.Position = Waiting;
 
-        // Long, so that one is seen coming.
+        // Wide, so that one is seen coming, and the wave is over when one is there.
         SceneObject near = new("Near", climber.Transform) { Layer = Layers.IgnoreRays };
         return new()
         {
             heroTrait = Skiers.Skier,
             climber = climber,
-            collider = near.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(26, 12, 26), true)),
+            collider = near.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(30, 14, 30), true)),
         };
     }
 

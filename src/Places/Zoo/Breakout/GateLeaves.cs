@@ -7,7 +7,9 @@ namespace Bravonauts.Places.Zoo;
 public sealed class GateLeaves : Component
 {
     private const float Wide = 112;
-    private const float SecondsOpen = 2.6f;
+
+    /// <summary>Until the last ones are through.</summary>
+    private const float SecondsOpen = 5;
 
     /// <summary>Whatever opens it.</summary>
     public List<SceneEvent> events = [];

@@ -2,7 +2,7 @@ namespace Bravonauts.Places.Zoo;
 
 internal static class GateModels
 {
-    public const float DoorWidth = 2.3f;
+    private const float DoorWidth = 2.3f;
     private const float SideWidth = 1.8f;
     private const float Height = 2.9f;
     private const float Depth = 2.6f;

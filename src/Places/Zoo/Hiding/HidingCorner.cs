@@ -13,7 +13,7 @@ internal static class HidingCorner
 
     private static readonly (Model Look, Vector3 Place)[] Places =
     [
-        (HidingModels.Bush, new(-16.1f, 0, 2.4f)), (HidingModels.Crate, new(-4.4f, 0, 3.4f)), (HidingModels.Bush, new(-0.3f, 0, 4.1f)), (HidingModels.Bush, new(11.2f, 0, 4.6f)),
+        (HidingModels.Bush, new(-16.1f, 0, 2.4f)), (HidingModels.Crate, new(-4.4f, 0, 3.4f)), (HidingModels.Bush, new(-0.3f, 0, 4.1f)),
         (HidingModels.Bush, new(16.9f, 0, 3.2f)), (HidingModels.Crate, new(19.6f, 0, 3.6f)), (HidingModels.Hut, new(22.6f, 0, 3.4f)),
     ];
 
@@ -25,7 +25,7 @@ internal static class HidingCorner
         HiddenAnimalsActivity hidden = scene.Create("Hidden animals").Add<HiddenAnimalsActivity>(it =>
             (it.followActivityObject, it.signalSceneEvent, it.animalFoundSceneEvent) = (follow, ZooEvents.SomethingStirs, ZooEvents.AnimalFound));
         scene.Create("Animal sense").Add<AnimalSense>(it =>
-            (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, SenseWaves.Get<ParticleSystem>()));
+            (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, Particles.Sparkle.Get<ParticleSystem>()));
 
         SceneObject inmates = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [ZooTraits.Inmate]);
         List<MonoActor> surprises = [.. Surprises.Select(static figure => Character.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
@@ -42,9 +42,6 @@ internal static class HidingCorner
         });
         return hidden;
     }
-
-    /// <summary>Rings of light around the lantern.</summary>
-    private static readonly SceneObject SenseWaves = Particles.Sparkle;
 
     private static void Add(Scene scene, Model look, Vector3 place, SceneObject inmates, List<MonoActor> surprises)
     {

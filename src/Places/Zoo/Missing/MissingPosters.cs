@@ -56,7 +56,7 @@ internal static class MissingPosters
             (image.sprite, image.color, image.takesRays) = (Drawn.Disc, ZooLook.Yellow, false);
             PutIntoCorner(image.Box);
         });
-        AddPicture(wayHome, "Picture", FaceSize * 1.2f, gatePicture);
+        AddPicture(wayHome, "Picture", FaceSize * 1.4f, gatePicture);
         CanvasGroup gateIcon = wayHome.SceneObject.Add<CanvasGroup>(Hide);
 
         canvas.SceneObject.Add<LostAnimalUI>(it =>

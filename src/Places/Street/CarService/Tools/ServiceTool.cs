@@ -8,33 +8,66 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
     [Required] public SnapPeg? restPeg;
     public float handHoldingAngle = 100;
 
-    private DragAndConnectAgent connectivityAgent = null!;
-
-    public Transform HoldingRefTransform => connectivityAgent.HoldingRefTransform;
+    public Transform HoldingRefTransform => Agent.HoldingRefTransform;
 
     public float HandAngle => handHoldingAngle;
 
     public SnapPeg DefaultSnapPeg => restPeg!;
 
-    public bool IsDragged => connectivityAgent.IsDragged;
+    public bool IsDragged => Agent.IsDragged;
 
-    public void AddNewPotentialSnapPeg(SnapPeg newSnapPeg) => connectivityAgent.AddNewPotentionalSnapPeg(newSnapPeg);
+    protected DragAndConnectAgent Agent { get; private set; } = null!;
 
-    public void RemovePotentialSnappeg(SnapPeg peg) => connectivityAgent.RemovePotentionalSnapPeg(peg);
+    /// <summary>A finger has it, and no peg is near.</summary>
+    protected bool IsInAir => IsDragged && !Agent.AttachedPeg.Exists();
+
+    public void AddNewPotentialSnapPeg(SnapPeg newSnapPeg) => Agent.AddNewPotentionalSnapPeg(newSnapPeg);
+
+    public void RemovePotentialSnappeg(SnapPeg peg) => Agent.RemovePotentionalSnapPeg(peg);
 
     protected abstract void Fetch();
 
+    /// <summary>A finger moves it.</summary>
+    protected virtual void HandleDragUpdate(PointerData finger) { }
+
+    /// <summary>On its stand, in a hand or on a car.</summary>
+    protected virtual void HandleAttached(SnapPeg peg) => PlayUnlessHand(peg, "sfx_Zbv_place_item");
+
+    protected virtual void HandleRemoved(SnapPeg peg) => PlayUnlessHand(peg, "sfx_Zbv_brick_click_01");
+
     protected override void OnWake()
     {
-        connectivityAgent = Get<DragAndConnectAgent>()!;
-        connectivityAgent.OnPointerClick.Listen(HandleClick);
-        connectivityAgent.OnDragEnd.Listen(_ => ReturnIfFree());
-        connectivityAgent.OnRemovedFromPeg.Listen(_ => StartRoutine(Utils.DoNextFrame(ReturnIfFree)));
+        Agent = Get<DragAndConnectAgent>()!;
+        Agent.OnPointerClick.Listen(HandleClick);
+        Agent.OnDragUpdate.Listen((_, _, finger) => HandleDragUpdate(finger));
+        Agent.OnDragEnd.Listen(_ => ReturnIfFree());
+        Agent.OnAttachedToPeg.Listen(HandleAttached);
+        Agent.OnRemovedFromPeg.Listen(peg =>
+        {
+            StartRoutine(Utils.DoNextFrame(ReturnIfFree));
+            HandleRemoved(peg);
+        });
+    }
+
+    protected override void OnStart()
+    {
+        if (!Agent.HasClicked)
+        {
+            Agent.AttachToPeg(DefaultSnapPeg, invokeHandlers: false);
+        }
+    }
+
+    private void PlayUnlessHand(SnapPeg peg, string sound)
+    {
+        if (!peg.IsHoldPeg)
+        {
+            Transform.PlaySound(sound);
+        }
     }
 
     private void HandleClick(PointerData data)
     {
-        if (connectivityAgent.AttachedPeg is { IsHoldPeg: true } hand)
+        if (Agent.AttachedPeg is { IsHoldPeg: true } hand)
         {
             hand.GetInParents<Brickling>()?.HandlePointerClick(data);
         }
@@ -46,9 +79,9 @@ internal abstract class ServiceTool : Component, ISingleHandHeldItem, IPropWithD
 
     private void ReturnIfFree()
     {
-        if (!IsDragged && !connectivityAgent.AttachedPeg.Exists())
+        if (!IsDragged && !Agent.AttachedPeg.Exists())
         {
-            connectivityAgent.AttachToPeg(DefaultSnapPeg);
+            Agent.AttachToPeg(DefaultSnapPeg);
         }
     }
 }

@@ -43,11 +43,9 @@ internal static class Skiers
     private static void MakeSpray(ParticleSystem snow)
     {
         MakeSnow(snow);
-        (snow.loops, snow.maximum) = (true, 700);
-        snow.spread = (0, 24);
+        (snow.loops, snow.duration, snow.maximum, snow.bursts) = (true, 1, 420, []);
+        (snow.towards, snow.spread) = (Vector3.UnitZ, (0, 22));
         snow.speed = (6, 13);
-        snow.lifetime = (0.4f, 1);
-        snow.size = (0.16f, 0.55f);
         snow.radius = (0, 0.3f);
     }
 
@@ -56,18 +54,18 @@ internal static class Skiers
         MakeSnow(snow);
         (snow.loops, snow.duration) = (false, 0.1f);
         snow.bursts = [new ParticleBurst((34, 42))];
-        snow.towards = Vector3.UnitY;
-        snow.spread = (20, 85);
+        (snow.towards, snow.spread) = (Vector3.UnitY, (20, 85));
         snow.speed = (2, 6);
-        snow.lifetime = (0.4f, 0.9f);
-        snow.size = (0.14f, 0.42f);
     }
 
+    /// <summary>Loose clods, so that one sees them before all that white.</summary>
     private static void MakeSnow(ParticleSystem snow)
     {
-        snow.SharedMaterial = EffectPictures.Soft;
-        (snow.gravity, snow.drag) = (0.7f, 1.6f);
-        snow.startColors = new Gradient(Color.White, Color.FromHex("B4D3F4"));
-        snow.colorOverLife = new Gradient((0, Color.White), (0.5f, Color.White), (1, Color.White.WithAlpha(0)));
+        Particles.MakePuffs(snow);
+        (snow.playsOnEnable, snow.destroysItself) = (false, false);
+        (snow.gravity, snow.drag, snow.bounce) = (0.9f, 1.6f, -1);
+        snow.lifetime = (0.35f, 0.9f);
+        snow.size = (0.07f, 0.3f);
+        snow.startColors = new Gradient(Color.White, Color.FromHex("CFE4FC"));
     }
 }

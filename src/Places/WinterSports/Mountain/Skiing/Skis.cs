@@ -12,7 +12,7 @@ public sealed class Skis : Component
     private const string GlideSound = "sfx_bws_ski_loop";
     private const float Gravity = 15;
     private const float HopSpeed = 5.2f;
-    private const float RampSpeed = 7.5f;
+    private const float RampSpeed = 6.6f;
 
     /// <summary>Who passes a ramp farther aside misses it.</summary>
     private const float HalfRamp = 1.9f;
@@ -55,11 +55,11 @@ public sealed class Skis : Component
     private float secondsOfJump;
     private bool isInAir;
 
-    /// <summary>Along the slope, without the curves: for who goes along.</summary>
-    public Vector3 Drive => finished == null ? default : Piste.At(way + 1, 0) is var ahead ? (ahead - Piste.At(way, 0)) * speed : default;
+    /// <summary>Along the slope, and a part of the curves: for who goes along.</summary>
+    public Vector3 Drive => finished == null ? default : (Piste.At(way + 1, 0) - Piste.At(way, 0)) * speed + Piste.Aside * asideSpeed * 0.65f;
 
     /// <summary>Where to look: a jump goes up and down in the picture, and a curve a little aside.</summary>
-    public Vector3 Focus => finished == null ? Transform.Position : Piste.At(way, aside * 0.75f);
+    public Vector3 Focus => finished == null ? Transform.Position : Vector3.Lerp(Piste.At(way, aside * 0.5f), Transform.Position, 0.5f);
 
     public bool IsInAir => isInAir;
 
@@ -172,7 +172,7 @@ public sealed class Skis : Component
         Transform.SetPositionAndRotation(place, Rotations.Look(heading) * Rotations.FromEuler(0, twist, lean));
 
         float bite = isInAir ? 0 : MathF.Abs(push);
-        spray!.ratePerSecond = isInAir ? 0 : 26 + bite * 9;
+        spray!.ratePerSecond = isInAir ? 0 : 22 + bite * 9;
         spray.Transform.LocalEulerAngles = new Vector3(-26, push > 0 ? 42 : -42, 0);
         tracks.ForEach(track => track.isEmitting = !isInAir);
         glide?.UpdateVolumeAndPitch(isInAir ? 0 : 0.25f + MathF.Min(0.6f, bite / 40), 0.8f + speed / 40);

@@ -1,0 +1,100 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Street;
+
+/// <summary>What cars are covered with: thick mud with its flies, and fat foam.</summary>
+internal static class CarDirt
+{
+    private const int Lobes = 5;
+
+    private static readonly Gradient Mud = new((0, Color.FromHex("8E5F38").WithAlpha(0.7f)), (0.5f, Color.FromHex("6E4526")), (1, Color.FromHex("57341D")));
+    private static readonly Gradient Foam = new((0, Color.White), (0.6f, Color.FromHex("F2FAFF")), (1, Color.FromHex("DDF0FC")));
+    private static readonly Mesh Splat = MakeSplat();
+    private static readonly Mesh Fly = new MeshBuilder()
+        .Add(Shapes.Ball(0.32f, 8), Vector3.Zero, Bright.Ink)
+        .Add(Shapes.Ball(0.24f, 8), new Vector3(-0.26f, 0.28f, 0))
+        .Add(Shapes.Ball(0.24f, 8), new Vector3(0.26f, 0.28f, 0))
+        .Build("Fly");
+
+    /// <summary>For a car's template: dirt and suds that lie on its shell.</summary>
+    /// <param name="body">The part that the shell belongs to.</param>
+    public static void AddTo(Car car, SceneObject body, Mesh shell)
+    {
+        car.dirtSurface = new SceneObject("Dirt", body.Transform).Add<DirtSurface>(it =>
+        {
+            (it.mesh, it.colorGradient) = (shell, Mud);
+            it.specks = it.SceneObject.Add<Specks>(specks => specks.form = Splat);
+            (it.scaleRange, it.altSpriteScaleRange) = (new Vector2(0.09f, 0.2f), new Vector2(0.04f, 0.11f));
+            (it.dirtAreaRadiusRange, it.minDirtAreasSpacing) = (new Vector2(0.5f, 0.28f), 0.5f);
+            it.glitter = body.AddParticles("Glitter", default, MakeGlitter);
+            it.fliesParticles = body.AddParticles("Flies", new Vector3(0, 0.7f, 0), MakeFlies);
+            it.fliesParticles.playsOnEnable = true;
+        });
+        car.sudsySurface = new SceneObject("Suds", body.Transform).Add<SudsySurface>(it =>
+        {
+            (it.mesh, it.car, it.colorGradient) = (shell, car, Foam);
+            it.specks = it.SceneObject.Add<Specks>(specks => specks.form = EffectForms.Puff);
+            (it.scaleRange, it.normalOffset) = (new Vector2(0.14f, 0.34f), 0.03f);
+            AddBrushArea(it, body, shell);
+        });
+    }
+
+    /// <summary>The brush glides over the side that the child sees.</summary>
+    private static void AddBrushArea(SudsySurface suds, SceneObject body, Mesh mesh)
+    {
+        Bounds shell = mesh.Bounds;
+        var side = new Vector3(MathF.Sign(mesh.Triangles.Sum(corner => mesh.Normals[corner].X)), 0, 0);
+        var area = new SceneObject("Brush area", body.Transform, shell.Center) { Layer = Layers.IgnoreRays };
+        BoxCollider box = area.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (shell.Size + new Vector3(0.3f), true));
+        suds.brushDragAreaColliders = [box];
+        suds.brushDragPlaneRef = new SceneObject("Brush plane", body.Transform, shell.Center + side * (shell.Extents.X + 0.12f)).Transform;
+        suds.brushDragPlaneRef.LocalRotation = Rotations.Look(side);
+        suds.brushOrientationRef = new SceneObject("Brush leans here", body.Transform, shell.Center - side * 1.5f).Transform;
+    }
+
+    private static void MakeGlitter(ParticleSystem glitter)
+    {
+        glitter.SharedMaterial = EffectPictures.Twinkle;
+        (glitter.loops, glitter.speed, glitter.lifetime, glitter.size, glitter.spin) = (false, 0, 1, (0.3f, 0.62f), -60);
+        glitter.startColors = new Gradient(Color.White, Color.FromHex("FFF3B8"));
+        glitter.sizeOverLife = Curve.Through((0, 0), (0.33f, 1), (0.66f, 0.5f), (1, 0));
+        glitter.sortingOrder = 1;
+    }
+
+    private static void MakeFlies(ParticleSystem flies)
+    {
+        (flies.solid, flies.SharedMaterial, flies.facesViewer) = (Fly, Finishes.Of(Finish.Dull), true);
+        (flies.maximum, flies.area, flies.isLocal) = (8, new Vector3(1.4f, 0.7f, 2.4f), true);
+        (flies.spread, flies.speed, flies.lifetime, flies.size) = ((0, 180), (0.4f, 0.9f), (0.9f, 1.5f), (0.08f, 0.11f));
+        (flies.spin, flies.rotation) = ((-200, 200), (-40, 40));
+        flies.sizeOverLife = Curve.Through((0, 0), (0.1f, 1), (0.9f, 1), (1, 0));
+    }
+
+    /// <summary>A blot of mud, one unit wide and round at its edge, with its back on the plane that its z axis points away from.</summary>
+    private static Mesh MakeSplat()
+    {
+        const int sides = 20;
+        ReadOnlySpan<(float Out, float Up, float Lean)> rings = [(0, 0.2f, 0), (0.55f, 0.18f, 0.2f), (0.86f, 0.11f, 0.7f), (1, 0, 1)];
+        var made = new MeshBuilder();
+        foreach ((float reach, float up, float lean) in rings)
+        {
+            for (int i = 0; i <= sides; i++)
+            {
+                float angle = 2 * MathF.PI * i / sides;
+                float radius = 0.42f + 0.04f * MathF.Sin(Lobes * angle) + 0.05f * MathF.Sin(2 * angle + 1) + 0.03f * MathF.Sin(3 * angle);
+                (float sine, float cosine) = MathF.SinCos(angle);
+                made.AddCorner(new Vector3(cosine * radius * reach, sine * radius * reach, up), new Vector3(cosine * lean, sine * lean, 1.2f - lean));
+            }
+        }
+
+        for (int i = 0; i < (rings.Length - 1) * (sides + 1) - 1; i++)
+        {
+            if (i % (sides + 1) < sides)
+            {
+                made.AddQuad(i, i + 1, i + sides + 2, i + sides + 1);
+            }
+        }
+
+        return made.Build("Splat");
+    }
+}

@@ -1,0 +1,60 @@
+using Bravonauts.Content;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Street;
+
+/// <summary>The hose in its stand, and all that makes its water.</summary>
+internal static class HoseStand
+{
+    private const float Barrel = 0.5f;
+
+    private static readonly Model Stand = ToolStand.Make("Hose stand", Bright.Sky, Bright.White, static top =>
+        top.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.02f, 0), Color.FromHex("A8E2F8"), round: 0.05f));
+
+    private static readonly Model Gun = new("Water hose", make =>
+    {
+        make.Rod(new Vector3(0, 0.06f, 0.02f), new Vector3(0, ToolStand.BarrelHeight, 0), 0.08f, Bright.Cherry);
+        make.Rod(new Vector3(0, ToolStand.BarrelHeight, 0.1f), new Vector3(0, ToolStand.BarrelHeight, -0.3f), 0.1f, Bright.Cherry);
+        make.Rod(new Vector3(0, ToolStand.BarrelHeight, -0.26f), new Vector3(0, ToolStand.BarrelHeight, -Barrel), 0.07f, Bright.Sun, 0.12f);
+    });
+
+    public static WaterHose AddTo(Scene scene, Vector3 place)
+    {
+        SceneObject stand = Stand.AddTo(scene, place);
+        WaterHose hose = ToolStand.AddTool<WaterHose>(scene, stand, Gun, Barrel);
+        ToolStand.AddHose(scene, stand, hose.SceneObject, Bright.Leaf, 0.13f);
+        PuddleSpawner puddles = scene.Create("Puddles").Add<PuddleSpawner>(it =>
+            (it.particleScale, it.color, it.edgeColor, it.sortingOrder) = (0.7f, Color.FromHex("A6D8EE"), Color.FromHex("D9F1FA"), -1));
+        hose.squirter = AddSquirter(hose.SceneObject, puddles);
+        AddCanvas(scene, hose.squirter);
+        return hose;
+    }
+
+    private static WaterSquirter AddSquirter(SceneObject hose, PuddleSpawner puddles)
+    {
+        var nozzle = new SceneObject("Nozzle", hose.Transform, new Vector3(0, ToolStand.BarrelHeight, Barrel)) { Layer = Layers.Named(WaterCanvas.Layer) };
+        return nozzle.Add<WaterSquirter>(it =>
+        {
+            (it.puddleSpawner, it.particleSizeMinMax) = (puddles, new Vector2(0.2f, 0.34f));
+            it.hitMask = Layers.DefaultMask & ~Layers.Mask("Touch");
+            (it.loopAudioSource_Spray, it.loopAudioSource_Splash) = (Loop("spray_loop", 0.3f), Loop("patter_loop", 0));
+        });
+
+        AudioSource Loop(string clip, float volume) => nozzle.Add<AudioSource>(it =>
+        {
+            (it.clip, it.loop) = (GameSounds.ClipIn("Places/Street/CarService", clip), true);
+            it.Volume = volume;
+        });
+    }
+
+    private static void AddCanvas(Scene scene, WaterSquirter squirter)
+    {
+        SceneObject canvas = scene.Create("Water");
+        canvas.Add<WaterCanvas>(it =>
+        {
+            (it.waterSources, it.worldPoint) = ([squirter], squirter.Transform);
+            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.34f, 0.7f, 0.96f, 1.55f) };
+            it.renderTextureCamera = scene.Create("Water camera").Add<Camera>(camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
+        });
+    }
+}

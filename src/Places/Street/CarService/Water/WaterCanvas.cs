@@ -1,0 +1,113 @@
+namespace Bravonauts.Places.Street;
+
+/// <summary>
+/// Makes water of soft dots: a camera of its own sees nothing but them, and where its picture is thick enough there is water.
+/// So drops that are near each other flow together. Nothing of it runs while there is no water.
+/// </summary>
+internal sealed class WaterCanvas : Renderer
+{
+    public const string Layer = "Water2D";
+
+    /// <summary>Where the dots are thinner, there is no water.</summary>
+    private const float ThinnestWater = 0.3f;
+
+    /// <summary>Where the dots are thicker, the water shines.</summary>
+    private const float Crest = 0.5f;
+
+    /// <summary>By how much the shine is shifted, as a share of the picture.</summary>
+    private static readonly Vector2 ToLight = new(0.002f, -0.005f);
+
+    [Required] public Camera? renderTextureCamera;
+    public WaterSource[] waterSources = [];
+    public int renderTextureRows = 512;
+
+    /// <summary>The water lies in the plane through it that faces the child: what is nearer hides it.</summary>
+    [Required] public Transform? worldPoint;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private readonly Vector3[] corners = new Vector3[4];
+    private RenderTexture renderTexture = null!;
+    private bool isShown;
+
+    public WaterCanvas() => castsShadow = false;
+
+    public bool IsShown => isShown;
+
+    public Vector2 TextureSize => renderTexture.Size;
+
+    public override Bounds Bounds => new Bounds(corners[0], corners[0]).Including(corners[1]).Including(corners[2]).Including(corners[3]);
+
+    public override void Paint(Painting painting, Camera camera)
+    {
+        if (isShown)
+        {
+            painting.Use(new PaintLook(renderTexture, SharedMaterial, Cutoff: ThinnestWater));
+            AddPicture(painting, Vector2.Zero, Color.White);
+
+            // Light falls on it from the upper left.
+            painting.Use(new PaintLook(renderTexture, Cutoff: Crest));
+            AddPicture(painting, ToLight, Color.White.WithAlpha(0.6f));
+        }
+    }
+
+    protected override void OnStart()
+    {
+        int layer = Layers.Named(Layer);
+        mainCamera.layerMask &= ~(1 << layer);
+        renderTexture = new RenderTexture("Water", renderTextureRows, renderTextureRows);
+        (renderTextureCamera!.layerMask, renderTextureCamera.target) = (1 << layer, renderTexture);
+        Show(false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        bool hasWater = false;
+        foreach (WaterSource source in waterSources)
+        {
+            hasWater |= source.ActiveParticleCount > 0;
+        }
+
+        if (hasWater != isShown)
+        {
+            Show(hasWater);
+        }
+
+        if (isShown)
+        {
+            LookAsChildDoes();
+            PlaceCorners();
+        }
+    }
+
+    private void AddPicture(Painting painting, Vector2 shift, Color color) => painting.AddQuad(
+        new PaintCorner(corners[0], shift, color),
+        new PaintCorner(corners[1], new Vector2(0, 1) + shift, color),
+        new PaintCorner(corners[2], Vector2.One + shift, color),
+        new PaintCorner(corners[3], new Vector2(1, 0) + shift, color));
+
+    private void Show(bool b) => (isShown, renderTextureCamera!.Enabled) = (b, b);
+
+    /// <summary>The window may have changed its shape.</summary>
+    private void LookAsChildDoes()
+    {
+        renderTextureCamera!.Transform.SetPositionAndRotation(mainCamera.Transform.Position, mainCamera.Transform.Rotation);
+        renderTextureCamera.fieldOfView = mainCamera.fieldOfView;
+        int width = (int)MathF.Round(mainCamera.Aspect * renderTextureRows);
+        if (width != renderTexture.Width)
+        {
+            renderTexture.Resize(width, renderTextureRows);
+        }
+    }
+
+    private void PlaceCorners()
+    {
+        Plane canvasPlane = Planes.Through(worldPoint!.Position, -renderTextureCamera!.Transform.Forward);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var viewport = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            corners[i] = quillory.prototyping.Utils.GetPlaneAndRayIntersectionPoint(canvasPlane, renderTextureCamera.ViewportRay(viewport));
+        }
+    }
+}

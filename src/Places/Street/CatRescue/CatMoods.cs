@@ -1,0 +1,123 @@
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Faces;
+
+namespace Bravonauts.Places.Street;
+
+/// <summary>
+/// What the cat thinks of it all. It struggles in somebody's arms until it finds them warm, and purrs. On its branch it calls for
+/// help, and when nobody comes it curls up and sleeps.
+/// </summary>
+internal sealed class CatMoods : Component
+{
+    private const float SecondsOfStruggle = 1.3f;
+    private const float ShortestWait = 7;
+    private const float LongestWait = 12;
+
+    /// <summary>So often it calls before it gives up.</summary>
+    private const int Patience = 4;
+
+    private static readonly AnimatorName IsHanging = "isHanging";
+    private static readonly AnimatorName HangingMood = "hangingMood";
+    private static readonly AnimatorName IsSleeping = "isSleeping";
+
+    private static readonly (AnimatorName Gesture, string Voice)[] Answers = [("Wave", "vo_Zbv_cat_meow"), ("Happy", "vo_Zbv_cat_happy"), ("Laugh", "vo_Zbv_cat_happy")];
+
+    private Cat cat = null!;
+    private FacialExpressionsComponent faces = null!;
+    private PlayingSound? purr;
+    private Place place;
+    private float nextAt;
+    private int calls;
+    private int answers;
+
+    private enum Place
+    {
+        OnItsWay,
+        InArms,
+        OnBranch,
+    }
+
+    /// <summary>Something happens below.</summary>
+    public void WakeUp()
+    {
+        cat.Animator.SetBool(IsSleeping, false);
+        calls = 0;
+        WaitToCall();
+    }
+
+    /// <summary>A finger has touched it.</summary>
+    public void Answer()
+    {
+        WakeUp();
+        (AnimatorName gesture, string voice) = Answers[answers++ % Answers.Length];
+        cat.Animator.SetTrigger(gesture);
+        Transform.PlaySound(voice);
+    }
+
+    protected override void OnStart() => (cat, faces) = (Get<Cat>()!, Get<FacialExpressionsComponent>()!);
+
+    protected override void OnUpdate()
+    {
+        Place now = cat.Holder != null ? Place.InArms : cat.IsOnPerch ? Place.OnBranch : Place.OnItsWay;
+        if (now != place)
+        {
+            Leave();
+            Enter(now);
+        }
+        else if (Time.Now > nextAt && place == Place.InArms && purr == null)
+        {
+            Snuggle();
+        }
+        else if (Time.Now > nextAt && place == Place.OnBranch)
+        {
+            CallForHelp();
+        }
+    }
+
+    private void Enter(Place now)
+    {
+        place = now;
+        WakeUp();
+        if (now == Place.InArms)
+        {
+            nextAt = Time.Now + SecondsOfStruggle;
+            cat.Animator.SetFloat(HangingMood, -1);
+            cat.Animator.SetBool(IsHanging, true);
+            Transform.PlaySound("vo_Zbv_cat_cross");
+        }
+    }
+
+    private void Leave()
+    {
+        cat.Animator.SetBool(IsHanging, false);
+        if (purr != null)
+        {
+            purr.Stop();
+            purr = null;
+            faces.RemoveMood(Expressions.Happy);
+        }
+    }
+
+    private void Snuggle()
+    {
+        cat.Animator.SetBool(IsHanging, false);
+        faces.AddMood(Expressions.Happy);
+        purr = Transform.PlaySound("vo_Zbv_cat_purr_loop");
+    }
+
+    private void CallForHelp()
+    {
+        WaitToCall();
+        if (++calls < Patience)
+        {
+            cat.Animator.SetTrigger("AttractAttention_1");
+            Transform.PlaySound("vo_Zbv_cat_meow");
+        }
+        else
+        {
+            cat.Animator.SetBool(IsSleeping, true);
+        }
+    }
+
+    private void WaitToCall() => nextAt = Time.Now + Rng.Range(ShortestWait, LongestWait);
+}

@@ -1,0 +1,42 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Street;
+
+/// <summary>Where the riding lane runs: it leaves the street's road, swings forward to the child, and joins the road again.</summary>
+internal static class RidingPlan
+{
+    public const float LaneWidth = 3;
+
+    /// <summary>Both ends lie on the street's road.</summary>
+    public const float LeftEnd = 5;
+    public const float RightEnd = 30.7f;
+
+    /// <summary>Between them it swings forward.</summary>
+    public const float Swing = 10;
+    private const float Forward = 4.3f;
+    private const int Nodes = 8;
+
+    private static readonly StreetRoom Room = StreetPlan.Motorbike;
+
+    /// <summary>Where he comes from at the beginning, and where he gets off.</summary>
+    public static readonly Vector3 Arrival = MiddleAt(Room.Right - 3);
+    public static readonly Vector3 GettingOff = MiddleAt(Room.Left - 2);
+
+    /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
+    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-6, -1.2f), 90), (Room.At(7, -0.8f), 90)];
+
+    /// <summary>The middle of the lane.</summary>
+    public static Vector3 MiddleAt(float x) => new(x, 0, StreetPlan.Road - Forward * (1 + MathF.Cos(PhaseAt(x))) / 2);
+
+    /// <summary>Along the lane, to the right.</summary>
+    public static Vector3 AheadAt(float x) => new(1, 0, Forward * MathF.Sin(PhaseAt(x)) * MathF.PI / Swing / 2);
+
+    /// <summary>From the right to the left, so that the child is to the left of the way.</summary>
+    public static BezierNode[] AddNodes(SceneObject road)
+    {
+        const float apart = (RightEnd - LeftEnd) / (Nodes - 1);
+        return [.. Enumerable.Range(0, Nodes).Select(static i => RightEnd - i * apart).Select(x => BezierNode.AddTo(road, MiddleAt(x), AheadAt(x) * (-apart / 3)))];
+    }
+
+    private static float PhaseAt(float x) => Math.Clamp((x - Room.Middle) / Swing, -1, 1) * MathF.PI;
+}

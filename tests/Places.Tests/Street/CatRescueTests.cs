@@ -1,0 +1,179 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The seesaw flings the hero up to the cat, wherever it sits, and he carries it home.</summary>
+public sealed class CatRescueTests : GameTest
+{
+    private readonly Finger finger;
+
+    public CatRescueTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(4);
+    }
+
+    private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
+
+    private static Starbrave Hero => Starbrave.Instance!;
+
+    private static Boulder Boulder => Corner.Boulder;
+
+    private static Cat Cat => Corner.Cat;
+
+    private static SnapPeg? HeroSeat => Hero.DragAndConnectAgent.HasClicked ? Hero.DragAndConnectAgent.AttachedPeg : null;
+
+    private Camera Camera => Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void A_boulder_from_as_high_as_the_cat_flings_him_up_to_it(int branch)
+    {
+        SnapPeg perch = Corner.catSitPegs[branch];
+        Cat.DragAndConnectAgent.AttachToPeg(perch);
+        SnapPeg other = Sit(perch.Transform.Position.X < 0 ? Corner.Seesaw.LeftPeg : Corner.Seesaw.RightPeg);
+
+        DropBoulder(other, perch.Transform.Position.Y + 0.5f);
+        Assert.True(Happens(() => Cat.Holder == Hero, within: 3));
+        Assert.True(Happens(() => Cat.Holder == null, within: 10));
+        Assert.True(Happens(() => Cat.IsOnPerch, within: 15));
+    }
+
+    /// <summary>Only ever taps whatever asks for it, as small children do.</summary>
+    [Fact]
+    public void Taps_alone_save_the_cat_again_and_again_and_higher_each_time()
+    {
+        List<float> heights = [];
+        for (int round = 0; round < 6; round++)
+        {
+            heights.Add(Cat.Transform.Position.Y);
+            Assert.True(Happens(TapOn, within: 120), $"Round {round}, {Cat.Transform.Position}");
+            Assert.True(Happens(() => Cat.IsOnPerch, within: 30));
+            Stage.Run(3);
+        }
+
+        Assert.True(heights[..2].Max() < heights[2..4].Min() && heights[2..4].Max() < heights[4..].Min(), string.Join(' ', heights));
+        Assert.True(Corner.Crowd.Count > 1);
+
+        bool TapOn()
+        {
+            if (Cat.Holder == null)
+            {
+                finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
+            }
+
+            return Cat.Holder == Hero;
+        }
+    }
+
+    [Fact]
+    public void He_carries_the_boulder_onto_the_seesaw_and_lets_it_hop()
+    {
+        finger.Tap(Boulder.SceneObject);
+        Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Boulder.SceneObject, within: 8));
+        finger.Tap(Hero.SceneObject);
+        Assert.True(Happens(() => Corner.Seesaw.Has(HeroSeat), within: 8));
+        Stage.Run(0.5f);
+        finger.Tap(Boulder.SceneObject);
+        Assert.True(Happens(() => Hero.IsInAir, within: 2));
+        Assert.True(Happens(() => !Hero.IsInAir, within: 4));
+        Assert.Equal(0, Hero.Transform.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void A_boulder_that_finds_its_seat_taken_falls_beside_the_seesaw()
+    {
+        SnapPeg other = Sit(Corner.Seesaw.LeftPeg);
+        Hero.HoldItem(Cat.SceneObject);
+        DropBoulder(Corner.Seesaw.Opposite(other), 4);
+        Assert.True(Happens(() => Boulder.Velocity == Vector3.Zero, within: 5));
+        Assert.Equal(Boulder.radius, Boulder.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Dropped_above_the_seesaw_he_lands_on_a_seat()
+    {
+        Vector3 seat = Camera.WorldToViewport(Corner.Seesaw.RightPeg.Transform.Position);
+        finger.Drag(Hero.SceneObject, Spot.Viewport(seat.X, seat.Y + 0.4f), 0.8f);
+        Assert.True(Happens(() => HeroSeat == Corner.Seesaw.RightPeg, within: 2));
+    }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.6f)]
+    [InlineData(1)]
+    public void Caught_in_mid_air_by_a_finger_he_comes_down_again(float seconds)
+    {
+        SnapPeg other = Sit(Corner.Seesaw.LeftPeg);
+        Boulder.JumpOnPeg(other, 0.85f);
+        Assert.True(Happens(() => Hero.IsInAir, within: 2));
+        Stage.Run(seconds);
+        finger.Drag(Hero.SceneObject, Spot.Viewport(0.8f, 0.7f), 0.3f);
+        Assert.True(Happens(() => !Hero.IsInAir && Hero.Transform.Position.Y < 0.1f, within: 3));
+    }
+
+    /// <summary>With the cat in his arms he follows the finger round the corner; left alone, he brings it home.</summary>
+    [Fact]
+    public void Called_away_with_the_cat_he_brings_it_back_later()
+    {
+        Hero.HoldItem(Cat.SceneObject);
+        finger.Down(Spot.Viewport(0.1f, 0.2f)).Wait(8).Up();
+        Assert.NotSame(Corner, Hero.CurrentActivity);
+        finger.Down(Spot.Viewport(0.95f, 0.2f)).Wait(7).Up();
+        Assert.Same(Corner, Hero.CurrentActivity);
+        Assert.True(Happens(() => Cat.IsOnPerch, within: 40));
+    }
+
+    [Fact]
+    public void The_cat_climbs_in_steps_it_can_reach()
+    {
+        foreach (SnapPeg perch in Corner.catSitPegs)
+        {
+            Cat.FindPegPath(perch, out List<SnapPeg> path);
+            Assert.Same(perch, path[^1]);
+            Assert.True(path[0].Transform.Position.Y < 2, perch.SceneObject.Name);
+            Assert.All(path.Zip(path.Skip(1)), step =>
+            {
+                Vector3 way = step.Second.Transform.Position - step.First.Transform.Position;
+                Assert.True(way.Y > 0.2f && MathF.Abs(way.X) < Cat.maxJumpDist);
+            });
+        }
+    }
+
+    [Fact]
+    public void People_watch_until_he_has_left_the_seesaw_for_long()
+    {
+        Sit(Corner.Seesaw.LeftPeg);
+        Stage.Run(60);
+        Civilian first = Corner.Crowd.Keys.First();
+        Hero.GoToDestination(Corner.ReturnPoint.Position);
+        Assert.True(Happens(() => first.CurrentActivity != Corner, within: 90));
+        Assert.DoesNotContain(first, Corner.Crowd.Keys);
+    }
+
+    /// <returns>The other seat.</returns>
+    private SnapPeg Sit(SnapPeg seat)
+    {
+        Hero.JumpOnPeg(seat);
+        Assert.True(Happens(() => HeroSeat == seat, within: 2));
+        Stage.Run(1.2f);
+        return Corner.Seesaw.Opposite(seat);
+    }
+
+    /// <param name="height">From where its foot falls.</param>
+    private void DropBoulder(SnapPeg seat, float height)
+    {
+        Vector3 place = new(seat.Transform.Position.X, height + Boulder.radius, Boulder.ConnectivityAgent.dragPlanePoint.Z);
+        Vector3 seen = Camera.WorldToViewport(place);
+        finger.Drag(Boulder.SceneObject, Spot.Viewport(seen.X, seen.Y), 1);
+    }
+}

@@ -1,0 +1,166 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The hero comes riding into the street. A child pulls his motorbike along, lifts it onto its back wheel, and pulls him off it.</summary>
+public sealed class MotorbikeTests : GameTest
+{
+    private readonly Finger finger;
+    private readonly Camera camera;
+
+    public MotorbikeTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(0.1f);
+        camera = Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+    }
+
+    private static Starbrave Hero => Starbrave.Instance!;
+
+    private static MotorbikeDrivingActivity Corner => MotorbikeDrivingActivity.Instance!;
+
+    private static Motorbike Bike => Corner.Motorbike;
+
+    private static bool IsParked => Corner.parkSpots.Any(spot => Vector3.Distance(spot.Position, Bike.Transform.Position) < 1);
+
+    private bool HearsRidingMusic => Stage.Get<SoundSystem>().FindPlaylist("maze") is { IsPlaying: true };
+
+    [Fact]
+    public void He_comes_riding_gets_off_and_waves_and_the_motorbike_parks_by_itself()
+    {
+        Assert.True(Bike.IsRidden);
+        Assert.True(HearsRidingMusic);
+        float start = Hero.Transform.Position.X;
+        Assert.True(Happens(() => !Bike.IsRidden, within: 6));
+        Assert.True(start - Hero.Transform.Position.X > 10);
+        Assert.True(Happens(() => Hero.Animator.CurrentState(1).Name == "Wave", within: 6));
+        Assert.InRange(Hero.Transform.Position.X, StreetPlan.CatRescue.Left, StreetPlan.CatRescue.Right);
+        Assert.True(Happens(() => IsParked, within: 3));
+        Assert.False(HearsRidingMusic);
+    }
+
+    [Fact]
+    public void A_child_rides_and_takes_the_rider_off_again_and_again()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            Mount();
+            finger.Down(Hero.SceneObject);
+            foreach (float side in (float[])[0.8f, 0.2f, 0.8f])
+            {
+                float from = Bike.Transform.Position.X;
+                float way = MathF.Sign(side - 0.5f);
+                finger.MoveTo(SeatHeight(side, -0.03f), 0.3f).Wait(1);
+                Assert.True((Bike.Transform.Position.X - from) * way > 3, $"{from} {Bike.Transform.Position}");
+                Assert.True(Bike.Transform.Forward.X * way > 0.7f, "it must not ride backwards");
+                Assert.InRange(Bike.WheelUp, 0, 0.3f);
+            }
+
+            finger.MoveTo(SeatHeight(0.6f, 0.33f / 3 + 0.02f), 0.2f).Wait(0.8f);
+            Assert.True(Bike.WheelUp > 0.95f);
+            Assert.True(Bike.IsRidden);
+
+            finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
+            Assert.True(Hero.IsDragged);
+            Assert.False(Bike.IsRidden || Bike.IsDragged);
+            finger.MoveTo(Spot.Viewport(0.3f, 0.2f), 0.5f).Up();
+            Assert.True(Happens(() => Hero.IsIdle() && !Hero.IsInAir, within: 3));
+            Assert.True(Happens(() => IsParked, within: 5));
+            Assert.False(HearsRidingMusic);
+        }
+    }
+
+    [Fact]
+    public void Taps_drive_it_to_the_lanes_ends_and_round()
+    {
+        Mount();
+        bool hasArrived = false;
+        Bike.DriveTo(new Vector3(500, 0, 0), () => hasArrived = true);
+        Assert.True(Happens(() => hasArrived, within: 10));
+        Assert.InRange(Bike.Transform.Position.X, RidingPlan.RightEnd - 1, RidingPlan.RightEnd + 0.5f);
+
+        float top = 0;
+        finger.Tap(Bike.SceneObject);
+        Assert.True(Happens(() => Bike.Transform.Position.X < RidingPlan.RightEnd - 4, within: 3));
+        Assert.True(Happens(() => (top = MathF.Max(top, Bike.WheelUp)) > 0.8f || Bike.WheelUp == 0, within: 1));
+        Assert.True(Bike.IsRidden);
+        Assert.True(Bike.Transform.Forward.X < -0.7f);
+    }
+
+    [Fact]
+    public void Nothing_is_lost_while_the_child_is_away_or_calls_him_elsewhere()
+    {
+        const float away = 300;
+        Mount();
+        Stage.Run(away);
+        Assert.True(Bike.IsRidden);
+        finger.Drag(Hero.SceneObject, SeatHeight(0.8f, 0), 1);
+        Assert.True(Bike.Velocity.Length() > 1, "it rolls out");
+
+        // Half way he is called off, with the motorbike on the lane.
+        Hero.GoToDestination(StreetPlan.CatRescue.At(4, -3));
+        Assert.True(Happens(() => Hero.CurrentActivity != Corner && IsParked, within: 12));
+        Stage.Run(away);
+        Hero.GoToDestination(StreetPlan.Motorbike.At(-4, -3));
+        Stage.Run(10);
+
+        // He is on his way when the child pulls the motorbike along under his nose.
+        finger.Tap(Bike.SceneObject);
+        Vector3 parked = Bike.Transform.Position;
+        finger.Drag(Bike.SceneObject, Spot.Viewport(0.9f, 0.3f), 0.3f);
+        Assert.True(Vector3.Distance(parked, Bike.Transform.Position) > 2);
+        Assert.True(Happens(() => Bike.IsRidden, within: 10));
+    }
+
+    [Fact]
+    public void A_new_rider_ends_its_parking()
+    {
+        Mount();
+        Bike.DriveTo(RidingPlan.MiddleAt(RidingPlan.LeftEnd));
+        Stage.Run(5);
+        Hero.DragAndConnectAgent.RemoveFromPeg();
+        Stage.Run(0.5f);
+        Hero.AttachToPeg(Bike.SnapPeg);
+        Vector3 place = Bike.Transform.Position;
+        Stage.Run(2);
+        Assert.Equal(place, Bike.Transform.Position);
+    }
+
+    [Fact]
+    public void The_lane_calls_who_is_on_foot_to_its_side()
+    {
+        ComeBack();
+        finger.Tap(camera.WorldToScreen(RidingPlan.MiddleAt(StreetPlan.Motorbike.Middle + 3)).XY()).Wait(5);
+        Assert.InRange(Hero.Transform.Position.X, StreetPlan.Motorbike.Middle + 1, StreetPlan.Motorbike.Middle + 5);
+        Assert.True(Hero.Transform.Position.Z < RidingPlan.MiddleAt(Hero.Transform.Position.X).Z - RidingPlan.LaneWidth / 2);
+        Assert.False(Bike.IsRidden);
+    }
+
+    /// <summary>Waits for the end of the opening, and leads him back to the motorbike's corner.</summary>
+    private void ComeBack()
+    {
+        Stage.Run(8);
+        Hero.GoToDestination(StreetPlan.Motorbike.At(-4, -3));
+        Stage.Run(8);
+    }
+
+    /// <summary>A finger calls him to the motorbike.</summary>
+    private void Mount()
+    {
+        if (!IsParked)
+        {
+            ComeBack();
+        }
+
+        finger.Tap(Bike.SceneObject);
+        Assert.True(Happens(() => Bike.IsRidden, within: 8));
+        Stage.Run(1);
+    }
+
+    /// <summary>So far above the seat, as a share of the screen's height.</summary>
+    private Spot SeatHeight(float x, float above) => Spot.Viewport(x, camera.WorldToViewport(Bike.SnapPeg.Transform.Position).Y + above);
+}

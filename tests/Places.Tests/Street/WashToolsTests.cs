@@ -1,0 +1,120 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Dirt and suds go where the brush goes, water bends, hits and bounces, and every tool finds its way home.</summary>
+public sealed class WashToolsTests : GameTest
+{
+    private readonly Finger finger;
+
+    public WashToolsTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(0.5f);
+        Starbrave.Instance!.GoToDestination(ServicePlan.HerosPlace);
+        Assert.True(Happens(() => Service.CurrentlyParkedCar != null, within: 40));
+        Stage.Run(12);
+        Car.GenerateDirt();
+    }
+
+    private static CarServiceActivityController Service => CarServiceActivityController.Instance!;
+
+    private static Car Car => Service.CurrentlyParkedCar!;
+
+    private static WaterHose Hose => Service.waterHoseGun!;
+
+    private static SceneObject Brush => Service.brush!.SceneObject;
+
+    private Camera Eye => Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+
+    [Fact]
+    public void Dirt_and_suds_go_where_the_brush_goes()
+    {
+        Assert.Equal(1, Car.DirtLevel);
+        Vector2[] dirt = OnScreen(Car.dirtSurface!.specks!);
+        Vector2 tail = Eye.WorldToViewport(Car.Transform.ToWorldPoint(new Vector3(-0.6f, 0.7f, -0.9f))).XY();
+        Vector2 beside = tail + new Vector2(-0.05f, 0);
+        finger.Down(Brush).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.5f);
+        for (int i = 0; i < 8; i++)
+        {
+            finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
+        }
+
+        Vector2[] left = OnScreen(Car.dirtSurface.specks!);
+        Vector2[] suds = OnScreen(Car.SudsySurface.specks!);
+        Assert.InRange(suds.Length, 20, 160);
+        Assert.All(suds, IsNear);
+        Assert.All(dirt.Except(left), IsNear);
+        Assert.True(left.Length < dirt.Length);
+        finger.Up();
+        Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
+
+        void IsNear(Vector2 place) => Assert.InRange(place.X, beside.X - 0.08f, tail.X + 0.08f);
+    }
+
+    [Fact]
+    public void The_jet_finds_the_car_and_washes_it_until_it_sparkles()
+    {
+        int clean = 0;
+        Car car = Car;
+        car.dirtSurface!.OnSurfaceWashedClean.Listen(_ => clean++);
+        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
+        Assert.True(Happens(() => car.DirtLevel == 0, within: 12), $"{car.DirtLevel}");
+        Stage.Run(1);
+        Assert.Equal(1, clean);
+        Assert.True(car.dirtSurface.glitter!.Count > 0);
+        Assert.True(Water.IsShown);
+
+        finger.Up();
+        Assert.Equal(Hose.SceneObject, Hose.DefaultSnapPeg.AttachedObject);
+        Assert.Equal(0, Hose.squirter!.Rate);
+        Assert.True(Happens(() => !Water.IsShown, within: 4));
+    }
+
+    [Fact]
+    public void Near_the_mechanic_the_jet_turns_to_him()
+    {
+        Vector2 head = Eye.WorldToViewport(Service.MechanicBrickling.HeadTransform.Position).XY();
+        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(head.X + 0.1f, head.Y + 0.08f), 1);
+        Assert.True(Happens(() => Service.MechanicBrickling.Animator.GetBool("isBeingHitByWater"), within: 3));
+        finger.Up();
+    }
+
+    [Fact]
+    public void The_water_fits_every_window()
+    {
+        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
+        foreach ((int width, int height, int expected) in (ReadOnlySpan<(int, int, int)>)[(1280, 720, 910), (1200, 800, 768), (1024, 768, 683)])
+        {
+            Stage.Get<Screen>().SetShape(width, height);
+            Stage.Run(0.1f);
+            Assert.Equal(new Vector2(expected, 512), Water.TextureSize);
+        }
+
+        finger.Up();
+    }
+
+    [Fact]
+    public void The_charger_shows_whether_a_car_is_on_it()
+    {
+        DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
+        Vector2 port = Eye.WorldToScreen(Car.FillHoleSnapPeg.Transform.Position).XY();
+        finger.Down(charger.SceneObject).MoveTo(port, 0.8f).Wait(0.5f).Up();
+        Assert.Equal(Car.FillHoleSnapPeg, charger.AttachedPeg);
+        Assert.True(Car.IsCharging);
+        Assert.True(Service.ChargerGun.ChargerStandDecalAnimator.GetBool("isCharging"));
+
+        finger.Drag(charger.SceneObject, Spot.Viewport(0.5f, 0.8f));
+        Assert.Equal(Service.ChargerGun.DefaultSnapPeg, charger.AttachedPeg);
+        Assert.False(Service.ChargerGun.ChargerStandDecalAnimator.GetBool("isCharging"));
+    }
+
+    private WaterCanvas Water => Stage.Scenes.Active.FindAll<WaterCanvas>().Single();
+
+    private Vector2[] OnScreen(Specks specks) =>
+        [.. specks.Get<SwarmRenderer>()!.copies.Where(static copy => copy.Size.X > 0).Select(copy => Eye.WorldToViewport(specks.Transform.ToWorldPoint(copy.Position)).XY())];
+}
