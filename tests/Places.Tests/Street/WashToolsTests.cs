@@ -149,6 +149,17 @@ public sealed class WashToolsTests : GameTest
         Assert.False(panel.SceneObject.ActiveSelf);
     }
 
+    [Fact]
+    public void A_tap_on_the_car_lets_the_tool_that_it_needs_ask_for_a_hand()
+    {
+        Quaternion before = Brush.Transform.Rotation;
+        Car.OnPointerDown(new PointerData());
+        Stage.Run(0.12f);
+        Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 5, 60);
+        Stage.Run(1.5f);
+        Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 0, 1);
+    }
+
     private static DirtSurface AddDirt(Action<DirtSurface> author)
     {
         SceneObject thing = Stage.Current.Scenes.Active.Create("Thing");
