@@ -120,7 +120,7 @@ public sealed class WashToolsTests : GameTest
         surface.GenerateDirt();
         Assert.Equal(1, surface.DirtLevel);
         SwarmCopy[] specks = surface.Get<SwarmRenderer>()!.copies;
-        Assert.All(specks, speck => Assert.InRange(speck.Color.A, 0.9f, 1));
+        Assert.All(specks, speck => Assert.Equal(Color.White, speck.Color));
         Assert.Contains(Messages, message => message.Text == "EHB used!!!");
 
         surface.HandleWaterSpray(Vector3.Zero, surface.MaxParticles - 1);
