@@ -1,6 +1,6 @@
+using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
