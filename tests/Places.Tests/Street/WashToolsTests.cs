@@ -54,7 +54,6 @@ public sealed class WashToolsTests : GameTest
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
         void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.06f, tail.X + 0.06f);
-        void IsNear(Vector2 place) => Assert.InRange(place.X, beside.X - 0.09f, tail.X + 0.09f);
     }
 
     [Fact]
