@@ -29,7 +29,8 @@ public partial class Brickling
 
         void Grab()
         {
-            if (!item.Exists())
+            // A finger may have been quicker.
+            if (!item.Exists() || item.Get<DragAgent>() is { IsDragged: true })
             {
                 return;
             }
