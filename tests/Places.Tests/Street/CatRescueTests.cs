@@ -19,6 +19,7 @@ public sealed class CatRescueTests : GameTest
 
         // He comes riding, and gets off.
         Stage.Run(9);
+        Stage.Run(8);
     }
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
