@@ -147,6 +147,28 @@ public sealed class GarbageSortingTests : GameTest
         Assert.True(order.IsCurrent);
     }
 
+    [Fact]
+    public void Nobody_is_run_over()
+    {
+        AwaitBags();
+        Fill(Sorting.garbageBins[0]);
+        Assert.True(Happens(StandsInWay, within: 15));
+        Assert.True(Hero.IsInAir);
+        Stage.Run(5);
+        Assert.False(Hero.IsInAir);
+        Assert.InRange(Hero.Transform.Position.Z, GarbagePlan.Aisle - 1, GarbagePlan.Aisle + 1);
+
+        static bool StandsInWay()
+        {
+            if (!Hero.IsInAir)
+            {
+                Hero.GoToDestination(Lorry.FloorMarkPosBehindTruck + new Vector3(4, 0, 0));
+            }
+
+            return Hero.IsInAir;
+        }
+    }
+
     private static GarbageBin BinFor(GarbageBag bag) => Sorting.garbageBins.Single(bin => bin.ColorIndex == bag.ColorIndex);
 
     private static void Fill(GarbageBin bin)
