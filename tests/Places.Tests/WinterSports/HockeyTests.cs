@@ -97,6 +97,17 @@ public sealed class HockeyTests : GameTest
         Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 18), $"{Puck.Position}");
     }
 
+    [Fact]
+    public void A_puck_that_lies_behind_a_player_comes_out_by_itself()
+    {
+        BeginToPlay(Traits.Thudd);
+        Put(Puck, HockeyRink.Middle);
+        Disc.SetPosition(HockeyRink.Middle + new Vector3(0, Disc.constrainedY, -1.1f));
+        Stage.Run(1);
+        Assert.False(ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _));
+        Assert.True(Happens(() => ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _), within: 8));
+    }
+
     /// <summary>Where the puck lies and where the player stands, as seen from the middle of the ice.</summary>
     [Theory]
     [InlineData(0, -1.5f, 0, 2)]
