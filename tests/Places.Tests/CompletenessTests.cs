@@ -26,7 +26,6 @@ public sealed class CompletenessTests : GameTest
         BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
         SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
         Component source and not AudioSource when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
-        Component and not AudioSource and var source when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
         _ => false,
     };
 
