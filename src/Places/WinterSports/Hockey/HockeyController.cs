@@ -44,6 +44,9 @@ public sealed class HockeyController : Component
 
     private readonly ObservableValue<bool> hockeyActive = new();
 
+    /// <summary>A later slide takes the place of an earlier one.</summary>
+    private readonly Subject<IcePhysicsBody> slidesBack = new();
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -116,15 +119,18 @@ public sealed class HockeyController : Component
         whenLanded(landed);
     }).AddTo(this);
 
-    /// <summary>A push only makes the wait begin anew, or a puck that was hardly touched would stay where it is.</summary>
-    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !CanBePlayed(puck)).DistinctUntilChanged()
-        .CombineLatest(Stirred(puck).StartWith(Unit.Default), static (isLost, _) => isLost)
-        .Select(static isLost => isLost ? After.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
-        .Subscribe(_ => SlideBack(puck)).AddTo(this);
+    /// <summary>Again and again, since a goalkeeper may be in the way.</summary>
+    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.ConstrainedToBounds && !puck.Dragging.Value && !CanBePlayed(puck)).DistinctUntilChanged()
+        .Select(static isLost => isLost ? Every.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
+        .Where(_ => puck.Idle.Value).Subscribe(_ => SlideBack(puck)).AddTo(this);
 
-    private void SlideBack(IcePhysicsBody puck) => puck.SlideTo(ClearView.Pick(playerArea!.Bounds, IsSeen), SecondsBack, Ease.OutFlash)
-        .Until(Stirred(puck).Merge(sceneEventsController.OneShotEvents.Where(told => told == exitHockeySceneEvent).AsUnitObservable()))
-        .Subscribe().AddTo(this);
+    private void SlideBack(IcePhysicsBody puck)
+    {
+        slidesBack.OnNext(puck);
+        puck.SlideTo(ClearView.Pick(playerArea!.Bounds, IsSeen), SecondsBack, Ease.OutFlash)
+            .Until(Stirred(puck).Merge(Over).Merge(slidesBack.Where(next => next == puck).AsUnitObservable()))
+            .Subscribe().AddTo(this);
+    }
 
     private bool CanBePlayed(IcePhysicsBody puck) => playerArea!.Bounds.Contains(puck.Position) && IsSeen(puck.Position);
 
