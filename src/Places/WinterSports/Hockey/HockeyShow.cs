@@ -8,6 +8,9 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>As long as somebody plays, one looks down onto the ice.</summary>
 public sealed class HockeyView : Component
 {
+    /// <summary>Until they have jumped off the ice. The next view then shows where they stand.</summary>
+    private const float SecondsOfGoodbye = 1.6f;
+
     [Required] public SceneEvent? hockeyActive;
     [Required] public ICameraTarget? view;
 
@@ -17,10 +20,21 @@ public sealed class HockeyView : Component
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
-    protected override void OnStart()
+    protected override void OnStart() => sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActive).Select(static _ => true)
+        .Merge(sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActive).Select(static _ => false))
+        .Select(static isOn => isOn ? Observable.Return(true) : After.Seconds(SecondsOfGoodbye).Select(static _ => false)).Switch()
+        .DistinctUntilChanged().Subscribe(Show).AddTo(this);
+
+    private void Show(bool isOn)
     {
-        sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActive).Subscribe(_ => director.AddNewCameraTarget(view!)).AddTo(this);
-        sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActive).Subscribe(_ => director.RemoveCameraTarget(view!)).AddTo(this);
+        if (isOn)
+        {
+            director.AddNewCameraTarget(view!);
+        }
+        else
+        {
+            director.RemoveCameraTarget(view!);
+        }
     }
 }
 
