@@ -18,7 +18,6 @@ public sealed class CatRescueTests : GameTest
         Stage.Scenes.Open("StarbraveHelpsOut");
 
         // He comes riding, and gets off.
-        Stage.Run(9);
         Stage.Run(8);
     }
 
