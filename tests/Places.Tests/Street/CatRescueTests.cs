@@ -178,11 +178,11 @@ public sealed class CatRescueTests : GameTest
         Vector3 foot = path[0].Transform.Position with { Y = 0 };
         Cat.DragAndConnectAgent.RemoveFromPeg();
         Cat.Transform.Position = foot + new Vector3(-3, 0, 0);
+        Hero.StopAICorouines();
         Hero.Transform.Position = foot + new Vector3(-1.5f, 0, 0);
-        Stage.Run(1);
 
         Cat.RunToTree(perch);
-        Assert.True(Happens(() => Vector3.Distance(Cat.Transform.Position, Hero.HeadTransform.Position) < 0.5f, within: 2));
+        Assert.True(Happens(() => Vector3.Distance(Cat.Transform.Position, Hero.Transform.Position + Vector3.UnitY * Corner.HeadHeight) < 0.5f, within: 2));
         Assert.True(Happens(() => Cat.DragAndConnectAgent.AttachedPeg == perch, within: 10));
     }
 
