@@ -12,6 +12,9 @@ internal static partial class Tidying
     /// <summary>By then the new scene is on the graphics card, and what is left of the old one has gone from there.</summary>
     private const int FramesUntilDrawn = 8;
 
+    /// <summary>By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.</summary>
+    private const int FramesUntilSettled = 80;
+
     /// <summary>
     /// What is larger than this is given back as soon as it is freed. Pieces of 64 KB come and go by the hundred in each picture
     /// that a processor draws: they would make it take twice as long.
@@ -34,9 +37,13 @@ internal static partial class Tidying
     public static IDisposable Begin(Stage stage) => Disposable.Combine(
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
+        stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()));
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
+    /// <summary>While the game goes on.</summary>
+    private static void CollectBesides() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
 
     /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
     private static void Trim()

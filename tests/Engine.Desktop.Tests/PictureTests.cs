@@ -38,6 +38,26 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
+    public void A_swarm_draws_each_copy_in_its_place_and_colour_and_goes_with_its_object()
+    {
+        AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
+        SwarmRenderer swarm = Scene.Create("Swarm").Add<SwarmRenderer>(it =>
+        {
+            (it.mesh, it.SharedMaterial, it.area) = (Shapes.Box(Vector3.One), new Material("Speck", Shaders.Unlit), new Bounds(new Vector3(-4), new Vector3(4)));
+            it.copies = [Speck(-2, 1, Color.Red), Speck(2, 1, Color.Blue), Speck(0, 0, Color.Green)];
+        });
+        Picture before = Take();
+        Assert.Equal([Color.Red, Color.Blue], [before[160 - 36, 90], before[160 + 36, 90]]);
+        Assert.NotEqual(Color.Green, before[160, 90]);
+
+        swarm.Transform.Position = new Vector3(2, 0, 0);
+        Assert.Equal(Color.Red, Take()[160, 90]);
+
+        static SwarmCopy Speck(float x, float size, Color color) =>
+            new() { Position = new Vector3(x, 0, 0), Rotation = Quaternion.Identity, Size = new Vector3(size), Color = color };
+    }
+
+    [Fact]
     public void Sprites_lie_by_order_and_masks_let_them_through()
     {
         AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;

@@ -72,6 +72,7 @@ Benchmark[] benchmarks =
     new ScenePicture("underwater", Quality.Low, CrowdedGarden.OpenUnderwater),
     new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
     new ScenePicture("disco", Quality.Low, OpenDisco),
+    new ScenePicture("washed car", Quality.Low, OpenCarWash),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
@@ -132,4 +133,13 @@ static void OpenDisco(Stage stage)
     stage.Run(2);
     new Finger(stage).Tap(stage.Scenes.Active.Find("Boom box")!);
     stage.Run(10);
+}
+
+static void OpenCarWash(Stage stage)
+{
+    AllPlaces.Register(stage);
+    Scene street = stage.Scenes.Open("StarbraveHelpsOut");
+    Finger finger = new Finger(stage).Wait(1).Hold(Spot.Viewport(0.06f, 0.2f), 2.5f).Wait(15);
+    finger.Drag(street.Find("Brush")!, Spot.Viewport(0.5f, 0.3f), 2);
+    finger.Down(street.Find("Water hose")!).MoveTo(Spot.Viewport(0.7f, 0.55f), 1);
 }

@@ -115,7 +115,7 @@ internal sealed class MeshThinner
             merges.Clear();
             for (int point = 0; point < places.Length; point++)
             {
-                Offer(point);
+                Offer(point, above: point);
             }
 
             MergeUpTo(step.Error * size);
@@ -178,7 +178,8 @@ internal sealed class MeshThinner
     }
 
     /// <summary>Lists the merges of a point into its neighbours, and theirs into it.</summary>
-    private void Offer(int point)
+    /// <param name="above">Only neighbours with a higher number. When all points are offered, each pair then comes up once.</param>
+    private void Offer(int point, int above = -1)
     {
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
@@ -191,7 +192,7 @@ internal sealed class MeshThinner
             for (int i = 0; i < 3; i++)
             {
                 int other = PointAt(first + i);
-                if (other != point)
+                if (other != point && other > above)
                 {
                     int version = versions[point] + versions[other];
                     merges.Enqueue((point, other, version), quadrics[point].DistanceTo(places[other]));

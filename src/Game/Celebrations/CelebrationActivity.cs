@@ -24,6 +24,9 @@ public sealed class CelebrationActivity : Activity
     /// <summary>One more than this many civilians cheer, and none if it is 0.</summary>
     public int civiliansLimit = 4;
     public bool castOffScreenCivilians = true;
+
+    /// <summary>Places with several corners leave those where they are who play in another one.</summary>
+    public bool castOffScreenHeroes = true;
     public bool allowHolding;
     public bool celebrateTwice = true;
     public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
@@ -76,7 +79,7 @@ public sealed class CelebrationActivity : Activity
     private void CallEverybody()
     {
         IActor[] actors = [.. CastingService.AllActors.Where(actor => !actor.HasAny(blacklistTraits))];
-        foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait)))
+        foreach (IActor hero in actors.Where(actor => actor.Has(heroTrait) && (castOffScreenHeroes || actor.IsSeenBy(mainCamera, "base"))))
         {
             Call(hero);
         }

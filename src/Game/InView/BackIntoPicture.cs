@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
 using R3;
@@ -14,11 +15,17 @@ public sealed class BackIntoPicture : Component
     /// <summary>What is farther off belongs to another view.</summary>
     private const float Farthest = 2;
 
+    /// <summary>Until the camera is back from an intro or a close-up.</summary>
+    private const float SecondsOfCamera = 2;
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
 
     private WayIntoView way = null!;
 
@@ -26,8 +33,17 @@ public sealed class BackIntoPicture : Component
 
     protected override void OnStart() => castingService.WhoRests(Traits.Idle, Patience)
         .Where(actor => actor.Has(Traits.Thing) || actor.Has(Traits.Humanoid))
+        .SelectMany(actor => UsualView().Until(actor.OnDestroyed).Select(_ => actor))
+        .Where(static actor => actor.Has(Traits.Idle))
         .Subscribe(BringBack)
         .AddTo(this);
+
+    /// <summary>Nobody walks into a picture that is shown for a moment only: it would be outside the next one.</summary>
+    private Observable<Unit> UsualView() => director == null || IsUsual(director.ActiveCameraTarget.Value)
+        ? Observable.Return(Unit.Default)
+        : director.ActiveCameraTarget.Where(IsUsual).Take(1).SelectMany(static _ => After.Seconds(SecondsOfCamera));
+
+    private static bool IsUsual(ICameraTarget? view) => view is not { Priority: > 0 };
 
     private void BringBack(IActor actor)
     {

@@ -10,8 +10,9 @@ public sealed class ConnectionPuzzle : IDisposable
 {
     private readonly List<IPuzzlePiece> pieces;
     private readonly CompositeDisposable subscriptions = [];
+    private readonly Subject<Unit> isOver = new();
 
-    /// <param name="owner">Those who watch the puzzle hear of it as long as this lives.</param>
+    /// <param name="owner">Those who watch the puzzle hear of it as long as this lives, or until the puzzle is disposed of.</param>
     public ConnectionPuzzle(IEnumerable<IPuzzlePiece> pieces, Component owner)
     {
         this.pieces = [.. pieces];
@@ -68,11 +69,16 @@ public sealed class ConnectionPuzzle : IDisposable
         LockFinishedChain();
     }
 
-    public void Dispose() => subscriptions.Dispose();
+    public void Dispose()
+    {
+        isOver.OnNext(Unit.Default);
+        subscriptions.Dispose();
+    }
 
     /// <summary>The first piece that is wrong, or none: the one to point at.</summary>
     public ReadOnlyObservableValue<IPuzzlePiece?> NextFreePieceInSequence(Component owner) => NextFreePiece().ToValue(owner);
 
     private Observable<IPuzzlePiece?> NextFreePiece() => Observable.Merge(pieces.Select(static piece => piece.OrientedCorrectly.AsUnitObservable()))
-        .Select(_ => pieces.Find(static piece => !piece.OrientedCorrectly.Value));
+        .Select(_ => pieces.Find(static piece => !piece.OrientedCorrectly.Value))
+        .Until(isOver);
 }

@@ -49,6 +49,17 @@ public sealed class ConnectionPuzzleTests : ToyTest
         Assert.Equal(("lllll", true, null), (States(), puzzle.IsComplete.Value, next.Value));
     }
 
+    [Fact]
+    public void A_puzzle_that_is_over_follows_its_pieces_no_more()
+    {
+        ConnectionPuzzle puzzle = Make(90, 90, 90);
+        puzzle.Dispose();
+        pipes[1].Unlock();
+        Turn(pipes[1]);
+        Assert.False(pipes[1].OrientedCorrectly.Value);
+        Assert.True(puzzle.IsComplete.Value);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0.5f, 2)]

@@ -6,6 +6,8 @@ namespace Bravonauts.Places.Tests;
 /// <summary>The seesaw flings the hero up to the cat, wherever it sits, and he carries it home.</summary>
 public sealed class CatRescueTests : GameTest
 {
+    private const float LongBreak = 100;
+
     private readonly Finger finger;
 
     public CatRescueTests()
@@ -14,7 +16,9 @@ public sealed class CatRescueTests : GameTest
         AllPlaces.Register(Stage);
         finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
-        Stage.Run(4);
+
+        // He comes riding, and gets off.
+        Stage.Run(8);
     }
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
@@ -56,23 +60,40 @@ public sealed class CatRescueTests : GameTest
         for (int round = 0; round < 6; round++)
         {
             heights.Add(Cat.Transform.Position.Y);
-            Assert.True(Happens(TapOn, within: 120), $"Round {round}, {Cat.Transform.Position}");
-            Assert.True(Happens(() => Cat.IsOnPerch, within: 30));
-            Stage.Run(3);
+            SaveWithTaps();
         }
 
         Assert.True(heights[..2].Max() < heights[2..4].Min() && heights[2..4].Max() < heights[4..].Min(), string.Join(' ', heights));
         Assert.True(Corner.Crowd.Count > 1);
+    }
 
-        bool TapOn()
+    /// <summary>The child goes away with the job half done, and comes back much later.</summary>
+    [Theory]
+    [InlineData("sits")]
+    [InlineData("has the boulder")]
+    [InlineData("sits with the boulder")]
+    [InlineData("flies")]
+    [InlineData("has the cat")]
+    public void It_goes_on_after_a_long_break(string hero)
+    {
+        if (hero.StartsWith("sits", StringComparison.Ordinal) || hero == "flies")
         {
-            if (Cat.Holder == null)
+            SnapPeg other = Sit(Corner.Seesaw.RightPeg);
+            if (hero == "flies")
             {
-                finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
+                Boulder.JumpOnPeg(other, 0.6f);
+                Assert.True(Happens(() => Hero.IsInAir, within: 2));
             }
-
-            return Cat.Holder == Hero;
         }
+
+        if (hero.EndsWith("boulder", StringComparison.Ordinal) || hero.EndsWith("cat", StringComparison.Ordinal))
+        {
+            Hero.HoldItem(hero.EndsWith("cat", StringComparison.Ordinal) ? Cat.SceneObject : Boulder.SceneObject);
+        }
+
+        Stage.Run(LongBreak);
+        Assert.False(Hero.IsInAir);
+        SaveWithTaps();
     }
 
     [Fact]
@@ -121,15 +142,15 @@ public sealed class CatRescueTests : GameTest
         Assert.True(Happens(() => !Hero.IsInAir && Hero.Transform.Position.Y < 0.1f, within: 3));
     }
 
-    /// <summary>With the cat in his arms he follows the finger round the corner; left alone, he brings it home.</summary>
+    /// <summary>Left alone, he brings it home.</summary>
     [Fact]
     public void Called_away_with_the_cat_he_brings_it_back_later()
     {
         Hero.HoldItem(Cat.SceneObject);
-        finger.Down(Spot.Viewport(0.1f, 0.2f)).Wait(8).Up();
-        Assert.NotSame(Corner, Hero.CurrentActivity);
-        finger.Down(Spot.Viewport(0.95f, 0.2f)).Wait(7).Up();
-        Assert.Same(Corner, Hero.CurrentActivity);
+        Hero.GoToDestination(StreetPlan.CarService.At(0, -2.5f));
+        Assert.True(Happens(() => Hero.CurrentActivity != Corner, within: 20));
+        Hero.GoToDestination(StreetPlan.CatRescue.At(-5, -2.5f));
+        Assert.True(Happens(() => Hero.CurrentActivity == Corner, within: 20));
         Assert.True(Happens(() => Cat.IsOnPerch, within: 40));
     }
 
@@ -158,6 +179,23 @@ public sealed class CatRescueTests : GameTest
         Hero.GoToDestination(Corner.ReturnPoint.Position);
         Assert.True(Happens(() => first.CurrentActivity != Corner, within: 90));
         Assert.DoesNotContain(first, Corner.Crowd.Keys);
+    }
+
+    private void SaveWithTaps()
+    {
+        Assert.True(Happens(TapOn, within: 120), $"{Cat.Transform.Position}");
+        Assert.True(Happens(() => Cat.IsOnPerch, within: 30));
+        Stage.Run(3);
+
+        bool TapOn()
+        {
+            if (Cat.Holder == null)
+            {
+                finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
+            }
+
+            return Cat.Holder == Hero;
+        }
     }
 
     /// <returns>The other seat.</returns>

@@ -27,7 +27,6 @@ public sealed class GarbageSortingTests : GameTest
     [Fact]
     public void Four_deliveries_are_sorted_by_tapping_the_hero()
     {
-        HashSet<int> emptied = [];
         for (int round = 1; round <= 4; round++)
         {
             AwaitBags();
@@ -36,19 +35,134 @@ public sealed class GarbageSortingTests : GameTest
             GarbageBag[] bags = [.. Sorting.LooseGarbageBags];
             Assert.True(Happens(() => TapHeroUntil(() => !bags.Any(Sorting.LooseGarbageBags.Contains) && !Sorting.ShouldCollectGarbage), within: 200), Describe());
         }
+    }
 
-        Assert.NotEmpty(emptied);
+    [Fact]
+    public void Fingers_sort_too_and_a_bin_spits_out_what_is_not_its_own()
+    {
+        AwaitBags();
+        GarbageBag bag = Sorting.LooseGarbageBags[0];
+        GarbageBin right = BinFor(bag);
+        GarbageBin wrong = Sorting.garbageBins.First(bin => bin != right);
+        int inWrong = wrong.BagsCount;
 
-        bool TapHeroUntil(Func<bool> isDone)
+        finger.Drag(bag.SceneObject, wrong.SceneObject, 0.5f);
+        Assert.True(Happens(() => wrong.BagsCount == inWrong + 1, within: 2));
+        Assert.True(Happens(() => bag.LiesFree && Vector3.Distance(bag.Transform.Position, bag.DefaultDropPos) < 0.01f, within: 4));
+        Assert.Equal(inWrong, wrong.BagsCount);
+        Assert.Contains(bag, Sorting.LooseGarbageBags);
+
+        finger.Drag(bag.SceneObject, Spot.Viewport(0.5f, 0.7f), 0.4f);
+        Assert.True(Happens(() => bag.Transform.Position == bag.DefaultDropPos, within: 2));
+
+        finger.Drag(bag.SceneObject, right.SceneObject, 0.5f);
+        Assert.True(Happens(() => Sorting.LooseGarbageBags.Count == 0, within: 2));
+        AwaitBags();
+        Assert.Equal(2, Sorting.LooseGarbageBags.Count);
+    }
+
+    [Fact]
+    public void A_bin_held_over_the_lorry_keeps_the_bag_that_belongs_elsewhere()
+    {
+        AwaitBags();
+        GarbageBag last = Sorting.LooseGarbageBags[0];
+        GarbageBin full = Sorting.garbageBins.First(bin => bin != BinFor(last));
+        Fill(full);
+        Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck != null, within: 3));
+        Stage.Run(6);
+
+        // One of them makes room for a bag that is not at home here.
+        full.DumpNextBagToTruck();
+        full.BagThrowedIn(last);
+        finger.Down(full.SceneObject).MoveTo(Lorry.SnapPeg, 0.3f);
+        Assert.True(Happens(() => full.BagsCount == 0, within: 6), Describe());
+        finger.Up();
+        Assert.True(Happens(() => Lorry.BagsCount == full.Capacity, within: 2));
+        Assert.True(Happens(() => last.LiesFree, within: 3));
+        Assert.True(Happens(() => !Lorry.IsCollectingGarbage, within: 30));
+        Assert.True(last.Exists());
+        Assert.Contains(full.ConnectivityAgent.AttachedPeg, Sorting.BinDefaultPegs);
+
+        finger.Drag(last.SceneObject, BinFor(last).SceneObject, 0.5f);
+        AwaitBags();
+        Assert.Equal(2, Sorting.LooseGarbageBags.Count);
+    }
+
+    [Fact]
+    public void Two_full_bins_are_emptied_one_after_the_other()
+    {
+        AwaitBags();
+        GarbageBin[] full = Sorting.garbageBins[..2];
+        Array.ForEach(full, Fill);
+        foreach (GarbageBin bin in full)
         {
-            if (Sorting.CurrentlyParkedGarbageTruck is { } lorry)
-            {
-                emptied.Add(lorry.ColorIndex);
-            }
-
-            finger.Tap(Hero.SceneObject).Wait(3);
-            return isDone();
+            Assert.True(Happens(() => Sorting.CurrentlyParkedGarbageTruck?.ColorIndex == bin.ColorIndex, within: 40));
+            Assert.True(Happens(() => TapHeroUntil(() => bin.BagsCount == 0), within: 90), Describe());
         }
+
+        Assert.True(Happens(() => !Lorry.IsCollectingGarbage && Sorting.garbageBins.All(bin => Sorting.BinDefaultPegs.Contains(bin.ConnectivityAgent.AttachedPeg!)), within: 40));
+    }
+
+    [Fact]
+    public void Who_is_called_away_leaves_his_load_here_and_finds_the_job_as_it_was()
+    {
+        AwaitBags();
+        Fill(Sorting.garbageBins[0]);
+        foreach (SceneObject load in (SceneObject[])[Sorting.LooseGarbageBags[0].SceneObject, Sorting.garbageBins[0].SceneObject])
+        {
+            Assert.True(Happens(() => Fetch(load), within: 20), $"{load} at {load.Transform.Position}; {Describe()}");
+            Assert.True(Happens(() => GoTo(StreetPlan.CarService.At(-2, -3)), within: 60), Describe());
+            Stage.Run(1);
+            Assert.Null(Hero.ItemHoldPeg.AttachedObject);
+            Stage.Run(load.Get<GarbageBin>() == null ? 300 : 5);
+            Come();
+        }
+
+        Assert.True(Happens(() => TapHeroUntil(() => !Sorting.ShouldCollectGarbage && Sorting.LooseGarbageBags.Count == 2), within: 200), Describe());
+
+        // The lorry sends him out of its way first.
+        bool Fetch(SceneObject load)
+        {
+            Sorting.GoAndGrabItem(load);
+            Stage.Run(5);
+            return Hero.ItemHoldPeg.AttachedObject == load;
+        }
+
+        static bool GoTo(Vector3 place)
+        {
+            Hero.GoToDestination(place);
+            return !Sorting.IsHeroHere;
+        }
+    }
+
+    [Fact]
+    public void A_new_order_ends_the_way_to_a_high_five()
+    {
+        AwaitBags();
+        Sorting.StartRoutine(Sorting.HiFiveCoroutine());
+        Stage.Run(0.5f);
+        Hero.GoToDestination(GarbagePlan.HerosPlace);
+        Order order = Hero.CurrentOrder;
+        Stage.Run(1);
+        Assert.True(order.IsCurrent);
+    }
+
+    private static GarbageBin BinFor(GarbageBag bag) => Sorting.garbageBins.Single(bin => bin.ColorIndex == bag.ColorIndex);
+
+    private static void Fill(GarbageBin bin)
+    {
+        while (bin.BagsCount < bin.Capacity)
+        {
+            bin.PreFillBag(Sorting.SpawnNewGarbageBag(bin.ColorIndex));
+        }
+
+        Sorting.GarbageBinFull(bin);
+    }
+
+    private bool TapHeroUntil(Func<bool> isDone)
+    {
+        finger.Tap(Hero.SceneObject).Wait(3);
+        return isDone();
     }
 
     /// <summary>On the way somebody may want something else of him.</summary>

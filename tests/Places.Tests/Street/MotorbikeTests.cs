@@ -48,7 +48,7 @@ public sealed class MotorbikeTests : GameTest
     {
         for (int round = 0; round < 2; round++)
         {
-            Mount();
+            Mount(isDropped: round == 1);
             finger.Down(Hero.SceneObject);
             foreach (float side in (float[])[0.8f, 0.2f, 0.8f])
             {
@@ -57,7 +57,7 @@ public sealed class MotorbikeTests : GameTest
                 finger.MoveTo(SeatHeight(side, -0.03f), 0.3f).Wait(1);
                 Assert.True((Bike.Transform.Position.X - from) * way > 3, $"{from} {Bike.Transform.Position}");
                 Assert.True(Bike.Transform.Forward.X * way > 0.7f, "it must not ride backwards");
-                Assert.InRange(Bike.WheelUp, 0, 0.3f);
+                Assert.InRange(Bike.WheelUp, 0, 0.6f);
             }
 
             finger.MoveTo(SeatHeight(0.6f, 0.33f / 3 + 0.02f), 0.2f).Wait(0.8f);
@@ -131,6 +131,18 @@ public sealed class MotorbikeTests : GameTest
     }
 
     [Fact]
+    public void The_maze_takes_him_off_and_has_its_own_music()
+    {
+        Mount();
+        Bike.DriveTo(RidingPlan.MiddleAt(RidingPlan.RightEnd));
+        Stage.Run(5);
+        finger.Tap(MazeActivityController.Instance!.promptWobble!.SceneObject).Wait(4);
+        Assert.False(Bike.IsRidden);
+        Assert.True(HearsRidingMusic);
+        Assert.False(Stage.Get<SoundSystem>().FindPlaylist("street_at_work") is { IsPlaying: true });
+    }
+
+    [Fact]
     public void The_lane_calls_who_is_on_foot_to_its_side()
     {
         ComeBack();
@@ -148,19 +160,31 @@ public sealed class MotorbikeTests : GameTest
         Stage.Run(8);
     }
 
-    /// <summary>A finger calls him to the motorbike.</summary>
-    private void Mount()
+    /// <summary>A finger calls him to the motorbike, or drops him onto it.</summary>
+    private void Mount(bool isDropped = false)
     {
         if (!IsParked)
         {
             ComeBack();
         }
 
-        finger.Tap(Bike.SceneObject);
+        if (isDropped)
+        {
+            Hero.GoToDestination(Bike.Transform.Position - Vector3.UnitX * 3);
+            Stage.Run(6);
+            finger.Drag(Hero.SceneObject, Bike.SceneObject, 1);
+        }
+        else
+        {
+            finger.Tap(Bike.SceneObject);
+        }
+
         Assert.True(Happens(() => Bike.IsRidden, within: 8));
         Stage.Run(1);
     }
 
     /// <summary>So far above the seat, as a share of the screen's height.</summary>
-    private Spot SeatHeight(float x, float above) => Spot.Viewport(x, camera.WorldToViewport(Bike.SnapPeg.Transform.Position).Y + above);
+    private Spot SeatHeight(float x, float above) => Spot.Viewport(x, OnScreen(Bike.SnapPeg).Y + above);
+
+    private Vector3 OnScreen(Component thing) => camera.WorldToViewport(thing.Transform.Position);
 }

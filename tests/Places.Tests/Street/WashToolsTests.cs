@@ -35,7 +35,7 @@ public sealed class WashToolsTests : GameTest
     public void Dirt_and_suds_go_where_the_brush_goes()
     {
         Assert.Equal(1, Car.DirtLevel);
-        Vector2[] dirt = OnScreen(Car.dirtSurface!.specks!);
+        Vector3[] dirt = PlacesOf(Car.dirtSurface!.specks!);
         Vector2 tail = Eye.WorldToViewport(Car.Transform.ToWorldPoint(new Vector3(-0.6f, 0.7f, -0.9f))).XY();
         Vector2 beside = tail + new Vector2(-0.05f, 0);
         finger.Down(Brush).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.5f);
@@ -44,8 +44,8 @@ public sealed class WashToolsTests : GameTest
             finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
         }
 
-        Vector2[] left = OnScreen(Car.dirtSurface.specks!);
-        Vector2[] suds = OnScreen(Car.SudsySurface.specks!);
+        Vector3[] left = PlacesOf(Car.dirtSurface.specks!);
+        Vector3[] suds = PlacesOf(Car.SudsySurface.specks!);
         Assert.InRange(suds.Length, 20, 160);
         Assert.All(suds, IsNear);
         Assert.All(dirt.Except(left), IsNear);
@@ -53,7 +53,7 @@ public sealed class WashToolsTests : GameTest
         finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
-        void IsNear(Vector2 place) => Assert.InRange(place.X, beside.X - 0.08f, tail.X + 0.08f);
+        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.06f, tail.X + 0.06f);
     }
 
     [Fact]
@@ -113,8 +113,56 @@ public sealed class WashToolsTests : GameTest
         Assert.False(Service.ChargerGun.ChargerStandDecalAnimator.GetBool("isCharging"));
     }
 
+    [Fact]
+    public void Dirt_lies_on_any_mesh_with_any_sizes()
+    {
+        DirtSurface surface = AddDirt(it => it.minDirtAreasSpacing = 100);
+        surface.GenerateDirt();
+        Assert.Equal(1, surface.DirtLevel);
+        SwarmCopy[] specks = surface.Get<SwarmRenderer>()!.copies;
+        Assert.All(specks, speck => Assert.InRange(speck.Color.A, 0.9f, 1));
+        Assert.Contains(Messages, message => message.Text == "EHB used!!!");
+
+        surface.HandleWaterSpray(Vector3.Zero, surface.MaxParticles - 1);
+        Assert.Equal(1, surface.GetActiveParticlesCount());
+        Stage.Run(0.5f);
+        Vector3 last = PlacesOf(surface.specks!).Single();
+        surface.HandleBrushDrag(new Vector3(100, 0, 0), -last);
+        Assert.Equal(1, surface.GetActiveParticlesCount());
+        surface.HandleBrushDrag(new Vector3(100, 0, 0), last);
+        Assert.Equal(0, surface.GetActiveParticlesCount());
+    }
+
+    [Fact]
+    public void A_panel_that_is_called_back_while_it_goes_stays()
+    {
+        ChargingProgressPanel panel = Car.chargingProgressPanel!;
+        panel.Show();
+        panel.Hide();
+        Stage.Run(0.2f);
+        panel.Show();
+        Stage.Run(1);
+        Assert.True(panel.SceneObject.ActiveSelf);
+        Assert.Equal(Vector3.One, panel.Transform.LocalScale);
+        panel.Hide();
+        Stage.Run(0.5f);
+        Assert.False(panel.SceneObject.ActiveSelf);
+    }
+
+    private static DirtSurface AddDirt(Action<DirtSurface> author)
+    {
+        SceneObject thing = Stage.Current.Scenes.Active.Create("Thing");
+        return thing.Add<DirtSurface>(it =>
+        {
+            (it.mesh, it.specks) = (Shapes.Box(Vector3.One), thing.Add<Specks>(specks => specks.form = Shapes.Ball(0.5f, 8)));
+            it.glitter = it.fliesParticles = thing.Add<ParticleSystem>();
+            author(it);
+        });
+    }
+
     private WaterCanvas Water => Stage.Scenes.Active.FindAll<WaterCanvas>().Single();
 
-    private Vector2[] OnScreen(Specks specks) =>
-        [.. specks.Get<SwarmRenderer>()!.copies.Where(static copy => copy.Size.X > 0).Select(copy => Eye.WorldToViewport(specks.Transform.ToWorldPoint(copy.Position)).XY())];
+    /// <summary>As the car sees it.</summary>
+    private static Vector3[] PlacesOf(Specks specks) =>
+        [.. specks.Get<SwarmRenderer>()!.copies.Where(static copy => copy.Size.X > 0).Select(static copy => copy.Position)];
 }

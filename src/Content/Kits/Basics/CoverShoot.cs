@@ -3,6 +3,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
+using quillory.prototyping;
 
 namespace Bravonauts.Content.Kits;
 
@@ -49,5 +50,18 @@ public sealed class CoverShoot(Scene scene)
     }
 
     /// <summary>Sends away whoever plays here.</summary>
-    public void Clear() => scene.FindAll<MonoActor>().ForEach(static actor => actor.SceneObject.SetActive(false));
+    public void Clear()
+    {
+        scene.FindAll<MonoActor>().ForEach(static actor => actor.SceneObject.SetActive(false));
+        scene.FindAll<Brickling>().ForEach(static figure => Hide(figure.SceneObject));
+    }
+
+    /// <summary>For those who must go on with what they do.</summary>
+    public static void Hide(SceneObject who)
+    {
+        foreach (Renderer part in who.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            part.Enabled = false;
+        }
+    }
 }

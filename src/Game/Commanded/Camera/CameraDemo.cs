@@ -188,7 +188,11 @@ public sealed class CameraDemo : Component, ICanWarp
         Transform place = focusPoint.Transform;
         float distance = focusPoint.Distance + squareness * focusPoint.SquareScreenOffset;
         Transform.SetPositionAndRotation(place.Position - place.Forward * distance, place.Rotation);
-        mainCam.fieldOfView = focusPoint.FieldOfView;
+
+        // A window that is higher still shows as much from side to side, and more above and below.
+        float highness = MathF.Max(1, minScreenRatio / mainCam.Aspect);
+        float halfView = float.DegreesToRadians(focusPoint.FieldOfView / 2);
+        mainCam.fieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(halfView) * highness));
     }
 
     /// <summary>How far the picture has to move for the target to be well inside.</summary>

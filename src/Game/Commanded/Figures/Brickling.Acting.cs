@@ -29,12 +29,14 @@ public partial class Brickling
 
         void Grab()
         {
-            if (!item.Exists())
+            // Meanwhile a finger may have taken it, or put it where nobody can.
+            DragAndConnectAgent? agent = item.OrNull()?.Get<DragAndConnectAgent>();
+            if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false })
             {
                 return;
             }
 
-            if (item.Get<DragAndConnectAgent>() is { } agent && agent.AttachedPeg.Exists())
+            if (agent?.AttachedPeg.OrNull() != null)
             {
                 agent.RemoveFromPeg();
             }

@@ -52,7 +52,12 @@ public class Bezier
 
     public void BreakIntoSegments(int quality)
     {
-        (distances, Points, rays, gFactors) = (new float[quality + 1], new Vector3[quality + 1], new Ray[quality + 1], new float[quality + 1]);
+        // A curve that is set anew every frame, as a hose is, keeps its arrays.
+        if (Points.Length != quality + 1)
+        {
+            (distances, Points, rays, gFactors) = (new float[quality + 1], new Vector3[quality + 1], new Ray[quality + 1], new float[quality + 1]);
+        }
+
         (length, gFactor) = (0, 0);
         (Points[0], rays[0]) = (P0, new Ray(P0, P1 - P0));
         for (int i = 1; i <= quality; i++)

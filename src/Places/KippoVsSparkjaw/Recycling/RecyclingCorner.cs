@@ -8,6 +8,9 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// </summary>
 public sealed class RecyclingCorner
 {
+    /// <summary>Behind the road, from the middle. No tree may stand there.</summary>
+    internal static readonly Vector2 GiraffePlace = new(-0.4f, 6.4f);
+
     private readonly Vector3 middle;
 
     private RecyclingCorner(Scene scene, Vector3 middle)
@@ -40,6 +43,7 @@ public sealed class RecyclingCorner
         SceneObject target = TruckWithBags.AddTo(corner);
         TruckRaid.AddTo(corner, target);
         SortingBins.AddTo(corner);
+        TinGiraffe.AddTo(scene, corner.At(GiraffePlace.X, GiraffePlace.Y));
     }
 
     internal Vector3 At(float x, float z, float y = 0) => middle + new Vector3(x, y, z);

@@ -70,7 +70,7 @@ internal static class SortingBins
         SceneObject party = corner.Scene.Create("Tidy party");
         party.Add<CelebrationActivity>(it =>
         {
-            (it.celebrationTriggerSceneEvent, it.castOffScreenCivilians) = (corner.Party, false);
+            (it.celebrationTriggerSceneEvent, it.castOffScreenCivilians, it.castOffScreenHeroes) = (corner.Party, false, false);
             it.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir];
         });
         party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0, corner.Party));

@@ -14,6 +14,9 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
     private const float StoppingDistance = 1;
     private const float BesideCar = 2.6f;
 
+    /// <summary>As a share of the picture.</summary>
+    private const float WidthOfHero = 0.07f;
+
     [Required] public CarChargingActivity? carChargingActivity;
     [Required] public MonoActor? hoseActor;
 
@@ -186,13 +189,16 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
             .SelectMany(_ => turnToBehaviour.MoveTo(hero, mainCamera.Transform.Position)));
     }
 
-    /// <summary>Who gets the hose right beside the car was only in the way of the child's finger.</summary>
+    /// <summary>Who gets the hose right beside the car, or stands before its port, was only in the way of the child's finger.</summary>
     private void PassOn()
     {
-        if (IsWanted && Carrier is { } hero && Vector3.Distance(hero.Place(), carChargingActivity!.CurrentCar!.ChargingPort.ApproachPosition()) < BesideCar)
+        if (IsWanted && Carrier is { } hero && carChargingActivity!.CurrentCar!.ChargingPort is var port
+            && (Vector3.Distance(hero.Place(), port.ApproachPosition()) < BesideCar || MathF.Abs(Across(hero.Place()) - Across(port.Transform.Position)) < WidthOfHero))
         {
             BringToCar(hero);
         }
+
+        float Across(Vector3 place) => mainCamera.WorldToViewport(place).X;
     }
 
     private void PlugIn(IActor hero)

@@ -21,6 +21,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     /// <summary>Then he goes, whether he has hit or not.</summary>
     private const float LongestThrow = 10;
     private const float SecondsBetweenRepairs = 0.5f;
+    private const float SecondsUntilPrompt = 8;
     private const float SecondsOfJump = 0.33f;
     private const float HeightOfJump = 0.5f;
 
@@ -96,6 +97,13 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         sceneEventsController.OneShotEvents.Where(told => told == onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
+        windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
+            .Select(static _ => Every.Seconds(SecondsUntilPrompt))
+            .Switch()
+            .Where(_ => windmill.IsBroken && TargetOnScreen(Rotor.Place()))
+            .SelectMany(_ => Prompt())
+            .Subscribe()
+            .AddTo(this);
         touch.OnPointerClick.Where(_ => windmill!.Health.Value < Windmill.FullHealth && !rotorSnapPeg!.IsEmpty()).ThrottleFirst(SecondsBetweenRepairs).Subscribe(_ => Repair()).AddTo(this);
     }
 
@@ -106,6 +114,25 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         {
             Jump().Subscribe(_ => PutBack()).AddTo(stay);
         }
+    }
+
+    /// <summary>The sails hop as long as they lie there, and shake as long as they are loose. Whoever takes them ends the hop.</summary>
+    private Observable<Unit> Prompt()
+    {
+        bool isOff = rotorSnapPeg!.IsEmpty();
+        if (isOff && !Rotor.Has(Traits.Idle))
+        {
+            return Observable.Empty<Unit>();
+        }
+
+        audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+        if (isOff)
+        {
+            return Rotor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(Rotor.Place(), HeightOfJump, SecondsOfJump, Ease.Linear).Until(Rotor.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
+        }
+
+        rotorSnapPeg!.Transform.PunchRotation(new Vector3(0, 0, Rng.Range(-33, 33)), 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
+        return Observable.Empty<Unit>();
     }
 
     private void CountCar()

@@ -17,11 +17,11 @@ public static class TownScene
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         services.AddSky();
 
-        scene.AddFigure(Heroes.Kippo, -11.6f, -1.6f);
+        scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);
-        scene.AddFigure(Heroes.Zuvia, 1.2f, -1.9f);
-        scene.AddFigure(Heroes.Voltan, 6, -2.2f);
-        scene.AddFigure(Heroes.Driftwing, 11.9f, -2.4f);
+        scene.AddFigure(Heroes.Zuvia, -12.4f, -2.1f);
+        scene.AddFigure(Heroes.Voltan, 3.4f, -2.8f);
+        scene.AddFigure(Heroes.Driftwing, 12.75f, -2.6f);
 
         var isQuiet = new SceneEvent { Name = "Intro" };
         var carIsFull = new SceneEvent { Name = "Car is full" };

@@ -66,7 +66,7 @@ internal static class TownSet
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject ground = Outskirts.AddTo(scene, Width, seed: 19);
-        Outskirts.Plant(scene, Width, seed: 19, static at => at.Y > 7.4f || MathF.Abs(at.Y - RoadDepth(at.X)) > 2);
+        Outskirts.Plant(scene, Width, seed: 19, static at => (at.Y > 7.4f || MathF.Abs(at.Y - RoadDepth(at.X)) > 2) && Vector2.Distance(at, RecyclingCorner.GiraffePlace + new Vector2(Recycling.X, 0)) > 2);
         Road.AddTo(scene, default);
         return ground;
     }

@@ -10,7 +10,7 @@ internal static class WindmillCorner
     /// <summary>In a fresh breeze a car is full in half a minute; a finger helps.</summary>
     private const float SpeedInBreeze = 100;
     public static readonly Vector3 MillPlace = TownSet.Charging + new Vector3(-4.3f, 0, 3.9f);
-    private static readonly Vector3 VillainPlace = TownSet.Charging + new Vector3(-1.6f, 0, -1.4f);
+    private static readonly Vector3 VillainPlace = TownSet.Charging + new Vector3(0.3f, 0, -1.3f);
     private static readonly Vector3 Away = new(-30, -30, 0);
 
     /// <summary>Holds the sails together while a hero mends.</summary>

@@ -41,7 +41,7 @@ internal sealed partial class CatRescueActivityController
     /// <summary>Whether he can grasp the cat now, and what is missing, as the child sees it.</summary>
     public bool CatCatchTest(out Vector2 vector2D)
     {
-        vector2D = (Cat.Transform.Position + Vector3.UnitY * MiddleOfCat - Starbrave.HeadTransform.Position).XY();
+        vector2D = (Cat.Transform.Position + Vector3.UnitY * (MiddleOfCat - HeadHeight) - Starbrave.Transform.Position).XY();
         return Cat.IsOnPerch && vector2D.Length() < catCatchRadius;
     }
 

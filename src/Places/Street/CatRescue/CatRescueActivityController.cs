@@ -67,6 +67,9 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     public float Gravity => gravity;
 
+    /// <summary>The hero's, when he stands upright: what he does with it in the air must not decide whether he gets the cat.</summary>
+    public float HeadHeight { get; private set; }
+
     private SnapPeg? HeroSeat => Starbrave.DragAndConnectAgent.AttachedPeg.OrNull();
 
     private bool HasBoulder => Starbrave.ItemHoldPeg.AttachedObject == Boulder.SceneObject;
@@ -174,6 +177,7 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
 
     protected override void OnStart()
     {
+        HeadHeight = Starbrave.HeadTransform.Position.Y - Starbrave.Transform.Position.Y;
         Starbrave.CatchesFall = SeesawFlight.FindSeatBelow;
         RestartActivity();
     }

@@ -22,10 +22,13 @@ internal static class SeesawFlight
     private const float RoomBesidePlank = 0.3f;
     private const float LeastWayToRun = 5;
     private const float SecondsOfLook = 2.5f;
+    private const float SecondsToGetUp = 0.7f;
 
     private static readonly AnimatorName IsBentForward = "isBentFwd";
     private static readonly AnimatorName IsFalling = "isFalling";
-    private static readonly AnimatorName Leap = "JumpInstantly";
+
+    /// <summary>As falling, but glad of it.</summary>
+    private static readonly AnimatorName IsInStunt = "isInStunt";
 
     private static CatRescueActivityController Corner => CatRescueActivityController.Instance!;
 
@@ -40,8 +43,7 @@ internal static class SeesawFlight
         hero.ResetIdleTimeOut();
         hero.HideShield();
         float gravity = Corner.Gravity;
-        float headHeight = hero.HeadTransform.Position.Y - hero.Transform.Position.Y;
-        float rise = MathF.Max(Utils.CalculateUpwardDistanceTravelled(force.Y, gravity) - headHeight, LeastRise);
+        float rise = MathF.Max(Utils.CalculateUpwardDistanceTravelled(force.Y, gravity) - Corner.HeadHeight, LeastRise);
         Vector3 landing = FindLanding(hero, force.X < 0 ? -1 : 1);
         Corner.StarbravePropelled(rise);
         hero.StartRoutine(Fly(hero, landing, rise, boulderDropHeight));
@@ -87,10 +89,10 @@ internal static class SeesawFlight
         float down = Utils.CalculateFallDuration(rise + start.Y - landing.Y, gravity);
         Vector3 top = Vector3.Lerp(start, landing, up / (up + down)) with { Y = start.Y + rise };
         hero.Animator.SetBool(IsBentForward, false);
-        hero.Animator.SetTrigger(Leap);
+        hero.Animator.SetBool(IsInStunt, true);
 
-        // Aside, but never with his back to the child.
-        hero.Transform.Rotation = Rotations.Look(new Vector3(landing.X - start.X, 0, -1.5f));
+        // A little aside, but never with his back to the child.
+        hero.Transform.Rotation = Rotations.Look(new Vector3((landing.X - start.X) * 0.3f, 0, -1.5f));
         Corner.Cat.LookingController.SetTemporaryObjectOfInterest(hero.HeadTransform, SecondsOfLook);
         hero.LookingController.SetTemporaryObjectOfInterest(Corner.Cat.Transform, SecondsOfLook);
         Corner.CatCatchTest(out Vector2 closest);
@@ -118,6 +120,7 @@ internal static class SeesawFlight
             }
             else if (!hero.ItemHoldPeg.AttachedObject.Exists())
             {
+                hero.Animator.SetBool(IsInStunt, false);
                 hero.Animator.SetBool(IsFalling, true);
             }
 
@@ -125,6 +128,7 @@ internal static class SeesawFlight
         }
 
         hero.IsInAir = false;
+        hero.Animator.SetBool(IsInStunt, false);
         hero.Animator.SetBool(IsFalling, false);
         if (!order.IsCurrent)
         {
@@ -170,10 +174,11 @@ internal static class SeesawFlight
         Corner.FailedAttempt(closest, boulderDropHeight);
         Transform cat = Corner.Cat.Transform;
         float side = landing.X < start.X ? -1 : 1;
-        hero.GoToDestination(landing + Vector3.UnitX * side, () =>
+        hero.Land();
+        hero.DoAfter(SecondsToGetUp, () => hero.GoToDestination(landing + Vector3.UnitX * side, () =>
         {
             hero.LookingController.SetTemporaryObjectOfInterest(cat, SecondsOfLook);
             hero.TurnTo(cat.Position, () => hero.DoAfter(2, () => Corner.TurnToChild(hero)));
-        }, LeastWayToRun);
+        }, LeastWayToRun));
     }
 }

@@ -73,6 +73,11 @@ internal sealed partial class GarbageBin : Component
         }
 
         Corner?.GarbageBinTapped(this);
+        Rumble();
+    }
+
+    public void Rumble()
+    {
         Animator.SetTrigger(Dump);
         Transform.PlaySound("sfx_street_bin_rumbles");
     }

@@ -24,7 +24,19 @@ internal static class GarbageCorner
             it.safeSpotRef = GarbagePlan.Mark(scene, "Out of the way", GarbagePlan.HerosPlace);
             it.rubbishManSafeSpotRef = GarbagePlan.Mark(scene, "Rubbish man's spot", GarbagePlan.RubbishMansPlace);
         });
+        sorting.SceneObject.Add<HungryBins>(it => it.sorting = sorting);
+        AddHut(scene);
         return new StreetCorner(StreetCorner.AddView(scene, StreetPlan.Garbage), sorting);
+    }
+
+    private static void AddHut(Scene scene)
+    {
+        SceneObject hut = GarbageLook.Hut.AddTo(scene, GarbagePlan.Hut, turn: -8);
+        hut.AnswerTouch("sfx_knock");
+        hut.Add<Animator>(it => it.controller = GarbageMoves.Vane);
+        SceneObject fish = hut.Find("Fish")!;
+        fish.AddTouchBox(default, new Vector3(1.8f, 0.8f, 0.5f));
+        fish.AnswerTouch("sfx_squeak", swing: 30);
     }
 
     private static SnapPeg AddHome(Scene scene, Vector3 place)
@@ -44,7 +56,9 @@ internal static class GarbageCorner
         Transform back = new SceneObject("Hold", made.Transform, new Vector3(0, 0.5f, 0.4f)).Transform;
         back.LocalEulerAngles = new Vector3(0, 180, 0);
         made.Get<DragAndConnectAgent>()!.holdingRefTransform = back;
-        made.Add<Animator>(it => it.controller = GarbageMoves.Bin);
+
+        // Each blinks in its own time.
+        made.Add<Animator>(it => (it.controller, it.speed) = (GarbageMoves.Bin, 1 + 0.04f * (place.X - StreetPlan.Garbage.Middle)));
         GarbageBin bin = made.Add<GarbageBin>(it =>
         {
             (it.look, it.lidTransform, it.bagsSpacing) = (look, body.Find("Lid")!.Transform, 0.035f);

@@ -62,6 +62,40 @@ internal static class GarbageLook
         }
     });
 
+    /// <summary>Where the rubbish man keeps his broom. On its roof turns what is left of his lunch: the part "Fish".</summary>
+    public static readonly Model Hut = new("Rubbish man's hut", static make =>
+    {
+        make.Block(new Vector3(1.7f, 2.1f, 1.3f), default, StreetLook.Forest, round: 0.08f);
+        make.Block(new Vector3(1.9f, 0.18f, 1.5f), default, StreetLook.Tile, round: 0.06f);
+        make.Cutout(Outlines.Arched(0.86f, 1.66f), 0.08f, new Vector3(0.2f, 1, -0.66f), StreetLook.Cream, round: 0.03f);
+        make.Cutout(Outlines.Arched(0.7f, 1.54f), 0.08f, new Vector3(0.2f, 0.95f, -0.7f), StreetLook.Terracotta, round: 0.03f);
+        make.Cutout(Outlines.Circle(0.17f), 0.06f, new Vector3(0.2f, 1.3f, -0.75f), Bright.Sky, round: 0.02f);
+        make.Ball(0.05f, new Vector3(0.45f, 0.85f, -0.77f), Bright.Sun);
+        for (int i = 0; i < 4; i++)
+        {
+            make.Within(new Vector3(0, 2.08f + i * 0.19f, 0), default, () => make.Block(new Vector3(2.1f - i * 0.46f, 0.24f, 1.7f - i * 0.36f), default, StreetLook.Tile, round: 0.09f));
+        }
+
+        make.Within(new Vector3(-0.72f, 0, -0.95f), new Vector3(12, 0, -6), () =>
+        {
+            make.Rod(new Vector3(0, 0.4f, 0), new Vector3(0, 1.95f, 0), 0.035f, Bright.Honey);
+            make.Turned([new(0, 0), new(0.2f, 0), new(0.15f, 0.3f), new(0.05f, 0.46f), new(0, 0.46f)], default, Bright.Sun, round: 0.04f);
+        });
+        make.Rod(new Vector3(0, 2.7f, 0), new Vector3(0, 3.3f, 0), 0.045f, Bright.Ink);
+        make.Part("Vane", new Vector3(0, 3.5f, 0), static vane => vane.Part("Fish", default, static fish =>
+        {
+            fish.Rod(new Vector3(-0.55f, 0, 0), new Vector3(0.5f, 0, 0), 0.045f, StreetLook.Cream);
+            fish.Cutout([new(0, 0.02f), new(0.3f, 0.27f), new(0.24f, 0), new(0.3f, -0.27f), new(0, -0.02f)], 0.09f, new Vector3(0.46f, 0, 0), StreetLook.Cream, round: 0.03f);
+            fish.Cutout(Outlines.Ellipse(0.3f, 0.26f), 0.12f, new Vector3(-0.62f, 0, 0), StreetLook.Cream, round: 0.04f);
+            fish.Ball(0.05f, new Vector3(-0.68f, 0.07f, -0.06f), Bright.Ink);
+            for (int i = 0; i < 4; i++)
+            {
+                fish.Rod(new Vector3(-0.2f + i * 0.16f, 0.27f - i * 0.045f, 0), new Vector3(-0.2f + i * 0.16f, -0.27f + i * 0.045f, 0), 0.032f, StreetLook.Cream);
+            }
+        }));
+        make.Obstacle(new Vector3(1.8f, 2.2f, 1.4f), default);
+    });
+
     /// <summary>Where a bin belongs.</summary>
     public static readonly Model Mat = new("Mat for a bin", static make =>
     {
@@ -84,12 +118,18 @@ internal static class GarbageLook
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             jaw.Block(new Vector3(0.15f, 0.15f, 0.06f), new Vector3(side * 0.085f, -0.12f, -length + 0.02f), Bright.White, round: 0.025f);
-            var eye = new Vector3(side * 0.23f, 0.24f, -0.56f);
-            jaw.Ball(0.17f, eye, Bright.White);
-            jaw.Ball(new Vector3(0.085f, 0.095f, 0.05f), eye + new Vector3(side * -0.03f, 0, -0.145f), Bright.Ink);
-            jaw.Ball(0.025f, eye + new Vector3(side * -0.03f - 0.035f, 0.045f, -0.19f), Bright.White);
         }
 
+        jaw.Part("Eyes", new Vector3(0, 0.24f, -0.56f), static eyes =>
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var eye = new Vector3(side * 0.23f, 0, 0);
+                eyes.Ball(0.17f, eye, Bright.White);
+                eyes.Ball(new Vector3(0.085f, 0.095f, 0.05f), eye + new Vector3(side * -0.03f, 0, -0.145f), Bright.Ink);
+                eyes.Ball(0.025f, eye + new Vector3(side * -0.03f - 0.035f, 0.045f, -0.19f), Bright.White);
+            }
+        });
         jaw.Part(Paint, default, static lid =>
         {
             lid.Block(new Vector3(1.08f, 0.16f, length), new Vector3(0, 0, -length / 2 + 0.02f), Color.White, round: 0.07f);

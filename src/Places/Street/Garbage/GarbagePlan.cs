@@ -12,6 +12,8 @@ internal static class GarbagePlan
     public static readonly Vector3 HerosPlace = Room.At(6.2f, -1.4f);
     public static readonly Vector3 RubbishMansPlace = Room.At(-4.7f, 0.7f);
 
+    public static readonly Vector3 Hut = Room.At(-6.3f, 1.7f);
+
     /// <summary>Beyond the street's end, where no camera looks.</summary>
     public static readonly Vector3 LorryWaits = Room.At(-40, StreetPlan.Road);
     public static readonly Vector3 BulldozerWaits = Room.At(-30, BulldozerDepth);

@@ -51,7 +51,7 @@ internal sealed partial class GarbageSortingActivityController
                 ReturnHeldBinToPosition();
             }
         }
-        else if (HeldBag != null)
+        else if (HeldBag is { } heldBag && !HasNoRoomUntilLorryIsServed(heldBag))
         {
             TryDisposeHeldGarbageBag(null);
         }
@@ -308,6 +308,15 @@ internal sealed partial class GarbageSortingActivityController
         bool IsApart() => Vector3.Distance(Starbrave.Transform.Position, man.Transform.Position) > HighFiveDistance;
     }
 
+    /// <summary>Who leaves for another corner needs his hands there, and the rubbish is needed here.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsHeroHere && (HeldBag != null || HeldBin != null))
+        {
+            Starbrave.ReleseHeldItem();
+        }
+    }
+
     private static bool IsFree(Brickling figure) => figure is { IsDragged: false, IsInAir: false };
 
     private static void FaceAtOnce(Brickling figure, Vector3 target)
@@ -330,6 +339,10 @@ internal sealed partial class GarbageSortingActivityController
             figure.DoAfter(0.5f, () => figure.TurnTo(mainCamera.Transform.Position));
         });
     }
+
+    /// <summary>Then he has to put it down, or he would stand before a full bin for good.</summary>
+    private bool HasNoRoomUntilLorryIsServed(GarbageBag bag) =>
+        CurrentlyParkedGarbageTruck != null && GetBin(bag.ColorIndex, out GarbageBin? bin) && bin.BagsCount >= bin.Capacity;
 
     private void ThrowInto(GarbageBin bin, GarbageBag bag)
     {

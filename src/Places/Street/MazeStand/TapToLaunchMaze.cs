@@ -11,8 +11,9 @@ internal sealed class TapToLaunchMaze : Component, IPointerDownHandler
 
     public void OnPointerDown(PointerData data)
     {
-        mazeController!.ShowMaze();
+        // He may have to get off something first, and what he rides has music too.
         Stand.HandleShowMaze();
+        mazeController!.ShowMaze();
     }
 
     protected override void OnWake() => mazeController!.OnClose += HandleMazeClosed;

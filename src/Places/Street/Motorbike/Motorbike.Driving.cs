@@ -14,6 +14,7 @@ internal sealed partial class Motorbike
     private const float SpeedToRollOut = 2;
     private const float SecondsToRollOut = 0.35f;
 
+    private const float SecondsToCatchUp = 1.5f;
     private const float Near = 0.1f;
     private const float Slow = 0.5f;
 
@@ -27,6 +28,7 @@ internal sealed partial class Motorbike
     private readonly PointerData simulatedPointerData = new();
     private Vector3 simulatedBikePosition;
     private Vector3 driveVelocity;
+    private float drivenFor;
 
     /// <summary>Counts drives: a newer one ends the older ones.</summary>
     private int driveToCoroutineID;
@@ -82,7 +84,7 @@ internal sealed partial class Motorbike
     private void BeginSimulation(Vector3 targetPos)
     {
         BeginSteering();
-        (simulatedBikePosition, driveVelocity) = (Transform.Position with { Y = 0 }, bikeRideVelocity);
+        (simulatedBikePosition, driveVelocity, drivenFor) = (Road.FindNearest(Transform.Position), bikeRideVelocity, 0);
         if (Vector3.Dot(targetPos - Transform.Position, WayAt(Transform.Position) * horizontalDragDir) < -WayToTurn)
         {
             TurnRound();
@@ -91,10 +93,13 @@ internal sealed partial class Motorbike
 
     private void RoadDragNavUpdate(Vector3 targetPos)
     {
-        simulatedBikePosition = SmoothDamp.Vector(simulatedBikePosition, targetPos with { Y = 0 }, ref driveVelocity, 0.2f, topSpeed);
+        simulatedBikePosition = SmoothDamp.Vector(simulatedBikePosition, targetPos, ref driveVelocity, 0.2f, topSpeed);
         simulatedPointerData.Position = mainCamera.WorldToScreen(simulatedBikePosition).XY();
         OnDragUpdate(Transform.Position, Transform.Rotation, simulatedPointerData);
-        cameraController.OverrideSmoothingThisFrame(SecondsBehind);
+
+        // The picture catches up gently, and then stays with it.
+        drivenFor += Time.Delta;
+        cameraController.OverrideSmoothingThisFrame(float.Lerp(SecondsOfCamera, CloseFollowing, MathF.Min(drivenFor / SecondsToCatchUp, 1)));
     }
 
     private IEnumerator DriveToCoroutine(Vector3 targetPos, Action? callback)

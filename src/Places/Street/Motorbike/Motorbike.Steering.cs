@@ -22,6 +22,7 @@ internal sealed partial class Motorbike
     private const float LooseFollowing = 0.25f;
     private const float CloseFollowing = 0.05f;
     private const float SecondsToCloseUp = 1;
+    private const float OnLaneWithin = 1;
 
     /// <summary>How far the picture stays behind: the farther, the slower the ride.</summary>
     private const float SecondsOfCamera = 0.5f;
@@ -47,8 +48,6 @@ internal sealed partial class Motorbike
 
     /// <summary>Of the seat while both wheels are down: what rises with the finger can't tell how high that is.</summary>
     private Vector3 seatPlace;
-
-    private float SecondsBehind => float.Lerp(LooseFollowing, CloseFollowing, MathF.Min(steeredFor / SecondsToCloseUp, 1));
 
     public void OnDragBegin(PointerData data) => BeginSteering();
 
@@ -110,11 +109,13 @@ internal sealed partial class Motorbike
 
     private void FollowLane(Ray shown)
     {
-        (lastSteered, steeredFor) = (Time.Now, steeredFor + Time.Delta);
         Vector3 ahead = shown.Direction * horizontalDragDir;
         Vector3 heading = Vector3.Transform(ahead, Rotations.About(Vector3.UnitY, drivingSide * (tweenedAngle - 90)));
         Vector3 aside = Vector3.Transform(ahead, Rotations.About(Vector3.UnitY, drivingSide * tweenedAngle));
-        smoothPosition = SmoothDamp.Vector(smoothPosition, shown.Origin + aside * (Road.Width / 4), ref bikeRideVelocity, SecondsBehind);
+        Vector3 place = shown.Origin + aside * (Road.Width / 4);
+        bool isOnLane = steeredFor == 0 && Vector3.Distance(smoothPosition, place) < OnLaneWithin;
+        (lastSteered, steeredFor) = (Time.Now, isOnLane ? SecondsToCloseUp : steeredFor + Time.Delta);
+        smoothPosition = SmoothDamp.Vector(smoothPosition, place, ref bikeRideVelocity, float.Lerp(LooseFollowing, CloseFollowing, MathF.Min(steeredFor / SecondsToCloseUp, 1)));
         if (heading != Vector3.Zero)
         {
             smoothRotation = Utils.SmoothDampRotation(smoothRotation, Rotations.Look(heading), ref dirAngleChangeVelocity, isTurning ? 0 : dirChangeSmoothTime);

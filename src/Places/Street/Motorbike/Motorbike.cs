@@ -71,11 +71,7 @@ internal sealed partial class Motorbike : Component
     }
 
     /// <summary>Calls the hero, who comes and hops on. If the motorbike goes elsewhere meanwhile, he runs after it.</summary>
-    public void PointerDownHandler()
-    {
-        Transform.PlaySound("sfx_horn");
-        CallRider();
-    }
+    public void PointerDownHandler() => CallRider();
 
     public void OnPointerClick(PointerData data)
     {

@@ -29,6 +29,7 @@ internal static class MotorbikeBuilder
         });
         bike.Add<Animator>(it => it.controller = Rearing);
         bike.Add<AudioSource>(it => (it.clip, it.loop) = (GameSounds.ClipIn("Places/Street/Motorbike", "bike_loop"), true));
+        bike.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_horn");
         AddTouch(bike);
 
         Motorbike motorbike = bike.Add<Motorbike>(it =>

@@ -8,12 +8,13 @@ internal static class MotorbikeCorner
     /// <summary>Fingers may miss the lane by so much on both sides.</summary>
     private const float TouchMargin = 0.6f;
 
-    public static StreetCorner AddTo(Scene scene, Starbrave hero)
+    public static StreetCorner AddTo(Scene scene, Starbrave hero, Pedestrians pedestrians)
     {
         StreetRoom room = StreetPlan.Motorbike;
         RidingLane.AddTo(scene);
         (Vector3 place, float turn) = RidingPlan.ParkSpots[0];
         Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn, out PromptWobble prompt);
+        bike.Get<RidingShow>()!.passersby = pedestrians;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.Add(bike.SnapPeg);
         return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Riding").Add<MotorbikeDrivingActivity>(it =>
         {
@@ -42,6 +43,6 @@ internal static class MotorbikeCorner
             it.lineRenderer = it.SceneObject.Add<LineRenderer>(line => line.startWidth = line.endWidth = RidingPlan.LaneWidth + 2 * TouchMargin);
             it.lineRenderer.Enabled = false;
         });
-        return lane.Add<Road>(it => (it.roadMainRibbon, it.splineNodes, it.width) = (ribbon, RidingPlan.AddNodes(lane), RidingPlan.LaneWidth));
+        return lane.Add<Road>(it => (it.roadMainRibbon, it.splineNodes, it.quality, it.width) = (ribbon, RidingPlan.AddNodes(lane), 20, RidingPlan.LaneWidth));
     }
 }

@@ -23,7 +23,7 @@ internal static class RidingPlan
     public static readonly Vector3 GettingOff = MiddleAt(Room.Left - 2);
 
     /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
-    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-6, -1.2f), 90), (Room.At(7, -0.8f), 90)];
+    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-5.6f, -1.5f), 90), (Room.At(5.6f, -1.5f), 90)];
 
     /// <summary>The middle of the lane.</summary>
     public static Vector3 MiddleAt(float x) => new(x, 0, StreetPlan.Road - Forward * (1 + MathF.Cos(PhaseAt(x))) / 2);

@@ -2,7 +2,7 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>What makes a ride fast to look at: the motorbike leans into bends and throws up dust, and its rider shouts on the back wheel.</summary>
+/// <summary>What makes a ride fast to look at: the motorbike leans into bends and throws up dust, and on the back wheel its rider shouts, and who strolls by cheers.</summary>
 internal sealed class RidingShow : Component
 {
     private const float MostLean = 32;
@@ -22,6 +22,7 @@ internal sealed class RidingShow : Component
 
     /// <summary>The front wheel comes down there.</summary>
     [Required] public Transform? frontWheelPlace;
+    [Required] public Pedestrians? passersby;
 
     private Vector3 heading;
     private float lean;
@@ -64,10 +65,20 @@ internal sealed class RidingShow : Component
 
     private void Shout()
     {
-        if (motorbike!.IsRidden && Time.Now > quietUntil)
+        if (!motorbike!.IsRidden || Time.Now < quietUntil)
         {
-            quietUntil = Time.Now + SecondsBetweenShouts;
-            Starbrave.Instance!.DoVO("vo_Zbv_starbrave_whee");
+            return;
+        }
+
+        quietUntil = Time.Now + SecondsBetweenShouts;
+        Starbrave.Instance!.DoVO("vo_Zbv_starbrave_whee");
+        foreach (Civilian passerby in passersby!.PedestriansList)
+        {
+            if (passerby.IsVisible && passerby.CurrentActivity == passersby)
+            {
+                passerby.LookingController.SetTemporaryObjectOfInterest(Starbrave.Instance!.HeadTransform);
+                passerby.Celebrate();
+            }
         }
     }
 }

@@ -25,7 +25,7 @@ internal static class ChargerStand
         SceneObject stand = Stand.AddTo(scene, place);
         ChargerGun gun = ToolStand.AddTool<ChargerGun>(scene, stand, Gun, Barrel);
         gun.hoseLine = ToolStand.AddHose(scene, stand, gun.SceneObject, Bright.Ink, 0.1f);
-        gun.hoseLine.lightColor = Bright.Spark;
+        gun.hoseLine.flowColor = Bright.Spark;
         gun.chargerStandDecalAnimator = ChargeDisplay.AddTo(stand, new Vector3(0, 0.78f, -0.27f), 0.85f);
         return gun;
     }

@@ -1,11 +1,14 @@
 namespace Bravonauts.Places.Street;
 
-/// <summary>A hose or cable between a stand and what one holds in the hand. Light runs along it while it charges a car.</summary>
+/// <summary>A hose or cable between a stand and what one holds in the hand. One sees what flows through it.</summary>
 internal sealed class HoseLine : Component
 {
     private const int LinksInHalf = 20;
-    private const float LightsPerSecond = 1.6f;
-    private const float Lights = 3;
+    private const float GulpsPerSecond = 1.6f;
+    private const float GulpsAtOnce = 3;
+
+    /// <summary>How much thicker a gulp makes it.</summary>
+    private const float Bulge = 0.7f;
 
     /// <summary>Where it leaves the stand, along the z axis.</summary>
     [Required] public Transform? startTransformRef;
@@ -15,16 +18,18 @@ internal sealed class HoseLine : Component
     public float hoseLength = 3;
     public float width = 0.12f;
     public Color color = Color.White;
-    public Color lightColor = Color.White;
+
+    /// <summary>Of what flows through it.</summary>
+    public Color flowColor = Color.White;
+    public bool isFlowing;
 
     /// <summary>Draws the links. It must stand at the world's origin.</summary>
     [Required] public SwarmRenderer? links;
 
     private readonly quillory.Bezier bezier1 = new();
     private readonly quillory.Bezier bezier2 = new();
-    private bool isCharging;
 
-    public void SetChargingActive(bool b) => isCharging = b;
+    public void SetChargingActive(bool b) => isFlowing = b;
 
     /// <summary>The middle of the hose, and where it leads there.</summary>
     public void EvaluateMidRay(out Ray ray)
@@ -62,20 +67,22 @@ internal sealed class HoseLine : Component
         for (int i = 0; i < LinksInHalf; i++)
         {
             Vector3 way = points[i + 1] - points[i];
+            float gulp = isFlowing ? GulpAt(first + i) : 0;
+            float thickness = width * (1 + Bulge * gulp);
             links!.area = links.area.Including(points[i + 1] - new Vector3(width)).Including(points[i + 1] + new Vector3(width));
             links.copies[first + i] = new SwarmCopy
             {
                 Position = (points[i] + points[i + 1]) / 2,
                 Rotation = Rotations.FromTo(Vector3.UnitY, way.Normalized()),
-                Size = new Vector3(width, way.Length() + width * 0.4f, width),
-                Color = isCharging ? Color.Lerp(color, lightColor, LightAt(first + i)) : color,
+                Size = new Vector3(thickness, way.Length() + width * 0.4f, thickness),
+                Color = Color.Lerp(color, flowColor, gulp),
             };
         }
     }
 
-    private float LightAt(int link)
+    private static float GulpAt(int link)
     {
-        float place = quillory.Utils.Mod(Lights * link / (2 * LinksInHalf) - LightsPerSecond * Time.Now, 1);
+        float place = quillory.Utils.Mod(GulpsAtOnce * link / (2 * LinksInHalf) - GulpsPerSecond * Time.Now, 1);
         return MathF.Max(0, 1 - 3 * MathF.Abs(place - 0.5f));
     }
 }

@@ -29,8 +29,8 @@ internal static class BrushInBucket
                 for (int i = 0; i < 22; i++)
                 {
                     (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-                    float out1 = 0.42f * MathF.Sqrt(i / 22f);
-                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(cosine * out1, dice.Range(0, 0.07f) + 0.08f - out1 * 0.2f, sine * out1), Color.White, low: Color.FromHex("CDE9FA"));
+                    float reach = 0.35f * MathF.Sqrt(i / 22f);
+                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(cosine * reach, dice.Range(0, 0.07f) + 0.08f - reach * 0.2f, sine * reach), Color.White, low: Color.FromHex("CDE9FA"));
                 }
             });
             pail.Spot("Brush", new Vector3(0, 0.42f, 0));

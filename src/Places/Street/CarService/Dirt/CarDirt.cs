@@ -35,6 +35,7 @@ internal static class CarDirt
             (it.mesh, it.car, it.colorGradient) = (shell, car, Foam);
             it.specks = it.SceneObject.Add<Specks>(specks => specks.form = EffectForms.Puff);
             (it.scaleRange, it.normalOffset) = (new Vector2(0.14f, 0.34f), 0.03f);
+            it.bubbles = body.AddParticles("Soap bubbles", default, MakeBubbles);
             AddBrushArea(it, body, shell);
         });
     }
@@ -59,6 +60,14 @@ internal static class CarDirt
         glitter.startColors = new Gradient(Color.White, Color.FromHex("FFF3B8"));
         glitter.sizeOverLife = Curve.Through((0, 0), (0.33f, 1), (0.66f, 0.5f), (1, 0));
         glitter.sortingOrder = 1;
+    }
+
+    private static void MakeBubbles(ParticleSystem bubbles)
+    {
+        (bubbles.SharedMaterial, bubbles.loops, bubbles.sortingOrder) = (EffectPictures.Bubble, false, 1);
+        (bubbles.towards, bubbles.spread, bubbles.speed, bubbles.drag, bubbles.gravity) = (Vector3.UnitY, (0, 70), (0.5f, 1.3f), 0.6f, -0.03f);
+        (bubbles.lifetime, bubbles.size) = ((1.4f, 2.6f), (0.12f, 0.36f));
+        bubbles.sizeOverLife = Curve.Through((0, 0.3f), (0.12f, 1), (0.94f, 1.05f), (0.97f, 1.3f), (1, 0));
     }
 
     private static void MakeFlies(ParticleSystem flies)

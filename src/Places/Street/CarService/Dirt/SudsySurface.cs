@@ -8,6 +8,9 @@ internal sealed class SudsySurface : Component
     /// <summary>How far beside the brush suds come, as a share of the screen's height.</summary>
     private const float BrushWidth = 0.055f;
 
+    /// <summary>Every so many suds let out a bubble.</summary>
+    private const int SudsPerBubble = 5;
+
     /// <summary>How far from the camera a finger can reach a car.</summary>
     private const float FingerReach = 100;
 
@@ -18,6 +21,9 @@ internal sealed class SudsySurface : Component
     public int particlePoolSize = 200;
     public Vector2 scaleRange = Vector2.One;
     public Gradient colorGradient = new(Color.White, Color.White);
+
+    /// <summary>Soap bubbles that rise from the brush now and then.</summary>
+    [Required] public ParticleSystem? bubbles;
 
     /// <summary>Where a dragged brush is on the car.</summary>
     public Collider[] brushDragAreaColliders = [];
@@ -130,6 +136,12 @@ internal sealed class SudsySurface : Component
 
         float size = Rng.Range(scaleRange.X, scaleRange.Y);
         specks!.Show(pointer, place, Rotations.Look(away), new Vector3(size), colorGradient.Evaluate(Rng.Value), grows: true);
+        if (pointer % SudsPerBubble == 0)
+        {
+            bubbles!.Transform.Position = Transform.ToWorldPoint(place);
+            bubbles.Emit(1);
+        }
+
         pointer = (pointer + 1) % particlePoolSize;
         OnSudParticleSpawn.Raise();
     }

@@ -37,6 +37,9 @@ internal static class ToolStand
         agent.snapHoleTransform = new SceneObject("Tip", agent.Transform, new Vector3(0, BarrelHeight, barrel)).Transform;
         agent.snapHoleTransform.LocalEulerAngles = new Vector3(-90, 0, 0);
         agent.holdingRefTransform!.LocalPosition = new Vector3(0, 0.14f, 0);
+
+        // Who holds it aims a little down.
+        agent.holdingRefTransform.LocalEulerAngles = new Vector3(-35, 0, 0);
         return agent.SceneObject.Add<T>(it => it.restPeg = rest);
     }
 

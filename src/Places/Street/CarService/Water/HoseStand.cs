@@ -22,7 +22,8 @@ internal static class HoseStand
     {
         SceneObject stand = Stand.AddTo(scene, place);
         WaterHose hose = ToolStand.AddTool<WaterHose>(scene, stand, Gun, Barrel);
-        ToolStand.AddHose(scene, stand, hose.SceneObject, Bright.Leaf, 0.13f);
+        hose.hoseLine = ToolStand.AddHose(scene, stand, hose.SceneObject, Bright.Leaf, 0.13f);
+        hose.hoseLine.flowColor = Bright.Lime;
         PuddleSpawner puddles = scene.Create("Puddles").Add<PuddleSpawner>(it =>
             (it.particleScale, it.color, it.edgeColor, it.sortingOrder) = (0.7f, Color.FromHex("A6D8EE"), Color.FromHex("D9F1FA"), -1));
         hose.squirter = AddSquirter(hose.SceneObject, puddles);

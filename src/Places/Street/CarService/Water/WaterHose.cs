@@ -17,6 +17,7 @@ internal sealed class WaterHose : ServiceTool
     private const float NearMechanic = 0.25f;
 
     [Required] public WaterSquirter? squirter;
+    [Required] public HoseLine? hoseLine;
 
     /// <summary>Drops per second.</summary>
     public float squirtRate = 80;
@@ -50,7 +51,7 @@ internal sealed class WaterHose : ServiceTool
         return Vector3.Dot(((target - nozzle.Position) with { Y = 0 }).Normalized(), landing - target);
     }
 
-    public void Squirt(bool b) => squirter!.Rate = b ? squirtRate : 0;
+    public void Squirt(bool b) => (squirter!.Rate, hoseLine!.isFlowing) = (b ? squirtRate : 0, b);
 
     protected override void Fetch() => CarServiceActivityController.Instance?.WaterHoseTapped();
 

@@ -101,6 +101,7 @@ internal sealed class WaterSquirter : WaterSource
 
     protected override void OnPhysicsStep()
     {
+        PhysicsWorld physics = Stage.Get<PhysicsWorld>();
         ActiveParticleCount = 0;
         bounds = new Bounds(Transform.Position, Transform.Position);
         for (int i = 0; i < particles.Length; i++)
@@ -109,7 +110,7 @@ internal sealed class WaterSquirter : WaterSource
             if (drop.IsActive)
             {
                 ActiveParticleCount++;
-                Move(ref drop, leavesPuddle: i % physicsOptimizationLevel == 0);
+                Move(ref drop, physics, leavesPuddle: i % physicsOptimizationLevel == 0);
                 bounds = bounds.Including(drop.Position - Vector3.One).Including(drop.Position + Vector3.One);
             }
         }
@@ -121,10 +122,10 @@ internal sealed class WaterSquirter : WaterSource
         hasSplashed = false;
     }
 
-    private void Move(ref WaterParticle drop, bool leavesPuddle)
+    private void Move(ref WaterParticle drop, PhysicsWorld physics, bool leavesPuddle)
     {
         float step = drop.Velocity.Length() * Time.PhysicsDelta;
-        if (Stage.Get<PhysicsWorld>().Raycast(new Ray(drop.Position, drop.Velocity), out Hit hit, step, hitMask) && hit.Point.Y > 0)
+        if (physics.Raycast(new Ray(drop.Position, drop.Velocity), out Hit hit, step, hitMask) && hit.Point.Y > 0)
         {
             Bounce(ref drop, hit);
         }
