@@ -46,19 +46,7 @@ internal static class TreatLook
     public static SceneObject AddRoom(Scene scene, Color wall, Color floor, float width = 16.4f, float height = 10, float depth = 6.5f)
     {
         Indoors.AddTo(scene, width);
-        DropSweets(scene);
         return Rooms.Walls(width, height, depth, wall, Color.Lerp(wall, Midnight, 0.3f), floor).AddTo(scene, default);
-    }
-
-    /// <summary>The house eats untidily. Only tall windows show so much of the floor.</summary>
-    private static void DropSweets(Scene scene)
-    {
-        Vector3[] places = [new(-2.6f, 0, -6.4f), new(1.4f, 0, -6), new(3, 0, -7.6f), new(-0.6f, 0, -8), new(-2.4f, 0, -9.3f), new(1.4f, 0, -9.5f)];
-        for (int i = 0; i < places.Length; i++)
-        {
-            SceneObject sweet = Sweets.All[i % Sweets.All.Count].AddTo(scene, places[i], 40 * i, 2);
-            sweet.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.5f, -0.3f));
-        }
     }
 
     /// <summary>Two shapes by turns on the back wall, so faint that they don't compete with what is before them.</summary>

@@ -118,9 +118,9 @@ internal sealed class MirrorsSet
     {
         Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 17, depth: Depth);
         TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Star(0.17f), [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)]);
-        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-4.9f, 0, -2.5f), new(5, 0, -2.6f), new(-5.2f, 0, 5)])
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-5.1f, 0, -2.9f), new(5.2f, 0, -2.7f), new(-5.2f, 0, 5)])
         {
-            SceneObject candles = Candles.AddTo(scene, place, place.X * -5);
+            SceneObject candles = Candles.AddTo(scene, place, place.X * -5, place.Z < 0 ? 0.72f : 1);
             candles.Shine(new Vector3(0, 1.2f, -0.3f), Color.FromHex("FFA84E"), reach: 4, strength: 0.8f, halo: 2);
             candles.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 1.2f, -0.3f));
         }
