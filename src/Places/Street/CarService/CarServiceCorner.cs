@@ -1,6 +1,6 @@
+using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -30,7 +30,11 @@ internal static class CarServiceCorner
             sign.Block(new Vector3(0.52f, 0.22f, 0.12f), new Vector3(0, -0.2f, 0), Bright.White, round: 0.03f);
             sign.Rod(new Vector3(0, 0.15f, 0), new Vector3(0, 0.36f, 0), 0.07f, Bright.Honey);
         }),
-        ("water", Bright.Sky, static sign => sign.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.32f, 0), Bright.White, round: 0.05f)),
+        ("water", Bright.Sky, static sign =>
+        {
+            sign.Ball(0.24f, new Vector3(0, -0.1f, 0), Bright.White);
+            sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)], new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
+        }),
         ("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
     ];
 
@@ -100,23 +104,23 @@ internal static class CarServiceCorner
 
     private static void AddMechanic(Scene scene, CarServiceActivityController service)
     {
-        Civilian mechanic = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
-        SceneObject chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20);
-        service.mechanicBrickling = mechanic;
-        service.chair = chair.AddPeg("Seat");
-        service.chair.OnItemAttach.Call(service, static (it, item, _) => it.HandleChair(item, sits: true));
-        service.chair.OnItemRemove.Call(service, static (it, item, _) => it.HandleChair(item, sits: false));
-        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(service.chair);
-        mechanic.SceneObject.Add<GetsWet>();
-        mechanic.SceneObject.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
-
-        SceneObject bubble = Bubble.Make(mechanic.HeadTransform, new Vector3(0, -0.14f, 0.56f));
-        bubble.Layer = Layers.Named("Touch");
-        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
-        service.snoreBubble = bubble.Add<SnoreBubble>(it => it.OnPop.Call(service, static (service, _) => service.HandleBubblePopped()));
-
+        service.mechanicBrickling = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
+        SceneObject mechanic = service.mechanicBrickling.SceneObject;
+        SnapPeg chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20).AddPeg("Seat");
         SceneObject bin = StreetThings.Bin.AddTo(scene, ServicePlan.Dustbin);
         bin.AnswerTouch("sfx_bump", swing: 5);
-        service.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        SceneObject bubble = Bubble.Make(service.mechanicBrickling.HeadTransform, new Vector3(0, -0.14f, 0.56f));
+        bubble.Layer = Layers.Named("Touch");
+        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
+
+        SleepyMechanic sleeper = mechanic.Add<SleepyMechanic>();
+        (sleeper.chair, sleeper.snoreBubble) = (chair, bubble.Add<SnoreBubble>());
+        sleeper.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        sleeper.snoreBubble.OnPop.Call(sleeper, static (it, _) => it.HandleBubblePopped());
+        chair.OnItemAttach.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: true));
+        chair.OnItemRemove.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: false));
+        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(chair);
+        mechanic.Add<GetsWet>();
+        mechanic.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
     }
 }
