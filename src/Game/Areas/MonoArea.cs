@@ -66,7 +66,17 @@ public sealed class MonoArea : Component, IArea
         {
             var visitor = new Visitor(actor, anchoring);
             watched.Add(visitor);
-            actor.OnDestroyed.Subscribe(_ => watched.Remove(visitor)).AddTo(this);
+            actor.OnDestroyed.Subscribe(_ => Forget(visitor)).AddTo(this);
+        }
+    }
+
+    /// <summary>Whoever hears of the end may still ask where it was. Then its place is free, and memory can let go of it.</summary>
+    private void Forget(Visitor gone)
+    {
+        watched.Remove(gone);
+        if (gone.IsInside == true)
+        {
+            After.Frames().Subscribe(_ => containedActors.Remove(gone.Actor)).AddTo(this);
         }
     }
 
