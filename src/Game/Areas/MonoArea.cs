@@ -58,6 +58,9 @@ public sealed class MonoArea : Component, IArea
     {
         destroyed.OnNext(this);
         destroyed.OnCompleted();
+
+        // Who still knows of this area shall not keep everybody else in memory.
+        watched.Clear();
     }
 
     private void Watch(IActor actor)
