@@ -100,23 +100,23 @@ internal static class CarServiceCorner
 
     private static void AddMechanic(Scene scene, CarServiceActivityController service)
     {
-        Civilian mechanic = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
-        SceneObject chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20);
-        service.mechanicBrickling = mechanic;
-        service.chair = chair.AddPeg("Seat");
-        service.chair.OnItemAttach.Call(service, static (it, item, _) => it.HandleChair(item, sits: true));
-        service.chair.OnItemRemove.Call(service, static (it, item, _) => it.HandleChair(item, sits: false));
-        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(service.chair);
-        mechanic.SceneObject.Add<GetsWet>();
-        mechanic.SceneObject.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
-
-        SceneObject bubble = Bubble.Make(mechanic.HeadTransform, new Vector3(0, -0.14f, 0.56f));
-        bubble.Layer = Layers.Named("Touch");
-        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
-        service.snoreBubble = bubble.Add<SnoreBubble>(it => it.OnPop.Call(service, static (service, _) => service.HandleBubblePopped()));
-
+        service.mechanicBrickling = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
+        SceneObject mechanic = service.mechanicBrickling.SceneObject;
+        SnapPeg chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20).AddPeg("Seat");
         SceneObject bin = StreetThings.Bin.AddTo(scene, ServicePlan.Dustbin);
         bin.AnswerTouch("sfx_bump", swing: 5);
-        service.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        SceneObject bubble = Bubble.Make(service.mechanicBrickling.HeadTransform, new Vector3(0, -0.14f, 0.56f));
+        bubble.Layer = Layers.Named("Touch");
+        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
+
+        SleepyMechanic sleeper = mechanic.Add<SleepyMechanic>();
+        (sleeper.chair, sleeper.snoreBubble) = (chair, bubble.Add<SnoreBubble>());
+        sleeper.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        sleeper.snoreBubble.OnPop.Call(sleeper, static (it, _) => it.HandleBubblePopped());
+        chair.OnItemAttach.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: true));
+        chair.OnItemRemove.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: false));
+        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(chair);
+        mechanic.Add<GetsWet>();
+        mechanic.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
     }
 }
