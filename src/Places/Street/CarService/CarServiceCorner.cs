@@ -1,6 +1,6 @@
+using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -30,7 +30,11 @@ internal static class CarServiceCorner
             sign.Block(new Vector3(0.52f, 0.22f, 0.12f), new Vector3(0, -0.2f, 0), Bright.White, round: 0.03f);
             sign.Rod(new Vector3(0, 0.15f, 0), new Vector3(0, 0.36f, 0), 0.07f, Bright.Honey);
         }),
-        ("water", Bright.Sky, static sign => sign.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.32f, 0), Bright.White, round: 0.05f)),
+        ("water", Bright.Sky, static sign =>
+        {
+            sign.Ball(0.24f, new Vector3(0, -0.1f, 0), Bright.White);
+            sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)], new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
+        }),
         ("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
     ];
 
