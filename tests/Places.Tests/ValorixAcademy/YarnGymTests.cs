@@ -42,11 +42,13 @@ public sealed class YarnGymTests : GameTest
     [Fact]
     public void Drags_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
+        // A teleporter may lie on the way and send him back: no child goes the same way twice.
+        float height = Rng.Range(500, 900f);
         finger.Down(Kippo.SceneObject);
         for (int i = 0; i < 12 && !IsSeen(cat); i++)
         {
             bool isRight = cat.Place().X > Eye.Transform.Position.X;
-            finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), 600), 0.3f).Wait(1.3f);
+            finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), height), 0.3f).Wait(1.3f);
         }
 
         finger.MoveTo(BubbleOf(cat) ?? cat.SceneObject, 0.8f).Wait(0.3f).Up();
