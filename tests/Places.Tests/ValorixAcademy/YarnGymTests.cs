@@ -9,6 +9,8 @@ public sealed class YarnGymTests : GameTest
 
     private readonly Finger finger;
 
+    private int grabs;
+
     public YarnGymTests()
     {
         AllPlaces.Register(Stage);
@@ -42,8 +44,8 @@ public sealed class YarnGymTests : GameTest
     [Fact]
     public void Drags_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
-        // A teleporter may lie on the way and send him back: no child goes the same way twice.
-        float height = Rng.Range(500, 900f);
+        // Not always along the same line: things on the way may catch him out of the hand.
+        float height = 600 - grabs++ % 4 * 70;
         finger.Down(Kippo.SceneObject);
         for (int i = 0; i < 12 && !IsSeen(cat); i++)
         {
