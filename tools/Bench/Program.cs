@@ -18,9 +18,9 @@ const string Usage = """
     """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args is [WindowMemory.Argument])
+if (args is [WindowMemory.Argument, .. string[] places])
 {
-    WindowMemory.Play();
+    WindowMemory.Play(places);
     return 0;
 }
 

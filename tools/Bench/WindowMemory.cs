@@ -38,7 +38,8 @@ internal static class WindowMemory
     }
 
     /// <summary>What the other process does.</summary>
-    public static void Play()
+    /// <param name="only">Names of places; all of them if there are none.</param>
+    public static void Play(params string[] only)
     {
         Console.WriteLine($"{Name}: at most {MostInPlace:0} MB in each place, and back in the menu at most {MostLeft:0} MB more than before all play");
 
@@ -56,12 +57,16 @@ internal static class WindowMemory
         stage.Get<Preferences>().SetInt("LockQuality", 1);
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
+
+        // As in the app: whatever the dry run made waits for two more scenes.
+        stage.Scenes.Open(SceneName.SplashScreens);
+        GameLoop.Run(stage, window, 1);
         stage.Scenes.Open(Menu);
         GameLoop.Run(stage, window, PicturesInPlace);
         double most = Tell("menu before all play") + MostLeft;
         for (int round = 0; round < Rounds; round++)
         {
-            foreach (Place place in AllPlaces.All)
+            foreach (Place place in AllPlaces.All.Where(place => only.Length == 0 || only.Contains(place.Name)))
             {
                 Go(place.Name);
                 Tell(place.Name, MostInPlace);

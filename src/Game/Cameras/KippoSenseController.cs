@@ -58,6 +58,7 @@ public sealed class KippoSenseController : Component
 
     private IAnchoringComponent kippoAnchoring = null!;
     private Transform? particleTransform;
+    private float closeFieldOfView;
     private bool canTrackMovement;
 
     private Transform Eye => kippoSenseCamera!.Transform;
@@ -83,7 +84,7 @@ public sealed class KippoSenseController : Component
 
     public bool CheckBlockingTraits() => !kippoActor!.HasAny(blockFaceCameraTraits);
 
-    protected override void OnWake() => kippoAnchoring = kippoActor!.GetActorComponent<IAnchoringComponent>()!;
+    protected override void OnWake() => (kippoAnchoring, closeFieldOfView) = (kippoActor!.GetActorComponent<IAnchoringComponent>()!, kippoSenseCamera!.fieldOfView);
 
     protected override void OnUpdate()
     {
@@ -142,6 +143,7 @@ public sealed class KippoSenseController : Component
         ScaleMask(1, hideDuration, hideEasing),
         Done(Eye.RotateTo(mainCamRot, hideDuration).Ease(hideEasing)),
         Done(Eye.MoveTo(mainCamPos, hideDuration).Ease(hideEasing)),
+        Widen(mainCamera.fieldOfView, hideDuration, hideEasing),
         TweenTimeScale(1, hideDuration, Ease.OutQuad),
         Done(blueImage!.FadeTo(0, hideDuration * 0.5f).Ease(Ease.InSine)),
     ]);
@@ -149,16 +151,22 @@ public sealed class KippoSenseController : Component
     private Observable<Unit> MoveCameraIn(Vector3 mainCamPos, Quaternion mainCamRot)
     {
         Eye.SetPositionAndRotation(mainCamPos, mainCamRot);
+        kippoSenseCamera!.fieldOfView = mainCamera.fieldOfView;
         float depth = kippoAnchoring.GetPosition("base").Z;
         float goal = depth - MathF.Min(zOffsetFromKippo, 0.8f * (depth - mainCamPos.Z));
         cameraController.PauseCameraMovement();
-        kippoSenseCamera!.SceneObject.SetActive(true);
+        kippoSenseCamera.SceneObject.SetActive(true);
         mainCamera.SceneObject.SetActive(false);
         return Join.AllEnded([
             Done(Eye.RotateTo(Rotations.FromEuler(2, 0, 0), showDuration).Ease(showEasing)),
             Done(Eye.MoveZTo(goal, showDuration).Ease(showEasing)),
+            Widen(closeFieldOfView, showDuration, showEasing),
         ]);
     }
+
+    /// <summary>Narrow windows look wider than the close-up does.</summary>
+    private Observable<Unit> Widen(float fieldOfView, float duration, Ease easing) =>
+        Done(Tweens.Value(() => kippoSenseCamera!.fieldOfView, value => kippoSenseCamera!.fieldOfView = value, fieldOfView, duration).Ease(easing));
 
     private Observable<Unit> ScaleMask(float targetScale, float duration, Ease easing) => Done(maskTransform!.ScaleTo(targetScale, duration).Ease(easing));
 

@@ -175,8 +175,17 @@ public sealed class IcePhysicsBody : Component, IConstrainedPhysicsBody, IContac
     private Observable<Unit> AsSlide<T>(T tween, Ease ease) where T : Tween
     {
         bool isOnRink = constrainToBounds;
+        bool isUnderWay = false;
         return tween.Ease(ease).Clock(TweenClock.Physics).OnStep(() =>
         {
+            if (isUnderWay && isOnRink && !rb!.isKinematic && rb.Velocity.Length() > MovementThreshold)
+            {
+                // Somebody has struck it: now it flies.
+                tween.Kill();
+                return;
+            }
+
+            isUnderWay = true;
             if (constrainToBounds == isOnRink)
             {
                 Push();

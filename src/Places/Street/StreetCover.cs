@@ -9,6 +9,7 @@ internal static class StreetCover
 
     public static void Pose(CoverShoot shoot)
     {
+        shoot.Scene.FindAll<Pedestrians>().ForEach(static pavement => pavement.SceneObject.SetActive(false));
         shoot.Scene.FindAll<Cat>().ForEach(static cat => CoverShoot.Hide(cat.SceneObject));
         shoot.LookFrom(new Vector3(-3.1f, 6.2f, -4.1f), new Vector3(0.35f, 4.1f, -1.3f), 45);
         shoot.Put(

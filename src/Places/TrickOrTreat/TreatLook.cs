@@ -48,4 +48,21 @@ internal static class TreatLook
         Indoors.AddTo(scene, width);
         return Rooms.Walls(width, height, depth, wall, Color.Lerp(wall, Midnight, 0.3f), floor).AddTo(scene, default);
     }
+
+    /// <summary>Two shapes by turns on the back wall, so faint that they don't compete with what is before them.</summary>
+    public static void AddWallpaper(Scene scene, Color wall, float depth, Vector2[] shape, Vector2[] other) => new Model("Wallpaper", make =>
+    {
+        const float step = 1.25f;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Dull;
+        Color faint = Color.Lerp(wall, Candlelight, 0.24f);
+        for (int row = 0; row < 10; row++)
+        {
+            for (int i = 0; i < 17; i++)
+            {
+                make.Cutout((row + i) % 2 == 0 ? shape : other, 0.03f, new Vector3((i - 8 + row % 2 * 0.5f) * step, 3.1f + row * step * 0.85f, 0), faint, round: 0.01f);
+            }
+        }
+    }).AddTo(scene, new Vector3(0, 0, depth - 0.28f));
 }

@@ -8,7 +8,7 @@ namespace Bravonauts.Places.WinterSports;
 public static class WinterScene
 {
     /// <summary>Where the child begins: at the bus stop.</summary>
-    private const float FirstView = -2.4f;
+    private const float FirstView = -2.65f;
 
     public static void Build(Scene scene)
     {
@@ -28,7 +28,7 @@ public static class WinterScene
             scene,
             services,
             ground,
-            [scene.AddGuest(Heroes.Kippo, -5.2f, -2.1f), scene.AddGuest(Heroes.Thudd, -3.1f, -2.5f), scene.AddGuest(Heroes.Zuvia, -1.2f, -2.1f)]);
+            [scene.AddGuest(Heroes.Kippo, -4.6f, -2.1f), scene.AddGuest(Heroes.Thudd, -2.7f, -2.5f), scene.AddGuest(Heroes.Zuvia, -0.8f, -2.1f)]);
         BrickCorner.AddTo(valley);
         BusStop.AddTo(valley);
         HockeyRink.AddTo(valley);

@@ -77,6 +77,9 @@ public sealed class ChargingTests : TownTest
             Stage.Run(2);
             if (round == 0)
             {
+                float ground = mill.RotorActor.Place().Y;
+                Assert.True(Happens(() => mill.RotorActor.Place().Y > ground + 0.2f, within: 10), "Nobody would look at the sails.");
+                Stage.Run(1);
                 Finger.Tap(mill.RotorActor);
             }
             else
@@ -104,12 +107,16 @@ public sealed class ChargingTests : TownTest
         Assert.True(Town.Find("Storm clouds")!.ActiveInHierarchy);
         Stage.Run(2);
         ComeFrom(SceneName.MainMenu);
+        Vector3 kippo = Actor("Kippo").Place();
         SceneEvent intro = Town.FindAll<KVS_IntroActivity>().Single().introSceneEvent!;
         Assert.Contains(intro, Events.ActiveEvents);
         Assert.True(Happens(() => !Events.ActiveEvents.Contains(intro), within: 16));
         Vector3 seen = Town.Container.Require<Camera>("main").Transform.Position;
         Stage.Run(1);
         Assert.Equal(PlaySetViews.Place(-7.5f), seen, static (a, b) => Vector3.Distance(a, b) < 0.2f);
+
+        // He doesn't follow a picture that is shown for a moment only.
+        Assert.Equal(kippo, Actor("Kippo").Place());
 
         ComeFrom(SceneName.KippoVsSparkjaw_bossBattle);
         Assert.False(Town.Find("Storm clouds")!.ActiveInHierarchy);
@@ -132,6 +139,17 @@ public sealed class ChargingTests : TownTest
         Finger.Down(kippo).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).Up();
         Assert.True(Happens(() => IsHoseHome, within: 2));
         Assert.False(kippo.Has(Traits.HoldingItem));
+    }
+
+    [Fact]
+    public void Who_stands_before_the_car_and_catches_the_hose_plugs_it_in()
+    {
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        MonoActor kippo = Actor("Kippo");
+        kippo.GetActorComponent<IAnchoringComponent>()!.SetPosition(new Vector3(-6, 0, -1.7f), "base");
+        Stage.Run(0.5f);
+        Finger.Drag(Hose, kippo, 0.8f);
+        Assert.True(Happens(() => charging.Charging.Value, within: 6));
     }
 
     [Fact]

@@ -42,6 +42,7 @@ public sealed class RecyclingTests : TownTest
             Assert.All(Bags, bag => Assert.False(bag.ActiveInHierarchy));
             Assert.True(Happens(() => Truck.IsAway && !Raid.offScreenPeg!.IsEmpty(), within: 10));
             SortEverything();
+            Assert.True(Find("Kippo_Character").Transform.Position.X < 0, "The party calls those who charge cars.");
             Assert.True(Happens(() => Town.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)).All(hero => hero.Has(Traits.Idle)), within: 15));
         }
     }

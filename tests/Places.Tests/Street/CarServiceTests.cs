@@ -23,7 +23,7 @@ public sealed class CarServiceTests : GameTest
 
     private static Civilian Mechanic => Service.MechanicBrickling;
 
-    private static bool IsAsleep => Mechanic.Animator.GetBool("isSleeping") && Mechanic.DragAndConnectAgent.AttachedPeg == Service.chair;
+    private static SleepyMechanic Sleeper => Mechanic.Get<SleepyMechanic>()!;
 
     [Fact]
     public void Three_cars_in_a_row_are_served_by_tapping_the_hero()
@@ -106,19 +106,62 @@ public sealed class CarServiceTests : GameTest
     public void Nothing_wakes_the_mechanic_for_long()
     {
         MeetCar();
-        Assert.True(IsAsleep);
+        Assert.True(Sleeper.IsAsleep);
         Stage.Run(2);
-        finger.Tap(Service.snoreBubble!.SceneObject);
+        finger.Tap(Sleeper.snoreBubble!.SceneObject);
         Assert.True(Happens(() => Mechanic.Animator.CurrentState(1).Name == "Salute", within: 4));
-        Assert.True(Happens(() => IsAsleep, within: 8));
+        Assert.True(Happens(() => Sleeper.IsAsleep, within: 8));
 
         Mechanic.Get<WaterSprayEventHandler>()!.HandleWaterSpray(Mechanic.Transform.Position, 1);
-        Assert.False(IsAsleep);
-        Assert.True(Happens(() => IsAsleep, within: 5));
+        Assert.False(Sleeper.IsAsleep);
+        Assert.True(Happens(() => Sleeper.IsAsleep, within: 5));
 
         finger.Drag(Mechanic.SceneObject, Spot.Viewport(0.8f, 0.3f));
-        Assert.False(IsAsleep);
-        Assert.True(Happens(() => IsAsleep, within: 20));
+        Assert.False(Sleeper.IsAsleep);
+        Assert.True(Happens(() => Sleeper.IsAsleep, within: 20));
+    }
+
+    [Fact]
+    public void Whatever_a_restless_child_does_the_next_car_comes()
+    {
+        var dice = new Random(2);
+        MeetCar();
+        for (int round = 0; round < 3; round++)
+        {
+            for (int i = 0; i < 60; i++)
+            {
+                Fiddle(dice);
+            }
+
+            Car car = MeetCar();
+            Assert.True(Happens(() => TapHeroUntil(() => car != Service.CurrentlyParkedCar), within: 200), $"{car.DirtLevel} {car.SudsLevel} {car.ChargeLevel} {Hero.ItemHoldPeg.AttachedObject?.Name} {Hero.Transform.Position}");
+            Assert.True(Happens(() => !car.Exists(), within: 60), $"{car.DriverBrickling!.Transform.Position}");
+        }
+    }
+
+    private void Fiddle(Random dice)
+    {
+        SceneObject?[] things =
+        [
+            Hero.SceneObject, Mechanic.SceneObject, Service.brush!.SceneObject, Service.waterHoseGun!.SceneObject, Service.ChargerGun.SceneObject,
+            Service.CurrentlyParkedCar?.SceneObject, Service.CurrentlyParkedCar?.DriverBrickling?.SceneObject, Sleeper.snoreBubble!.SceneObject,
+        ];
+        Spot Anywhere() => Spot.Viewport(dice.NextSingle(), dice.NextSingle());
+        Spot AnyThing() => things[dice.Next(things.Length)] is { ActiveInHierarchy: true } thing ? thing : Anywhere();
+        switch (dice.Next(4))
+        {
+            case 0:
+                finger.Drag(AnyThing(), AnyThing(), dice.NextSingle() * 2);
+                break;
+            case 1:
+                finger.Drag(AnyThing(), Anywhere(), dice.NextSingle() * 2);
+                break;
+            default:
+                finger.Tap(AnyThing());
+                break;
+        }
+
+        finger.Wait(dice.NextSingle() * 2);
     }
 
     private Car MeetCar()

@@ -171,6 +171,22 @@ public sealed class CatRescueTests : GameTest
     }
 
     [Fact]
+    public void The_cat_jumps_over_the_hero_when_he_stands_in_its_way()
+    {
+        SnapPeg perch = Corner.catSitPegs[0];
+        Cat.FindPegPath(perch, out List<SnapPeg> path);
+        Vector3 foot = path[0].Transform.Position with { Y = 0 };
+        Cat.DragAndConnectAgent.RemoveFromPeg();
+        Cat.Transform.Position = foot + new Vector3(-3, 0, 0);
+        Hero.StopAICorouines();
+        Hero.Transform.Position = foot + new Vector3(-1.5f, 0, 0);
+
+        Cat.RunToTree(perch);
+        Assert.True(Happens(() => Vector3.Distance(Cat.Transform.Position, Hero.Transform.Position + Vector3.UnitY * Corner.HeadHeight) < 0.5f, within: 2));
+        Assert.True(Happens(() => Cat.DragAndConnectAgent.AttachedPeg == perch, within: 10));
+    }
+
+    [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
         Sit(Corner.Seesaw.LeftPeg);

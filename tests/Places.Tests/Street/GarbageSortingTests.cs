@@ -147,6 +147,69 @@ public sealed class GarbageSortingTests : GameTest
         Assert.True(order.IsCurrent);
     }
 
+    [Fact]
+    public void Nobody_is_run_over()
+    {
+        AwaitBags();
+        Fill(Sorting.garbageBins[0]);
+        Assert.True(Happens(StandsInWay, within: 15));
+        Assert.True(Hero.IsInAir);
+        Stage.Run(5);
+        Assert.False(Hero.IsInAir);
+        Assert.InRange(Hero.Transform.Position.Z, GarbagePlan.Aisle - 1, GarbagePlan.Aisle + 1);
+
+        static bool StandsInWay()
+        {
+            if (!Hero.IsInAir)
+            {
+                Hero.GoToDestination(Lorry.FloorMarkPosBehindTruck + new Vector3(4, 0, 0));
+            }
+
+            return Hero.IsInAir;
+        }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void After_wild_play_all_is_sorted_as_ever(int seed)
+    {
+        var dice = new RandomSource(seed);
+        for (int i = 0; i < 150; i++)
+        {
+            SceneObject[] things = [Hero.SceneObject, Sorting.RubbishMan!.SceneObject, Lorry.SceneObject, .. Sorting.garbageBins.Select(static bin => bin.SceneObject), .. Sorting.LooseGarbageBags.Select(static bag => bag.SceneObject)];
+            SceneObject thing = things[dice.Range(0, things.Length)];
+            Spot somewhere = dice.Range(0, 2) == 0 ? things[dice.Range(0, things.Length)] : Spot.Viewport(dice.Range(0.1f, 0.9f), dice.Range(0.1f, 0.9f));
+            if (dice.Range(0, 3) == 0)
+            {
+                finger.Tap(thing);
+            }
+            else
+            {
+                finger.Drag(thing, somewhere, dice.Range(0.1f, 1.5f));
+            }
+
+            finger.Wait(dice.Range(0, 4) == 0 ? dice.Range(0f, 6) : 0.1f);
+        }
+
+        Come();
+        int sorted = 0;
+        GarbageBag[] bags = [];
+        Assert.True(Happens(() => TapHeroUntil(HasSortedTwoDeliveries), within: 400), Describe());
+        Assert.All(Sorting.garbageBins, static bin => Assert.InRange(bin.BagsCount, 0, bin.Capacity));
+
+        bool HasSortedTwoDeliveries()
+        {
+            if (Sorting.LooseGarbageBags.Count > 0 && !Sorting.LooseGarbageBags.Any(bags.Contains))
+            {
+                bags = [.. Sorting.LooseGarbageBags];
+                sorted++;
+            }
+
+            return sorted > 2;
+        }
+    }
+
     private static GarbageBin BinFor(GarbageBag bag) => Sorting.garbageBins.Single(bin => bin.ColorIndex == bag.ColorIndex);
 
     private static void Fill(GarbageBin bin)

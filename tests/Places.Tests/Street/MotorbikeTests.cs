@@ -116,6 +116,21 @@ public sealed class MotorbikeTests : GameTest
         Assert.True(Happens(() => Bike.IsRidden, within: 10));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Pulled_back_a_little_it_rolls_and_pulled_on_it_turns_round(int side)
+    {
+        Mount();
+        Bike.DriveTo(StreetPlan.Motorbike.At(side * 5));
+        Stage.Run(4);
+        float facing = MathF.Sign(Bike.Transform.Forward.X);
+        finger.Down(Hero.SceneObject).MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.06f, 0), 0.5f);
+        Assert.Equal(facing, MathF.Sign(Bike.Transform.Forward.X));
+        finger.Wait(2);
+        Assert.Equal(-facing, MathF.Sign(Bike.Transform.Forward.X));
+    }
+
     [Fact]
     public void A_new_rider_ends_its_parking()
     {

@@ -120,7 +120,7 @@ public sealed class WashToolsTests : GameTest
         surface.GenerateDirt();
         Assert.Equal(1, surface.DirtLevel);
         SwarmCopy[] specks = surface.Get<SwarmRenderer>()!.copies;
-        Assert.All(specks, speck => Assert.InRange(speck.Color.A, 0.9f, 1));
+        Assert.All(specks, speck => Assert.Equal(Color.White, speck.Color));
         Assert.Contains(Messages, message => message.Text == "EHB used!!!");
 
         surface.HandleWaterSpray(Vector3.Zero, surface.MaxParticles - 1);
@@ -147,6 +147,17 @@ public sealed class WashToolsTests : GameTest
         panel.Hide();
         Stage.Run(0.5f);
         Assert.False(panel.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_tap_on_the_car_lets_the_tool_that_it_needs_ask_for_a_hand()
+    {
+        Quaternion before = Brush.Transform.Rotation;
+        Car.OnPointerDown(new PointerData());
+        Stage.Run(0.12f);
+        Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 5, 60);
+        Stage.Run(1.5f);
+        Assert.InRange(Rotations.Angle(before, Brush.Transform.Rotation), 0, 1);
     }
 
     private static DirtSurface AddDirt(Action<DirtSurface> author)

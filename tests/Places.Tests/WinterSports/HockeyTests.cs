@@ -97,6 +97,43 @@ public sealed class HockeyTests : GameTest
         Assert.True(Happens(() => Game.playerArea!.Bounds.Contains(Puck.Position) && Puck.Idle.Value, within: 18), $"{Puck.Position}");
     }
 
+    [Fact]
+    public void A_puck_that_lies_behind_a_player_comes_out_by_itself()
+    {
+        BeginToPlay(Traits.Thudd);
+        Put(Puck, HockeyRink.Middle);
+        Disc.SetPosition(HockeyRink.Middle + new Vector3(0, Disc.constrainedY, -1.1f));
+        Stage.Run(1);
+        Assert.False(ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _));
+        Assert.True(Happens(() => ScreenPlaces.TryFindTouchable(Puck.SceneObject, out _), within: 8));
+    }
+
+    [Fact]
+    public void Who_does_nothing_but_tap_the_puck_scores_again_and_again_past_both_goalkeepers()
+    {
+        BeginToPlay(Traits.Thudd);
+        for (int i = 0; i < 20; i++)
+        {
+            Assert.True(Happens(() => Puck.ConstrainedToBounds, within: 3));
+            int before = Progress.GoalCount;
+            finger.Tap(Puck);
+            Happens(() => Progress.GoalCount > before, within: 2.5f);
+        }
+
+        Assert.InRange(Progress.GoalCount, 9, 20);
+    }
+
+    [Fact]
+    public void A_puck_beside_the_goal_comes_out_when_it_is_tapped_and_by_itself()
+    {
+        BeginToPlay(Traits.Thudd);
+        Put(Puck, HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f));
+        finger.Tap(Puck);
+        Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 1.5f));
+        Put(Puck, HockeyRink.Middle + new Vector3(2.4f, 0, 2.7f));
+        Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 8));
+    }
+
     /// <summary>Where the puck lies and where the player stands, as seen from the middle of the ice.</summary>
     [Theory]
     [InlineData(0, -1.5f, 0, 2)]

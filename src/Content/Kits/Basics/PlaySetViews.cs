@@ -23,7 +23,7 @@ public static class PlaySetViews
     private const float Farthest = 24;
 
     /// <summary>For a view from above, which ends on the ground.</summary>
-    private const float FarthestAbove = 45;
+    private const float FarthestAbove = 33;
 
     /// <summary>From one stop to the next, as a share of the picture's width there: who comes to the edge of one is well inside the next.</summary>
     private const float Step = 0.72f;

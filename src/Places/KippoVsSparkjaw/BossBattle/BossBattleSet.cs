@@ -152,6 +152,8 @@ internal sealed class BossBattleSet
             tunnel.Transform.LocalScale = new Vector3(side, 1, 1);
         }
 
+        AddFirstStars(scene);
+
         // As if the kitchen lamps were on: one should want to eat it.
         SceneObject wall = Station.AddTo(scene, default);
         foreach (float side in (float[])[-1, 1])
@@ -168,6 +170,17 @@ internal sealed class BossBattleSet
             LeftBattery = Battery.AddTo(scene, new Vector3(-BatteryPlace, 0, WallDepth - 0.7f)),
             RightBattery = Battery.AddTo(scene, new Vector3(BatteryPlace, 0, WallDepth - 0.7f)),
         };
+    }
+
+    /// <summary>High up, where only tall windows look.</summary>
+    private static void AddFirstStars(Scene scene)
+    {
+        Skies.Moon.AddTo(scene, new Vector3(13, 47, 57), 0, 2.6f);
+        var dice = new RandomSource(3);
+        for (int i = 0; i < 16; i++)
+        {
+            Skies.Star.AddTo(scene, new Vector3(-30 + i * 4 + dice.Range(-1f, 1f), dice.Range(32f, 74f), 57), 0, dice.Range(1.2f, 2.4f));
+        }
     }
 
     /// <summary>As if somebody had poured a pot of them against the wall. Most show the child a hole.</summary>

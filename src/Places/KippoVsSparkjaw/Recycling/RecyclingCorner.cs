@@ -9,7 +9,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 public sealed class RecyclingCorner
 {
     /// <summary>Behind the road, from the middle. No tree may stand there.</summary>
-    internal static readonly Vector2 GiraffePlace = new(-0.4f, 6.4f);
+    internal static readonly Vector2 GiraffePlace = new(0.9f, 6.4f);
 
     private readonly Vector3 middle;
 

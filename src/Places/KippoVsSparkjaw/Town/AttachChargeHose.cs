@@ -87,11 +87,13 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         actorFilter = actorFilterObject!.Get<IActorFilter>()!;
         Hang(TakeIn(Hose));
         isOnItsWay.Subscribe(isIt => electricBallEffect?.SetActive(isIt)).AddTo(this);
-        Hose.GetTrait(heldTrait).Where(isHeld => isHeld && isOnItsWay.Value).SelectMany(static _ => After.Frames()).Subscribe(_ => PassOn()).AddTo(this);
         chargingHosePeg!.PeggedActors.Skip(1).Where(static hung => hung != null).Subscribe(_ => Play("sfx_Zbv_ui_MainMenu_button")).AddTo(this);
 
         ITouchInputComponent hoseTouch = Hose.GetActorComponent<ITouchInputComponent>()!;
         hoseStandTapCollider!.Get<ITouchInputComponent>()!.OnPointerClick.Merge(hoseTouch.OnPointerClick).Where(_ => IsInStand).Subscribe(_ => SendSomebody()).AddTo(this);
+
+        // As long as the finger has it, a hand that touches it gets nothing but a moment with it.
+        hoseTouch.OnDragEnd.SelectMany(static _ => After.Frames(2)).Subscribe(_ => PassOn()).AddTo(this);
         hoseTouch.OnPointerClick.Where(_ => Carrier != null).Subscribe(_ => BringToCar(Carrier!)).AddTo(this);
         CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
         sceneEventsController.OneShotEvents.Where(told => told == carTapSceneEvent && IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);

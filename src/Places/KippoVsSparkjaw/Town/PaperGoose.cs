@@ -8,6 +8,9 @@ public sealed class PaperGoose : Component
     private const int InFlock = 5;
     private const float Speed = 1.5f;
     private const float HalfRound = 27;
+
+    /// <summary>They come to the mill when the storm of the intro is over, and leave Sparkjaw the sky for himself.</summary>
+    private const float Start = 5;
     private const float WingBeats = 1.9f;
     private const float SecondsOfFright = 1.3f;
 
@@ -72,7 +75,7 @@ public sealed class PaperGoose : Component
         fright = MathF.Max(0, fright - Time.Delta / SecondsOfFright);
         int row = (place + 1) / 2;
         int side = place % 2 == 0 ? 1 : -1;
-        float way = (time * Speed + HalfRound * 0.45f) % (2 * HalfRound) - HalfRound;
+        float way = (time * Speed + Start) % (2 * HalfRound) - HalfRound;
         float beat = time * WingBeats * (1 + fright) * MathF.Tau + place * 0.9f;
         Transform.Position = new Vector3(way, height + 0.5f * MathF.Sin(time * 0.35f), depth) + Behind * new Vector3(row, row, row * side) + new Vector3(0, 0.07f * MathF.Sin(beat) - 1.1f * MathF.Sin(fright * MathF.PI), 0);
         Transform.LocalEulerAngles = new Vector3(0, 0, 360 * fright * fright + 4 * MathF.Sin(beat));

@@ -1,28 +1,17 @@
-using System.Collections;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <content>The mechanic, whom nothing wakes for long.</content>
+/// <content>The mechanic is asked first, always in vain.</content>
 internal sealed partial class CarServiceActivityController
 {
-    private const string Snoring = "vo_Zbv_character_snore_1";
-    private const float SecondsBetweenLooks = 3;
+    private SleepyMechanic Sleeper => MechanicBrickling.Get<SleepyMechanic>()!;
 
-    private static readonly AnimatorName IsSleeping = "isSleeping";
-
-    /// <summary>The mechanic's.</summary>
-    [Required] public SnapPeg? chair;
-    [Required] public SnoreBubble? snoreBubble;
-
-    /// <summary>Half asleep he takes it for somebody important. It moves its lid.</summary>
-    [Required] public PromptWobble? dustbin;
-
-    /// <summary>The hero goes there and waves at him, in vain. So he has to do the work himself.</summary>
+    /// <summary>The hero goes there and waves at him. Then he has to do the work himself.</summary>
     public void MechanicTapped()
     {
         Civilian mechanic = MechanicBrickling;
-        SnoreIfAsleep();
+        Sleeper.Snore();
         if (!IsFree(Starbrave))
         {
             mechanic.Animator.SetTrigger("Disbelieve");
@@ -34,7 +23,7 @@ internal sealed partial class CarServiceActivityController
         {
             Starbrave.LookingController.SetTemporaryObjectOfInterest(mechanic.HeadTransform, SecondsOfGlance);
             Starbrave.WaveAt(mechanic.HeadTransform);
-            if (SnoreIfAsleep())
+            if (Sleeper.Snore())
             {
                 mechanic.Animator.SetTrigger("Disbelieve");
             }
@@ -44,98 +33,19 @@ internal sealed partial class CarServiceActivityController
         }), 0.5f);
     }
 
-    public void HandleWaterSprayedOnMechaninc(Vector3 impactPoint, int amount)
-    {
-        if (!IsFree(MechanicBrickling))
-        {
-            return;
-        }
+    public void HandleWaterSprayedOnMechaninc(Vector3 impactPoint, int amount) => Sleeper.Splash();
 
-        Sleep(false);
-        MechanicBrickling.Get<GetsWet>()!.Splash(() =>
-        {
-            MechanicBrickling.Transform.PlaySound("vo_Zbv_character_yawn_1");
-            GoToSleep();
-            MechanicBrickling.DoAfter(1, () => SnoreIfAsleep());
-        });
-    }
-
-    /// <summary>Somebody sat down on the chair or left it.</summary>
-    public void HandleChair(SceneObject? item, bool sits)
-    {
-        if (item == MechanicBrickling.SceneObject)
-        {
-            MechanicBrickling.Animator.SetBool("isSitting", sits);
-            Sleep(sits);
-        }
-    }
-
-    /// <summary>His bubble has burst. He jumps up, salutes the first thing that he sees, and sleeps on.</summary>
-    public void HandleBubblePopped()
-    {
-        Civilian mechanic = MechanicBrickling;
-        Vector3 besideDustbin = (dustbin!.Transform.Position + new Vector3(-1.15f, 0, -0.4f)) with { Y = 0 };
-        mechanic.Transform.PlaySound("vo_Zbv_character_shocked_1");
-        mechanic.JumpTo(besideDustbin, () => mechanic.TurnTo(dustbin.Transform.Position, () =>
-        {
-            mechanic.Animator.SetTrigger("Salute");
-            mechanic.DoAfter(0.9f, () =>
-            {
-                dustbin.Wobble();
-                mechanic.DoAfter(1, GoToSleep);
-            });
-        }));
-    }
-
+    /// <summary>He was tapped or put down.</summary>
     private void HandleMechanic()
     {
-        if (MechanicBrickling.DragAndConnectAgent.AttachedPeg == chair)
+        if (Sleeper.IsOnChair)
         {
             MechanicTapped();
         }
         else
         {
-            GoToSleep();
+            Sleeper.SleepOn();
         }
-    }
-
-    private void GoToSleep()
-    {
-        Civilian mechanic = MechanicBrickling;
-        if (mechanic.DragAndConnectAgent.AttachedPeg == chair)
-        {
-            Sleep(true);
-        }
-        else if (IsFree(mechanic))
-        {
-            mechanic.GoToDestination((chair!.Transform.Position - 0.9f * Vector3.UnitZ) with { Y = 0 }, () => mechanic.JumpOnPeg(chair));
-        }
-    }
-
-    private void Sleep(bool sleeps)
-    {
-        MechanicBrickling.Animator.SetBool(IsSleeping, sleeps);
-        snoreBubble!.SceneObject.SetActive(sleeps);
-        if (sleeps)
-        {
-            // His nose stays where the child sees the bubble.
-            MechanicBrickling.LookingController.SetPointOfInterestIndefinitely(Spot + new Vector3(0, 6, -10));
-        }
-        else
-        {
-            MechanicBrickling.LookingController.LookAround();
-        }
-    }
-
-    private bool SnoreIfAsleep()
-    {
-        bool isAsleep = MechanicBrickling.Animator.GetBool(IsSleeping);
-        if (isAsleep)
-        {
-            MechanicBrickling.Transform.PlaySound(Snoring);
-        }
-
-        return isAsleep;
     }
 
     private void GiveUpOnMechanic()
@@ -151,18 +61,5 @@ internal sealed partial class CarServiceActivityController
                 driver.LookingController.SetTemporaryObjectOfInterest(Child, SecondsOfGlance);
             }
         });
-    }
-
-    /// <summary>Wherever somebody has left him, he finds back to his chair.</summary>
-    private IEnumerator MissChair()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(SecondsBetweenLooks);
-            if (MechanicBrickling.DragAndConnectAgent.AttachedPeg != chair && MechanicBrickling.IsIdle())
-            {
-                GoToSleep();
-            }
-        }
     }
 }

@@ -42,9 +42,9 @@ internal sealed partial class CarServiceActivityController
         {
             DoOrReturn(car is { ChargeLevel: < 1 }, GoAndChargeParkedCar);
         }
-        else if (Held == null && ToolFor(car) is { } tool)
+        else if (Held == null)
         {
-            GoAndGrabItem(tool);
+            FindWork(car);
         }
     }
 
@@ -184,6 +184,20 @@ internal sealed partial class CarServiceActivityController
         else
         {
             DoOrReturn(car.DirtLevel != 0 || car.SudsLevel != 0, () => GoAndWashParkedCar(PickNewCarWashingPosition(WashingDistance)));
+        }
+    }
+
+    private void FindWork(Car? car)
+    {
+        if (ToolFor(car) is { } tool)
+        {
+            GoAndGrabItem(tool);
+        }
+        else if (car != null && IsReady(car))
+        {
+            // The driver was busy with something else when his car was ready.
+            Starbrave.Celebrate();
+            CarReadyDriverHappy();
         }
     }
 

@@ -143,8 +143,6 @@ internal sealed partial class CarServiceActivityController : ActivityController<
         Rng.Shuffle(carPrefabs);
         StartRoutine(WaitForStarbraveCoroutine(SpawnAndParkNewCar));
         MechanicBrickling.HandleActivityChange(this);
-        MechanicBrickling.AttachToPeg(chair!);
-        StartRoutine(MissChair());
     }
 
     private static Service[] Others(Service service) => [.. Enum.GetValues<Service>().Where(other => other != service)];

@@ -1,6 +1,6 @@
+using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
@@ -22,16 +22,20 @@ internal static class CarServiceCorner
     });
 
     /// <summary>They say what one gets here, and send the hero for it.</summary>
-    private static readonly (string Station, Color Color, Action<ModelBuilder> Draw)[] Signs =
+    private static readonly (string Station, Model Board)[] Signs =
     [
-        ("brush", StreetLook.Terracotta, static sign =>
+        Sign("brush", StreetLook.Terracotta, static sign =>
         {
             sign.Block(new Vector3(0.6f, 0.18f, 0.16f), new Vector3(0, 0.02f, 0), Bright.Honey, round: 0.06f);
             sign.Block(new Vector3(0.52f, 0.22f, 0.12f), new Vector3(0, -0.2f, 0), Bright.White, round: 0.03f);
             sign.Rod(new Vector3(0, 0.15f, 0), new Vector3(0, 0.36f, 0), 0.07f, Bright.Honey);
         }),
-        ("water", Bright.Sky, static sign => sign.Turned([new(0, 0), new(0.2f, 0.06f), new(0.25f, 0.24f), new(0.13f, 0.5f), new(0, 0.72f)], new Vector3(0, -0.32f, 0), Bright.White, round: 0.05f)),
-        ("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
+        Sign("water", Bright.Sky, static sign =>
+        {
+            sign.Ball(0.24f, new Vector3(0, -0.1f, 0), Bright.White);
+            sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)], new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
+        }),
+        Sign("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
     ];
 
     /// <summary>Painted on the ground.</summary>
@@ -80,17 +84,18 @@ internal static class CarServiceCorner
         return new StreetCorner(StreetCorner.AddView(scene, room), service);
     }
 
+    private static (string Station, Model Board) Sign(string station, Color color, Action<ModelBuilder> draw) => (station, new Model($"Sign for {station}", make =>
+    {
+        make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
+        make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
+        make.Within(new Vector3(0, 0.6f, -0.06f), default, () => draw(make));
+    }));
+
     private static void AddSigns(Scene scene, CarServiceActivityController service)
     {
         for (int i = 0; i < Signs.Length; i++)
         {
-            (string station, Color color, Action<ModelBuilder> draw) = Signs[i];
-            var board = new Model($"Sign for {station}", make =>
-            {
-                make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
-                make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
-                make.Within(new Vector3(0, 0.6f, -0.06f), default, () => draw(make));
-            });
+            (string station, Model board) = Signs[i];
             SceneObject sign = board.AddTo(scene, StreetPlan.CarService.At(1.2f + i * 1.5f, 0.6f, 3.85f));
             sign.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1.3f, 1.3f, 0.4f));
             sign.AnswerTouch("sfx_bump", swing: 8);
@@ -100,23 +105,23 @@ internal static class CarServiceCorner
 
     private static void AddMechanic(Scene scene, CarServiceActivityController service)
     {
-        Civilian mechanic = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
-        SceneObject chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20);
-        service.mechanicBrickling = mechanic;
-        service.chair = chair.AddPeg("Seat");
-        service.chair.OnItemAttach.Call(service, static (it, item, _) => it.HandleChair(item, sits: true));
-        service.chair.OnItemRemove.Call(service, static (it, item, _) => it.HandleChair(item, sits: false));
-        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(service.chair);
-        mechanic.SceneObject.Add<GetsWet>();
-        mechanic.SceneObject.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
-
-        SceneObject bubble = Bubble.Make(mechanic.HeadTransform, new Vector3(0, -0.14f, 0.56f));
-        bubble.Layer = Layers.Named("Touch");
-        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
-        service.snoreBubble = bubble.Add<SnoreBubble>(it => it.OnPop.Call(service, static (service, _) => service.HandleBubblePopped()));
-
+        service.mechanicBrickling = CommandedFigure.AddTo(scene, Mechanic, ServicePlan.Mechanic);
+        SceneObject mechanic = service.mechanicBrickling.SceneObject;
+        SnapPeg chair = Furniture.GardenChair.AddTo(scene, ServicePlan.Mechanic, turn: -20).AddPeg("Seat");
         SceneObject bin = StreetThings.Bin.AddTo(scene, ServicePlan.Dustbin);
         bin.AnswerTouch("sfx_bump", swing: 5);
-        service.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        SceneObject bubble = Bubble.Make(service.mechanicBrickling.HeadTransform, new Vector3(0, -0.14f, 0.56f));
+        bubble.Layer = Layers.Named("Touch");
+        bubble.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(0.8f), true));
+
+        SleepyMechanic sleeper = mechanic.Add<SleepyMechanic>();
+        (sleeper.chair, sleeper.snoreBubble) = (chair, bubble.Add<SnoreBubble>());
+        sleeper.dustbin = bin.Find("Lid")!.Add<PromptWobble>(it => it.wobbleAxis = Vector3.UnitX);
+        sleeper.snoreBubble.OnPop.Call(sleeper, static (it, _) => it.HandleBubblePopped());
+        chair.OnItemAttach.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: true));
+        chair.OnItemRemove.Call(sleeper, static (it, item, _) => it.HandleChair(item, sits: false));
+        mechanic.Get<DragAndConnectAgent>()!.AddNewPotentionalSnapPeg(chair);
+        mechanic.Add<GetsWet>();
+        mechanic.Add<WaterSprayEventHandler>(it => it.OnWaterSpray.Call(service, static (service, point, amount) => service.HandleWaterSprayedOnMechaninc(point, amount)));
     }
 }

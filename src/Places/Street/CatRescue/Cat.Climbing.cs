@@ -71,7 +71,7 @@ internal sealed partial class Cat
         Vector3 toHero = ((hero.Transform.Position - Transform.Position) with { Y = 0 }).Normalized();
         Vector3 behind = hero.Transform.Position with { Y = 0 } + toHero;
         Vector3 ground = Stage.Get<NavigationWorld>().TryFindNearest(behind, 2, out Vector3 near) ? near : behind;
-        JumpTo(hero.HeadTransform.Position + Vector3.UnitY * OnTopOfHat, () =>
+        JumpTo(hero.Transform.Position + Vector3.UnitY * (Corner.HeadHeight + OnTopOfHat), () =>
         {
             hero.Animator.SetTrigger("LooseBallance");
             Stage.Get<SoundSystem>().Fire("Boing_01", Transform);

@@ -24,6 +24,9 @@ internal static class SeesawFlight
     private const float SecondsOfLook = 2.5f;
     private const float SecondsToGetUp = 0.7f;
 
+    /// <summary>After a miss he makes room for the boulder, which comes rolling to where he has landed.</summary>
+    private const float StepOn = 1.7f;
+
     private static readonly AnimatorName IsBentForward = "isBentFwd";
     private static readonly AnimatorName IsFalling = "isFalling";
 
@@ -175,7 +178,7 @@ internal static class SeesawFlight
         Transform cat = Corner.Cat.Transform;
         float side = landing.X < start.X ? -1 : 1;
         hero.Land();
-        hero.DoAfter(SecondsToGetUp, () => hero.GoToDestination(landing + Vector3.UnitX * side, () =>
+        hero.DoAfter(SecondsToGetUp, () => hero.GoToDestination(landing + Vector3.UnitX * (side * StepOn), () =>
         {
             hero.LookingController.SetTemporaryObjectOfInterest(cat, SecondsOfLook);
             hero.TurnTo(cat.Position, () => hero.DoAfter(2, () => Corner.TurnToChild(hero)));

@@ -10,6 +10,7 @@ internal static class DrivesAlongWay
     {
         Ray ray = way.GetRay(distance);
         vehicle.SetPositionAndRotation(ray.Origin, Rotations.Look(backs ? -ray.Direction : ray.Direction));
+        GarbageSortingActivityController.Instance?.ClearWay(vehicle.SceneObject.Get<NavObstacle>()!);
     }
 
     /// <summary>Gets faster and faster, and goes on until nobody sees it any more.</summary>

@@ -53,7 +53,7 @@ internal static class GarbageLook
         make.Block(new Vector3(1.5f, 0.04f, 2.4f), new Vector3(0, 0.07f, -1.34f), Color.FromHex("44B472"), round: 0.015f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Cutout([new(0, 0), new(2.7f, 0), new(2.7f, 0.1f), new(0, 0.62f)], 0.1f, new Vector3(side * 0.84f, 0, 0), StreetLook.Forest, new Vector3(0, 90, 0), 0.04f);
+            make.Cutout([new(0, 0), new(2.7f, 0), new(2.72f, 0.3f), new(0, 0.66f)], 0.1f, new Vector3(side * 0.84f, 0, 0), StreetLook.Forest, new Vector3(0, 90, 0), 0.04f);
         }
 
         for (int i = 0; i < 4; i++)

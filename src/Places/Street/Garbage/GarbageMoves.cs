@@ -26,7 +26,7 @@ internal static class GarbageMoves
             .Bone("Jaw").Turn(0).Turn(0.2f, x: 10).Turn(0.35f, x: 2).Turn(0.5f, x: 9).Turn(0.65f, x: 1).Turn(0.8f, x: 5).Turn(1));
 
         // Over the heads of whoever holds it, away from him.
-        AnimatorState tipped = layer.AddState("Tipped over", Clip.Named("Tipped over", 0.5f).Bone("Body").Move(0, y: 1.8f, z: 0.1f).Turn(0, x: -116).Swing(x: 7, cycles: 1).Looping());
+        AnimatorState tipped = layer.AddState("Tipped over", Clip.Named("Tipped over", 0.5f).Bone("Body").Move(0, y: 1.55f, z: 0.05f).Turn(0, x: -116).Swing(x: 7, cycles: 1).Looping());
         calm.To(tipped).When("isTippedOver").Over(0.25f);
         tipped.To(calm).WhenNot("isTippedOver").Over(0.25f);
         return controller;

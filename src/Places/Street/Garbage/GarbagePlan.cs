@@ -18,6 +18,9 @@ internal static class GarbagePlan
     public static readonly Vector3 LorryWaits = Room.At(-40, StreetPlan.Road);
     public static readonly Vector3 BulldozerWaits = Room.At(-30, BulldozerDepth);
 
+    /// <summary>Between bins and bulldozer there is always room.</summary>
+    public const float Aisle = -0.6f;
+
     private const float BulldozerDepth = -2.3f;
     private const float LorryDepth = 2.35f;
 

@@ -137,6 +137,23 @@ internal sealed partial class GarbageSortingActivityController : ActivityControl
         }
     }
 
+    /// <summary>Whoever was not quick enough hops aside.</summary>
+    public void ClearWay(NavObstacle vehicle)
+    {
+        Avoid(Starbrave);
+        Avoid(RubbishMan!);
+
+        void Avoid(Brickling figure)
+        {
+            Vector3 place = figure.Transform.Position;
+            Vector3 inVehicle = Vector3.Abs(vehicle.Transform.ToLocalPoint(place) - vehicle.center) * 2;
+            if (IsFree(figure) && !figure.DragAndConnectAgent.AttachedPeg.Exists() && inVehicle.X < vehicle.size.X && inVehicle.Z < vehicle.size.Z)
+            {
+                figure.JumpTo(place with { Z = GarbagePlan.Aisle }, jumpHeightMultiplier: 0.5f);
+            }
+        }
+    }
+
     protected override void OnStart()
     {
         AddRubbishMan();

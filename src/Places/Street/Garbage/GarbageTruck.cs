@@ -13,6 +13,9 @@ internal sealed class GarbageTruck : Component, IPointerDownHandler
     /// <summary>Half of it, and a little more.</summary>
     private const float HalfLength = 3;
 
+    /// <summary>After the last bag there is something to celebrate first.</summary>
+    private const float SecondsToWarning = 1.2f;
+
     private static readonly AnimatorName LoadThrowedIn = "LoadThrowedIn";
 
     public ZorbelBrickMaterial[] colorChangeMaterials = [];
@@ -118,7 +121,7 @@ internal sealed class GarbageTruck : Component, IPointerDownHandler
         SetColor(color);
         SnapPeg.IsActive = true;
         Corner.CurrentlyParkedGarbageTruck = this;
-        Corner.MoveActorsToSafeSpot();
+        StartRoutine(Utils.DoAfter(SecondsToWarning, Corner.MoveActorsToSafeSpot));
         engineSoundController!.TurnEngineOn();
         Corner.Transform.PlaySound("sfx_Zbv_dump_truck_reverse_beep");
         float duration = way.length * 2 / speed;

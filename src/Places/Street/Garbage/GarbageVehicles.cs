@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Street;
 internal static class GarbageVehicles
 {
     /// <summary>How high over the lorry's bed a bin hangs, upside down.</summary>
-    private static readonly Vector3 OverBed = new(0, 2.45f, -1.75f);
+    private static readonly Vector3 OverBed = new(0, 3.1f, -1.85f);
 
     private static readonly Figure LorryDriver = People.Adult("Lorry driver", Hats.Peaked(Bright.Blue, Bright.Sun), Bright.Sky, Bright.Blue, Extras.Stripe(Bright.Sun)) with { Skin = Skins.Cocoa };
     private static readonly Figure BulldozerDriver = People.Adult("Bulldozer driver", Hairs.Buns(Bright.Tangerine, Bright.Leaf), Bright.Leaf, Bright.Toffee, Extras.Stripe(Bright.Sun)) with { Face = FaceStyle.Lady, Voice = Voices.Woman };
@@ -17,6 +17,9 @@ internal static class GarbageVehicles
     {
         SceneObject made = CommandedVehicle.Make(Vehicles.GarbageTruck);
         SceneObject body = Prepare(made, GarbagePlan.LorryWaits, new Vector3(1.5f, 1.7f, 4.8f));
+
+        // Long as it is, it must not rear up.
+        made.Get<DynamicSuspension>()!.springRange = 1.7f;
         SceneObject frame = new("Frame", made.Transform);
         SceneObject dip = new("Dip", frame.Transform);
         body.Transform.SetParent(dip.Transform);
@@ -27,7 +30,7 @@ internal static class GarbageVehicles
             (it.cabinRenderer, it.engineSoundController, it.waitingPlace) = (body.Get<MeshRenderer>(), made.Get<EngineSoundController>(), GarbagePlan.LorryWaits);
             (it.driver, it.driverSeat) = (AddDriver(scene, LorryDriver, GarbagePlan.LorryWaits), body.Find("Seat")!.Get<SnapPeg>());
             it.animator = frame.Add<Animator>(animator => animator.controller = GarbageMoves.Lorry);
-            it.bagRefs = [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Load", body.Transform, new Vector3(i % 2 == 0 ? 0.3f : -0.3f, 0.3f, -0.2f - i / 2 * 0.68f)).Transform)];
+            it.bagRefs = [.. Enumerable.Range(0, 6).Select(i => new SceneObject("Load", body.Transform, new Vector3(i % 2 == 0 ? 0.3f : -0.3f, i < 3 ? 0.4f : 0.56f, -0.2f - i / 2 * 0.68f)).Transform)];
             it.snapPeg = new SceneObject("Bed", body.Transform, new Vector3(0, 0.5f, -0.9f)).Add<SnapPeg>(peg => (peg.altParent, peg.SnappingDistance) = (AddHook(made), 0.14f));
         });
         scene.Add(made);
@@ -38,6 +41,8 @@ internal static class GarbageVehicles
     {
         SceneObject made = CommandedVehicle.Make(Vehicles.Bulldozer);
         SceneObject body = Prepare(made, GarbagePlan.BulldozerWaits, new Vector3(1.5f, 1.5f, 2.6f));
+        made.Get<NavObstacle>()!.center = new Vector3(0, 0.5f, 1.4f);
+        made.Get<NavObstacle>()!.size = new Vector3(1.8f, 1, 5.4f);
         SceneObject blade = body.Find("Blade")!;
         blade.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         SceneObject spoon = GarbageLook.Dustpan.Make(blade.Transform);

@@ -85,7 +85,7 @@ internal sealed partial class Motorbike
     {
         BeginSteering();
         (simulatedBikePosition, driveVelocity, drivenFor) = (Road.FindNearest(Transform.Position), bikeRideVelocity, 0);
-        if (Vector3.Dot(targetPos - Transform.Position, WayAt(Transform.Position) * horizontalDragDir) < -WayToTurn)
+        if (Vector3.Dot(targetPos - Transform.Position, LaneAt(Transform.Position).Direction * horizontalDragDir) < -WayToTurn)
         {
             TurnRound();
         }

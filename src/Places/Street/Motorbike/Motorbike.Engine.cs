@@ -7,6 +7,9 @@ internal sealed partial class Motorbike
 {
     private const float SecondsOfEngine = 0.075f;
 
+    /// <summary>At full speed. One has to hear the music too, and the rider.</summary>
+    private const float Loudness = 0.32f;
+
     private static readonly Map VolumeOfSpeed = new(new Vector2(0, 10), new Vector2(0, 1));
     private static readonly Map PitchOfSpeed = new(new Vector2(0, 10), new Vector2(0.5f, 1.5f));
 
@@ -30,6 +33,6 @@ internal sealed partial class Motorbike
     {
         float idle = SnapPeg.AttachedObject.Exists() ? 0.5f : 0;
         float speed = Velocity.Length();
-        engine.Follow(Math.Clamp(VolumeOfSpeed.Of(speed), idle, 1), Math.Clamp(PitchOfSpeed.Of(speed), idle, 2));
+        engine.Follow(Loudness * Math.Clamp(VolumeOfSpeed.Of(speed), idle, 1), Math.Clamp(PitchOfSpeed.Of(speed), idle, 2));
     }
 }

@@ -49,7 +49,13 @@ internal sealed partial class Motorbike
     /// <summary>Of the seat while both wheels are down: what rises with the finger can't tell how high that is.</summary>
     private Vector3 seatPlace;
 
-    public void OnDragBegin(PointerData data) => BeginSteering();
+    public void OnDragBegin(PointerData data)
+    {
+        BeginSteering();
+
+        // Wherever it was grabbed, that is no way to go yet.
+        prevProjectedRoadPos = Road.EvaluateProjectedPositionAndOrientation(mainCamera.ScreenRay(data.Position)).Origin;
+    }
 
     /// <summary>
     /// Rides on to the point of the lane under the finger. As the picture comes along, a finger that rests before the motorbike keeps it going.
@@ -73,13 +79,13 @@ internal sealed partial class Motorbike
         // Ends a drive, and parking.
         driveToCoroutineID++;
         (dragVelocityCheckTime, rolledBack) = (0, 0);
-        (prevProjectedRoadPos, smoothPosition, smoothRotation) = (Transform.Position, Transform.Position, Transform.Rotation);
+        Ray lane = LaneAt(Transform.Position);
+        (prevProjectedRoadPos, smoothPosition, smoothRotation) = (lane.Origin, Transform.Position, Transform.Rotation);
+        horizontalDragDir = Vector3.Dot(Transform.Forward, lane.Direction) < 0 ? -1 : 1;
         if (!wasSteered)
         {
             (steeredFor, bikeRideVelocity, dirAngleChangeVelocity) = (0, Vector3.Zero, 0);
         }
-
-        horizontalDragDir = Vector3.Dot(Transform.Forward, WayAt(Transform.Position)) < 0 ? -1 : 1;
     }
 
     /// <summary>Looks ten times a second which way it goes.</summary>
@@ -156,8 +162,8 @@ internal sealed partial class Motorbike
         StartRoutine(Utils.DoAfter(SecondsToGetClear, () => SnapPeg.IsActive = true));
     }
 
-    /// <summary>The way of the lane at the point nearest to a place.</summary>
-    private Vector3 WayAt(Vector3 place) => Road.EvaluateProjectedPositionAndOrientation(new Ray(mainCamera.Transform.Position, place - mainCamera.Transform.Position)).Direction;
+    /// <summary>The lane as one sees it above or below a place.</summary>
+    private Ray LaneAt(Vector3 place) => Road.EvaluateProjectedPositionAndOrientation(new Ray(mainCamera.Transform.Position, place - mainCamera.Transform.Position));
 
     /// <summary>Swings from the one side of the lane to the other.</summary>
     private IEnumerator AnimateTweenedAngleCoroutine()

@@ -12,6 +12,9 @@ internal static class MotorbikeBuilder
     private const float WheelRadius = 0.36f;
     private const float DegreesOfWheelie = 52;
 
+    /// <summary>Who bends forward holds the handlebars lower than who drives a car.</summary>
+    private static readonly Vector3 InHisHands = new(0, -0.14f, 0.13f);
+
     private static readonly AnimatorController Rearing = BuildRearing();
 
     public static Motorbike AddTo(Scene scene, Vector3 place, float turn, out PromptWobble prompt)
@@ -21,6 +24,7 @@ internal static class MotorbikeBuilder
         var leaning = new SceneObject("Leaning", bike.Transform);
         var frame = new SceneObject("Frame", leaning.Transform, new Vector3(0, WheelRadius, -BackWheel));
         SceneObject machine = Vehicles.Motorbike.Make(frame.Transform, new Vector3(0, -WheelRadius, BackWheel));
+        machine.Find("Steering")!.Transform.LocalPosition += InHisHands;
         prompt = machine.Add<PromptWobble>(it => it.wobbleAngleAmount = 20);
         bike.Add<SpinningWheels>(it =>
         {

@@ -5,6 +5,8 @@ namespace Bravonauts.Places.Street;
 /// <summary>The corner with the motorbike: the hero shows the child what one can ride.</summary>
 internal sealed class MotorbikeDrivingActivity : ActivityController<MotorbikeDrivingActivity>
 {
+    private const int TimeOutsPerShow = 3;
+
     [Required] public Starbrave? starbrave;
 
     /// <summary>Where the motorbike parks. Of two as near, the earlier one gets it.</summary>
@@ -14,6 +16,8 @@ internal sealed class MotorbikeDrivingActivity : ActivityController<MotorbikeDri
 
     /// <summary>What asks to be touched.</summary>
     [Required] public PromptWobble? promptWobble;
+
+    private int waits;
 
     public Starbrave Starbrave => starbrave!;
 
@@ -39,7 +43,11 @@ internal sealed class MotorbikeDrivingActivity : ActivityController<MotorbikeDri
     {
         if (Motorbike.IsRidden)
         {
-            Motorbike.ShowOff();
+            // Not every time: nobody may be there to see it.
+            if (waits++ % TimeOutsPerShow == 0)
+            {
+                Motorbike.ShowOff();
+            }
         }
         else
         {

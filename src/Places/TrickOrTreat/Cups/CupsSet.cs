@@ -76,10 +76,30 @@ internal sealed class CupsSet
         }
     });
 
+    /// <summary>Two halves and pink cream. They stand before the cups, so they are flat.</summary>
+    private static readonly Model Macaroon = new("Macaroon", make =>
+    {
+        make.Turned([new(0, 0), new(0.5f, 0), new(0.64f, 0.1f), new(0.64f, 0.18f), new(0, 0.18f)], default, Glaze, round: 0.06f, sides: 28);
+        make.Can(0.58f, 0.12f, new Vector3(0, 0.17f, 0), TreatLook.Candy, round: 0.05f);
+        make.Turned([new(0, 0), new(0.64f, 0), new(0.64f, 0.08f), new(0.46f, 0.24f), new(0, 0.3f)], new Vector3(0, 0.28f, 0), Glaze, round: 0.06f, sides: 28);
+        make.Obstacle(new Vector3(1.3f, 0.5f, 1.3f), default);
+    });
+
+    /// <summary>For somebody who is larger than all here.</summary>
+    private static readonly Model Spoon = new("Teaspoon", make =>
+    {
+        make.CastsShadow = false;
+        make.Ball(new Vector3(0.58f, 0.1f, 0.4f), new Vector3(-1.3f, 0.1f, 0), Bright.Honey);
+        make.Ball(new Vector3(0.46f, 0.06f, 0.3f), new Vector3(-1.3f, 0.17f, 0), Bright.Sun);
+        make.Tube([new(-0.8f, 0.1f, 0), new(0.2f, 0.16f, 0), new(1.3f, 0.1f, 0)], 0.085f, Bright.Honey, endRadius: 0.12f);
+        make.Ball(new Vector3(0.22f, 0.1f, 0.2f), new Vector3(1.4f, 0.1f, 0), Bright.Honey);
+    });
+
     private CupsSet(Scene scene)
     {
         Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 12, Depth);
         Cloth.AddTo(scene, new Vector3(0, 0.012f, 0));
+        TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Heart(0.34f), Outlines.Circle(0.09f, 12));
         foreach (Vector3 place in Places)
         {
             Saucer.AddTo(scene, place);
@@ -92,6 +112,10 @@ internal sealed class CupsSet
         Sugar.AddTo(scene, new Vector3(-3.4f, 0, 6.7f)).AnswerTouch("sfx_tot_cup_clinks", Particles.DustPuff, new Vector3(0, 1.6f, -0.6f));
         Rooms.StringLights(new Vector3(-11, 5.6f, Back - 0.2f), new Vector3(0, 6, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 6, Back - 0.2f), new Vector3(11, 5.6f, Back - 0.2f), 0.8f, 14).AddTo(scene, default);
+        Macaroon.AddTo(scene, new Vector3(-5.3f, 0, -2.4f)).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
+        Macaroon.AddTo(scene, new Vector3(5.5f, 0, -2), 30).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
+        Spoon.AddTo(scene, new Vector3(2.7f, 0.05f, -2.35f), -8).AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 0.4f, -0.3f));
+        DropSweets(scene);
         KnittingSpider.AddTo(scene, new Vector3(-3.6f, 4.5f, 4));
     }
 
@@ -103,4 +127,15 @@ internal sealed class CupsSet
     public SceneObject WayOut { get; }
 
     public static CupsSet AddTo(Scene scene) => new(scene);
+
+    /// <summary>The house eats untidily. Only tall windows show so much of the floor.</summary>
+    private static void DropSweets(Scene scene)
+    {
+        Vector3[] places = [new(-2.6f, 0, -6.4f), new(1.4f, 0, -6), new(3, 0, -7.6f), new(-0.6f, 0, -8), new(-2.4f, 0, -9.3f), new(1.4f, 0, -9.5f)];
+        for (int i = 0; i < places.Length; i++)
+        {
+            SceneObject sweet = Sweets.All[i % Sweets.All.Count].AddTo(scene, places[i], 40 * i, 2);
+            sweet.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.5f, -0.3f));
+        }
+    }
 }

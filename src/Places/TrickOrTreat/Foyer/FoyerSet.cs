@@ -9,6 +9,14 @@ internal sealed class FoyerSet
     private const float Depth = 6.5f;
     private const float Back = Depth - 0.25f;
 
+    private static readonly Color Wall = Color.FromHex("4F9A94");
+
+    private static readonly Vector2[] Bonbon =
+    [
+        new(-0.24f, -0.12f), new(-0.1f, -0.05f), new(-0.05f, -0.11f), new(0.05f, -0.11f), new(0.1f, -0.05f), new(0.24f, -0.12f),
+        new(0.24f, 0.12f), new(0.1f, 0.05f), new(0.05f, 0.11f), new(-0.05f, 0.11f), new(-0.1f, 0.05f), new(-0.24f, 0.12f),
+    ];
+
     private static readonly Model Tongue = new("Tongue carpet", make =>
     {
         make.Finish = Finish.Dull;
@@ -38,7 +46,8 @@ internal sealed class FoyerSet
 
     private FoyerSet(Scene scene)
     {
-        Floor = TreatLook.AddRoom(scene, Color.FromHex("4F9A94"), TreatLook.Bottle, Width, height: 17, depth: Depth);
+        Floor = TreatLook.AddRoom(scene, Wall, TreatLook.Bottle, Width, height: 17, depth: Depth);
+        TreatLook.AddWallpaper(scene, Wall, Depth, Bonbon, Outlines.Circle(0.08f, 12));
         Tongue.AddTo(scene, new Vector3(-0.7f, 0.012f, -0.6f));
         Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
         WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));

@@ -82,22 +82,24 @@ internal sealed class MirrorsSet
         make.Obstacle(new Vector3(width + 0.4f, height + 0.1f, 0.4f), default);
     });
 
-    /// <summary>Stars and moons, so faint that they don't compete with the beam.</summary>
-    private static readonly Model Wallpaper = new("Wallpaper", make =>
+    /// <summary>Somebody likes it cosy: three candles that have dripped for years.</summary>
+    private static readonly Model Candles = new("Candles", make =>
     {
-        const float step = 1.25f;
-        make.IsOffGround = true;
-        make.CastsShadow = false;
-        make.Finish = Finish.Dull;
-        Color faint = Color.Lerp(Wall, Color.FromHex("FFF0D2"), 0.2f);
-        for (int row = 0; row < 10; row++)
+        (float X, float Z, float Height)[] candles = [(-0.34f, 0.12f, 0.72f), (0.06f, 0.2f, 1.1f), (0.4f, -0.02f, 0.46f)];
+        make.Turned([new(0, 0), new(0.7f, 0), new(0.8f, 0.12f), new(0.66f, 0.1f), new(0, 0.1f)], default, Color.FromHex("E8935A"), round: 0.03f, sides: 28);
+        foreach ((float x, float z, float height) in candles)
         {
-            for (int i = 0; i < 15; i++)
-            {
-                Vector3 at = new((i - 7 + row % 2 * 0.5f) * step, 3.1f + row * step * 0.85f, 0);
-                make.Cutout((row + i) % 2 == 0 ? Outlines.Star(0.15f) : [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)], 0.03f, at, faint, round: 0.01f);
-            }
+            make.Can(0.17f, height, new Vector3(x, 0.08f, z), TreatLook.Candlelight, round: 0.05f, low: Color.FromHex("FF9CC8"));
+            make.Tube([new(x - 0.1f, height + 0.02f, z - 0.12f), new(x - 0.11f, height - 0.2f, z - 0.15f)], 0.05f, TreatLook.Candlelight);
         }
+
+        make.Finish = Finish.Glowing;
+        foreach ((float x, float z, float height) in candles)
+        {
+            make.Turned([new(0, 0), new(0.06f, 0.05f), new(0.075f, 0.12f), new(0.03f, 0.24f), new(0, 0.3f)], new Vector3(x, height + 0.12f, z), Color.FromHex("FFD257"), round: 0.01f, sides: 14, low: Color.FromHex("FF9A3C"));
+        }
+
+        make.Obstacle(new Vector3(1.5f, 0.5f, 1.2f), default);
     });
 
     private static readonly Model Carpet = new("Carpet", make =>
@@ -115,7 +117,14 @@ internal sealed class MirrorsSet
     private MirrorsSet(Scene scene)
     {
         Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 17, depth: Depth);
-        Wallpaper.AddTo(scene, new Vector3(0, 0, Depth - 0.28f));
+        TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Star(0.17f), [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)]);
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-5.1f, 0, -2.9f), new(5.2f, 0, -2.7f), new(-5.2f, 0, 5)])
+        {
+            SceneObject candles = Candles.AddTo(scene, place, place.X * -5, place.Z < 0 ? 0.72f : 1);
+            candles.Shine(new Vector3(0, 1.2f, -0.3f), Color.FromHex("FFA84E"), reach: 4, strength: 0.8f, halo: 2);
+            candles.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 1.2f, -0.3f));
+        }
+
         Carpet.AddTo(scene, new Vector3(0, 0.012f, 0.7f));
         WayOut = Door.AddTo(scene, new Vector3(-8, 0, Depth - 0.25f));
         Pedestal.AddTo(scene, new Vector3(MirrorLayouts.Pumpkin.X, 0, Beam.Depth + 0.7f)).AnswerTouch("sfx_boing_small");

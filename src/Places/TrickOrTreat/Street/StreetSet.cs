@@ -65,7 +65,7 @@ internal sealed class StreetSet
         Lanterns =
         [
             Lantern.AddTo(scene, new Vector3(3.2f, 0, 3.5f), 10), Lantern.AddTo(scene, new Vector3(8, 0, 3.4f), -12, 0.8f),
-            Lantern.AddTo(scene, new Vector3(-1.2f, 0, 3.9f), 6, 0.7f), Lantern.AddTo(scene, new Vector3(-13, 0, 3.2f), 14, 0.9f),
+            Lantern.AddTo(scene, new Vector3(-2.2f, 0, 4), 6, 0.7f), Lantern.AddTo(scene, new Vector3(-13, 0, 3.2f), 14, 0.9f),
         ];
         Table = Furniture.PicnicTable.AddTo(scene, new Vector3(0.2f, 0, 2.4f));
     }

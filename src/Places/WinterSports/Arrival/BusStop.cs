@@ -51,13 +51,17 @@ internal static class BusStop
         List<MonoSnapPeg> seats = [.. body.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").Select(AddSeat)];
         Transform roof = AddHinge(body);
         MonoActor driver = scene.AddGuest(Driver with { Traits = [.. Driver.Traits, Traits.Resident] }, 0, 0);
+
+        // In a narrow window half of the bus would be outside.
+        float narrower = Math.Clamp(16 / 9f - scene.Stage.Get<Screen>().Aspect, 0, 1.2f);
+        Vector3 halt = PlaySetViews.Place(-3.1f) with { Y = 2.2f } + new Vector3(-1.3f, 0.4f, -4.5f) * narrower;
         Transform eye = Spot(PlaySetViews.Place(-1.2f) with { Y = 3 });
         scene.Create("Arrival").Add<BWS_IntroActivity>(it =>
         {
             (it.bus, it.busRoofPivot, it.openAngle) = (bus, roof, new Vector3(82, 0, 0));
             (it.approachPath, it.leavePath, it.busOffscreenPoint) = (approach, leave, Spot(new Vector3(-60, 0, 30)));
             (it.busDriver, it.driverSeat) = (driver, seats[0]);
-            (it.cameraPosition, it.cameraPath, it.cameraPathDuration) = (eye, [Spot(PlaySetViews.Place(-3.1f) with { Y = 2.2f })], 0.9f);
+            (it.cameraPosition, it.cameraPath, it.cameraPathDuration) = (eye, [Spot(halt)], 0.9f);
             it.onThuddExitBus = new SceneEvent { Name = "Thudd gets out" };
             it.actorMappings = [.. heroes.Select((hero, i) => new BWS_IntroActivity.ActorSeatMapping
             {

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.WinterSports;
 
 /// <summary>
 /// Ice hockey from the first hero on the ice until the child sends everybody home. It brings the puck, brings it back when it lies
-/// where no player can reach it, and after each goal.
+/// where no player can reach it or behind one, and after each goal.
 /// </summary>
 public sealed class HockeyController : Component
 {
@@ -44,6 +44,9 @@ public sealed class HockeyController : Component
 
     private readonly ObservableValue<bool> hockeyActive = new();
 
+    /// <summary>A later slide takes the place of an earlier one.</summary>
+    private readonly Subject<IcePhysicsBody> slidesBack = new();
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
@@ -53,10 +56,16 @@ public sealed class HockeyController : Component
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private IcePhysicsBody[] players = [];
+
     private Observable<Unit> Over => hockeyActive.Where(static isOn => !isOn).AsUnitObservable();
 
     protected override void OnStart()
     {
+        players = [.. enterHockeyActivity!.puckProvider!.GetAllPucks().Select(static pair => pair.Puck)];
         pucks.ForEach(BringBackFromRest);
         goalTrigger!.GoalTriggered.Subscribe(static puck =>
         {
@@ -66,7 +75,7 @@ public sealed class HockeyController : Component
         goalTrigger.GoalScored.Subscribe(Celebrate).AddTo(this);
 
         hockeyActive.Subscribe(Switch).AddTo(this);
-        startHockeyActivity!.NewPlayer.Merge(heroSpectatorActivity!.NewPlayer).Subscribe(enterHockeyActivity!.AddPlayer).AddTo(this);
+        startHockeyActivity!.NewPlayer.Merge(heroSpectatorActivity!.NewPlayer).Subscribe(enterHockeyActivity.AddPlayer).AddTo(this);
         enterHockeyActivity.OnPlayerAdded.Subscribe(player =>
         {
             hockeyActive.Value = true;
@@ -110,17 +119,33 @@ public sealed class HockeyController : Component
         whenLanded(landed);
     }).AddTo(this);
 
-    /// <summary>A push only makes the wait begin anew, or a puck that was hardly touched would stay where it is.</summary>
-    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.Idle.Value && !IsInPlayerArea(puck)).DistinctUntilChanged()
-        .CombineLatest(Stirred(puck).StartWith(Unit.Default), static (isOutside, _) => isOutside)
-        .Select(static isOutside => isOutside ? After.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
-        .Subscribe(_ => SlideBack(puck)).AddTo(this);
+    /// <summary>Again and again, since a goalkeeper may be in the way.</summary>
+    private void BringBackFromRest(IcePhysicsBody puck) => Every.Frame.Select(_ => puck.ConstrainedToBounds && !puck.Dragging.Value && !CanBePlayed(puck)).DistinctUntilChanged()
+        .Select(static isLost => isLost ? Every.Seconds(SecondsOfRest) : Observable.Empty<Unit>()).Switch()
+        .Where(_ => puck.Idle.Value).Subscribe(_ => SlideBack(puck)).AddTo(this);
 
-    private void SlideBack(IcePhysicsBody puck) => puck.SlideTo(Rng.InBounds(playerArea!.Bounds), SecondsBack, Ease.OutFlash)
-        .Until(Stirred(puck).Merge(sceneEventsController.OneShotEvents.Where(told => told == exitHockeySceneEvent).AsUnitObservable()))
-        .Subscribe().AddTo(this);
+    private void SlideBack(IcePhysicsBody puck)
+    {
+        slidesBack.OnNext(puck);
+        puck.SlideTo(ClearView.Pick(playerArea!.Bounds, IsSeen), SecondsBack, Ease.OutFlash)
+            .Until(Stirred(puck).Merge(Over).Merge(slidesBack.Where(next => next == puck).AsUnitObservable()))
+            .Subscribe().AddTo(this);
+    }
 
-    private bool IsInPlayerArea(IcePhysicsBody puck) => playerArea!.Bounds.Contains(puck.Position);
+    private bool CanBePlayed(IcePhysicsBody puck) => playerArea!.Bounds.Contains(puck.Position) && IsSeen(puck.Position);
+
+    private bool IsSeen(Vector3 place)
+    {
+        foreach (IcePhysicsBody player in players)
+        {
+            if (player.ConstrainedToBounds && ClearView.Hides(player.Position, place, mainCamera.Transform.Position))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     private void SendEverybodyHome()
     {

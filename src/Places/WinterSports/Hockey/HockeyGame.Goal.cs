@@ -37,10 +37,11 @@ internal sealed partial class HockeyGame
 
     private void AddProgression(HockeyRespawner respawner, IcePhysicsBody secondPuck, GoalScaler scaler, BoxCollider room)
     {
+        // So wide that the way to the goal is free most of the time.
         HockeyObstaclePathManager ways = rink.Add<HockeyObstaclePathManager>(it => it.paths =
         [
-            Way(new Vector3(-1.1f, 0, Back - 0.9f), new Vector3(1.1f, 0, Back - 0.9f)),
-            Way(new Vector3(2, 0, Back - 2.1f), new Vector3(-2, 0, Back - 2.1f)),
+            Way(new Vector3(-1.9f, 0, Back - 0.9f), new Vector3(1.9f, 0, Back - 0.9f)),
+            Way(new Vector3(2.8f, 0, Back - 2.1f), new Vector3(-2.8f, 0, Back - 2.1f)),
         ]);
         HockeyObstacleManager keepers = rink.Add<HockeyObstacleManager>(it => (it.pathManager, it.obstacles) = (ways, [AddKeeper(room), AddKeeper(room)]));
         SceneObject keeper = scene.Carrier<AddObstacle>(it => it.obstacleManager = keepers);

@@ -37,6 +37,7 @@ internal sealed partial class HockeyGame
         BoxCollider puckRoom = AddArea("Ice for pucks", default, HockeyRink.Size - new Vector2(2 * PuckRadius));
         BoxCollider skaterRoom = AddArea("Ice for skaters", default, HockeyRink.Size - new Vector2(2 * SkaterRadius));
         BoxCollider front = AddArea("Before the goal", new Vector3(0, 0, -1.3f), new Vector2(2.6f, 2.4f));
+        BoxCollider landing = AddArea("Where players land", new Vector3(0, 0, -1.1f), new Vector2(5.4f, 2.8f));
         BoxCollider shots = AddArea("Where one shoots", new Vector3(0, 0, -0.7f), HockeyRink.Size - new Vector2(0, 1.4f));
 
         IcePhysicsBody mainPuck = AddPuck("Puck", puckRoom);
@@ -57,7 +58,7 @@ internal sealed partial class HockeyGame
         SceneObject invitation = AddInvitation();
         SceneObject cocoa = AddCocoa();
         StartHockeyActivity start = AddStart(invitation, discs);
-        EnterHockeyActivity enter = AddActivity<EnterHockeyActivity>("Onto the ice", it => (it.playArea, it.puckProvider) = (front, discs), HockeyTraits.TakesSpectators);
+        EnterHockeyActivity enter = AddActivity<EnterHockeyActivity>("Onto the ice", it => (it.playArea, it.puckProvider) = (landing, discs), HockeyTraits.TakesSpectators);
         HockeyActorActivity play = AddActivity<HockeyActorActivity>("Players", _ => { }, HockeyTraits.TakesPlayers);
         HockeyHeroSpectators watch = AddActivity<HockeyHeroSpectators>("Heroes who watch", it =>
         {
@@ -79,6 +80,7 @@ internal sealed partial class HockeyGame
             (it.enterTrigger, it.exitTriggerCollider) = (invitation, cocoa);
         });
         rink.Add<HockeyView>(it => (it.hockeyActive, it.view) = (isOn, PlaySetViews.CloseUp(scene, HockeyRink.Middle + new Vector3(0, -0.8f, 0), width: 12.8f, pitch: 24)));
+        rink.Add<HazeBehindIce>();
         rink.Add<CrowdCheersGoals>(it => (it.people, it.onGoalSceneEvent) = (people, hasScored));
     }
 

@@ -8,6 +8,9 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>As long as somebody plays, one looks down onto the ice.</summary>
 public sealed class HockeyView : Component
 {
+    /// <summary>Until they have jumped off the ice. The next view then shows where they stand.</summary>
+    private const float SecondsOfGoodbye = 1.6f;
+
     [Required] public SceneEvent? hockeyActive;
     [Required] public ICameraTarget? view;
 
@@ -17,10 +20,47 @@ public sealed class HockeyView : Component
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
+    protected override void OnStart() => sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActive).Select(static _ => true)
+        .Merge(sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActive).Select(static _ => false))
+        .Select(static isOn => isOn ? Observable.Return(true) : After.Seconds(SecondsOfGoodbye).Select(static _ => false)).Switch()
+        .DistinctUntilChanged().Subscribe(Show).AddTo(this);
+
+    private void Show(bool isOn)
+    {
+        if (isOn)
+        {
+            director.AddNewCameraTarget(view!);
+        }
+        else
+        {
+            director.RemoveCameraTarget(view!);
+        }
+    }
+}
+
+/// <summary>A narrow window sees the ice from so far off that it would lie in the haze, so the haze steps back as well.</summary>
+public sealed class HazeBehindIce : Component
+{
+    /// <summary>From the camera to the ice.</summary>
+    private const float UsualDistance = 20;
+    private const float Farthest = 45;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    private SceneLook look = null!;
+    private Vector2 usual;
+
     protected override void OnStart()
     {
-        sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActive).Subscribe(_ => director.AddNewCameraTarget(view!)).AddTo(this);
-        sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActive).Subscribe(_ => director.RemoveCameraTarget(view!)).AddTo(this);
+        look = SceneObject.Scene!.FindAll<SceneLook>().Single();
+        usual = look.fogRange;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float distance = Transform.Position.Z - mainCamera.Transform.Position.Z;
+        look.fogRange = usual + new Vector2(Math.Clamp(distance, UsualDistance, Farthest) - UsualDistance);
     }
 }
 

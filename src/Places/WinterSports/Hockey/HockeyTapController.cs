@@ -5,13 +5,14 @@ namespace Bravonauts.Places.WinterSports;
 
 /// <summary>
 /// A tap stops whatever glides. Near the players it also makes the nearest one shoot the nearest puck towards the goal, and on the bare
-/// ice it sends the nearest player there.
+/// ice it sends the nearest player there. A puck beside the goal, where nobody gets to it, comes out.
 /// </summary>
 public sealed class HockeyTapController : Component
 {
     /// <summary>Units a second: of the puck, and of whoever has struck it.</summary>
     private const float ShotSpeed = 13;
     private const float FollowThrough = 3;
+    private const float ComingOut = 4.5f;
 
     /// <summary>How much farther away than its own side a stick still touches the puck.</summary>
     private const float Reach = 0.3f;
@@ -65,13 +66,18 @@ public sealed class HockeyTapController : Component
 
     private void Tap(IcePhysicsBody body)
     {
+        bool isPlayer = playerBodies.Contains(body);
         body.SetVelocity(Vector3.Zero);
         if (!playerArea!.Bounds.Contains(body.Position))
         {
+            if (!isPlayer)
+            {
+                body.SetVelocity(((playerArea.Bounds.Center - body.Position) with { Y = 0 }).Normalized() * ComingOut);
+            }
+
             return;
         }
 
-        bool isPlayer = playerBodies.Contains(body);
         IcePhysicsBody? player = isPlayer ? body : GetClosestPlayer(body.Position);
         IcePhysicsBody? puck = isPlayer ? GetClosestPuck(body.Position) : body;
         if (player != null && puck != null)

@@ -10,8 +10,11 @@ internal static class MountainSet
         (93, 4.4f), (98, 4.6f), (112, -4.2f), (116, -4.7f), (132, 4.1f), (135, 4.9f), (139, 4.4f), (153, -4.4f), (158, -4.3f),
     ];
 
-    /// <summary>Where they may land, from where they stood.</summary>
+    /// <summary>Where pines may land, from where they stood.</summary>
     private static readonly (float Way, float Aside)[] Landings = [(4, 1.4f), (6, 2.2f), (7.5f, 1)];
+
+    /// <summary>Poles stay behind: one that flew along would hide the skier's face.</summary>
+    private static readonly (float Way, float Aside)[] LandingsOfPoles = [(0.4f, 1.3f), (1.1f, 1.8f), (-0.6f, 1.6f)];
 
     /// <returns>The object above all that can be knocked over.</returns>
     public static SceneObject AddTo(Scene scene)
@@ -25,14 +28,14 @@ internal static class MountainSet
         SceneObject loose = scene.Create("To knock over", mountain.Transform);
         foreach ((float way, float aside) in InTheWay)
         {
-            AddToppling(loose, MountainModels.Pine, way, aside, aside < 0 ? 0.62f : 1.05f, Traits.Thudd, tip: 84);
+            AddToppling(loose, MountainModels.Pine, way, aside, aside < 0 ? 0.62f : 1.05f, Traits.Thudd, tip: 84, leap: 2.2f, Landings);
         }
 
         Model[] poles = [MountainModels.Gate(WinterLook.Red), MountainModels.Gate(Bright.Blue)];
         for (int i = 0; i < 12; i++)
         {
             // Where the others turn.
-            AddToppling(loose, poles[i % 2], 8 + i * 13, i % 2 == 0 ? 2.7f : -2.5f, 1, Skiers.Skier, tip: 70);
+            AddToppling(loose, poles[i % 2], 8 + i * 13, i % 2 == 0 ? 2.7f : -2.5f, 1, Skiers.Skier, tip: 70, leap: 0.9f, LandingsOfPoles);
         }
 
         return loose;
@@ -59,7 +62,8 @@ internal static class MountainSet
     }
 
     /// <param name="who">Who has it can knock it over.</param>
-    private static void AddToppling(SceneObject parent, Model model, float way, float aside, float size, Trait who, float tip)
+    /// <param name="leap">How high it flies.</param>
+    private static void AddToppling(SceneObject parent, Model model, float way, float aside, float size, Trait who, float tip, float leap, (float Way, float Aside)[] landings)
     {
         SceneObject place = new("Loose", parent.Transform) { Layer = Layers.IgnoreRays };
         place.Transform.Position = Piste.At(way, aside);
@@ -71,8 +75,8 @@ internal static class MountainSet
             (it.objectView, it.thuddTrait) = (view.Transform, who);
             it.fallDirection = aside > 0 ? FallDirection.FallRight : FallDirection.FallLeft;
             (it.rotateRangeX, it.rotateRangeY) = (new Vector2(tip, tip + 25), new Vector2(-60, 60));
-            (it.jumpPower, it.jumpSpeed) = (2.2f, 0.7f);
-            it.landingZone = [.. Landings.Select(on =>
+            (it.jumpPower, it.jumpSpeed) = (leap, 0.7f);
+            it.landingZone = [.. landings.Select(on =>
             {
                 SceneObject spot = new("Landing", place.Transform);
                 spot.Transform.Position = Piste.At(way + on.Way, aside + MathF.Sign(aside) * on.Aside);

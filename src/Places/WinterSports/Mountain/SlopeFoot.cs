@@ -9,7 +9,7 @@ namespace Bravonauts.Places.WinterSports;
 internal sealed class SlopeFoot
 {
     /// <summary>The way up takes longer than it takes until clouds hide it.</summary>
-    private const float SecondsUp = 8.6f;
+    private const float SecondsUp = 8.1f;
 
     private static readonly Vector3 Station = new(16.8f, 0, 3.4f);
 

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.Zoo;
 /// <summary>Where the keeper stands, and what he does about all this.</summary>
 internal static class KeeperCorner
 {
-    private static readonly Vector3 Home = new(-11.3f, 0, 3.1f);
+    private static readonly Vector3 Home = new(-12.3f, 0, 2.7f);
 
     public static void AddTo(Scene scene)
     {

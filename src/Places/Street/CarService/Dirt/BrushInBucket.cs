@@ -43,6 +43,7 @@ internal static class BrushInBucket
     {
         SceneObject pail = BucketModel.AddTo(scene, place);
         SnapPeg rest = pail.AddPeg("Brush");
+        rest.LetWobble();
         Bucket bucket = pail.Add<Bucket>(it =>
         {
             it.animator = pail.Add<Animator>(animator => animator.controller = Moves);

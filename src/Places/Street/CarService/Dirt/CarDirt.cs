@@ -24,8 +24,8 @@ internal static class CarDirt
         {
             (it.mesh, it.colorGradient) = (shell, Mud);
             it.specks = it.SceneObject.Add<Specks>(specks => specks.form = Splat);
-            (it.scaleRange, it.altSpriteScaleRange) = (new Vector2(0.09f, 0.2f), new Vector2(0.04f, 0.11f));
-            (it.dirtAreaRadiusRange, it.minDirtAreasSpacing) = (new Vector2(0.5f, 0.28f), 0.5f);
+            (it.scaleRange, it.altSpriteScaleRange) = (new Vector2(0.1f, 0.23f), new Vector2(0.05f, 0.13f));
+            (it.dirtAreaRadiusRange, it.minDirtAreasSpacing) = (new Vector2(0.52f, 0.3f), 0.6f);
             it.glitter = body.AddParticles("Glitter", default, MakeGlitter);
             it.fliesParticles = body.AddParticles("Flies", new Vector3(0, 0.7f, 0), MakeFlies);
             it.fliesParticles.playsOnEnable = true;

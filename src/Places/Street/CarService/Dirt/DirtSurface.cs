@@ -33,7 +33,7 @@ internal sealed class DirtSurface : Component
     public Vector2 dirtAreaRadiusRange = Vector2.One;
     public float minDirtAreasSpacing = 1;
 
-    /// <summary>Its alphas say how strong specks outside the patches are, from the smallest to the largest.</summary>
+    /// <summary>Thin specks outside the patches are nearer to its beginning. Its alphas say how near, from the smallest speck to the largest.</summary>
     public Gradient colorGradient = new(Color.White, Color.White);
     public float washAwaySpeedMultiplier = 1;
     public int glitterPoolsize = 20;
@@ -141,8 +141,13 @@ internal sealed class DirtSurface : Component
         float size = isStray
             ? Rng.Range(altSpriteScaleRange.X, altSpriteScaleRange.Y)
             : Rng.Range(1f, 2f) * Scalars.Lerp(scaleRange.X, scaleRange.Y, (1 - share) * (1 - share));
+        if (isStray)
+        {
+            color = Color.Lerp(colorGradient.Evaluate(0), color, StrengthOf(size));
+        }
+
         Quaternion turn = Rotations.Look(normal) * Rotations.About(Vector3.UnitZ, Rng.Range(0f, 360f));
-        specks!.Show(number, place, turn, new Vector3(size), color.WithAlpha(isStray ? StrengthOf(size) : 1), grows: false);
+        specks!.Show(number, place, turn, new Vector3(size), color.WithAlpha(1), grows: false);
     }
 
     private float StrengthOf(float size)

@@ -87,7 +87,7 @@ internal sealed class SudsySurface : Component
         brushSumDist += brushDragVelocity.Length() * Time.Delta;
         for (; brushSumDist > travelPerSud; brushSumDist -= travelPerSud)
         {
-            SpawnNewSudParticle(mainCamera.WorldToScreen(brushHeadPos).XY(), BrushWidth);
+            SpawnNewSudParticle(mainCamera.WorldToScreen(brushHeadPos).XY());
         }
 
         car!.HandleBrushPhysicalDrag(brushDragVelocity, brushHeadPos);
@@ -118,10 +118,10 @@ internal sealed class SudsySurface : Component
     }
 
     /// <summary>If the car is nowhere so near to that point of the screen, they come where it is nearest.</summary>
-    private void SpawnNewSudParticle(Vector2 screenRefPos, float screenMaxDistance)
+    private void SpawnNewSudParticle(Vector2 screenRefPos)
     {
         surfWashedEventFired = false;
-        float reach = screenMaxDistance * Stage.Get<Screen>().Size.Y;
+        float reach = BrushWidth * Stage.Get<Screen>().Size.Y;
         float least = float.PositiveInfinity;
         (Vector3 place, Vector3 away) = (Vector3.Zero, Vector3.UnitY);
         for (int i = 0; i < particlePoolSize && least > reach * reach; i++)

@@ -33,6 +33,7 @@ internal static class ToolStand
         // Out of the stand to the left is up for whatever sits there.
         socket.Transform.LocalRotation = Rotations.FromEuler(0, 90, 0) * Rotations.FromEuler(-90, 0, 0);
         SnapPeg rest = socket.Add<SnapPeg>();
+        rest.LetWobble();
         DragAndConnectAgent agent = CommandedThing.AddTo(scene, model, stand.Transform.Position, rest);
         agent.snapHoleTransform = new SceneObject("Tip", agent.Transform, new Vector3(0, BarrelHeight, barrel)).Transform;
         agent.snapHoleTransform.LocalEulerAngles = new Vector3(-90, 0, 0);
@@ -42,6 +43,9 @@ internal static class ToolStand
         agent.holdingRefTransform.LocalEulerAngles = new Vector3(-35, 0, 0);
         return agent.SceneObject.Add<T>(it => it.restPeg = rest);
     }
+
+    /// <summary>What sits on the peg can ask to be taken.</summary>
+    public static void LetWobble(this SnapPeg rest) => rest.SceneObject.Add<PromptWobble>(it => (it.wobbleAngleAmount, it.isWorldAxis) = (60, true));
 
     /// <summary>From the stand's right side to the grip.</summary>
     public static HoseLine AddHose(Scene scene, SceneObject stand, SceneObject tool, Color color, float width)
