@@ -21,6 +21,8 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
 
     public override int Runs => 6000;
 
+    public override double ReadClock() => OwnTime.Milliseconds();
+
     public override void Open()
     {
         stage = new Stage();
@@ -29,8 +31,9 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
         GalleryScenes.Register(stage);
         Scene opened = stage.Scenes.Open(scene);
 
-        // The child must not leave through a door.
+        // The child must not leave, neither through a door nor for home, or other places are measured too.
         opened.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        opened.FindAll<HomeButton>().ForEach(way => way.Destroy());
         stage.Run(2);
         if (toy != null)
         {

@@ -14,7 +14,7 @@ public partial class Brickling
     private const float SecondsOfJumpedTurn = 0.2f;
 
     private const float HopHeight = 0.3f;
-    private const float GroundReach = 5;
+    private protected const float GroundReach = 5;
 
     private static readonly AnimatorName JumpTrigger = "Jump";
 
@@ -120,6 +120,6 @@ public partial class Brickling
     }
 
     /// <summary>The point nearest to this one on which it can walk.</summary>
-    private Vector3? FindGround(Vector3 point, float reach) =>
+    private protected Vector3? FindGround(Vector3 point, float reach) =>
         navMeshAgent != null && Stage.Get<NavigationWorld>().TryFindNearest(point, reach, out Vector3 ground, navMeshAgent.areaMask) ? ground : null;
 }

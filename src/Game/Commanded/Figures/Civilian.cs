@@ -52,7 +52,7 @@ public class Civilian : Brickling
     /// <param name="isLoose">Whether the bag still lies about.</param>
     public void StruggleWithGarbageBag(DragAndConnectAgent bag, Func<bool> isLoose, Action? callback = null) => StartRoutine(Struggle(bag, isLoose, callback));
 
-    /// <summary>Tumbles a step back.</summary>
+    /// <summary>Tumbles a step back, as far as there is ground.</summary>
     public Routine BumpBackCoroutine() => StartRoutine(BumpBack());
 
     private void AskForMore() => CurrentActivity.OrNull()?.NextCivilianAction(this);
@@ -119,7 +119,7 @@ public class Civilian : Brickling
     {
         Order order = CurrentOrder;
         Vector3 from = Transform.Position;
-        Vector3 to = from - Transform.Forward;
+        Vector3 to = FindGround(from - Transform.Forward, GroundReach) ?? from;
         for (float elapsed = 0; elapsed < SecondsOfStumble && order.IsCurrent; elapsed += Time.Delta)
         {
             Transform.Position = Vector3.Lerp(from, to, quillory.Easing.Quadratic.In(elapsed / SecondsOfStumble));

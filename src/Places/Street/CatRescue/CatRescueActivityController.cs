@@ -182,6 +182,15 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         RestartActivity();
     }
 
+    /// <summary>The cat may come along to other corners. There is no use for a boulder there.</summary>
+    protected override void OnUpdate()
+    {
+        if (Starbrave.CurrentActivity != this && HasBoulder)
+        {
+            Starbrave.ReleseHeldItem();
+        }
+    }
+
     private void ActOnSeat(SnapPeg seat)
     {
         if (!Seesaw.Has(seat) || !Starbrave.DragAndConnectAgent.HasClicked)

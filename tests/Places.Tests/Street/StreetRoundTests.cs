@@ -1,0 +1,158 @@
+using Bravonauts.Places.Street;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>A child that runs from corner to corner, begins everything and finishes it later.</summary>
+public sealed class StreetRoundTests : GameTest
+{
+    private readonly Finger finger;
+    private readonly Camera camera;
+
+    public StreetRoundTests()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+        finger = new Finger(Stage);
+        Stage.Scenes.Open("StarbraveHelpsOut");
+        Stage.Run(8);
+        camera = Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+    }
+
+    private static Starbrave Hero => Starbrave.Instance!;
+
+    private static SceneObject? Held => Hero.ItemHoldPeg.AttachedObject.OrNull();
+
+    private static CatRescueActivityController Rescue => CatRescueActivityController.Instance!;
+
+    private static CarServiceActivityController Service => CarServiceActivityController.Instance!;
+
+    private static GarbageSortingActivityController Sorting => GarbageSortingActivityController.Instance!;
+
+    private static MotorbikeDrivingActivity Riding => MotorbikeDrivingActivity.Instance!;
+
+    private static MazeActivityController Maze => MazeActivityController.Instance!;
+
+    [Fact]
+    public void Every_job_may_be_left_half_done_on_the_way_there_and_back()
+    {
+        foreach ((ActivityController corner, Action begin) in ((ActivityController, Action)[])
+            [
+                (Sorting, TakeBag), (Service, TakeHose), (Rescue, TakeBoulder), (Riding, Ride), (Maze, LookIntoMaze),
+                (Riding, PullMotorbike), (Rescue, TakeCat), (Service, PlugIn), (Sorting, TakeBin),
+                (Service, TakeHose), (Rescue, TakeSeat), (Riding, Ride), (Rescue, SaveCat), (Service, ServeCar), (Sorting, Sort),
+            ])
+        {
+            WalkTo(corner);
+            Assert.True(Held == null || Held == Rescue.Cat.SceneObject, Describe());
+            begin();
+        }
+    }
+
+    /// <summary>A finger lies ahead of him until he is there.</summary>
+    private void WalkTo(ActivityController corner)
+    {
+        float goal = Middle(corner);
+        if (Hero.CurrentActivity != corner)
+        {
+            Assert.True(Happens(IsThere, within: 40), $"to {corner}: {Describe()}");
+        }
+
+        Assert.True(Happens(() => Hero.CurrentActivity == corner, within: 5), $"at {corner}: {Describe()}");
+        Stage.Run(1);
+
+        bool IsThere()
+        {
+            Vector3 ahead = camera.WorldToViewport(new Vector3(goal, 0, -3));
+            finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.12f), 2);
+            return MathF.Abs(goal - Hero.Transform.Position.X) < 3;
+        }
+    }
+
+    private static float Middle(ActivityController corner) => corner switch
+    {
+        GarbageSortingActivityController => StreetPlan.Garbage.Middle,
+        CarServiceActivityController => StreetPlan.CarService.Middle,
+        CatRescueActivityController => StreetPlan.CatRescue.Middle,
+        MotorbikeDrivingActivity => StreetPlan.Motorbike.Middle,
+        _ => StreetPlan.MazeStand.Middle,
+    };
+
+    private void TakeBag()
+    {
+        Await(() => Sorting.LooseGarbageBags.Any(static bag => bag.LiesFree));
+        TapUntil(() => Sorting.LooseGarbageBags.First(static bag => bag.LiesFree).SceneObject, static () => Held?.Get<GarbageBag>() != null);
+    }
+
+    private void TakeBin()
+    {
+        Await(() => Sorting.LooseGarbageBags.Count > 0);
+        finger.Drag(Sorting.garbageBins[0].SceneObject, Hero.SceneObject, 0.5f);
+    }
+
+    private void TakeHose()
+    {
+        Await(() => Service.CurrentlyParkedCar != null);
+        TapUntil(() => Service.waterHoseGun!.SceneObject, static () => Held != null);
+    }
+
+    private void PlugIn()
+    {
+        Await(() => Service.CurrentlyParkedCar != null);
+        finger.Drag(Service.ChargerGun.SceneObject, Service.CurrentlyParkedCar!.FillHoleSnapPeg.SceneObject, 0.5f);
+    }
+
+    private void TakeBoulder() => TapUntil(() => Rescue.Boulder.SceneObject, static () => Held == Rescue.Boulder.SceneObject);
+
+    private void TakeCat() => Hero.HoldItem(Rescue.Cat.SceneObject);
+
+    private void TakeSeat() => TapUntil(() => Hero.SceneObject, static () => Rescue.Seesaw.Has(Hero.DragAndConnectAgent.AttachedPeg.OrNull()));
+
+    private void Ride()
+    {
+        TapUntil(() => Riding.Motorbike.SceneObject, static () => Riding.Motorbike.IsRidden);
+        finger.Drag(Hero.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
+    }
+
+    private void PullMotorbike() => finger.Drag(Riding.Motorbike.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
+
+    private void LookIntoMaze()
+    {
+        finger.Tap(Maze.promptWobble!.SceneObject).Wait(3);
+        finger.Tap(Stage.Scenes.Active.Find("Out of the maze")!).Wait(2);
+    }
+
+    private void Sort()
+    {
+        GarbageBag[] bags = [.. Sorting.LooseGarbageBags];
+        TapUntil(() => Hero.SceneObject, () => !Sorting.LooseGarbageBags.Any(bags.Contains));
+    }
+
+    private void ServeCar()
+    {
+        Await(() => Service.CurrentlyParkedCar != null);
+        Car car = Service.CurrentlyParkedCar!;
+        TapUntil(() => Hero.SceneObject, () => Service.CurrentlyParkedCar != car);
+        Await(() => !car.Exists());
+    }
+
+    private void SaveCat()
+    {
+        TapUntil(() => Rescue.Seesaw.Has(Hero.DragAndConnectAgent.AttachedPeg.OrNull()) ? Rescue.Boulder.SceneObject : Hero.SceneObject, static () => Rescue.Cat.Holder == Hero);
+        Await(() => Rescue.Cat.IsOnPerch);
+    }
+
+    private void TapUntil(Func<SceneObject> thing, Func<bool> isDone) => Assert.True(Happens(() =>
+    {
+        if (!isDone())
+        {
+            finger.Tap(thing()).Wait(3);
+        }
+
+        return isDone();
+    }, within: 160), Describe());
+
+    private void Await(Func<bool> isSo) => Assert.True(Happens(isSo, within: 60), Describe());
+
+    private static string Describe() => $"he at {Hero.Transform.Position} holds {Held}, sits on {Hero.DragAndConnectAgent.AttachedPeg.OrNull()}, belongs to {Hero.CurrentActivity}";
+}
