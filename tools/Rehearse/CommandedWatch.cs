@@ -1,11 +1,13 @@
 using System.Numerics;
 using quillory.prototyping;
+using R3;
 
 namespace Rehearsals;
 
 /// <summary>Complains when a commanded figure hangs in the air.</summary>
 internal sealed class CommandedWatch : Component
 {
+    private const float SecondsBetweenLooks = 0.25f;
     private const float LongestHang = 3;
     private const float NoticeableGap = 0.15f;
     private const float Deepest = -0.2f;
@@ -14,7 +16,9 @@ internal sealed class CommandedWatch : Component
 
     public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
 
-    protected override void OnUpdate()
+    protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
+
+    private void Look()
     {
         foreach (Brickling figure in SceneObject.Scene!.FindAll<Brickling>())
         {
@@ -22,7 +26,7 @@ internal sealed class CommandedWatch : Component
             bool isHeld = figure.IsDragged || figure.DragAndConnectAgent.AttachedPeg.Exists();
             bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, NoticeableGap, out _);
             bool hangs = !isHeld && (!isOnGround || place.Y < Deepest);
-            hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + Time.Delta : 0;
+            hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;
             if (hanging[figure] > LongestHang)
             {
                 Log.Error($"{figure.SceneObject.Name} hangs at {place}, {(figure.IsInAir ? "in the air" : "though it is on the ground")}, in {figure.Animator.CurrentState().Name}.");

@@ -70,9 +70,8 @@ internal sealed class StuckWatch : Component
     private void Look(IActor actor)
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        (bool isGrounded, Hit ground) = (false, default);
         Vector3 place = anchoring.GetPosition("base");
-        anchoring.GetGroundedStream("base", 50).Take(1).Subscribe(report => (isGrounded, ground) = report);
+        (bool isGrounded, Hit ground) = anchoring.ProbeGround("base", 50);
         isGrounded |= ground.Collider != null && place.Y - ground.Point.Y < NoticeableGap;
         IActivity owner = castingService.GetActorOwner(actor);
         bool isIdle = owner is IdleActivity;

@@ -1,5 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
+using R3;
 
 namespace Bravonauts.Content.Figures;
 
@@ -16,7 +17,6 @@ public sealed class Habits : Component
     /// <summary>What it does again and again differs from name to name.</summary>
     public string owner = "";
 
-    private float rest;
     private int firstHabit;
     private int last = -1;
 
@@ -28,15 +28,8 @@ public sealed class Habits : Component
         Rest();
     }
 
-    protected override void OnUpdate()
+    private void Rest() => After.Seconds(Rng.Range(ShortestRest, LongestRest)).Subscribe(_ =>
     {
-        rest -= Time.Delta;
-        if (rest > 0)
-        {
-            return;
-        }
-
-        Rest();
         if (animator is { IsOn: true } && IsFree(0) && IsFree(1))
         {
             Move habit = Next();
@@ -46,9 +39,9 @@ public sealed class Habits : Component
                 Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
             }
         }
-    }
 
-    private void Rest() => rest = Rng.Range(ShortestRest, LongestRest);
+        Rest();
+    }).AddTo(this);
 
     private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
 
