@@ -33,5 +33,16 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
         Assert.True(Happens(() => Speed > 2.9f, 6));
     }
 
+    [Fact]
+    public void Whoever_was_called_is_free_when_the_child_puts_another_there_first()
+    {
+        Finger.Tap(Plot.Find("Treadmill")!);
+        MonoActor called = Plot.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Humanoid) && !actor.Has(Traits.Idle));
+        MonoActor other = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle));
+        Finger.Drag(other, Plot.Find("Treadmill")!, 0.3f);
+        Assert.True(Happens(() => Speed > 2.9f && Legs(other) > 2, 3));
+        Assert.True(Happens(() => IsBackOnGround(called) && called.Has(Traits.Idle), 3));
+    }
+
     private static float Legs(MonoActor actor) => actor.GetActorComponent<IAnimatorComponent>()!.Animator.GetFloat("walkSpeed");
 }

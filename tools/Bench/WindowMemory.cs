@@ -57,6 +57,10 @@ internal static class WindowMemory
         stage.Get<Preferences>().SetInt("LockQuality", 1);
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
+
+        // As in the app: whatever the dry run made waits for two more scenes.
+        stage.Scenes.Open(SceneName.SplashScreens);
+        GameLoop.Run(stage, window, 1);
         stage.Scenes.Open(Menu);
         GameLoop.Run(stage, window, PicturesInPlace);
         double most = Tell("menu before all play") + MostLeft;

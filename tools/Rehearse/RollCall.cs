@@ -44,7 +44,11 @@ internal sealed class RollCall(Rehearsal rehearsal)
 
         foreach ((SceneObject toy, double since) in answered.ToArray())
         {
-            if (CanBeAsked(toy) && !AnswersInTheEnd(toy))
+            if (toy.IsDestroyed)
+            {
+                answered.Remove(toy);
+            }
+            else if (CanBeAsked(toy) && !AnswersInTheEnd(toy))
             {
                 throw new Breakage($"{toy.Path} answered to a touch at {since:0.0} s, but does so no more.");
             }

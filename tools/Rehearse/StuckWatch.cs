@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Bravonauts;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
@@ -28,12 +29,8 @@ internal sealed class StuckWatch : Component
     /// <summary>A nap ends at a touch, a treasure waits for its hero, and some are at home where they are, as are the birds of a choir.</summary>
     private static readonly List<Trait> Patient = [Traits.Sleeping, Traits.Objective, Traits.Resident, Traits.Following, Traits.Waiting];
 
-    private readonly Dictionary<IActor, float> hanging = [];
-    private readonly Dictionary<IActor, float> busy = [];
-    private readonly Dictionary<IActor, float> waiting = [];
-    private readonly Dictionary<IActor, float> squeezed = [];
-    private readonly Dictionary<IActor, float> absent = [];
-    private readonly Dictionary<IActor, Vector3> places = [];
+    /// <summary>Whoever is gone must not be kept in memory by this watch.</summary>
+    private readonly ConditionalWeakTable<IActor, Findings> findings = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -80,25 +77,26 @@ internal sealed class StuckWatch : Component
         IActivity owner = castingService.GetActorOwner(actor);
         bool isIdle = owner is IdleActivity;
         bool isHeld = anchoring.IsPegged() || actor.Has(Traits.Dragged);
-        bool stands = places.TryGetValue(actor, out Vector3 before) && Vector3.Distance(before, place) < 0.05f;
-        places[actor] = place;
+        Findings found = findings.GetOrCreateValue(actor);
+        bool stands = Vector3.Distance(found.Place, place) < 0.05f;
+        found.Place = place;
 
         bool isBusy = !isIdle && owner is not BirdSongActivity && !isHeld && !actor.HasAny(Patient);
-        bool isStuck = Lasts(hanging, actor, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
-            | Lasts(waiting, actor, isBusy && stands) > LongestErrand
-            | Lasts(busy, actor, isBusy) > LongestWalk;
+        bool isStuck = Lasts(ref found.Hanging, isIdle && !isGrounded && !isHeld && !actor.Has(Traits.Floating)) > LongestHang
+            | Lasts(ref found.Waiting, isBusy && stands) > LongestErrand
+            | Lasts(ref found.Busy, isBusy) > LongestWalk;
         if (isStuck)
         {
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
-        if (Lasts(squeezed, actor, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)
+        if (Lasts(ref found.Squeezed, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)
         {
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
 
-        if (Lasts(absent, actor, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
+        if (Lasts(ref found.Absent, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
         {
             Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
         }
@@ -108,6 +106,16 @@ internal sealed class StuckWatch : Component
     private bool IsOutOfReach(IActor actor) =>
         !quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")) && !ScreenPlaces.TryFindTouchable(((Component)actor).SceneObject, out _);
 
-    private static float Lasts(Dictionary<IActor, float> states, IActor actor, bool isSo) =>
-        states[actor] = isSo ? states.GetValueOrDefault(actor) + SecondsBetweenLooks : 0;
+    private static float Lasts(ref float seconds, bool isSo) => seconds = isSo ? seconds + SecondsBetweenLooks : 0;
+
+    /// <summary>Where somebody was at the last look, and for how many seconds something has been amiss.</summary>
+    private sealed class Findings
+    {
+        public Vector3 Place = new(float.PositiveInfinity);
+        public float Hanging;
+        public float Busy;
+        public float Waiting;
+        public float Squeezed;
+        public float Absent;
+    }
 }

@@ -1,6 +1,5 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
-using R3;
 
 namespace Bravonauts.Content.Figures;
 
@@ -17,6 +16,7 @@ public sealed class Habits : Component
     /// <summary>What it does again and again differs from name to name.</summary>
     public string owner = "";
 
+    private float rest;
     private int firstHabit;
     private int last = -1;
 
@@ -28,8 +28,15 @@ public sealed class Habits : Component
         Rest();
     }
 
-    private void Rest() => After.Seconds(Rng.Range(ShortestRest, LongestRest)).Subscribe(_ =>
+    protected override void OnUpdate()
     {
+        rest -= Time.Delta;
+        if (rest > 0)
+        {
+            return;
+        }
+
+        Rest();
         if (animator is { IsOn: true } && IsFree(0) && IsFree(1))
         {
             Move habit = Next();
@@ -39,9 +46,9 @@ public sealed class Habits : Component
                 Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
             }
         }
+    }
 
-        Rest();
-    }).AddTo(this);
+    private void Rest() => rest = Rng.Range(ShortestRest, LongestRest);
 
     private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
 

@@ -58,6 +58,9 @@ public sealed class MonoArea : Component, IArea
     {
         destroyed.OnNext(this);
         destroyed.OnCompleted();
+
+        // Who still knows of this area shall not keep everybody else in memory.
+        watched.Clear();
     }
 
     private void Watch(IActor actor)
@@ -66,7 +69,17 @@ public sealed class MonoArea : Component, IArea
         {
             var visitor = new Visitor(actor, anchoring);
             watched.Add(visitor);
-            actor.OnDestroyed.Subscribe(_ => watched.Remove(visitor)).AddTo(this);
+            actor.OnDestroyed.Subscribe(_ => Forget(visitor)).AddTo(this);
+        }
+    }
+
+    /// <summary>Whoever hears of the end may still ask where it was. Then its place is free, and memory can let go of it.</summary>
+    private void Forget(Visitor gone)
+    {
+        watched.Remove(gone);
+        if (gone.IsInside == true)
+        {
+            After.Frames().Subscribe(_ => containedActors.Remove(gone.Actor)).AddTo(this);
         }
     }
 

@@ -272,6 +272,16 @@ public sealed partial class BuildYourOwnBrick : Component
     protected override void OnDestroy()
     {
         ParentBrick?.childrenBricks.Remove(this);
+
+        // Where it rests on another, they hang on that one.
+        foreach (Transform part in (ReadOnlySpan<Transform>)[TweenParent, PegsParent])
+        {
+            if (part.Exists())
+            {
+                part.SceneObject.Destroy();
+            }
+        }
+
         if (byoController is { IsDestroyed: false } controller)
         {
             MonoSnapPegs.ForEach(controller.snapPegCollection.SnapPegs_Remove);

@@ -34,11 +34,24 @@ public sealed class DestroyActorQueueActivity : Activity
         // Not every source reports the end of an actor.
         validActors.RemoveAll(static counted => !counted.Exists());
         validActors.Add(actor);
-        if (validActors.Count > objLimit && Borrow(validActors[0]) is { Actor: var oldest })
+
+        if (validActors.Count > objLimit && !TryDestroy(validActors[0]) && validActors.Count > 2 * objLimit)
         {
-            mappings.Find(mapping => mapping.HasTraits(oldest))?.Show(oldest);
-            oldest.DestroyIt();
+            // Somebody who sits somewhere for good mustn't keep all others alive.
+            _ = validActors.Skip(1).SkipLast(1).ToList().Exists(TryDestroy);
         }
+    }
+
+    private bool TryDestroy(IActor actor)
+    {
+        if (Borrow(actor) == null)
+        {
+            return false;
+        }
+
+        mappings.Find(mapping => mapping.HasTraits(actor))?.Show(actor);
+        actor.DestroyIt();
+        return true;
     }
 }
 

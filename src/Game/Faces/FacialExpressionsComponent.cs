@@ -110,7 +110,7 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     {
         eyesOpenTexture = FaceRenderer?.SharedMaterial?.MainTexture;
         Rest();
-        Every.Seconds(Rng.Range(blinkIntervalRange.X, blinkIntervalRange.Y)).Where(_ => CanBlink()).Subscribe(_ => Blink()).AddTo(this);
+        KeepBlinking(Rng.Range(blinkIntervalRange.X, blinkIntervalRange.Y));
         startSequence.Select(StartExpressionSequenceStream).Switch().Subscribe().AddTo(this);
         IActor? actor = Get<IActor>();
         foreach (TraitToFacialExpressionMapVo mapping in traitToFacialExpressionMappings?.TraitMapping ?? [])
@@ -167,9 +167,12 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     /// <summary>Only on this character: others may wear the same material.</summary>
     private void Show(Vector2 cell) => FaceRenderer?.Overrides.SetVector(OffsetProperty, new Vector4(cell, 0, 0));
 
-    private void Blink()
+    /// <summary>Everybody does it all the time: one beat shuts the eyes, another opens them, and no blink costs memory.</summary>
+    private void KeepBlinking(float interval)
     {
-        FaceRenderer!.Overrides.SetTexture(PictureProperty, references!.EyesClosedTexture);
-        After.Seconds(SecondsOfBlink).Subscribe(_ => FaceRenderer?.Overrides.SetTexture(PictureProperty, eyesOpenTexture)).AddTo(this);
+        Every.Seconds(interval).Where(_ => CanBlink()).Subscribe(_ => ShowEyes(references!.EyesClosedTexture)).AddTo(this);
+        Every.Seconds(interval, first: interval + SecondsOfBlink).Where(_ => CanBlink()).Subscribe(_ => ShowEyes(eyesOpenTexture)).AddTo(this);
     }
+
+    private void ShowEyes(Texture? texture) => FaceRenderer!.Overrides.SetTexture(PictureProperty, texture);
 }

@@ -72,11 +72,12 @@ public sealed class FallActivity : Activity, ITraitQueryable
     /// <summary>Who couldn't be had at the moment when it was left in the air must not hang there for ever.</summary>
     private void CatchForgotten(IActorFilter? filter)
     {
-        foreach (IActor actor in CastingService.AllActors.Where(actor => idleTrait != null && actor.Has(idleTrait) && filter?.IsAllowed(actor) != false).ToArray())
+        foreach (IActor actor in CastingService.AllActors)
         {
-            if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && !anchoring.IsPegged())
+            if (idleTrait != null && actor.Has(idleTrait) && filter?.IsAllowed(actor) != false
+                && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring && !anchoring.IsPegged() && !anchoring.IsGroundedNow())
             {
-                anchoring.IsGrounded().Take(1).Where(static isGrounded => !isGrounded).Subscribe(_ => Take(actor, anchoring));
+                Take(actor, anchoring);
             }
         }
     }

@@ -35,12 +35,24 @@ internal static class AcademyRooms
         make.Sheet(at => new Vector3((at.X - 0.5f) * (Width - 0.8f), 0.006f, (at.Y - 0.5f) * width), 1, 1, Cream);
     });
 
+    /// <summary>The academy's star on the boards. Only tall windows show the floor so far to the front.</summary>
+    private static readonly Model Emblem = new("Emblem", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Can(2.1f, 0.006f, default, Cream, round: 0.002f);
+        make.Can(1.95f, 0.012f, default, Mulberry, round: 0.002f);
+        make.Cutout(Outlines.Star(1.75f, 5, 0.52f), 0.01f, new Vector3(0, 0.016f, 0), Bright.Sun, new Vector3(90, 0, 0), round: 0.002f);
+    });
+
     /// <summary>Floor and three walls. The floor carries the collider on which everybody stands.</summary>
     /// <param name="wall">The panels below are a little lighter.</param>
     public static SceneObject AddTo(Scene scene, Color wall, float width = Width, float height = 10, float depth = Depth)
     {
         Light.AddTo(scene, width);
         CourtLines.AddTo(scene, new Vector3(0, 0, 0.4f));
+        Emblem.AddTo(scene, new Vector3(0, 0, -6.9f));
         return Rooms.Walls(width, height, depth, wall, Color.Lerp(wall, Honey, 0.34f), Honey).AddTo(scene, default);
     }
 

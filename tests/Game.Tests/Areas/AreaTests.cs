@@ -31,6 +31,20 @@ public sealed class AreaTests : CastingTest
         Assert.Equal(["in Kippo", "out Kippo"], told);
     }
 
+    [Fact]
+    public void The_place_of_somebody_who_is_gone_is_free()
+    {
+        MonoActor kippo = AddActor("Kippo", new Vector3(5, 0.5f, 0));
+        MonoArea pond = AddArea(new Vector3(5, 1, 0), wet);
+        Stage.Run(0.2f);
+        IArea? lastSeen = null;
+        kippo.OnDestroyed.Subscribe(_ => lastSeen = Service.GetAreaContainingActor(kippo));
+        kippo.DestroyIt();
+        Stage.Run(0.2f);
+        Assert.Same(pond, lastSeen);
+        Assert.Empty(pond.ContainedActors);
+    }
+
     [Theory]
     [InlineData(false, "drag", true)]
     [InlineData(true, "drag", false)]

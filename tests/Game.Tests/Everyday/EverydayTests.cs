@@ -34,6 +34,18 @@ public sealed class EverydayTests : CastingTest
         AddActor("Thing 4", Vector3.Zero, called);
         Stage.Step();
         Assert.Equal((true, false, true), (things[1].Exists(), things[2].Exists(), fourth.Exists()));
+
+        // One that is held for good doesn't let them become more and more.
+        Casting.TryCast(fourth, new Ride(), UrgencyLevel.High, true);
+        List<MonoActor> more = [];
+        for (int i = 0; i < 9; i++)
+        {
+            more.Add(AddActor($"Further thing {i}", Vector3.Zero, called));
+            Stage.Step();
+        }
+
+        Assert.True(fourth.Exists());
+        Assert.InRange(more.Count(static thing => thing.Exists()), 1, 4);
     }
 
     [Fact]

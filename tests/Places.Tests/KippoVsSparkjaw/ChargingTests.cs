@@ -136,6 +136,9 @@ public sealed class ChargingTests : TownTest
 
         Finger.Tap(kippo);
         Assert.True(Happens(() => Hose.Has(Traits.Pegged), within: 12));
+
+        // While he takes it, the hose swings before him.
+        Stage.Run(0.6f);
         Finger.Down(kippo).MoveTo(Spot.Viewport(0.985f, 0.45f), 0.5f).Wait(3.5f).Up();
         Assert.True(Happens(() => IsHoseHome, within: 2));
         Assert.False(kippo.Has(Traits.HoldingItem));

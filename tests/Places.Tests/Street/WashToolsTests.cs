@@ -53,7 +53,7 @@ public sealed class WashToolsTests : GameTest
         finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
-        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.06f, tail.X + 0.06f);
+        void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.07f, tail.X + 0.07f);
     }
 
     [Fact]

@@ -33,16 +33,23 @@ public sealed class BalanceTests : GameTest
     private float Tilt => MathF.IEEERemainder(game.rotationParent!.LocalEulerAngles.Z, 360);
 
     [Fact]
-    public void A_finger_fetches_every_animal_in_ten_rounds()
+    public void A_finger_fetches_every_animal_in_ten_rounds() => PlayTenRounds();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void Ten_rounds_of_each_difficulty_can_be_won(int difficulty)
     {
-        for (int round = 0; round < 10; round++)
-        {
-            Assert.True(Happens(() => Targets.Count > 0 && game.conveyorBelt!.Speed.Value > 0.5f && Built.Any() | round > 0, within: 20), $"Round {round} did not begin.");
-            PlayRound(round);
-            Assert.True(Happens(() => Targets.Count == 0 || !Thudd.Has(Traits.HoldingPlinth), within: 15), $"Round {round} had no feast.");
-            Assert.True(Happens(() => Thudd.Has(Traits.HoldingPlinth), within: 15), $"After round {round} came no other.");
-            Stage.Run(3);
-        }
+        List<ThuddBalanceActivityDifficulty> all = game.difficultyProgression!.DifficultyProgression;
+        Assert.Equal(8, all.Count);
+        game.difficultyProgression = new ThuddBalanceDifficultyProgression { DifficultyProgression = [all[difficulty]] };
+        PlayTenRounds();
     }
 
     [Fact]
@@ -159,8 +166,21 @@ public sealed class BalanceTests : GameTest
     private int TopAt(int column, int width) =>
         Enumerable.Range(1, 40).Last(y => Enumerable.Range(column, width).Any(x => wall.ByoGrid.Holds(new Cell(x, y), CellState.PegCell)));
 
+    private void PlayTenRounds()
+    {
+        for (int round = 0; round < 10; round++)
+        {
+            Assert.True(Happens(() => Targets.Count > 0 && game.conveyorBelt!.Speed.Value > 0.5f && Built.Any() | round > 0, within: 20), $"Round {round} did not begin.");
+            PlayRound(round);
+            Assert.True(Happens(() => Targets.Count == 0 || !Thudd.Has(Traits.HoldingPlinth), within: 15), $"Round {round} had no feast.");
+            Assert.True(Happens(() => Thudd.Has(Traits.HoldingPlinth), within: 15), $"After round {round} came no other.");
+            Stage.Run(3);
+        }
+    }
+
     private void PlayRound(int round)
     {
+        IBrickSpawner supply = game.brickSpawnerObject!.Get<IBrickSpawner>()!;
         for (float end = Time.Now + 240; Time.Now < end && Targets.FirstOrDefault(target => target.Status.Value != BrickTriggerTarget.State.Completed) is { } target;)
         {
             if (target.Status.Value == BrickTriggerTarget.State.Active)
@@ -171,14 +191,22 @@ public sealed class BalanceTests : GameTest
 
             // What hangs down on one side needs something on the other.
             int column = ColumnAt(target.TargetPosition.X);
-            if (MathF.Abs(Tilt) > 3 && Tilt > 0 != target.TargetPosition.X < 0 == false)
+            if (MathF.Abs(Tilt) > 5 && Tilt * target.TargetPosition.X <= 0)
             {
-                column = 23 - column;
+                column = Tilt > 0 ? 23 : 0;
             }
 
             if (NextLoose() is { } brick)
             {
                 Put(brick, column);
+            }
+            else if (Built.Count() >= supply.BricksAmount)
+            {
+                // All are used up, and in vain: off with them, and once more.
+                for (int i = 0; i < supply.BricksAmount && Built.MaxBy(built => built.Transform.Position.Y) is { } highest; i++)
+                {
+                    finger.Drag(highest.shellRenderer!.SceneObject, Spot.Viewport(Rng.Range(0.25f, 0.6f), 0.25f), 0.4f).Wait(0.3f);
+                }
             }
             else
             {

@@ -30,6 +30,18 @@ public sealed class HallTests : GameTest
         Assert.False(Hall.Find("Blocker") is { ActiveInHierarchy: true });
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(600, 1000)]
+    public void Nobody_hangs_in_the_dark_before_the_show(int width, int height)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        ComeFrom(ShellScenes.Home);
+        Stage.Run(1);
+        Camera camera = Hall.FindAll<Camera>().First(it => it.SceneObject.ActiveInHierarchy);
+        Assert.All(Heroes, hero => Assert.True(camera.WorldToViewport(hero.Place()).Y > 1));
+    }
+
     [Fact]
     public void Who_comes_back_from_a_game_plays_on_at_once()
     {

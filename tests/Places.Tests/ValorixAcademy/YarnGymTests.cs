@@ -9,6 +9,8 @@ public sealed class YarnGymTests : GameTest
 
     private readonly Finger finger;
 
+    private int grabs;
+
     public YarnGymTests()
     {
         AllPlaces.Register(Stage);
@@ -42,11 +44,13 @@ public sealed class YarnGymTests : GameTest
     [Fact]
     public void Drags_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
+        // Not always along the same line: things on the way may catch him out of the hand.
+        float height = 600 - grabs++ % 4 * 70;
         finger.Down(Kippo.SceneObject);
         for (int i = 0; i < 12 && !IsSeen(cat); i++)
         {
             bool isRight = cat.Place().X > Eye.Transform.Position.X;
-            finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), 600), 0.3f).Wait(1.3f);
+            finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), height), 0.3f).Wait(1.3f);
         }
 
         finger.MoveTo(BubbleOf(cat) ?? cat.SceneObject, 0.8f).Wait(0.3f).Up();

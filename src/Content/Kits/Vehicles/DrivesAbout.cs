@@ -112,7 +112,10 @@ public sealed class DrivesAbout : Component
         rolled += pace * seconds / wheelRadius * (180 / MathF.PI);
         if (pace > 0)
         {
-            wheels.ForEach(wheel => wheel.LocalEulerAngles = new Vector3(rolled % 360, 0, 0));
+            foreach (Transform wheel in wheels)
+            {
+                wheel.LocalEulerAngles = new Vector3(rolled % 360, 0, 0);
+            }
         }
 
         rocked += seconds;
@@ -162,7 +165,13 @@ public sealed class DrivesAbout : Component
     }
 
     /// <summary>Flames flicker and grow with the height.</summary>
-    private void Burn() => jets.ForEach(jet => jet.LocalScale = new Vector3(1, 1, 0.02f + risen * (1 + 0.2f * MathF.Sin(rocked * 40))));
+    private void Burn()
+    {
+        foreach (Transform jet in jets)
+        {
+            jet.LocalScale = new Vector3(1, 1, 0.02f + risen * (1 + 0.2f * MathF.Sin(rocked * 40)));
+        }
+    }
 
     private void Hum(bool isOn)
     {

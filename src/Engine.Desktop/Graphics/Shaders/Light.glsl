@@ -37,7 +37,7 @@ float skyReaches(vec3 at, vec3 normal) {
     float spread = max(depths.y * depths.y, cover.w * cover.w);
     float open = spread / (spread + below * below);
     float height = (below + spread / max(below, 1e-5)) * cover.y;
-    float nearness = exp2(-height * height) * clamp(normal.y + 1.0, 0.0, 1.0);
+    float nearness = exp2(-height * height) * clamp(3.2 - 2.0 * height, 0.0, 1.0) * clamp(normal.y + 1.0, 0.0, 1.0);
     return 1.0 - (1.0 - open * open) * cover.x * nearness;
 }
 

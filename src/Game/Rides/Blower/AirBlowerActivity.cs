@@ -65,6 +65,12 @@ public sealed class AirBlowerActivity : Activity
         actorSource.Actors.Where(inSource.Add).Merge(area!.ActorEntrances()).Subscribe(CastActorInArea).AddTo(this);
     }
 
+    protected override void OnDestroy()
+    {
+        known.Clear();
+        inSource.Clear();
+    }
+
     private void SetFalseFloor()
     {
         if (!falseFloorColliderTransform.Exists())

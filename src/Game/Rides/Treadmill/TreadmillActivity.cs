@@ -42,6 +42,9 @@ public sealed class TreadmillActivity : Activity
 
     private IActor? humanoidActor;
 
+    /// <summary>Of whoever a tap called.</summary>
+    private Stay? called;
+
     protected override void OnStart()
     {
         SetLights(offColor);
@@ -68,6 +71,7 @@ public sealed class TreadmillActivity : Activity
 
     private void UseTreadmill(Stay stay)
     {
+        called = stay;
         humanoidActor = stay.Actor;
         traitsToAdd.ForEach(stay.Mark);
         stay.Undo(Forget);
@@ -83,6 +87,8 @@ public sealed class TreadmillActivity : Activity
 
     private void RunFromDrag(Stay stay)
     {
+        // The child was faster: whoever is still on the way would find no room.
+        called?.Free();
         humanoidActor = stay.Actor;
         traitsToAdd.ForEach(stay.Mark);
         Run(stay);

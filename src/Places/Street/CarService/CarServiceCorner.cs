@@ -22,20 +22,20 @@ internal static class CarServiceCorner
     });
 
     /// <summary>They say what one gets here, and send the hero for it.</summary>
-    private static readonly (string Station, Color Color, Action<ModelBuilder> Draw)[] Signs =
+    private static readonly (string Station, Model Board)[] Signs =
     [
-        ("brush", StreetLook.Terracotta, static sign =>
+        Sign("brush", StreetLook.Terracotta, static sign =>
         {
             sign.Block(new Vector3(0.6f, 0.18f, 0.16f), new Vector3(0, 0.02f, 0), Bright.Honey, round: 0.06f);
             sign.Block(new Vector3(0.52f, 0.22f, 0.12f), new Vector3(0, -0.2f, 0), Bright.White, round: 0.03f);
             sign.Rod(new Vector3(0, 0.15f, 0), new Vector3(0, 0.36f, 0), 0.07f, Bright.Honey);
         }),
-        ("water", Bright.Sky, static sign =>
+        Sign("water", Bright.Sky, static sign =>
         {
             sign.Ball(0.24f, new Vector3(0, -0.1f, 0), Bright.White);
             sign.Turned([new(0, 0), new(0.225f, 0), new(0.15f, 0.16f), new(0.06f, 0.34f), new(0, 0.44f)], new Vector3(0, -0.02f, 0), Bright.White, round: 0.02f);
         }),
-        ("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
+        Sign("charge", StreetLook.Forest, static sign => sign.Cutout([new(0.1f, 0.42f), new(-0.28f, -0.06f), new(-0.04f, -0.06f), new(-0.1f, -0.42f), new(0.28f, 0.1f), new(0.04f, 0.1f)], 0.16f, default, Bright.Sun, round: 0.05f)),
     ];
 
     /// <summary>Painted on the ground.</summary>
@@ -84,17 +84,18 @@ internal static class CarServiceCorner
         return new StreetCorner(StreetCorner.AddView(scene, room), service);
     }
 
+    private static (string Station, Model Board) Sign(string station, Color color, Action<ModelBuilder> draw) => (station, new Model($"Sign for {station}", make =>
+    {
+        make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
+        make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
+        make.Within(new Vector3(0, 0.6f, -0.06f), default, () => draw(make));
+    }));
+
     private static void AddSigns(Scene scene, CarServiceActivityController service)
     {
         for (int i = 0; i < Signs.Length; i++)
         {
-            (string station, Color color, Action<ModelBuilder> draw) = Signs[i];
-            var board = new Model($"Sign for {station}", make =>
-            {
-                make.Can(0.62f, 0.16f, new Vector3(0, 0.6f, 0.16f), StreetLook.Cream, new Vector3(-90, 0, 0), 0.06f);
-                make.Can(0.52f, 0.18f, new Vector3(0, 0.6f, 0.14f), color, new Vector3(-90, 0, 0), 0.05f);
-                make.Within(new Vector3(0, 0.6f, -0.06f), default, () => draw(make));
-            });
+            (string station, Model board) = Signs[i];
             SceneObject sign = board.AddTo(scene, StreetPlan.CarService.At(1.2f + i * 1.5f, 0.6f, 3.85f));
             sign.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1.3f, 1.3f, 0.4f));
             sign.AnswerTouch("sfx_bump", swing: 8);

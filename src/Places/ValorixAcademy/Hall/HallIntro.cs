@@ -8,11 +8,13 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// <summary>Lamps flicker in the dark, and the heroes drop in.</summary>
 internal static class HallIntro
 {
+    public const float FieldOfView = 28;
+
+    /// <summary>Where the camera stays.</summary>
+    public static readonly Vector3 CameraEnd = new(0, 3.6f, -14);
+
     private const float Pitch = 5;
     private const int LampsInAGroup = 2;
-    private const float AboveThePicture = 7.5f;
-
-    private static readonly Vector3 CameraEnd = new(0, 3.6f, -14);
 
     /// <summary>Near the lamps.</summary>
     private static readonly Vector3 CameraStart = new(0, 6.2f, -9.5f);
@@ -25,7 +27,7 @@ internal static class HallIntro
     {
         Transform follow = Point(scene, CameraEnd);
         BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
-        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 28).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
         return follow;
     }
 
@@ -40,7 +42,7 @@ internal static class HallIntro
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
                 actor = hero,
-                StartIntroPosition = Point(scene, hero.Transform.Position with { Y = AboveThePicture }),
+                StartIntroPosition = Point(scene, AbovePicture(scene, hero.Transform.Position)),
                 StartNonIntroPosition = Point(scene, hero.Transform.Position),
             })];
             (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);
@@ -49,6 +51,17 @@ internal static class HallIntro
             intro.directionalLight!.Enabled = false;
             (intro.mainOverlay, intro.blocker) = (AddDarkness(scene), blocker);
         });
+    }
+
+    /// <summary>A tall window shows more of what is above.</summary>
+    private static Vector3 AbovePicture(Scene scene, Vector3 place)
+    {
+        const float designedAspect = 16 / 9f;
+        float halfHeight = MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * MathF.Max(1, designedAspect / scene.Stage.Get<Screen>().Aspect);
+        float rise = MathF.Tan(MathF.Atan(halfHeight) - float.DegreesToRadians(Pitch));
+        return place with { Y = MathF.Max(EdgeSeenFrom(CameraStart), EdgeSeenFrom(CameraEnd)) + 0.1f };
+
+        float EdgeSeenFrom(Vector3 eye) => eye.Y + (place.Z - eye.Z) * rise;
     }
 
     private static SpriteRenderer AddShine(SceneObject lamp) => new SceneObject("Shine", lamp.Transform, new Vector3(0, -0.1f, -0.5f))

@@ -15,8 +15,7 @@ public static class HallScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         HallSet set = HallSet.AddTo(scene);
         SceneObject paths = PlaySetPaths.AddTo(scene, highest: 0.4f);
-        paths.Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
-        paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
+        paths.KeepInPicture(HallIntro.CameraEnd, HallIntro.FieldOfView);
         Transform follow = HallIntro.AddCamera(scene);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(AcademyRooms.Width - 1, 1, 1.6f)));
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");

@@ -93,14 +93,16 @@ internal sealed class GymSet
         Vector3 middle = new(0, make.IsOffGround ? 0 : radius * 0.9f, 0);
         make.Ball(radius, middle, Color.Lerp(yarn, Bright.Ink, 0.18f));
         Color light = Color.Lerp(yarn, Color.White, 0.2f);
-        foreach ((Vector3 turn, Color color) in (ReadOnlySpan<(Vector3, Color)>)[(new(70, 0, 20), yarn), (new(15, 0, -50), light), (new(-35, 30, 60), yarn)])
+        foreach ((Vector3 turn, Color color, float layer) in (ReadOnlySpan<(Vector3, Color, float)>)[(new(70, 0, 20), yarn, 0.95f), (new(15, 0, -50), light, 1), (new(-35, 30, 60), yarn, 1.05f)])
         {
+            // Each winding lies on the one before it.
+            float reach = radius * layer;
             make.Within(middle, turn, () =>
             {
                 for (int i = -3; i <= 3; i++)
                 {
                     float height = i * 0.13f * radius;
-                    float around = MathF.Sqrt(radius * radius - height * height) * 1.005f;
+                    float around = MathF.Sqrt(reach * reach - height * height);
                     make.Tube([.. Enumerable.Range(0, 17).Select(at => new Vector3(MathF.Cos(at * MathF.Tau / 16) * around, height, MathF.Sin(at * MathF.Tau / 16) * around))], radius * 0.062f, color, steps: 2);
                 }
             });

@@ -5,7 +5,7 @@ namespace Bravonauts.Places.WinterSports;
 /// <summary>Bricks in the snow, to build with. Somebody has begun a castle.</summary>
 internal static class BrickCorner
 {
-    private static readonly Vector3 Middle = new(-13.9f, 0, 1.9f);
+    private static readonly Vector3 Middle = new(-14.6f, 0, 1.9f);
 
     private static readonly BrickKind Two = BrickShapes.Two;
     private static readonly BrickKind Four = BrickShapes.Four;

@@ -242,7 +242,7 @@ public sealed class AnchoringComponent : Component, IAnchoringComponent
 
     public void Enable() => mayFall = true;
 
-    internal (bool IsGrounded, Hit Ground) ProbeGround(string anchor, float rayDistance)
+    public (bool IsGrounded, Hit Ground) ProbeGround(string anchor, float rayDistance)
     {
         var down = new Ray(GetPosition(anchor) + new Vector3(0, 0.01f, 0), -Vector3.UnitY);
         bool isThere = Stage.Get<PhysicsWorld>().Raycast(down, out Hit hit, rayDistance, groundLayers);

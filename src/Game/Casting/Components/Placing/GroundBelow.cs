@@ -12,4 +12,7 @@ public static class GroundBelow
 
     /// <summary>Now, and whenever it changes.</summary>
     public static Observable<bool> IsGrounded(this IAnchoringComponent anchoring) => anchoring.Ground().Select(static report => report.IsGrounded).DistinctUntilChanged();
+
+    /// <summary>Now. Costs no memory, for those who ask often.</summary>
+    public static bool IsGroundedNow(this IAnchoringComponent anchoring) => anchoring.ProbeGround("base", Farthest).IsGrounded;
 }

@@ -57,6 +57,9 @@ public interface IAnchoringComponent : IActorComponent, IPropComponent
 
     Observable<(bool IsGrounded, Hit Ground)> GetGroundedStream(string anchor, float rayDistance);
 
+    /// <summary>What <see cref="GetGroundedStream"/> tells, for this moment alone.</summary>
+    (bool IsGrounded, Hit Ground) ProbeGround(string anchor, float rayDistance);
+
     Observable<Vector3> GetPostionStream(string anchor);
 
     Observable<Unit> Fall(Vector3 position, float speed, string anchor, bool linear);
