@@ -10,6 +10,9 @@ internal sealed class CommandedWatch : Component
     private const float SecondsBetweenLooks = 0.25f;
     private const float LongestHang = 3;
     private const float NoticeableGap = 0.15f;
+
+    /// <summary>Who stands by a thing on the ground, or by a wall, has no free ground right under the feet.</summary>
+    private const float Beside = 1;
     private const float Deepest = -0.2f;
 
     private readonly Dictionary<Brickling, float> hanging = [];
@@ -24,7 +27,7 @@ internal sealed class CommandedWatch : Component
         {
             Vector3 place = figure.Transform.Position;
             bool isHeld = figure.IsDragged || figure.DragAndConnectAgent.AttachedPeg.Exists();
-            bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, NoticeableGap, out _);
+            bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
             bool hangs = !isHeld && (!isOnGround || place.Y < Deepest);
             hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;
             if (hanging[figure] > LongestHang)

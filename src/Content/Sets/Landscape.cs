@@ -93,6 +93,10 @@ public sealed record Landscape
         OnPegs = [PegFolk.Moonling],
     };
 
+    /// <summary>In tall windows one sees the ground from here on.</summary>
+    private const float Front = -20;
+    private const float Back = 46;
+
     /// <summary>How much wider and deeper than high a hill is.</summary>
     private static readonly Vector3 HillShape = new(2.1f, 1, 0.9f);
 
@@ -171,7 +175,7 @@ public sealed record Landscape
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0, -14 + at.Y * 60), 1, 1, Ground);
+        make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0, float.Lerp(Front, Back, at.Y)), 1, 1, Ground);
         make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
@@ -200,13 +204,14 @@ public sealed record Landscape
     private void AddJoints(ModelBuilder make, float half)
     {
         const float slab = 2;
+        const float back = 12;
         Color color = Color.Lerp(Ground, Bright.Ink, 0.14f);
         for (float x = -half; x < half; x += slab)
         {
-            make.Sheet(at => new Vector3(x + at.X * 0.05f, 0.003f, -6 + at.Y * 18), 1, 1, color);
+            make.Sheet(at => new Vector3(x + at.X * 0.05f, 0.003f, float.Lerp(Front, back, at.Y)), 1, 1, color);
         }
 
-        for (float z = -6; z < 12; z += slab)
+        for (float z = Front; z < back; z += slab)
         {
             make.Sheet(at => new Vector3(-half + at.X * 2 * half, 0.003f, z + at.Y * 0.05f), 1, 1, color);
         }

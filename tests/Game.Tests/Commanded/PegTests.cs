@@ -61,6 +61,21 @@ public sealed class PegTests : StageTest
         Assert.Same(peg.Transform, cup.Transform.Parent);
     }
 
+    /// <summary>As hands are that breathe.</summary>
+    [Fact]
+    public void Pegs_that_are_squashed_don_t_make_it_grow()
+    {
+        SnapPeg peg = AddPeg("hand", -2, 3);
+        for (int i = 0; i < 3; i++)
+        {
+            peg.Transform.LocalScale = new Vector3(1.2f, 0.8f, 1);
+            cup.AttachToPeg(peg);
+            peg.Transform.LocalScale = Vector3.One;
+            cup.RemoveFromPeg();
+            Assert.Equal(Vector3.One, cup.Transform.LocalScale);
+        }
+    }
+
     [Fact]
     public void A_peg_that_waits_gets_it_only_when_it_is_let_go()
     {

@@ -49,6 +49,15 @@ public sealed class StreetWalkTests : GameTest
     }
 
     [Fact]
+    public void In_a_tall_window_the_ground_far_in_front_leads_him_too()
+    {
+        Stage.Get<Screen>().SetShape(720, 1280);
+        Stage.Run(2);
+        finger.Hold(Spot.Viewport(0.06f, 0.12f), 8);
+        Assert.True(Hero.Transform.Position.X < StreetPlan.CarService.Right, $"{Hero.Transform.Position}");
+    }
+
+    [Fact]
     public void People_stroll_by_and_go_on_after_they_were_moved()
     {
         Pedestrians pavement = Here.FindAll<Pedestrians>().Single();

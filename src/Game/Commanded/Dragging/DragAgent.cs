@@ -37,6 +37,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     private Vector3 dynamicDragOffset;
     private Vector3 prevPosition;
     private float dragVelocityCheckTime;
+    private Vector3 size;
 
     public PrivateEvents.PointerEventDataEvent OnDragBegin => onDragBegin;
 
@@ -95,7 +96,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         }
 
         HandleDragBegin(data);
-        Transform.SetParent(null);
+        MoveTo(null);
         BeginMeasuring(data);
         IsDragged = true;
     }
@@ -113,8 +114,19 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         }
     }
 
+    /// <summary>Hands and seats are squashed and stretched as they move. Whoever leaves them has its own size again, or it would grow a little each time.</summary>
+    protected void MoveTo(Transform? parent)
+    {
+        Transform.SetParent(parent);
+        if (parent == null)
+        {
+            Transform.LocalScale = size;
+        }
+    }
+
     protected override void OnWake()
     {
+        size = Transform.WorldScale;
         DraggingPlane = Planes.Through(dragPlanePoint, dragPlaneNormal);
         DragRotation = Rotations.FromEuler(dragRotation);
     }

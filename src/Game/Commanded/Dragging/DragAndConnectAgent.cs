@@ -69,7 +69,7 @@ public class DragAndConnectAgent : DragAgent
     {
         SnapPeg? peg = AttachedPeg.OrNull();
         (AttachedPeg, prevSnapPeg, HasClicked) = (null, null, false);
-        Transform.SetParent(null);
+        MoveTo(null);
         if (peg == null)
         {
             return;
@@ -184,7 +184,7 @@ public class DragAndConnectAgent : DragAgent
     {
         FindNearestSnapPeg(data.Position, out AttachedPeg);
         SnapPeg? peg = AttachedPeg;
-        Transform.SetParent(peg?.AttachParent);
+        MoveTo(peg?.AttachParent);
         if (peg == null)
         {
             (overridePosition, overrideRotation) = (Transform.Position, Transform.Rotation);
@@ -216,7 +216,7 @@ public class DragAndConnectAgent : DragAgent
     {
         EvaluateAttachedPositionAndRotation(peg, out Vector3 position, out Quaternion rotation);
         Transform.SetPositionAndRotation(position, rotation);
-        Transform.SetParent(peg.AttachParent);
+        MoveTo(peg.AttachParent);
     }
 
     /// <summary>Glides to the point above the peg, and onto it from there.</summary>

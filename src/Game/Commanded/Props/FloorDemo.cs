@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace quillory.prototyping;
 
@@ -7,6 +8,7 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
 {
     private const float Reach = 100;
     private const float LeastWayToRun = 5;
+    private const float Beside = 2;
 
     [Required] public Brickling? ActiveBrickling;
     public int walkableLayerMask = Layers.Everything;
@@ -30,12 +32,24 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
     {
         while (touchEventData == finger)
         {
-            if (Stage.Get<PhysicsWorld>().Raycast(mainCam.ScreenRay(finger.Position), out Hit hit, Reach, walkableLayerMask))
-            {
-                ActiveBrickling!.GoToDestination(hit.Point, null, LeastWayToRun);
-            }
-
+            ActiveBrickling!.GoToDestination(FindGoal(mainCam.ScreenRay(finger.Position)), null, LeastWayToRun);
             yield return null;
         }
+    }
+
+    /// <summary>
+    /// In tall windows much ground lies before that on which it can walk. Straight to it one would hardly get aside,
+    /// so there the finger shows how far to the side to go.
+    /// </summary>
+    private Vector3 FindGoal(Ray sight)
+    {
+        if (Stage.Get<PhysicsWorld>().Raycast(sight, out Hit hit, Reach, walkableLayerMask) && Stage.Get<NavigationWorld>().TryFindNearest(hit.Point, Beside, out _))
+        {
+            return hit.Point;
+        }
+
+        Vector3 place = ActiveBrickling!.Transform.Position;
+        float depth = mainCam.WorldToViewport(place).Z;
+        return (sight.Origin + sight.Direction * (depth / Vector3.Dot(sight.Direction, mainCam.Transform.Forward))) with { Y = place.Y };
     }
 }

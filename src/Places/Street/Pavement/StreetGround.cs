@@ -18,6 +18,9 @@ internal static class StreetGround
     {
         StreetRoom street = StreetPlan.Whole;
         SceneObject ground = StreetLook.Surroundings.AddTo(scene, street.Width, seed: 6);
+
+        // Tall windows show much ground in front of the square, and there fingers lie best.
+        ground.AddTouchBox(new Vector3(0, -0.5f, -14), new Vector3(street.Width + 12, 1, 12));
         StreetLook.Surroundings.Plant(scene, street.Width, seed: 6);
         for (float x = street.Left - 16; x < street.Right + 16; x += Piece)
         {
