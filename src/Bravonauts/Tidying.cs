@@ -13,7 +13,7 @@ internal static partial class Tidying
     private const int FramesUntilDrawn = 8;
 
     /// <summary>By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.</summary>
-    private const int FramesUntilSettled = 80;
+    private const int FramesUntilSettled = 240;
 
     /// <summary>
     /// What is larger than this is given back as soon as it is freed. Pieces of 64 KB come and go by the hundred in each picture

@@ -18,7 +18,7 @@ internal static class WindowMemory
 
     private const string Menu = "MainMenu";
     private const int Rounds = 2;
-    private const int PicturesInPlace = 100;
+    private const int PicturesInPlace = 300;
     private const double MostInPlace = 300;
 
     /// <summary>What the menu may take more after a place than before all play: code that was compiled there stays.</summary>
