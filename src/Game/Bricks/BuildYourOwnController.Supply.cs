@@ -58,6 +58,7 @@ public partial class BuildYourOwnController
         const float upright = 0.98f;
         const float beside = 0.1f;
         const float glide = 0.15f;
+        const float steering = 9;
         const float falling = -1;
         Transform place = brick.Transform;
         Cell cell = BYO_GridLogic.WorldPositionToGridCoords(place.Position, gridScale);
@@ -67,15 +68,15 @@ public partial class BuildYourOwnController
         }
 
         float column = BYO_GridLogic.GridCoordsToWorldPosition(cell, gridScale).X;
-        float aside = (column - place.Position.X) * glide;
+        float aside = column - place.Position.X;
         if (brick.brickRigidbody is { Velocity.Y: < falling } body)
         {
             // To move it costs the physics far more than to steer it.
-            body.Velocity = body.Velocity with { X = aside / Time.Delta };
+            body.Velocity = body.Velocity with { X = aside * steering };
         }
         else
         {
-            place.Position += new Vector3(aside, 0, 0);
+            place.Position += new Vector3(aside * glide, 0, 0);
         }
 
         // One after the other: each has to find out what stands where.
