@@ -31,9 +31,7 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
         GalleryScenes.Register(stage);
         Scene opened = stage.Scenes.Open(scene);
 
-        // The child must not leave, neither through a door nor for home, or other places are measured too.
-        opened.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
-        opened.FindAll<HomeButton>().ForEach(way => way.Destroy());
+        KeepIn(opened);
         stage.Run(2);
         if (toy != null)
         {
@@ -41,6 +39,13 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
         }
 
         child = new RestlessChild(stage, seed: 1);
+    }
+
+    /// <summary>The child must not leave, neither through a door nor for home, or other places are measured too.</summary>
+    public static void KeepIn(Scene scene)
+    {
+        scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        scene.FindAll<HomeButton>().ForEach(way => way.Destroy());
     }
 
     public override void Run() => stage.Step();

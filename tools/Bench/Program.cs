@@ -73,6 +73,7 @@ Benchmark[] benchmarks =
     new ScenePicture("played garden", Quality.Low, OpenOutdoorScene),
     new ScenePicture("disco", Quality.Low, OpenDisco),
     new ScenePicture("washed car", Quality.Low, OpenCarWash),
+    .. AllPlaces.All.Select(place => new ScenePicture(place.Name, Quality.Low, stage => OpenPlace(stage, place.Name), isPlayed: true)),
     new ScenePicture("garden", Quality.High, CrowdedGarden.Open),
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
@@ -118,6 +119,12 @@ static void OpenGallery(Stage stage)
 {
     GalleryScenes.Register(stage);
     stage.Scenes.Open("Gallery");
+}
+
+static void OpenPlace(Stage stage, string name)
+{
+    AllPlaces.Register(stage);
+    PlayedScene.KeepIn(stage.Scenes.Open(name));
 }
 
 static void OpenOutdoorScene(Stage stage)

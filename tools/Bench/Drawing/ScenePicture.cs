@@ -1,17 +1,23 @@
 using Engine;
 using Engine.Desktop;
+using Rehearsals;
 
 namespace Bench;
 
 /// <summary>Pictures of a scene, 1280×720, by whatever this machine draws with.</summary>
 /// <param name="open">Opens it on a new stage.</param>
-internal sealed class ScenePicture(string what, int quality, Action<Stage> open) : Benchmark
+/// <param name="isPlayed">A restless child plays between the pictures. Otherwise time stands still there.</param>
+internal sealed class ScenePicture(string what, int quality, Action<Stage> open, bool isPlayed = false) : Benchmark
 {
+    /// <summary>So that a hundred pictures show a minute of play.</summary>
+    private const int FramesBetweenPictures = 36;
+
     private readonly DrawingThread thread = new();
     private Stage stage = null!;
     private GraphicsContext context = null!;
     private SceneRenderer renderer = null!;
     private PictureSurface surface = null!;
+    private RestlessChild? child;
 
     public override string Name => $"{what} drawn at quality {quality}";
 
@@ -31,6 +37,7 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open)
         context = GraphicsContext.OpenHidden();
         renderer = new SceneRenderer(context.Gl);
         surface = new PictureSurface(context.Gl);
+        child = isPlayed ? new RestlessChild(stage, seed: 1) : null;
     });
 
     public override void Run() => thread.Do(() =>
@@ -38,6 +45,14 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open)
         renderer.Draw(stage, surface, BrickWall.Width, BrickWall.Height);
         context.Gl.Finish();
     });
+
+    public override void Rest()
+    {
+        if (child != null)
+        {
+            thread.Do(Play);
+        }
+    }
 
     public override void Close()
     {
@@ -47,5 +62,14 @@ internal sealed class ScenePicture(string what, int quality, Action<Stage> open)
             stage.Dispose();
         });
         thread.Dispose();
+    }
+
+    private void Play()
+    {
+        for (int frame = 0; frame < FramesBetweenPictures; frame++)
+        {
+            child!.Act();
+            stage.Step();
+        }
     }
 }
