@@ -278,17 +278,18 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The height of the floor below the place where they come out.</summary>
     private float FindGround()
     {
-        float highest = float.MinValue;
-        foreach (Hit hit in Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), length: 30))
+        Hit[] below = Stage.Get<ParticleSteps>().Below;
+        int count = Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), below, length: 30);
+        foreach (ref readonly Hit hit in below.AsSpan(0, count))
         {
             Vector3 size = hit.Collider.Bounds.Size;
             if (MathF.Min(size.X, size.Z) >= NarrowestGround)
             {
-                highest = MathF.Max(highest, hit.Point.Y);
+                return hit.Point.Y;
             }
         }
 
-        return highest;
+        return float.MinValue;
     }
 
     private void EmitWhatIsDue(float seconds)
