@@ -280,16 +280,19 @@ public sealed class ParticleSystem : Renderer
     {
         Hit[] below = Stage.Get<ParticleSteps>().Below;
         int count = Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), below, length: 30);
-        foreach (ref readonly Hit hit in below.AsSpan(0, count))
+        float highest = float.MinValue;
+        for (int i = 0; i < count; i++)
         {
-            Vector3 size = hit.Collider.Bounds.Size;
+            Vector3 size = below[i].Collider.Bounds.Size;
             if (MathF.Min(size.X, size.Z) >= NarrowestGround)
             {
-                return hit.Point.Y;
+                highest = MathF.Max(highest, below[i].Point.Y);
             }
         }
 
-        return float.MinValue;
+        // It outlives the scene, whose things it must not keep.
+        Array.Clear(below);
+        return highest;
     }
 
     private void EmitWhatIsDue(float seconds)
