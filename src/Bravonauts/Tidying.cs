@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 
-using Engine.Desktop;
 using R3;
 
 namespace Bravonauts;
@@ -16,14 +15,17 @@ internal static partial class Tidying
     /// <summary>By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.</summary>
     private const int FramesUntilSettled = 240;
 
-    /// <summary>Play too meets looks for which the driver makes new shaders.</summary>
-    private const float SecondsBetweenShaders = 5;
-
     /// <summary>
     /// What is larger than this is given back as soon as it is freed. Pieces of 64 KB come and go by the hundred in each picture
     /// that a processor draws: they would make it take twice as long.
     /// </summary>
     private const int Large = 72 * 1024;
+
+    /// <summary>
+    /// So much free memory stays at the end of the heap. Where a processor draws, each picture needs some and frees it again: fetching it
+    /// from the system each time would take longer than the drawing itself.
+    /// </summary>
+    private const int KeptFree = 16 * 1024 * 1024;
 
     /// <summary>
     /// To be called before anything else. Linux's C library would give each thread a heap of its own, and keep large pieces in them:
@@ -35,6 +37,7 @@ internal static partial class Tidying
         {
             SetNative(MallocOption.MostHeaps, 1);
             SetNative(MallocOption.SmallestOutsideOfHeaps, Large);
+            SetNative(MallocOption.MostFreeAtEnd, KeptFree);
         }
     }
 
@@ -42,8 +45,7 @@ internal static partial class Tidying
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()),
-        Every.RealSeconds(SecondsBetweenShaders).Subscribe(static _ => DriverCode.GiveBack()));
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()));
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
@@ -70,5 +72,6 @@ internal static partial class Tidying
     {
         MostHeaps = -8,
         SmallestOutsideOfHeaps = -3,
+        MostFreeAtEnd = -1,
     }
 }
