@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 
-using Engine.Desktop;
 using R3;
 
 namespace Bravonauts;
@@ -15,9 +14,6 @@ internal static partial class Tidying
 
     /// <summary>By then the coarser forms of meshes are made, which leaves much behind. Play leaves nothing, so that nobody would clear it away.</summary>
     private const int FramesUntilSettled = 240;
-
-    /// <summary>Play too meets looks for which the driver makes new shaders.</summary>
-    private const float SecondsBetweenShaders = 5;
 
     /// <summary>
     /// What is larger than this is given back as soon as it is freed. Pieces of 64 KB come and go by the hundred in each picture
@@ -42,8 +38,7 @@ internal static partial class Tidying
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()),
-        Every.RealSeconds(SecondsBetweenShaders).Subscribe(static _ => DriverCode.GiveBack()));
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()));
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 

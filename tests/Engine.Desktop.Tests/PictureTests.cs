@@ -25,25 +25,6 @@ public sealed class PictureTests : StageTest
     }
 
     [Fact]
-    public void The_driver_s_code_is_given_back_and_found_again_by_who_draws()
-    {
-        AddCamera(new Vector3(0, 2, -8), new Vector3(10, 0, 0));
-        Add(Shapes.Ball(1), Color.Red, new Vector3(0, 1, 0));
-        Color before = Take()[160, 90];
-        long taken = Environment.WorkingSet;
-
-        DriverCode.GiveBack();
-
-        if (OperatingSystem.IsLinux() && File.ReadAllText("/proc/self/maps").Contains("libLLVM"))
-        {
-            Assert.InRange(Environment.WorkingSet, 0, taken - 20_000_000);
-        }
-
-        Add(Shapes.Box(Vector3.One), Color.Blue, new Vector3(3, 1, 0));
-        Assert.Equal(before, Take()[160, 90]);
-    }
-
-    [Fact]
     public void A_thing_beside_the_picture_throws_its_shadow_into_it()
     {
         AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));
