@@ -66,6 +66,11 @@ public static class GameProgram
         }
 
         stage.Scenes.Open(first);
-        GameLoop.Run(stage, window, asked.EndsAfterFirstPicture ? 1 : int.MaxValue);
+        while (asked.EndsWithMenu && !stage.Scenes.IsReady(ShellScenes.Home))
+        {
+            GameLoop.Run(stage, window, pictures: 1);
+        }
+
+        GameLoop.Run(stage, window, asked.EndsAfterFirstPicture || asked.EndsWithMenu ? 1 : int.MaxValue);
     }
 }

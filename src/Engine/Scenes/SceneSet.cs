@@ -42,6 +42,9 @@ public sealed class SceneSet
     /// <summary>The names of all scenes that can be loaded.</summary>
     public IReadOnlyCollection<string> Names => definitions.Keys;
 
+    /// <summary>It is built, and waits behind the active scene for its turn.</summary>
+    public bool IsReady(string name) => running is { IsReady: true, IsDone: false } && running.SceneName == name;
+
     public void Define(SceneDefinition definition) => definitions[definition.Name] = definition;
 
     public bool IsDefined(string name) => definitions.ContainsKey(name);
