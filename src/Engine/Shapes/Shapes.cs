@@ -72,6 +72,29 @@ public static class Shapes
     public static Mesh Cutout(ReadOnlySpan<Vector2> outline, float depth, float roundness = 0.04f, int steps = 2) =>
         CutoutForm.Build(outline, depth, roundness, steps);
 
+    /// <summary>A flat outline that faces the viewer and has no thickness: what is printed on a wall.</summary>
+    public static Mesh Flat(ReadOnlySpan<Vector2> outline)
+    {
+        Vector2[] points = outline.ToArray();
+        if (Triangulation.Area(points) < 0)
+        {
+            Array.Reverse(points);
+        }
+
+        var builder = new MeshBuilder();
+        foreach (Vector2 point in points)
+        {
+            builder.AddCorner(new Vector3(point, 0), -Vector3.UnitZ);
+        }
+
+        foreach ((int a, int b, int c) in Triangulation.Of(points))
+        {
+            builder.AddTriangle(a, b, c);
+        }
+
+        return builder.Build("Flat");
+    }
+
     /// <summary>Runs softly through all points; a ring if the last point is the first. Two points make a rod.</summary>
     /// <param name="endRadius">Where it ends, if it grows thinner or thicker.</param>
     /// <param name="steps">Bits between two points.</param>
