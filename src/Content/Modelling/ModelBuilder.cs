@@ -8,7 +8,7 @@ namespace Bravonauts.Content.Modelling;
 /// </summary>
 public sealed class ModelBuilder
 {
-    /// <summary>A surface whose normal leans so far backwards is turned away even from a camera far to the side.</summary>
+    /// <summary>A surface whose normal leans so far to the unseen side is turned away even from a camera far to the side.</summary>
     private const float FacesAway = 0.6f;
 
     private readonly List<Form> forms = [];
@@ -33,15 +33,18 @@ public sealed class ModelBuilder
     /// <summary>Switch it off for what is far or high: it saves work.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Switch it off for scenery that nobody walks round, and what faces away from the child is left out.</summary>
-    public bool HasBack { get; set; } = true;
+    /// <summary>
+    /// Where scenery has a side that nobody ever sees: <c>Vector3.UnitZ</c> for its back. What faces there is left out, which halves
+    /// the work of drawing it.
+    /// </summary>
+    public Vector3 UnseenSide { get; set; }
 
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
         Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius)), at, color, turn, low, stands: height / 2);
+        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius), steps: IsPlain ? 1 : 3), at, color, turn, low, stands: height / 2);
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
@@ -85,7 +88,7 @@ public sealed class ModelBuilder
     /// <summary>An object of its own that can move: a lid, a wing of a door. It turns about its place.</summary>
     public void Part(string name, Vector3 at, Action<ModelBuilder> build)
     {
-        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail, HasBack = HasBack };
+        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail, UnseenSide = UnseenSide };
         build(part);
         parts.Add((name, Vector3.Transform(at, space), part.Build(name)));
     }
@@ -114,9 +117,8 @@ public sealed class ModelBuilder
 
             materials.Add(Finishes.Of(group.Key));
 
-            // What lies in front comes first: then what it hides costs next to nothing to draw.
-            IEnumerable<int> inOrder = HasBack ? group : group.OrderBy(i => forms[i].Front);
-            foreach (int i in inOrder)
+            // What lies foremost comes first: then what it hides costs next to nothing to draw.
+            foreach (int i in group.OrderBy(i => forms[i].StartAlong(UnseenSide)))
             {
                 builder.Add(Painted(i), forms[i].Place);
             }
@@ -171,7 +173,7 @@ public sealed class ModelBuilder
         int[] seen = [.. mesh.Triangles.Chunk(3).Where(IsSeen).SelectMany(corners => corners)];
         return WithoutSpareCorners(mesh, seen, colors);
 
-        bool IsSeen(int[] corners) => (HasBack || !Array.TrueForAll(corners, i => Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized().Z > FacesAway))
+        bool IsSeen(int[] corners) => !Array.TrueForAll(corners, i => Vector3.Dot(Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), UnseenSide) > FacesAway)
             && !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround);
     }
 
@@ -207,6 +209,10 @@ public sealed class ModelBuilder
 
     private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat)
     {
-        public float Front => Mesh.Bounds.Transformed(Place).Min.Z;
+        public float StartAlong(Vector3 way)
+        {
+            Bounds bounds = Mesh.Bounds.Transformed(Place);
+            return Vector3.Dot(bounds.Center, way) - Vector3.Dot(bounds.Extents, Vector3.Abs(way));
+        }
     }
 }

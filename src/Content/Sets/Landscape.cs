@@ -225,7 +225,7 @@ public sealed record Landscape
             make.Finish = Finish.Far;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.HasBack = false;
+            make.UnseenSide = Vector3.UnitZ;
             make.Sheet(OnHill, 16, 6, color, low: Color.Lerp(color, Light.Haze, 0.08f));
             make.Detail = 0.75f;
             AddRidge(make, Color.Lerp(color, Color.White, 0.35f));

@@ -206,8 +206,9 @@ internal sealed class SceneRenderer
                 continue;
             }
 
-            float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
-            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
+            float half = Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
+            float farEdge = depth + half;
+            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
                 int instance = meshes.Add(part, error, farEdge);

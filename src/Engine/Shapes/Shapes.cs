@@ -38,8 +38,8 @@ public static class Shapes
     }
 
     /// <summary>Stands upright.</summary>
-    public static Mesh Cylinder(float radius, float height, float roundness = 0.04f, int sides = 32) =>
-        Lathe([new(0, -height / 2), new(radius, -height / 2), new(radius, height / 2), new(0, height / 2)], roundness, sides);
+    public static Mesh Cylinder(float radius, float height, float roundness = 0.04f, int sides = 32, int steps = 3) =>
+        Lathe([new(0, -height / 2), new(radius, -height / 2), new(radius, height / 2), new(0, height / 2)], roundness, sides, steps);
 
     /// <summary>Stands upright; the height includes both round ends.</summary>
     public static Mesh Capsule(float radius, float height, int sides = 32) =>

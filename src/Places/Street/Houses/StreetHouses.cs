@@ -19,7 +19,7 @@ internal static class StreetHouses
 
     private static readonly Model[] All = Model.Variants("Street house", 8, (make, dice) =>
     {
-        make.HasBack = false;
+        make.UnseenSide = Vector3.UnitZ;
         make.Detail = 0.7f;
         (Color wall, Color corners, Color roof, Color shutters) = Coats[dice.Range(0, Coats.Length)];
         int floors = dice.Range(2, 4);
