@@ -52,6 +52,24 @@ internal static class LampPicker
         data.PatternLight.Z = count;
     }
 
+    /// <summary>The numbers of the view's lamps that shine into a box, counted from 1, in four bits each.</summary>
+    public static uint Reaching(in ViewData data, in Bounds box)
+    {
+        uint picked = 0;
+        int count = (int)data.PatternLight.Z;
+        for (int i = 0; i < count; i++)
+        {
+            Vector4 lamp = data.LampPlaces[i];
+            var place = new Vector3(lamp.X, lamp.Y, lamp.Z);
+            if (Vector3.DistanceSquared(place, Vector3.Clamp(place, box.Min, box.Max)) * lamp.W < 1)
+            {
+                picked = (picked << 4) | (uint)(i + 1);
+            }
+        }
+
+        return picked;
+    }
+
     private static void Write(ref ViewData data, int row, Lamp lamp, Vector3 place)
     {
         Vector4 color = lamp.color;

@@ -68,8 +68,9 @@ internal sealed class MeshBatches
 
     /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
     /// <param name="farEdge">How far its farthest point is from the viewer.</param>
+    /// <param name="box">Around this copy, in the world.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error, float farEdge)
+    public int Add(in DrawnPart part, float error, float farEdge, in Bounds box)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
@@ -82,16 +83,17 @@ internal sealed class MeshBatches
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
-        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
-    public void Upload()
+    public void Upload(in ViewData view)
     {
         used.Sort(ByQueueAndFarEdge);
         int total = 0;
         foreach (MeshBatch batch in used)
         {
             batch.First = total;
+            batch.Lamps = LampPicker.Reaching(view, batch.Box);
             total += batch.Count;
         }
 
@@ -132,7 +134,7 @@ internal sealed class MeshBatches
                 continue;
             }
 
-            Prepare(batch.Look);
+            Prepare(batch);
             int first = batch.First;
             for (int level = 0; level < MeshBatch.Forms; level++)
             {
@@ -150,13 +152,14 @@ internal sealed class MeshBatches
     public void DrawOne(MeshBatch batch, int instance)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        Prepare(batch.Look);
+        Prepare(batch);
         Draw(batch, 0, batch.First + instance, 1);
     }
 
-    private void Prepare(in MeshLook look)
+    private void Prepare(MeshBatch batch)
     {
-        ShaderProgram program = shaders.Use(look.Traits);
+        MeshLook look = batch.Look;
+        ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
@@ -168,6 +171,7 @@ internal sealed class MeshBatches
             program.Set("specular2", look.Finish.Specular2);
             program.Set("shine", look.Finish.ShineForShader);
             program.Set("direction2", look.Finish.Direction2);
+            program.Set("lampsHere", batch.Lamps);
         }
     }
 

@@ -46,6 +46,9 @@ internal enum MeshTraits
 
     /// <summary>So far away that no shadow reaches it.</summary>
     Far = 4096,
+
+    /// <summary>So small that the light of lamps changes little between its corners.</summary>
+    Small = 8192,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

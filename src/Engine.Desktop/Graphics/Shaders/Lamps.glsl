@@ -1,9 +1,12 @@
 // What falls on a surface beside the light of sun and sky: lamps near by, and the pattern through which the sun shines.
 #ifdef Lamps
+// The numbers of those that reach the mesh, counted from 1, in four bits each.
+uniform uint lampsHere;
+
 vec3 lampsAt(vec3 at, vec3 normal) {
     vec3 light = vec3(0.0);
-    int count = int(patternLight.z);
-    for (int i = 0; i < count; i++) {
+    for (uint left = lampsHere; left != 0u; left >>= 4u) {
+        int i = int(left & 15u) - 1;
         vec3 way = lampPlaces[i].xyz - at;
         float far = dot(way, way);
         way *= inversesqrt(far + 0.01);
