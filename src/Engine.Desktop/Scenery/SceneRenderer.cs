@@ -120,7 +120,7 @@ internal sealed class SceneRenderer
         ViewData data = ViewDescriber.Describe(camera);
         Lighting lighting = camera.Stage.Get<Lighting>();
         Texture? pattern = lighting.Sun?.pattern;
-        shaders.Light = (lighting.Lamps.Count > 0 ? MeshTraits.Lamps : 0) | (pattern != null ? MeshTraits.Pattern : 0);
+        shaders.Light = LampPicker.TraitsFor(lighting.Lamps) | (pattern != null ? MeshTraits.Pattern : 0);
         store.Bind(TextureSlot.Pattern, pattern);
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
