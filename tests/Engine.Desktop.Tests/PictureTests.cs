@@ -246,9 +246,7 @@ public sealed class PictureTests : StageTest
     public void Drawing_leaves_nothing_for_the_garbage_collector()
     {
         AddCamera(new Vector3(0, 2, -8), new Vector3(10, 0, 0));
-
-        // So simple that no coarser form is made of it, which would come at any time.
-        Add(Shapes.Ball(1, sides: 6), Color.Red, Vector3.Zero);
+        Add(Shapes.Ball(1), Color.Red, Vector3.Zero);
         AddSprite(Color.Blue, Vector3.One, 1);
         Take();
         using var window = new GameWindow(Stage, "Test");
