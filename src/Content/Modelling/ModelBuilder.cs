@@ -157,7 +157,9 @@ public sealed class ModelBuilder
         }
 
         int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];
-        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = seen, Colors = colors };
+
+        // No finish has a picture, so nobody asks for places in it.
+        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, Triangles = seen, Colors = colors };
     }
 
     /// <summary>The long thin triangles of a cut-out's face would show every difference as a streak.</summary>
