@@ -46,6 +46,7 @@ internal sealed class SceneRenderer
     public void Draw(Stage stage, PictureSurface screen, int width, int height)
     {
         store.EmptyTrash();
+        shaders.Clear();
         screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         for (int i = 0; i < cameras.Count; i++)
@@ -87,6 +88,7 @@ internal sealed class SceneRenderer
         if (++picturesOfScene <= 2)
         {
             meshes.Forget(cameras.Count);
+            shaders.ForgetUnused();
         }
 
         DrawOverlays(stage, screen);
