@@ -64,7 +64,7 @@ public sealed class StreetRoundTests : GameTest
         bool IsThere()
         {
             Vector3 ahead = camera.WorldToViewport(new Vector3(goal, 0, -3));
-            finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.12f), 2);
+            finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.07f), 2);
             return MathF.Abs(goal - Hero.Transform.Position.X) < 3;
         }
     }

@@ -14,6 +14,11 @@ public sealed class CameraDemo : Component, ICanWarp
     private const float minScreenRatio = 4 / 3f;
     private const float maxScreenRatio = 1.8f;
 
+    /// <summary>In a window of 2 to 3 or higher: how many degrees it looks down more, how much less it shows from side to side, and how much higher it stands.</summary>
+    private const float TallScreenPitch = 16;
+    private const float TallScreenCloseness = 0.22f;
+    private const float TallScreenLift = 0.9f;
+
     /// <summary>How far beyond the outer focus points it may go.</summary>
     private const float Margin = 1.5f;
     private const float defaultSmoothing = 0.4f;
@@ -187,12 +192,15 @@ public sealed class CameraDemo : Component, ICanWarp
         float squareness = Utils.RemapValue(Math.Clamp(mainCam.Aspect, minScreenRatio, maxScreenRatio), minScreenRatio, maxScreenRatio, 1, 0);
         Transform place = focusPoint.Transform;
         float distance = focusPoint.Distance + squareness * focusPoint.SquareScreenOffset;
-        Transform.SetPositionAndRotation(place.Position - place.Forward * distance, place.Rotation);
 
-        // A window that is higher still shows as much from side to side, and more above and below.
+        // A window that is higher still shows nearly as much from side to side. It looks down, so that not only sky and ground fill the rest.
         float highness = MathF.Max(1, minScreenRatio / mainCam.Aspect);
+        float tallness = MathF.Min(1, highness - 1);
+        Quaternion rotation = place.Rotation * Rotations.FromEuler(tallness * TallScreenPitch, 0, 0);
+        Vector3 middle = place.Position + tallness * TallScreenLift * Vector3.UnitY;
+        Transform.SetPositionAndRotation(middle - Vector3.Transform(Vector3.UnitZ, rotation) * distance, rotation);
         float halfView = float.DegreesToRadians(focusPoint.FieldOfView / 2);
-        mainCam.fieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(halfView) * highness));
+        mainCam.fieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(halfView) * highness * (1 - tallness * TallScreenCloseness)));
     }
 
     /// <summary>How far the picture has to move for the target to be well inside.</summary>

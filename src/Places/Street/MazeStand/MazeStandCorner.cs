@@ -9,6 +9,12 @@ internal static class MazeStandCorner
 {
     private const float Sky = 30;
 
+    /// <summary>One sign for each cell, from the top row down.</summary>
+    private static readonly string[] Rows = ["ooooooooo", "o.....o.o", "o.ooo.o.o", "o.o...o..", "o.o.ooo.o", "..o.....o", "ooooooooo"];
+
+    /// <summary>Through these cells, from the left to the star.</summary>
+    private static readonly Vector3[] Way = [.. new[] { (5, 0), (5, 1), (1, 1), (1, 5), (3, 5), (3, 3), (5, 3), (5, 7), (3, 7), (3, 8) }.Select(static cell => Cell(cell.Item1, cell.Item2) - new Vector3(0, 0, 0.06f))];
+
     /// <summary>Its "Box" can wobble.</summary>
     private static readonly Model Stand = new("Maze stand", make =>
     {
@@ -20,6 +26,16 @@ internal static class MazeStandCorner
         }
 
         make.Part("Box", new Vector3(0, 1.02f, 0), box => box.Within(default, new Vector3(14, 0, 0), () => AddMaze(box)));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Rod(new Vector3(side * 2.15f, 0, 0.6f), new Vector3(side * 2.15f, 4.5f, 0.6f), 0.08f, StreetLook.Cream);
+        }
+
+        make.Part("Awning", new Vector3(0, 4.5f, 0.6f), static awning =>
+        {
+            awning.CastsShadow = false;
+            HouseParts.Awning(awning, default, 4.7f, StreetLook.Forest, StreetLook.Cream);
+        });
         make.Obstacle(new Vector3(3.8f, 1, 1.4f), default);
     });
 
@@ -33,6 +49,8 @@ internal static class MazeStandCorner
         MotorbikeMazeController maze = MazeGame.AddTo(scene, StreetLook.Terracotta);
         box.Add<TapToLaunchMaze>(it => it.mazeController = maze);
         AddWayOut(scene, maze);
+        box.Find("Little bike")!.Add<LittleBike>(it => (it.way, it.star) = (Way, box.Find("Star")!.Transform));
+        SweetShop.AddTo(scene);
         maze.OnMazeOpened.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("stop_starbrave_music", it.Transform));
         maze.OnMazeClosed.Call(stand, static it => it.Stage.Get<SoundSystem>().Fire("play_starbrave_music", it.Transform));
 
@@ -41,7 +59,7 @@ internal static class MazeStandCorner
         {
             it.starbrave = hero;
             it.promptWobble = box.Add<PromptWobble>(wobble => wobble.wobbleAngleAmount = 14);
-            it.floorMarkRef = Mark("Floor mark", room.At(-2.4f, -0.6f));
+            it.floorMarkRef = Mark("Floor mark", room.At(-1.2f, -1.6f));
             it.cameraFocusPointTransform = view.Transform;
             it.cameraInTheSkyFocusPoint_Ref = Mark("Sky", room.At(0, y: Sky));
         }));
@@ -66,30 +84,29 @@ internal static class MazeStandCorner
     /// <summary>An open chocolate box: sweets are its walls.</summary>
     private static void AddMaze(ModelBuilder make)
     {
-        // One sign for each cell, from the top row down.
-        string[] rows = ["ooooooooo", "o.....o.o", "o.ooo.o.o", "o.o...o.*", "o.o.ooo.o", "b.o.....o", "ooooooooo"];
-        const float cell = 0.34f;
         Color[] sweets = [Bright.Cherry, Bright.Sun, Bright.Teal, Bright.Pink, StreetLook.Cream];
         make.Block(new Vector3(3.5f, 2.8f, 0.3f), default, Bright.Chocolate, round: 0.12f);
         make.Block(new Vector3(3.2f, 2.5f, 0.1f), new Vector3(0, 0.15f, -0.14f), StreetLook.Cream, round: 0.04f);
-        for (int i = 0; i < rows.Length * rows[0].Length; i++)
+        for (int row = 0; row < Rows.Length; row++)
         {
-            (int row, int column) = (i / rows[0].Length, i % rows[0].Length);
-            var place = new Vector3((column - 4) * cell, 1.4f + (3 - row) * cell, -0.22f);
-            switch (rows[row][column])
+            for (int column = 0; column < Rows[row].Length; column++)
             {
-                case 'o':
-                    make.Ball(new Vector3(0.155f, 0.155f, 0.1f), place, sweets[(row * 2 + column * 3) % sweets.Length]);
-                    break;
-                case '*':
-                    make.Cutout(Outlines.Star(0.26f), 0.12f, place - new Vector3(0, 0, 0.06f), Bright.Sun, round: 0.04f);
-                    break;
-                case 'b':
-                    make.Block(new Vector3(0.3f, 0.14f, 0.1f), place - new Vector3(0, 0.02f, 0.04f), Bright.Blue, round: 0.05f);
-                    make.Ball(0.09f, place + new Vector3(-0.12f, -0.08f, -0.06f), Bright.Ink);
-                    make.Ball(0.09f, place + new Vector3(0.12f, -0.08f, -0.06f), Bright.Ink);
-                    break;
+                if (Rows[row][column] == 'o')
+                {
+                    make.Ball(new Vector3(0.155f, 0.155f, 0.1f), Cell(row, column), sweets[(row * 2 + column * 3) % sweets.Length]);
+                }
             }
         }
+
+        make.Part("Star", Cell(3, 8) - new Vector3(0, 0, 0.06f), static star => star.Cutout(Outlines.Star(0.26f), 0.12f, default, Bright.Sun, round: 0.04f));
+        make.Part("Little bike", Way[0], static bike =>
+        {
+            bike.Block(new Vector3(0.26f, 0.12f, 0.1f), new Vector3(0, -0.03f, 0), Bright.Blue, round: 0.05f);
+            bike.Ball(0.06f, new Vector3(-0.01f, 0.12f, 0), StreetLook.Forest);
+            bike.Ball(0.075f, new Vector3(-0.11f, -0.07f, -0.03f), Bright.Ink);
+            bike.Ball(0.075f, new Vector3(0.11f, -0.07f, -0.03f), Bright.Ink);
+        });
     }
+
+    private static Vector3 Cell(int row, int column) => new((column - 4) * 0.34f, 1.4f + (3 - row) * 0.34f, -0.22f);
 }
