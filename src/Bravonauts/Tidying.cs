@@ -22,6 +22,12 @@ internal static partial class Tidying
     private const int Large = 72 * 1024;
 
     /// <summary>
+    /// So much free memory stays at the end of the heap. Where a processor draws, each picture needs some and frees it again: fetching it
+    /// from the system each time would take longer than the drawing itself.
+    /// </summary>
+    private const int KeptFree = 16 * 1024 * 1024;
+
+    /// <summary>
     /// To be called before anything else. Linux's C library would give each thread a heap of its own, and keep large pieces in them:
     /// what a driver frees there leaves holes that nobody else fills.
     /// </summary>
@@ -31,6 +37,7 @@ internal static partial class Tidying
         {
             SetNative(MallocOption.MostHeaps, 1);
             SetNative(MallocOption.SmallestOutsideOfHeaps, Large);
+            SetNative(MallocOption.MostFreeAtEnd, KeptFree);
         }
     }
 
@@ -65,5 +72,6 @@ internal static partial class Tidying
     {
         MostHeaps = -8,
         SmallestOutsideOfHeaps = -3,
+        MostFreeAtEnd = -1,
     }
 }

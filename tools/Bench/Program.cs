@@ -1,5 +1,6 @@
 using System.Globalization;
 using Bench;
+using Bravonauts;
 using Bravonauts.App;
 using Bravonauts.Content;
 using Bravonauts.Content.Cast;
@@ -23,6 +24,9 @@ if (args is [WindowMemory.Argument, .. string[] places])
     WindowMemory.Play(places);
     return 0;
 }
+
+// As in the app.
+Tidying.Prepare();
 
 Benchmark[] benchmarks =
 [

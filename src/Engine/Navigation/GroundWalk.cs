@@ -33,7 +33,9 @@ internal static class GroundWalk
             return reached;
         }
 
-        Vector2 along = isWallAcrossX ? new Vector2(reached.X, to.Y) : new Vector2(to.X, reached.Y);
+        Vector2 along = isWallAcrossX
+            ? new Vector2(reached.X, reached.Y + LeastSlide(grid, to.Y - reached.Y))
+            : new Vector2(reached.X + LeastSlide(grid, to.X - reached.X), reached.Y);
         Go(grid, ref cell, reached, along, passage, out reached, out _);
         return reached;
     }
@@ -82,6 +84,9 @@ internal static class GroundWalk
         reached = Inside(grid, x, z, start + way);
         return true;
     }
+
+    /// <summary>A shorter step would end at the same border again, and who walks almost straight against a corner would stay there for ever.</summary>
+    private static float LeastSlide(GroundGrid grid, float step) => MathF.CopySign(MathF.Max(MathF.Abs(step), step == 0 ? 0 : 3 * Margin * grid.CellSize), step);
 
     private static Vector2 Inside(GroundGrid grid, int x, int z, Vector2 place) => grid.Origin + grid.CellSize * new Vector2(
         Math.Clamp(place.X, x + Margin, x + 1 - Margin),

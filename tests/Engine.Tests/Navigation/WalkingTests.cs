@@ -33,6 +33,34 @@ public class WalkingTests : NavTest
     }
 
     [Fact]
+    public void Nobody_is_caught_at_a_corner_that_he_only_just_grazes()
+    {
+        Block(new Vector3(0, 1, 1), new Vector3(2, 2, 2));
+        NavAgent agent = Walker(new Vector3(3, 0, 0));
+        Stage.Step();
+
+        // In each row of the ground's cells, at its very edge.
+        for (float z = -0.499f; z < 0; z += 0.1f)
+        {
+            var edge = new Vector3(3, 0, z);
+            if (World.IsStraight(edge, edge with { X = -3 }, out Vector3 corner))
+            {
+                continue;
+            }
+
+            Assert.True(agent.Warp(corner));
+            for (int frame = 0; frame < 60; frame++)
+            {
+                // A finger that leads him says it again and again.
+                agent.SetDestination(corner + new Vector3(-4.3f, 0, -0.088f));
+                Stage.Step();
+            }
+
+            Assert.True(agent.Transform.Position.X < corner.X - 1, $"{agent.Transform.Position} from {corner}");
+        }
+    }
+
+    [Fact]
     public void It_stands_still_exactly_once_within_the_stopping_distance()
     {
         NavAgent agent = Walker(Vector3.Zero);

@@ -8,6 +8,9 @@ internal sealed partial class Car : Component, IPointerDownHandler
     private const float SecondsToLean = 0.15f;
     private const float FastestStroke = 10;
 
+    /// <summary>It rocks when a finger touches it.</summary>
+    private const float RockingSpeed = 14;
+
     [Required] public Animator? animator;
     [Required] public SudsySurface? sudsySurface;
     [Required] public DirtSurface? dirtSurface;
@@ -70,7 +73,11 @@ internal sealed partial class Car : Component, IPointerDownHandler
         dirtSurface!.HandleBrushDrag(brushVelocity, brushHeadPos);
     }
 
-    public void OnPointerDown(PointerData eventData) => CarServiceActivityController.Instance?.CarPointerDown(this, eventData);
+    public void OnPointerDown(PointerData eventData)
+    {
+        bendChangeVelocity += RockingSpeed;
+        CarServiceActivityController.Instance?.CarPointerDown(this, eventData);
+    }
 
     // Dirt and suds call these when water reaches them and finds nothing left.
     public void SudsWashedAway()

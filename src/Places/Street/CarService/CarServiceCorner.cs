@@ -79,6 +79,8 @@ internal static class CarServiceCorner
         service.Transform.Position = ServicePlan.ParkingSpot;
         service.sudsSound = service.SceneObject.Add<SudsSound>(it =>
             it.aSourceBubbleSpawnLoop = service.SceneObject.Add<AudioSource>(sound => (sound.clip, sound.loop) = (GameSounds.ClipIn("Places/Street/CarService", "suds_loop"), true)));
+        ToolStand.AddTouch(scene.Find("Hose stand")!, service, "water");
+        ToolStand.AddTouch(scene.Find("Charger stand")!, service, "charge");
         AddSigns(scene, service);
         AddMechanic(scene, service);
         return new StreetCorner(StreetCorner.AddView(scene, room), service);

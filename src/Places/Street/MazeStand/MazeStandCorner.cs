@@ -59,7 +59,7 @@ internal static class MazeStandCorner
         {
             it.starbrave = hero;
             it.promptWobble = box.Add<PromptWobble>(wobble => wobble.wobbleAngleAmount = 14);
-            it.floorMarkRef = Mark("Floor mark", room.At(-1.2f, -1.6f));
+            it.floorMarkRef = Mark("Floor mark", room.At(-0.9f, -1.9f));
             it.cameraFocusPointTransform = view.Transform;
             it.cameraInTheSkyFocusPoint_Ref = Mark("Sky", room.At(0, y: Sky));
         }));

@@ -8,7 +8,7 @@ namespace Bravonauts.Places.Street;
 /// <summary>What stands around the maze: somebody stirs a kettle of chocolate, and a machine throws her sweets into it.</summary>
 internal static class SweetShop
 {
-    private static readonly Vector3 KettlePlace = StreetPlan.MazeStand.At(-3.3f, 0.5f);
+    private static readonly Vector3 KettlePlace = StreetPlan.MazeStand.At(-2.6f, 0.3f);
     private static readonly Vector3 MachinePlace = StreetPlan.MazeStand.At(4.1f, 0.7f);
 
     private static readonly Figure Cook = People.Adult("Confectioner", Hairs.Bob(Bright.Toffee) + Hats.Woolly(Bright.White, Bright.Pink), Bright.Pink, Bright.Chocolate, Extras.Apron(Bright.White)) with { Face = FaceStyle.Lady, Skin = Skins.Caramel, Voice = Voices.Woman };
@@ -87,7 +87,8 @@ internal static class SweetShop
 
     public static void AddTo(Scene scene)
     {
-        (Vector3, float)[] places = [(StreetPlan.MazeStand.At(-4.7f, 1.7f), 6), (StreetPlan.MazeStand.At(5.3f, 1.9f), -5), (StreetPlan.MazeStand.At(6.3f, 1.2f), 4)];
+        // The riding lane ends behind the left side: the rider is to be seen there.
+        (Vector3, float)[] places = [(StreetPlan.MazeStand.At(7.1f, 1.7f), 6), (StreetPlan.MazeStand.At(5.3f, 1.9f), -5), (StreetPlan.MazeStand.At(6.2f, 1.2f), 4)];
         for (int i = 0; i < places.Length; i++)
         {
             (Vector3 place, float turn) = places[i];

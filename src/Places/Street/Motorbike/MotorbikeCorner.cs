@@ -16,6 +16,7 @@ internal static class MotorbikeCorner
         Motorbike bike = MotorbikeBuilder.AddTo(scene, place, turn, out PromptWobble prompt);
         bike.Get<RidingShow>()!.passersby = pedestrians;
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.Add(bike.SnapPeg);
+        Array.ForEach(RidingPlan.Cones, cone => SiteThings.Cone.AddTo(scene, cone).Add<TimidCone>(it => it.motorbike = bike));
         return new StreetCorner(StreetCorner.AddView(scene, room), scene.Create("Riding").Add<MotorbikeDrivingActivity>(it =>
         {
             (it.starbrave, it.motorbike, it.road, it.promptWobble) = (hero, bike, AddRoad(scene), prompt);

@@ -9,7 +9,7 @@ internal static class RidingPlan
 
     /// <summary>Both ends lie on the street's road.</summary>
     public const float LeftEnd = 5;
-    public const float RightEnd = 30.7f;
+    public const float RightEnd = 29.4f;
 
     /// <summary>Between them it swings forward.</summary>
     public const float Swing = 10;
@@ -24,6 +24,9 @@ internal static class RidingPlan
 
     /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
     public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-5.6f, -1.5f), 90), (Room.At(5.6f, -1.5f), 90)];
+
+    /// <summary>They stand in its way.</summary>
+    public static readonly Vector3[] Cones = [MiddleAt(Room.Middle - 3.6f), MiddleAt(Room.Middle + 0.4f), MiddleAt(Room.Middle + 4.4f)];
 
     /// <summary>The middle of the lane.</summary>
     public static Vector3 MiddleAt(float x) => new(x, 0, StreetPlan.Road - Forward * (1 + MathF.Cos(PhaseAt(x))) / 2);

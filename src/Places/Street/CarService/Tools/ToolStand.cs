@@ -41,7 +41,17 @@ internal static class ToolStand
 
         // Who holds it aims a little down.
         agent.holdingRefTransform.LocalEulerAngles = new Vector3(-35, 0, 0);
+        agent.SceneObject.Add<HeardWhenTouched>();
         return agent.SceneObject.Add<T>(it => it.restPeg = rest);
+    }
+
+    /// <summary>A touch anywhere on it is one on the sign of its tool.</summary>
+    public static void AddTouch(SceneObject stand, CarServiceActivityController service, string station)
+    {
+        // Its tool hangs outside and is touched by itself.
+        stand.AddTouchBox(new Vector3(0.05f, 0.9f, 0), new Vector3(2 * HalfWidth, 1.8f, 0.6f));
+        stand.AnswerTouch("sfx_bump", swing: 3);
+        stand.Add<InputHandler>(it => it.onPointerDown.Call(service, (service, _) => service.StationPointerDown(station)));
     }
 
     /// <summary>What sits on the peg can ask to be taken.</summary>
