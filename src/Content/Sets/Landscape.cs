@@ -293,6 +293,7 @@ public sealed record Landscape
         SceneObject made = creature.Make(plate.Transform, pegs[dice.Range(0, pegs.Count)], turn: dice.Range(-40f, 40f));
         made.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(0.6f));
         made.Add<HopsOverPegs>(it => it.pegs = pegs);
+        made.Add<LeavesWayOpen>();
     }
 
     /// <summary>A few along the brow of a hill.</summary>

@@ -89,11 +89,8 @@ public sealed class Camera : Component
         return new Ray(origin, orthographic ? Transform.Forward : origin - Transform.Position);
     }
 
-    protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
-
-    protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
-
-    private Vector2 HalfSizeAt(float distance)
+    /// <summary>From the middle of the picture to its edges, so far from the eye.</summary>
+    public Vector2 HalfSizeAt(float distance)
     {
         if (orthographic)
         {
@@ -105,4 +102,8 @@ public sealed class Camera : Component
         float half = MathF.Tan(fieldOfView * MathF.PI / 360) * reach;
         return new Vector2(half * Aspect, half);
     }
+
+    protected internal override void OnEnable() => Stage.Get<Visibility>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Visibility>().Remove(this);
 }

@@ -21,7 +21,7 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
     [Required] public BuildYourOwnController? wall;
     public int priority;
 
-    /// <summary>Where it may be, and how it is turned.</summary>
+    /// <summary>The ends of what there is to see, and how the camera is turned.</summary>
     public float left;
     public float right;
 
@@ -66,7 +66,8 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
             place.Y = start.Y;
         }
 
-        place = new Vector3(Math.Clamp(place.X, left, right), Math.Clamp(place.Y, start.Y, highest), place.Z);
+        float halfPicture = MathF.Min(mainCamera.HalfSizeAt(wall!.Transform.Position.Z - place.Z).X, (right - left) / 2);
+        place = new Vector3(Math.Clamp(place.X, left + halfPicture, right - halfPicture), Math.Clamp(place.Y, start.Y, highest), place.Z);
         position.OnNext(place);
         rotation.OnNext(Rotations.FromEuler(pitch, 0, 0));
     }

@@ -12,27 +12,39 @@ public sealed class KeepsWidth : Component
     /// <summary>Width through height of the narrowest window for which the camera's field of view is meant.</summary>
     public float designedAspect = 16 / 9f;
 
-    /// <summary>How much of what a narrow window shows in addition lies above: half of it as long as the camera looks straight on, and all of it at 1.</summary>
-    public float shareAbove = 0.5f;
+    /// <summary>In windows narrower than this the picture grows no more, and its sides are cut off. For cameras that go along with the child.</summary>
+    public float narrowestAspect;
+
+    /// <summary>How much of what a narrow window shows in addition lies above: sky and walls are prettier than an empty floor.</summary>
+    public float shareAbove = 0.75f;
 
     protected override void OnWake()
     {
         Camera camera = Get<Camera>()!;
         float designed = HalfHeight(camera.fieldOfView);
         Screen screen = Stage.Get<Screen>();
-        screen.Resized.StartWith(Unit.Default).Subscribe(_ => Fit(camera, designed, designed * MathF.Max(1, designedAspect / screen.Aspect))).AddTo(this);
+        screen.Resized.StartWith(Unit.Default).Subscribe(_ => Fit(camera, designed, screen.Aspect)).AddTo(this);
     }
 
-    private void Fit(Camera camera, float designed, float halfHeight)
+    /// <summary>How far the camera sees upward in a window of this shape, in degrees from where it was made to look.</summary>
+    /// <param name="fieldOfView">The one it was made with.</param>
+    public float UpperEdge(float fieldOfView, float aspect)
     {
-        camera.fieldOfView = FieldOfView(halfHeight);
-        if (shareAbove != 0.5f)
-        {
-            // The lower edge of the picture stays where this share wants it.
-            float below = MathF.Atan(designed + (halfHeight - designed) * 2 * (1 - shareAbove));
-            Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, below - MathF.Atan(halfHeight));
-        }
+        float designed = HalfHeight(fieldOfView);
+        float halfHeight = designed * Growth(aspect);
+        return FieldOfView(halfHeight) - LowerEdge(designed, halfHeight);
     }
+
+    private float Growth(float aspect) => MathF.Max(1, designedAspect / MathF.Max(aspect, narrowestAspect));
+
+    private void Fit(Camera camera, float designed, float aspect)
+    {
+        float halfHeight = designed * Growth(aspect);
+        camera.fieldOfView = FieldOfView(halfHeight);
+        Transform.LocalRotation = Rotations.FromEuler(LowerEdge(designed, halfHeight) - camera.fieldOfView / 2, 0, 0);
+    }
+
+    private float LowerEdge(float designed, float halfHeight) => FieldOfView(designed + (halfHeight - designed) * 2 * (1 - shareAbove)) / 2;
 
     /// <summary>As seen from a distance of 1.</summary>
     private static float HalfHeight(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2));

@@ -52,8 +52,8 @@ public static class BuildAndPlayScene
     {
         const float pitch = 4;
         BuildingCameraTarget view = scene.Create("View").Add<BuildingCameraTarget>(it =>
-            (it.start, it.pitch, it.left, it.right) = (Eye, pitch, -half + 6, half - 6));
-        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 4 / 3f);
+            (it.start, it.pitch, it.left, it.right) = (Eye, pitch, -half - 1, half + 1));
+        PlaySetCamera.AddTo(scene, Eye, pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => (it.designedAspect, it.narrowestAspect) = (4 / 3f, 0.9f));
         return view;
     }
 }

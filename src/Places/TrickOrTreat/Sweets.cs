@@ -57,6 +57,16 @@ internal static class Sweets
         make.Cutout([new(-0.15f, 0.03f), new(-0.07f, -0.05f), new(0.07f, -0.05f), new(0.15f, 0.03f), new(0, -0.01f)], 0.05f, new Vector3(0, 0.17f, -0.33f), TreatLook.Candlelight, round: 0.01f);
     });
 
+    /// <summary>The house eats untidily. Only tall windows show so much of the floor.</summary>
+    public static void Drop(Scene scene, IReadOnlyList<Vector3> places)
+    {
+        for (int i = 0; i < places.Count; i++)
+        {
+            SceneObject sweet = All[i % All.Count].AddTo(scene, places[i], 40 * i, 2);
+            sweet.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.5f, -0.3f));
+        }
+    }
+
     /// <summary>Sweets in all colours that fly up and hop on the floor.</summary>
     public static void MakeShower(ParticleSystem sweets)
     {

@@ -65,6 +65,18 @@ public sealed class ZooTests : GameTest
         Assert.True(Happens(() => Gate.CurrentLostAnimalGroup.Value != null, within: 3));
     }
 
+    /// <summary>Little ones on the ground answer, and yet the way on is never closed.</summary>
+    [Fact]
+    public void A_molehill_at_the_edge_of_the_picture_stops_nobody()
+    {
+        Transform hill = zoo.FindAll<Molehill>().Single().Transform;
+        IActor hero = zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
+        Vector3 edge = Camera.ViewportToWorld(new Vector3(0.95f, 0.5f, hill.Position.Z - Camera.Transform.Position.Z));
+        hill.Position = hill.Position with { X = edge.X };
+        finger.Tap(hill.SceneObject).Wait(4);
+        Assert.InRange(hero.Place().X, edge.X - 1, edge.X + 1);
+    }
+
     [Fact]
     public void Who_comes_from_the_menu_flies_over_the_zoo_and_can_go_home_in_the_middle_of_it()
     {

@@ -41,6 +41,33 @@ public static class PlaySetViews
         return PlaySetCamera.AddTo(scene, Place(first) + new Vector3(0, back.Y, -back.X), Pitch, row, FieldOfView);
     }
 
+    /// <summary>
+    /// For a room that fits into one picture. Only tall windows, in which it would be tiny, come nearer and go along with the child
+    /// from one side to the other.
+    /// </summary>
+    /// <param name="eye">Where the camera stands.</param>
+    /// <param name="moves">If the scene itself moves the camera: what it goes along with.</param>
+    public static SceneObject AddToRoom(Scene scene, Vector3 eye, float pitch, float fieldOfView = FieldOfView, Transform? moves = null)
+    {
+        const float narrowest = 1.2f;
+        RestingCameraTarget row = scene.Create("Views").Add<RestingCameraTarget>(views => views.targets = [.. Windows.Select(window =>
+        {
+            float whole = (Front - eye.Z) * MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * UsualAspect;
+            float seen = whole * MathF.Min(1, window.X / window.Y / narrowest);
+            return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [.. Row(eye.X, eye.X, eye.X, seen, whole).Select(View)] };
+        })]);
+        SceneObject rig = PlaySetCamera.AddTo(scene, eye, pitch, row, fieldOfView);
+        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.narrowestAspect = narrowest);
+        return rig;
+
+        Transform View(float x)
+        {
+            Transform view = (moves == null ? scene.Create("View") : new SceneObject("View", moves)).Transform;
+            view.SetPositionAndRotation(eye with { X = x }, Rotations.FromEuler(pitch, 0, 0));
+            return view;
+        }
+    }
+
     /// <summary>A nearer look at something, for whoever wants the camera for a while. A very narrow window sees a little less of it.</summary>
     /// <param name="middle">On the ground.</param>
     /// <param name="pitch">How far it looks down, in degrees.</param>
@@ -60,8 +87,12 @@ public static class PlaySetViews
     /// <summary>Where the camera rests in a window of 16 to 9.</summary>
     public static Vector3 Place(float x) => Place(x, UsualAspect);
 
-    /// <summary>A narrow window steps back a little.</summary>
-    private static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Math.Clamp(UsualAspect - aspect, 0, 1));
+    /// <summary>A narrow window steps back a little, and shows more of the sky in place of empty ground.</summary>
+    public static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Narrowness(aspect));
+
+    public static float PitchIn(float aspect) => Pitch - 2 * Narrowness(aspect);
+
+    private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);
 
     private static float HalfWidth(float aspect, float depth) => (depth - Place(0, aspect).Z) * HalfWidth(aspect);
 
@@ -71,21 +102,24 @@ public static class PlaySetViews
     private static List<Transform> Stops(Scene scene, float aspect, float left, float first, float right, Vector3 back)
     {
         float front = Front - back.Z;
-        float step = 2 * HalfWidth(aspect, front) * Step;
-        float narrower = HalfWidth(UsualAspect, front) - HalfWidth(aspect, front);
-        return [.. Between(MathF.Min(left - narrower, first), first), View(first), .. Between(first, MathF.Max(first, right + narrower))];
-
-        IEnumerable<Transform> Between(float from, float to)
-        {
-            int count = (int)MathF.Ceiling((to - from) / step);
-            return Enumerable.Range(0, count + 1).Select(i => float.Lerp(from, to, count == 0 ? 0 : (float)i / count)).Where(x => x != first).Select(View);
-        }
-
-        Transform View(float x)
+        return [.. Row(left, first, right, HalfWidth(aspect, front), HalfWidth(UsualAspect, front)).Select(x =>
         {
             Transform view = scene.Create("View").Transform;
-            view.SetPositionAndRotation(Place(x, aspect) + back, Rotations.FromEuler(Pitch, 0, 0));
+            view.SetPositionAndRotation(Place(x, aspect) + back, Rotations.FromEuler(PitchIn(aspect), 0, 0));
             return view;
+        })];
+    }
+
+    /// <summary>Where the camera rests, from left to right: so near to each other that a picture of this width shows as much as one of the usual width.</summary>
+    private static IEnumerable<float> Row(float left, float first, float right, float halfWidth, float usualHalfWidth)
+    {
+        float narrower = usualHalfWidth - halfWidth;
+        return [.. Between(MathF.Min(left - narrower, first), first), first, .. Between(first, MathF.Max(first, right + narrower))];
+
+        IEnumerable<float> Between(float from, float to)
+        {
+            int count = (int)MathF.Ceiling((to - from) / (2 * halfWidth * Step));
+            return Enumerable.Range(0, count + 1).Select(i => float.Lerp(from, to, count == 0 ? 0 : (float)i / count)).Where(x => x != first);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 using quillory.prototyping.mazes;
@@ -16,6 +17,10 @@ public static class MazeGame
     private static readonly Vector2 BoardSize = new(Size.Width * Cell, Size.Height * Cell);
     private static readonly Color Box = Color.FromHex("8A5233");
     private static readonly Color Paper = Color.FromHex("F8E4C4");
+    private static readonly Color[] Cups = [Bright.Rose, Bright.Sun, Bright.Sky];
+
+    /// <summary>Pleated, as those in which chocolates lie.</summary>
+    private static readonly Sprite PaperCup = new(Dots.Shape("Paper cup", 256, static place => place.Length() - 0.94f - 0.04f * MathF.Cos(22 * MathF.Atan2(place.Y, place.X))));
 
     public static MotorbikeMazeController AddTo(Scene scene, Color behind)
     {
@@ -24,11 +29,15 @@ public static class MazeGame
         SceneObject game = canvas.SceneObject;
         game.Add<HeardWhenTouched>();
 
+        List<FilledPieceList> boxes = MazePictures.TakeThemes(scene);
         UIRect container = canvas.AddElement<UIRect>("Board and arrows", default, author: box => box.Stretch());
-        AddBackground(container, behind);
-        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(420, 2 * Edge), new Vector2(0, 0));
+        AddBackground(container, behind, boxes);
+
+        // In a tall window the arrows are below the box, and larger.
+        bool isTall = scene.Stage.Get<Screen>().Aspect < 1;
+        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 820) : new Vector2(352, 0)));
         table.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(24));
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), isTall ? new Vector2(0, 410) : new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
         Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
         UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
         parent.AnchoredPosition = -BoardSize / 2;
@@ -40,16 +49,16 @@ public static class MazeGame
             it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.98f);
-            (it.endPiece, it.mazeThemeFilledPieces) = (MazePictures.TakeStar(scene), MazePictures.TakeThemes(scene));
+            (it.endPiece, it.mazeThemeFilledPieces) = (MazePictures.TakeStar(scene), boxes);
         });
-        MotorbikeMazeButtonPanel arrows = AddArrows(table, out (SceneObject Button, MazeDirection Way)[] buttons);
+        MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, out (SceneObject Button, MazeDirection Way)[] buttons);
         Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
         MazeReward reward = game.Add<MazeReward>(it => it.star = star.Transform);
         MotorbikeMazeController controller = game.Add<MotorbikeMazeController>(it =>
         {
             (it.board, it.reward, it.buttonPanel, it.mazeContainer) = (board, reward, arrows, container.SceneObject);
             it.vehicleOptions = MazePictures.TakeVehicles(scene);
-            it.selectionScreenContainer = AddSelection(canvas, behind, it);
+            it.selectionScreenContainer = AddSelection(canvas, behind, isTall, it);
         });
         foreach ((SceneObject button, MazeDirection way) in buttons)
         {
@@ -79,7 +88,7 @@ public static class MazeGame
     }
 
     /// <summary>Covers the scene, and takes the touches that are meant for the maze.</summary>
-    private static void AddBackground(UIRect container, Color color)
+    private static void AddBackground(UIRect container, Color color, List<FilledPieceList> boxes)
     {
         const int columns = 13;
         const int rows = 5;
@@ -91,7 +100,9 @@ public static class MazeGame
         for (int i = 0; i < columns * rows; i++)
         {
             var place = new Vector2(i % columns - columns / 2 + i / columns % 2 * 0.5f, i / columns - rows / 2) * 230;
-            cloth.AddElement<Image>("Dot", new Vector2(70), place, dot => (dot.sprite, dot.color, dot.takesRays) = (Drawn.Disc, Color.White.WithAlpha(0.05f), false));
+            IReadOnlyList<WeightedObstacle> sweets = boxes[i % boxes.Count].FilledPieces;
+            cloth.AddElement<Image>("Sweet", new Vector2(110), place, sweet => (sweet.sprite, sweet.color, sweet.takesRays) = (sweets[i / boxes.Count % sweets.Count].Sprite, Color.White.WithAlpha(0.22f), false))
+                .Transform.LocalEulerAngles = new Vector3(0, 0, i * 50);
         }
     }
 
@@ -104,9 +115,12 @@ public static class MazeGame
         return template.Add<T>(it => it.img = picture);
     }
 
-    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, out (SceneObject Button, MazeDirection Way)[] buttons)
+    private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, out (SceneObject Button, MazeDirection Way)[] buttons)
     {
-        UIRect slot = table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-180, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
+        UIRect slot = areBelow
+            ? table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(0, 380), box => box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0))
+            : table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-180, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
+        slot.Transform.LocalScale = new Vector3(areBelow ? 1.8f : 1);
         UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(360, 400));
         (SceneObject, MazeDirection)[] made =
         [
@@ -126,17 +140,30 @@ public static class MazeGame
         }
     }
 
-    private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, MotorbikeMazeController controller)
+    /// <summary>Vehicles in a box of sweets, each in a paper cup: beside each other, or in a tall window one below the other.</summary>
+    private static MotorbikeMazeSelectionScreen AddSelection(Canvas canvas, Color behind, bool isTall, MotorbikeMazeController controller)
     {
-        const int count = 3;
+        const float apart = 450;
         UIRect screen = canvas.AddElement<UIRect>("Vehicles", default, author: box => box.Stretch());
-        AddBackground(screen, behind);
-        UIRect row = screen.AddElement<UIRect>("Row", new Vector2(1250, 500));
-        row.SceneObject.Add<ShrinksToFit>();
+        AddBackground(screen, behind, controller.board!.mazeThemeFilledPieces);
+        Vector2 way = isTall ? new Vector2(0, -apart) : new Vector2(apart, 0);
+        Vector2 size = new Vector2(apart) + Vector2.Abs(way) * (Cups.Length - 1) + new Vector2(60);
+        UIRect row = screen.AddElement<UIRect>("Row", size);
+        row.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(40));
+        row.AddElement<Image>("Box", size, default, image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        row.AddElement<Image>("Paper", size - new Vector2(50), default, image => (image.sprite, image.color) = (Drawn.Bar(120), Paper));
         MotorbikeMazeSelectionScreen selection = screen.SceneObject.Add<MotorbikeMazeSelectionScreen>();
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < Cups.Length; i++)
         {
-            Image button = row.AddElement<Image>($"Vehicle {i + 1}", new Vector2(400), new Vector2((i - (count - 1) / 2f) * 420, 0));
+            Vector2 place = way * (i - (Cups.Length - 1) / 2f);
+            row.AddElement<Image>("Cup", new Vector2(430), place, image => (image.sprite, image.color) = (PaperCup, Cups[i]));
+            row.AddElement<Image>("Bottom", new Vector2(350), place, image => (image.sprite, image.color) = (Drawn.Disc, Color.White.WithAlpha(0.35f)));
+            row.AddElement<Image>("Shadow", new Vector2(290, 34), place - new Vector2(0, 142), image => (image.sprite, image.color) = (Drawn.Disc, Box.WithAlpha(0.35f)));
+        }
+
+        for (int i = 0; i < Cups.Length; i++)
+        {
+            Image button = row.AddElement<Image>($"Vehicle {i + 1}", new Vector2(370), way * (i - (Cups.Length - 1) / 2f) + new Vector2(0, 20));
             selection.buttons.Add(button.Box);
             controller.menuOptions.Add(button.SceneObject.Add<MotorbikeMazeMenuOption>(option => (option.menuOptionImage, option.selectionScreen) = (button, selection)));
         }

@@ -86,7 +86,7 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     private bool IsWellInside(Transform seenFrom, Vector3 hero)
     {
         Vector3 way = hero - seenFrom.Position;
-        float halfWidth = way.Z * MathF.Tan(mainCamera.fieldOfView * MathF.PI / 360) * Stage.Current.Get<Screen>().Aspect;
+        float halfWidth = mainCamera.HalfSizeAt(way.Z).X;
         return MathF.Abs(way.X) < MathF.Min(halfWidth * edge, halfWidth - RoomForHero);
     }
 }

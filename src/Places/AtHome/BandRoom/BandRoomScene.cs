@@ -19,7 +19,7 @@ public static class BandRoomScene
         SceneObject paths = PlaySetPaths.AddTo(scene, highest: 0.4f);
         paths.Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
         paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
-        PlaySetCamera.AddTo(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
+        PlaySetViews.AddToRoom(scene, new Vector3(0, 3.6f, -14), pitch: 5, fieldOfView: 28);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(BandRoomSet.Width - 1, 1, 1.6f)));
         set.Floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_wood");
         PlaySetHandling.AddWalks(services, set.Floor, set.Stage);

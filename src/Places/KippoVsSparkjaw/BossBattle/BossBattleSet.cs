@@ -175,7 +175,7 @@ internal sealed class BossBattleSet
     /// <summary>High up, where only tall windows look.</summary>
     private static void AddFirstStars(Scene scene)
     {
-        Skies.Moon.AddTo(scene, new Vector3(13, 47, 57), 0, 2.6f);
+        Skies.Moon.AddTo(scene, new Vector3(11, 50, 57), 0, 5.5f);
         var dice = new RandomSource(3);
         for (int i = 0; i < 16; i++)
         {

@@ -21,12 +21,13 @@ internal static class TownIntro
             (it.color, it.takesRays) = (Color.FromHex("2B1A5E").WithAlpha(0.6f), false);
         });
         Thunderstorm storm = scene.Create("Storm").Add<Thunderstorm>(it => (it.darkness, it.villain, it.bolts) = (darkness, AddVillain(scene), [Bolt(scene, -3), Bolt(scene, 2.4f), Bolt(scene, 0.3f)]));
+        float aspect = scene.Stage.Get<Screen>().Aspect;
         KVS_IntroActivity intro = scene.Create("Intro").Add<KVS_IntroActivity>(it =>
         {
             (it.introSceneEvent, it.mainMenu) = (lasts, UICONST.GetSceneName(SceneName.MainMenu));
             (it.canvas, it.ligthiningAnimation) = (dark, storm);
             it.camperaTarget = View(scene, OverCap + new Vector3(0.8f, -0.2f, -10), 0);
-            it.cameraEnd = View(scene, PlaySetViews.Place(TownSet.Charging.X), PlaySetViews.Pitch);
+            it.cameraEnd = View(scene, PlaySetViews.Place(TownScene.FirstView(aspect), aspect), PlaySetViews.PitchIn(aspect));
         });
         storm.onLaugh.Call(intro, it => it.EvildLaughter());
         storm.onDone.Call(intro, it => it.LigthiningAnimationDone());

@@ -115,7 +115,7 @@ internal sealed class CupsSet
         Macaroon.AddTo(scene, new Vector3(-5.3f, 0, -2.4f)).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
         Macaroon.AddTo(scene, new Vector3(5.5f, 0, -2), 30).AnswerTouch("sfx_boing_small", Particles.DustPuff, new Vector3(0, 0.5f, -0.5f));
         Spoon.AddTo(scene, new Vector3(2.7f, 0.05f, -2.35f), -8).AnswerTouch("sfx_tot_cup_clinks", Particles.Sparkle, new Vector3(0, 0.4f, -0.3f));
-        DropSweets(scene);
+        Sweets.Drop(scene, [new(-2.6f, 0, -6.4f), new(1.4f, 0, -6), new(3, 0, -7.6f), new(-0.6f, 0, -8), new(-2.4f, 0, -9.3f), new(1.4f, 0, -9.5f)]);
         KnittingSpider.AddTo(scene, new Vector3(-3.6f, 4.5f, 4));
     }
 
@@ -127,15 +127,4 @@ internal sealed class CupsSet
     public SceneObject WayOut { get; }
 
     public static CupsSet AddTo(Scene scene) => new(scene);
-
-    /// <summary>The house eats untidily. Only tall windows show so much of the floor.</summary>
-    private static void DropSweets(Scene scene)
-    {
-        Vector3[] places = [new(-2.6f, 0, -6.4f), new(1.4f, 0, -6), new(3, 0, -7.6f), new(-0.6f, 0, -8), new(-2.4f, 0, -9.3f), new(1.4f, 0, -9.5f)];
-        for (int i = 0; i < places.Length; i++)
-        {
-            SceneObject sweet = Sweets.All[i % Sweets.All.Count].AddTo(scene, places[i], 40 * i, 2);
-            sweet.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.5f, -0.3f));
-        }
-    }
 }

@@ -6,8 +6,6 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// <summary>Three doors to three games. Whoever has won one finds a child here who gets the treat back.</summary>
 public static class FoyerScene
 {
-    private static readonly Vector3 Eye = new(0, 3.3f, -14);
-
     /// <summary>Left of the picture, where the children wait and go home.</summary>
     private static readonly Vector3 Outside = new(-9.2f, 0, -3);
 
@@ -15,7 +13,7 @@ public static class FoyerScene
     {
         SceneObject services = PlaySetServices.AddTo(scene);
         FoyerSet foyer = FoyerSet.AddTo(scene);
-        PlaySetCamera.AddTo(scene, Eye, pitch: 4.5f);
+        PlaySetViews.AddToRoom(scene, new Vector3(0, 3.3f, -14), pitch: 4.5f);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -9.6f, right: 6, front: -4.3f);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(14, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, foyer.Floor);

@@ -125,6 +125,13 @@ internal sealed class MirrorsSet
             candles.AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 1.2f, -0.3f));
         }
 
+        // Where only tall windows look.
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-1.6f, 0, -8.3f), new(1.9f, 0, -8.5f)])
+        {
+            Candles.AddTo(scene, place, place.X * -20, 0.75f).AnswerTouch("sfx_tot_lantern", Particles.Sparkle, new Vector3(0, 1.2f, -0.3f));
+        }
+
+        Sweets.Drop(scene, [new(0.2f, 0, -9.7f), new(2.9f, 0, -8.5f), new(-2.6f, 0, -8.7f)]);
         Carpet.AddTo(scene, new Vector3(0, 0.012f, 0.7f));
         WayOut = Door.AddTo(scene, new Vector3(-8, 0, Depth - 0.25f));
         Pedestal.AddTo(scene, new Vector3(MirrorLayouts.Pumpkin.X, 0, Beam.Depth + 0.7f)).AnswerTouch("sfx_boing_small");

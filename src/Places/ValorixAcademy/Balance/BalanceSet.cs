@@ -30,8 +30,11 @@ internal sealed class BalanceSet
     private static readonly Model FunnelLook = new("Brick pipe", make =>
     {
         make.IsOffGround = true;
-        make.Turned([new(0, 0), new(0.62f, 0), new(0.44f, 0.45f), new(0.44f, 9), new(0, 9)], default, Bright.Tangerine, round: 0.06f);
-        for (int i = 1; i < 5; i++)
+
+        // Its shadow would stand on the wall like somebody behind Thudd. The tallest window sees it up to the ceiling.
+        make.CastsShadow = false;
+        make.Turned([new(0, 0), new(0.62f, 0), new(0.44f, 0.45f), new(0.44f, 20), new(0, 20)], default, Bright.Tangerine, round: 0.06f);
+        for (int i = 1; i < 15; i++)
         {
             make.Can(0.5f, 0.12f, new Vector3(0, i * 1.3f, 0), AcademyRooms.Cream);
         }

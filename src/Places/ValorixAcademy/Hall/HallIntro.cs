@@ -26,8 +26,7 @@ internal static class HallIntro
     public static Transform AddCamera(Scene scene)
     {
         Transform follow = Point(scene, CameraEnd);
-        BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
-        PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, FieldOfView).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+        PlaySetViews.AddToRoom(scene, CameraEnd, Pitch, FieldOfView, follow);
         return follow;
     }
 
@@ -56,9 +55,8 @@ internal static class HallIntro
     /// <summary>A tall window shows more of what is above.</summary>
     private static Vector3 AbovePicture(Scene scene, Vector3 place)
     {
-        const float designedAspect = 16 / 9f;
-        float halfHeight = MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * MathF.Max(1, designedAspect / scene.Stage.Get<Screen>().Aspect);
-        float rise = MathF.Tan(MathF.Atan(halfHeight) - float.DegreesToRadians(Pitch));
+        KeepsWidth view = scene.FindAll<KeepsWidth>(includeInactive: true)[0];
+        float rise = MathF.Tan(float.DegreesToRadians(view.UpperEdge(FieldOfView, scene.Stage.Get<Screen>().Aspect) - Pitch));
         return place with { Y = MathF.Max(EdgeSeenFrom(CameraStart), EdgeSeenFrom(CameraEnd)) + 0.1f };
 
         float EdgeSeenFrom(Vector3 eye) => eye.Y + (place.Z - eye.Z) * rise;
