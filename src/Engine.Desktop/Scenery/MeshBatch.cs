@@ -22,6 +22,9 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>How far from the viewer the nearest copy ends.</summary>
     public float FarEdge { get; set; }
 
+    /// <summary>How far the nearest copy may lie off its full form.</summary>
+    public float LeastError { get; set; }
+
     /// <summary>From the full mesh to the coarsest. The buffer holds them one after the other.</summary>
     public ReadOnlySpan<InstanceList> Lists => forms;
 

@@ -10,6 +10,12 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
+    /// <summary>
+    /// A processor that draws writes down all triangles before it begins with the first dot. Half a kilobyte each makes 20 MB in a busy place,
+    /// so it is told to begin earlier.
+    /// </summary>
+    private const int MostTrianglesWaiting = 15_000;
+
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
         a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.FarEdge.CompareTo(b.FarEdge);
@@ -17,17 +23,21 @@ internal sealed class MeshBatches
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
+    private readonly bool drawsInSoftware;
     private readonly BoneBuffer bones;
     private readonly StreamBuffer<MeshInstance> buffer;
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
     private readonly List<MeshBatch> used = [];
     private long picture;
+    private float dotsInError;
+    private int trianglesWaiting;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
+        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
     }
@@ -39,8 +49,10 @@ internal sealed class MeshBatches
     }
 
     /// <summary>Begins a new picture.</summary>
-    public void Clear()
+    /// <param name="mostError">How many of its dots a coarser mesh may lie off the full one.</param>
+    public void Clear(float mostError)
     {
+        dotsInError = mostError;
         foreach (MeshBatch batch in used)
         {
             batch.Clear();
@@ -77,11 +89,13 @@ internal sealed class MeshBatches
             used.Add(batch);
             batch.LastUsed = picture;
             batch.FarEdge = farEdge;
+            batch.LeastError = error;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
+        batch.LeastError = Math.Min(batch.LeastError, error);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
     }
 
@@ -132,7 +146,7 @@ internal sealed class MeshBatches
                 continue;
             }
 
-            Prepare(batch.Look);
+            Prepare(batch);
             int first = batch.First;
             for (int level = 0; level < MeshBatch.Forms; level++)
             {
@@ -150,18 +164,19 @@ internal sealed class MeshBatches
     public void DrawOne(MeshBatch batch, int instance)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        Prepare(batch.Look);
+        Prepare(batch);
         Draw(batch, 0, batch.First + instance, 1);
     }
 
-    private void Prepare(in MeshLook look)
+    private void Prepare(MeshBatch batch)
     {
+        MeshLook look = batch.Look;
         ShaderProgram program = shaders.Use(look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
         store.Bind(TextureSlot.BakedShadow, look.BakedShadow);
-        store.Bind(TextureSlot.Main, look.Picture);
+        store.Bind(TextureSlot.Main, look.Picture, look.Picture == null ? 0 : DotsAcross(batch));
         if ((look.Traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0)
         {
             program.Set("specular", look.Finish.Specular);
@@ -169,6 +184,13 @@ internal sealed class MeshBatches
             program.Set("shine", look.Finish.ShineForShader);
             program.Set("direction2", look.Finish.Direction2);
         }
+    }
+
+    /// <summary>Of the nearest copy in the picture.</summary>
+    private float DotsAcross(MeshBatch batch)
+    {
+        Vector3 size = batch.Look.Mesh.Bounds.Size;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * dotsInError / batch.LeastError;
     }
 
     private void Draw(MeshBatch batch, int level, int first, int count)
@@ -182,5 +204,11 @@ internal sealed class MeshBatches
 
         gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         batch.Gpu.Draw(firstIndex, indexCount, first, count);
+        trianglesWaiting += indexCount / 3 * count;
+        if (drawsInSoftware && trianglesWaiting > MostTrianglesWaiting)
+        {
+            gl.Flush();
+            trianglesWaiting = 0;
+        }
     }
 }
