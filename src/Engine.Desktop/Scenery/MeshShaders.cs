@@ -70,7 +70,7 @@ internal sealed class MeshShaders(GL gl)
         MeshTraits all = (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
 
         // Only at the lowest quality, only for lamps, and not for figures, which are counted as small anyway.
-        return Quality > Engine.Quality.Low || !all.HasFlag(MeshTraits.Lamps) || all.HasFlag(MeshTraits.Skinned) ? all & ~MeshTraits.Small : all;
+        return Quality > Engine.Quality.Low || (all & (MeshTraits.Lamps | MeshTraits.Skinned)) != MeshTraits.Lamps ? all & ~MeshTraits.Small : all;
     }
 
     private ShaderProgram Make(MeshTraits traits)

@@ -120,7 +120,7 @@ internal sealed class SceneRenderer
         ViewData data = ViewDescriber.Describe(camera);
         Lighting lighting = camera.Stage.Get<Lighting>();
         Texture? pattern = lighting.Sun?.pattern;
-        shaders.Light = (lighting.Lamps.Count > 0 ? MeshTraits.Lamps : 0) | (pattern != null ? MeshTraits.Pattern : 0);
+        shaders.Light = LampPicker.TraitsFor(lighting.Lamps) | (pattern != null ? MeshTraits.Pattern : 0);
         store.Bind(TextureSlot.Pattern, pattern);
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
@@ -206,8 +206,9 @@ internal sealed class SceneRenderer
                 continue;
             }
 
-            float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
-            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
+            float half = Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
+            float farEdge = depth + half;
+            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
                 int instance = meshes.Add(part, error, farEdge, box);
