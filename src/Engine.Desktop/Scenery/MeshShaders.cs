@@ -26,6 +26,7 @@ internal sealed class MeshShaders(GL gl)
         MeshTraits.Sky,
         MeshTraits.Dissolving,
         MeshTraits.Dissolving | MeshTraits.Picture,
+        MeshTraits.Dissolving | MeshTraits.Skinned,
     ];
 
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
