@@ -197,9 +197,9 @@ public sealed class ModelBuilder
     }
 
     /// <summary>The long thin triangles of a cut-out's face would show every difference as a streak.</summary>
-    private static void EvenOut(float[] light, Vector3[] normals, int side)
+    private static void EvenOut(float[] light, PackedNormal[] normals, int side)
     {
-        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => normals[i].Z * side > 0.99f)];
+        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => ((Vector3)normals[i]).Z * side > 0.99f)];
         float mean = face.Select(i => light[i]).DefaultIfEmpty(1).Average();
         foreach (int i in face)
         {
