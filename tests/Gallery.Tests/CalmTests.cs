@@ -4,25 +4,35 @@ namespace Gallery.Tests;
 
 public sealed class CalmTests : GameTest
 {
-    private const int Frames = 1200;
+    private const int Minutes = 2;
+    private const int FramesOfMinute = 3600;
 
-    /// <summary>What leaves something in every frame makes the picture stumble sooner or later. Somebody who waves may cost a little.</summary>
+    /// <summary>
+    /// Forty figures among twenty rides. A frame leaves something only when somebody begins to wave or makes a sound: some 3 KB for
+    /// a gesture, 0.3 KB for a sound.
+    /// </summary>
+    private const long MostBytesInMinute = 150_000;
+
+    /// <summary>What leaves something in every frame makes the picture stumble sooner or later.</summary>
     [Fact]
     public void Rides_and_friends_make_no_garbage_while_nobody_touches_them()
     {
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
         Stage.Scenes.Open(Playground.Crowded);
-        Stage.Run(20);
 
+        // Sounds and moves are read when they are first needed.
+        Stage.Run(60);
         int clean = 0;
-        for (int frame = 0; frame < Frames; frame++)
+        long start = GC.GetAllocatedBytesForCurrentThread();
+        for (int frame = 0; frame < Minutes * FramesOfMinute; frame++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Stage.Step();
             clean += GC.GetAllocatedBytesForCurrentThread() == before ? 1 : 0;
         }
 
-        Assert.InRange(clean, Frames / 2, Frames);
+        Assert.InRange(clean, 0.95 * Minutes * FramesOfMinute, Minutes * FramesOfMinute);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - start, 0, Minutes * MostBytesInMinute);
     }
 }

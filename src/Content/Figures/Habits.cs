@@ -25,23 +25,18 @@ public sealed class Habits : Component
         firstHabit = owner.Sum(static letter => letter);
         animator!.SetFloat("idleOffset", Rng.Range(0f, 1f));
         animator.SetFloat("idlePace", 1 + Rng.Range(-MostChangeOfPace, MostChangeOfPace));
-        Rest();
+        Every.FewSeconds(ShortestRest, LongestRest).Where(_ => animator is { IsOn: true } && IsFree(0) && IsFree(1)).Subscribe(_ => Indulge()).AddTo(this);
     }
 
-    private void Rest() => After.Seconds(Rng.Range(ShortestRest, LongestRest)).Subscribe(_ =>
+    private void Indulge()
     {
-        if (animator is { IsOn: true } && IsFree(0) && IsFree(1))
+        Move habit = Next();
+        animator!.SetTrigger(habit.Start);
+        if (habit.Sound != null)
         {
-            Move habit = Next();
-            animator.SetTrigger(habit.Start);
-            if (habit.Sound != null)
-            {
-                Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
-            }
+            Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
         }
-
-        Rest();
-    }).AddTo(this);
+    }
 
     private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
 

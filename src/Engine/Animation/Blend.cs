@@ -10,9 +10,13 @@ public abstract class Blend : Motion
 {
     private readonly Motion[] parts;
 
-    private protected Blend(Motion[] parts) => this.parts = parts;
+    private protected Blend(Motion[] parts)
+    {
+        this.parts = parts;
+        ClipCount = parts.Sum(static part => part.ClipCount);
+    }
 
-    internal sealed override int ClipCount => parts.Sum(part => part.ClipCount);
+    internal sealed override int ClipCount { get; }
 
     /// <summary>Along one parameter: each motion is alone at its own value, and mixes with its neighbours between.</summary>
     public static Blend Along(string parameter, params (float At, Motion Motion)[] stops)

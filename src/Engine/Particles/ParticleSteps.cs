@@ -5,6 +5,9 @@ internal sealed class ParticleSteps : StageSystem
 {
     private readonly List<ParticleSystem> systems = [];
 
+    /// <summary>Where systems note what lies below them.</summary>
+    public Hit[] Below { get; } = new Hit[16];
+
     public void Add(ParticleSystem system) => systems.Add(system);
 
     public void Remove(ParticleSystem system) => systems.Remove(system);

@@ -278,16 +278,20 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The height of the floor below the place where they come out.</summary>
     private float FindGround()
     {
+        Hit[] below = Stage.Get<ParticleSteps>().Below;
+        int count = Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), below, length: 30);
         float highest = float.MinValue;
-        foreach (Hit hit in Stage.Get<PhysicsWorld>().RaycastAll(new Ray(Transform.Position + new Vector3(0, 0.1f, 0), -Vector3.UnitY), length: 30))
+        for (int i = 0; i < count; i++)
         {
-            Vector3 size = hit.Collider.Bounds.Size;
+            Vector3 size = below[i].Collider.Bounds.Size;
             if (MathF.Min(size.X, size.Z) >= NarrowestGround)
             {
-                highest = MathF.Max(highest, hit.Point.Y);
+                highest = MathF.Max(highest, below[i].Point.Y);
             }
         }
 
+        // It outlives the scene, whose things it must not keep.
+        Array.Clear(below);
         return highest;
     }
 

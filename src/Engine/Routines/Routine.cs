@@ -16,7 +16,8 @@ public sealed class Routine : IWait
     private readonly IEnumerator steps;
     private Routine? inner;
     private Routine? waiter;
-    private object wait = Wait.Frame;
+    private IWait? wait;
+    private PauseKind pause;
     private TimeSpan due;
     private long sinceFrame;
     private long sinceTurn;
@@ -46,7 +47,7 @@ public sealed class Routine : IWait
         inner?.Stop();
         if (!isStepping)
         {
-            Guard.Run(Release, owner);
+            Release();
         }
     }
 
@@ -78,7 +79,7 @@ public sealed class Routine : IWait
         for (int i = 0; i < MostStepsAtOnce; i++)
         {
             (wait as IDisposable)?.Dispose();
-            wait = Wait.Frame;
+            WaitAFrame();
             if (!TakeStep())
             {
                 Finish();
@@ -86,14 +87,16 @@ public sealed class Routine : IWait
             }
 
             BeginWait(steps.Current);
-            if (wait is not IWait { IsOver: true })
+            if (wait is not { IsOver: true })
             {
                 return;
             }
         }
 
-        wait = Wait.Frame;
+        WaitAFrame();
     }
+
+    private void WaitAFrame() => (wait, pause) = (null, PauseKind.Frame);
 
     private bool TakeStep()
     {
@@ -127,26 +130,31 @@ public sealed class Routine : IWait
             other.waiter ??= this;
         }
 
-        wait = yielded is Pause or IWait ? yielded : Wait.Frame;
-        if (wait is Pause pause)
+        wait = yielded as IWait;
+        if (yielded is Pause told)
         {
-            due = pause.Length + (pause.Kind == PauseKind.RealSeconds ? Clock.RealNow : Clock.Now);
+            pause = told.Kind;
+            due = told.Length + (pause == PauseKind.RealSeconds ? Clock.RealNow : Clock.Now);
+            if (pause is PauseKind.Seconds or PauseKind.RealSeconds)
+            {
+                runner.TakeBack(told);
+            }
         }
     }
 
     private bool IsWaitOver(PauseKind turn)
     {
-        if (wait is IWait other)
+        if (wait != null)
         {
-            return turn == PauseKind.Frame && other.IsOver;
+            return turn == PauseKind.Frame && wait.IsOver;
         }
 
-        return ((Pause)wait).Kind switch
+        return pause switch
         {
             PauseKind.Seconds => IsNextFrame(turn) && Clock.Now >= due,
             PauseKind.RealSeconds => IsNextFrame(turn) && Clock.RealNow >= due,
             PauseKind.Frame => IsNextFrame(turn),
-            PauseKind kind => kind == turn && runner.Turn > sinceTurn,
+            _ => pause == turn && runner.Turn > sinceTurn,
         };
     }
 
@@ -155,7 +163,7 @@ public sealed class Routine : IWait
     private void Finish()
     {
         IsOver = true;
-        Guard.Run(Release, owner);
+        Release();
 
         // Who waits for this one goes on at once, not a frame later.
         if (waiter is { IsOver: false } next && next.wait == this)
@@ -166,7 +174,14 @@ public sealed class Routine : IWait
 
     private void Release()
     {
-        (wait as IDisposable)?.Dispose();
-        (steps as IDisposable)?.Dispose();
+        try
+        {
+            (wait as IDisposable)?.Dispose();
+            (steps as IDisposable)?.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, owner);
+        }
     }
 }

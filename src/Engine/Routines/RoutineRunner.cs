@@ -4,11 +4,23 @@ namespace Engine;
 internal sealed class RoutineRunner : StageSystem
 {
     private readonly List<Routine> routines = [];
+    private Pause? spare;
 
     /// <summary>Counts how often routines were looked at, so that a wait never ends in the turn in which it began.</summary>
     public long Turn { get; private set; }
 
     public void Add(Routine routine) => routines.Add(routine);
+
+    /// <summary>Figures blink and glance all the time, so one object does for all their waits.</summary>
+    public Pause PauseFor(PauseKind kind, float seconds)
+    {
+        Pause pause = spare ?? new Pause(kind);
+        spare = null;
+        (pause.Kind, pause.Length) = (kind, GameTime.Span(seconds));
+        return pause;
+    }
+
+    public void TakeBack(Pause pause) => spare = pause;
 
     protected override void OnOpen()
     {

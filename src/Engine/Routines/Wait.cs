@@ -13,11 +13,11 @@ public static class Wait
 
     public static readonly object PhysicsStep = new Pause(PauseKind.PhysicsStep);
 
-    internal static readonly Pause Frame = new(PauseKind.Frame);
+    /// <summary>For one <c>yield return</c>: the next wait may be the same object.</summary>
+    public static object Seconds(float seconds) => Stage.Current.Get<RoutineRunner>().PauseFor(PauseKind.Seconds, seconds);
 
-    public static object Seconds(float seconds) => new Pause(PauseKind.Seconds, GameTime.Span(seconds));
-
-    public static object RealSeconds(float seconds) => new Pause(PauseKind.RealSeconds, GameTime.Span(seconds));
+    /// <inheritdoc cref="Seconds"/>
+    public static object RealSeconds(float seconds) => Stage.Current.Get<RoutineRunner>().PauseFor(PauseKind.RealSeconds, seconds);
 
     public static IWait Until(Func<bool> condition) => new Condition(condition);
 
@@ -52,4 +52,10 @@ internal enum PauseKind
     RealSeconds,
 }
 
-internal sealed record Pause(PauseKind Kind, TimeSpan Length = default);
+/// <summary>What a routine is told with <c>yield return</c>. It takes both values at once and needs the object no longer.</summary>
+internal sealed class Pause(PauseKind kind)
+{
+    public PauseKind Kind { get; set; } = kind;
+
+    public TimeSpan Length { get; set; }
+}

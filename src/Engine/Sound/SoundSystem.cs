@@ -92,14 +92,7 @@ public sealed class SoundSystem : StageSystem
             return Master;
         }
 
-        if (!buses.TryGetValue(name, out SoundChannel? bus))
-        {
-            float balance = offered.Banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
-            bus = new SoundChannel(this, name, Master, balance);
-            buses.Add(name, bus);
-        }
-
-        return bus;
+        return buses.TryGetValue(name, out SoundChannel? bus) ? bus : MakeBus(name);
     }
 
     /// <summary>Runs a custom event, with this object as the place of what it plays. A name that does not exist does nothing.</summary>
@@ -291,6 +284,12 @@ public sealed class SoundSystem : StageSystem
         channel = make(this, name!, list(bank)[name!], bank);
         known.Add(name!, channel);
         return channel;
+    }
+
+    private SoundChannel MakeBus(string name)
+    {
+        float balance = offered.Banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
+        return buses[name] = new SoundChannel(this, name, Master, balance);
     }
 
     private Camera? FindEar()

@@ -22,6 +22,9 @@ public static class Every
 
     public static Observable<Unit> RealSeconds(float period, float? first = null) => Beat(period, first, GameTime.Real);
 
+    /// <summary>Again and again, after another pause each time: for blinks, cries and whatever would look like clockwork otherwise.</summary>
+    public static Observable<Unit> FewSeconds(float shortest, float longest) => new UnevenBeat(shortest, longest);
+
     private static Observable<Unit> Beat(float period, float? first, TimeProvider clock) =>
         Observable.Timer(GameTime.Span(first ?? period), GameTime.Beat(period), clock);
 }

@@ -20,6 +20,9 @@ public abstract class SwingTween : Tween
         return this;
     }
 
+    /// <summary>Once more from the value at rest: for what hops or nods all day, so that it needs no new tween each time.</summary>
+    public void Again() => Restart();
+
     private protected sealed override void Write(float share, long waysDone)
     {
         if (share is <= 0 or >= 1)

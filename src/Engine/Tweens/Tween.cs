@@ -160,6 +160,14 @@ public abstract class Tween : IWait
         Advance(double.PositiveInfinity, callbacks);
     }
 
+    /// <summary>Plays it from its start, whether it runs or is over.</summary>
+    private protected void Restart()
+    {
+        Complete(callbacks: false);
+        (state, time, hasBegun, isPaused, isCompleting, isAbandoned) = (State.Alive, 0, false, false, false, false);
+        tweener.Add(this);
+    }
+
     /// <summary>Plays the next stretch of time.</summary>
     internal void Step(float seconds)
     {

@@ -56,7 +56,8 @@ public sealed class PegActivityAction : MonoActivityAction
         IActorFilter filter = beforeDraggingActorFilterObject!.Get<IActorFilter>()!;
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping)
+                .PulledOff(actor => castingService.IsOwner(actor, parentActivity), positionCheckAnchor).Subscribe(ReleaseActor).AddTo(this);
         }
 
         snapPegs.ForEach(peg => peg.PeggedActors.Subscribe(actor => Keep(actor, peg)).AddTo(this));
@@ -100,15 +101,5 @@ public sealed class PegActivityAction : MonoActivityAction
         });
         this.WhenActorReleased(actor).Merge(peg.PeggedActors.Where(now => now != actor).Select(_ => actor)).Take(1).Subscribe(_ => stay.Dispose()).AddTo(stay);
         castedPegged.OnNext(actor);
-    }
-
-    private void PullOff(IActor actor, PointerData pointer)
-    {
-        if (castingService.IsOwner(actor, parentActivity))
-        {
-            PegOf(actor)?.UnpegActor();
-            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, positionCheckAnchor);
-            ReleaseActor(actor);
-        }
     }
 }

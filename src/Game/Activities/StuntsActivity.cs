@@ -23,11 +23,7 @@ public sealed class StuntsActivity : Activity
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, actor =>
         actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => Perform(actor)) ?? Disposable.Empty);

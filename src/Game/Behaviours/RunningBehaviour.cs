@@ -15,13 +15,5 @@ public abstract class RunningBehaviour<TSettings>(IActor actor, TSettings settin
     /// A run as a cold stream. <paramref name="start"/> is called for each subscription; what it adds to the given list is undone
     /// when the run ends, is stopped or abandoned, or when the actor is gone.
     /// </summary>
-    protected Observable<T> Run<T>(Func<CompositeDisposable, Observable<T>> start) => Cold.Create<T>(observer =>
-    {
-        var cleanUp = new CompositeDisposable();
-        Observable<Unit> end = stop.Merge(Actor.OnDestroyed.AsUnitObservable());
-
-        // When a scene ends, so do all moves in it, and whoever waited for one may ask for the next.
-        IDisposable run = Cold.Defer(() => Actor.Exists() ? start(cleanUp) : Observable.Empty<T>()).Until(end).Do(onDispose: cleanUp.Dispose).Subscribe(observer);
-        return new CompositeDisposable(run, cleanUp);
-    });
+    protected Observable<T> Run<T>(Func<CompositeDisposable, Observable<T>> start) => new BehaviourRun<T>(Actor, stop, start);
 }

@@ -23,11 +23,7 @@ public sealed class CarriesActors : Activity, IComposableActivity, IFallEndStrat
 
     public bool TryEndFall(IActor actor, FallTargetData fallTargetData) => IsOnBelt(fallTargetData.FallTarget) && Take(actor);
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     /// <summary>Loose bricks lie there by themselves, and a finger may take them. Who stands beside the belt only leans over it.</summary>
     protected override void OnStart() => belt!.Rigidbodies.Added

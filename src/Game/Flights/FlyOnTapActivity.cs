@@ -27,17 +27,13 @@ public sealed class FlyOnTapActivity : Activity
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         behaviour.Accept(activate);
         return true;
     }
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart()
     {

@@ -65,12 +65,6 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
 
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     /// <summary>Where somebody floats at this place in the picture: at the usual height, or below whatever is in the way.</summary>
     public Vector3 GetFloatToTarget(IAnchoringComponent anchoring, float x)
     {
@@ -84,6 +78,8 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
             ? goal with { Y = roof.Point.Y - height }
             : goal;
     }
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnWake() => actorSource = (IActorSource)actorSourceComponent!;
 

@@ -22,11 +22,11 @@ public sealed class BoundedDragActivity : DragActivity, IInstaller
 
     public void Install(Container container) => container.Bind(zPlane, "dragZPlane");
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => false;
-
     public override bool CanNonActorHoldProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => false;
 
     protected override Observable<PointerData> EndOfDrag(ITouchInputComponent touch, PointerData finger) =>
         base.EndOfDrag(touch, finger).Merge(touch.OnDragUpdate.Where(moved => moved == finger && IsOutOfBounds(moved)));

@@ -43,13 +43,9 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnStart()
     {

@@ -73,22 +73,18 @@ public sealed class WebBackToScreenActivity : Activity
         landings = new SafeSpots(areaService, mainCamera, areaMustHaveAllTraits, areaCannotHaveAnyTraits, layerMask);
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         CastingService.ActorsStream().Where(filter.IsAllowed)
-            .SelectMany(actor => looks.Until(actor.OnDestroyed).Where(_ => !Has(actor) && IsOffScreen(actor)).Select(_ => actor))
+            .SelectMany(actor => looks.Until(actor.OnDestroyed).Where(_ => HeroFor(actor) != null && !Has(actor) && IsOffScreen(actor)).Select(_ => actor))
             .Subscribe(BringBack)
             .AddTo(this);
     }
 
     private bool IsOffScreen(IActor actor) => !actor.IsSeenBy(mainCamera, "base") && !actor.IsSeenBy(mainCamera, "drag");
 
+    private IActor? HeroFor(IActor lost) => activityTracker.LastActiveHero.Value?.Actor is { } hero && hero != lost && heroFilter.IsAllowed(hero) ? hero : null;
+
     private void BringBack(IActor actor)
     {
-        IActor? hero = activityTracker.LastActiveHero.Value?.Actor;
-        if (hero == null || hero == actor || !heroFilter.IsAllowed(hero))
-        {
-            return;
-        }
-
-        List<IArea> heroAreas = [.. areaService.GetAreasContainingActor(hero)];
+        List<IArea> heroAreas = [.. areaService.GetAreasContainingActor(HeroFor(actor)!)];
         if (heroAreas.Count == 0 || Borrow(actor, UrgencyLevel.High) is not { } stay)
         {
             return;

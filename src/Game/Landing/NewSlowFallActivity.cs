@@ -22,12 +22,6 @@ public sealed class NewSlowFallActivity : Activity
 
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     /// <summary>Whether the actor belongs here now. Silent until it has been in the region for the first time.</summary>
     public Observable<bool> ShouldBeCastedStream(IActor actor) => Observable.CombineLatest(
             actor.GetActorComponent<IAnchoringComponent>()!.IsGrounded().Select(isGrounded => !isGrounded),
@@ -35,6 +29,8 @@ public sealed class NewSlowFallActivity : Activity
             actor.GetTrait(draggedTrait!).Select(isDragged => !isDragged),
             (isInAir, isInside, isFree) => isInAir && isInside && isFree)
         .DistinctUntilChanged();
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnWake() => actorSource = actorSourceComponent!.Get<IActorSource>()!;
 

@@ -11,15 +11,13 @@ namespace Bravonauts.Music;
 /// A musician's place with the instruments that belong there. Whoever stands on it takes them and plays, the right one better than
 /// others. The child drags somebody onto it or taps the instrument; a further tap sends the musician away.
 /// </summary>
-public sealed class InstrumentActivity : Activity, IMusicTrackTrigger
+public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 {
     private const float ArrivalRadius = 1;
     private const string PromptEvent = "byo_ui_brick_prompt";
 
     /// <summary>The scene asks the child to play.</summary>
     public SceneEvent? invitationToPlaySceneEvent;
-    [Required] public MonoSnapPeg? snapPeg;
-
     /// <summary>Of all who make music.</summary>
     public Trait playingTrait = Traits.Musician;
 
@@ -43,18 +41,8 @@ public sealed class InstrumentActivity : Activity, IMusicTrackTrigger
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those whom a tap can call.</summary>
     [Required] public SceneObject? traitBasedActorFilter;
-    public Trait draggedTrait = Traits.Dragged;
-    public Trait heroTrait = Traits.Hero;
-    public Snapping snapping = Snapping.WhenMeant;
 
     private readonly ObservableValue<TriggerState> triggerState = new(TriggerState.Inactive);
-    private readonly Subject<IActor> announced = new();
-
-    [Inject("main")]
-    private readonly Camera mainCamera = null!;
-
-    [Inject("dragZPlane")]
-    private readonly float zPlane;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -62,13 +50,7 @@ public sealed class InstrumentActivity : Activity, IMusicTrackTrigger
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
-    [Inject]
-    private readonly IActorActivityTracker actorActivityTracker = null!;
-
     private IActorFilter actorFilter = null!;
-
-    /// <summary>Somebody comes or goes, and needs no further tap.</summary>
-    private Stay? way;
 
     /// <summary>The musician's time with the instruments.</summary>
     private Stay? performance;
@@ -78,88 +60,33 @@ public sealed class InstrumentActivity : Activity, IMusicTrackTrigger
     /// <summary>One plays with empty hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
 
-    private IActor? Musician => snapPeg!.PeggedActors.Value;
+    protected override Vector3 Entrance => approachPoint!.Position;
 
     /// <summary>The instruments stay, and a finger has to pull the musician off.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
-        actor.Has(humanoidTrait) && (actor != Musician || !CastingService.GetActivityTraits(asker).HasAny([draggedTrait, Traits.DragActivity]));
+        actor.Has(humanoidTrait) && (actor != Performer || !CastingService.GetActivityTraits(asker).HasAny([draggedTrait, Traits.DragActivity]));
 
-    protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;
+    protected override bool MayBeDragged(IActor actor) => actor.Has(humanoidTrait);
 
-    protected override void OnStart()
+    protected override bool MayBeCalled(IActor actor) => actorFilter.IsAllowed(actor);
+
+    protected override Observable<Unit> Come(Stay way)
     {
-        foreach (InstrumentToHold instrument in instrumentsToHold)
-        {
-            TakeIn(instrument.propActor!);
-            instrument.PutBack();
-        }
-
-        touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
-        CastingService.ActorsStream().Where(actor => actor.Has(humanoidTrait)).Subscribe(WatchDrags).AddTo(this);
-        new DraggedActorToBeUnpegged(announced, [snapPeg!], zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
-        sceneEvents.OneShotEvents.Where(told => told == invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
+        way.Activate(walkBehaviour);
+        return goToBehaviour.GoTo(way.Actor, approachPoint!.Position, ArrivalRadius).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, snapPeg!.ApproachPosition()));
     }
 
-    private void Answer()
+    /// <summary>Puts the instruments down and hops off.</summary>
+    protected override Observable<Unit> Leave(Stay way)
     {
-        if (way is { IsOver: false })
-        {
-            return;
-        }
-
-        if (Musician is { } musician)
-        {
-            Leave(musician);
-        }
-        else
-        {
-            _ = CastingService.AllActors.Where(actor => !Has(actor) && actorFilter.IsAllowed(actor))
-                .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, approachPoint!.Position)
-                .Any(TryCall);
-        }
+        performance!.Dispose();
+        return turnToBehaviour.MoveTo(way.Actor, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(way.Actor, approachPoint.Position));
     }
 
-    private bool TryCall(IActor actor)
-    {
-        if (Borrow(actor) is not { } stay)
-        {
-            return false;
-        }
-
-        // Whom the child puts there meanwhile has the place.
-        snapPeg!.PeggedActors.Where(other => other != null && other != actor).Take(1).Subscribe(_ => stay.Free()).AddTo(stay);
-        Stay walk = CastingService.BeginStay(actor, this);
-        way = walk;
-        walk.Activate(walkBehaviour);
-        goToBehaviour.GoTo(actor, approachPoint!.Position, ArrivalRadius)
-            .SelectMany(_ => jumpToBehaviour.MoveTo(actor, snapPeg.ApproachPosition()))
-            .Subscribe(_ =>
-            {
-                walk.Dispose();
-                Play(stay);
-            }).AddTo(walk);
-        return true;
-    }
-
-    private void WatchDrags(IActor actor) => actor.PegsMeant([snapPeg!], snapping, draggedTrait, mainCamera, zPlane).Subscribe(_ =>
-    {
-        if (Borrow(actor) is { } stay)
-        {
-            Play(stay);
-        }
-    }).AddTo(this);
-
-    private void Play(Stay stay)
+    protected override void Perform(Stay stay)
     {
         IActor musician = stay.Actor;
-        if (!snapPeg!.PegActor(musician, "base", matchRotation: true))
-        {
-            stay.Free();
-            return;
-        }
-
         performance = stay;
-        stay.Undo(snapPeg.UnpegActor);
         foreach (InstrumentToHold instrument in instrumentsToHold)
         {
             stay.Undo(() => instrument.TakeFrom(musician, this));
@@ -171,31 +98,26 @@ public sealed class InstrumentActivity : Activity, IMusicTrackTrigger
         stay.Undo(() => triggerState.Value = TriggerState.Inactive);
         triggerState.Value = musician.Has(correctPlayerTrait) ? TriggerState.Correct : TriggerState.Incorrect;
         musician.Clicks().Subscribe(_ => Answer()).AddTo(stay);
-        announced.OnNext(musician);
     }
 
-    /// <summary>Puts the instruments down and hops off.</summary>
-    private void Leave(IActor musician)
-    {
-        performance!.Dispose();
-        Stay stay = CastingService.BeginStay(musician, this);
-        way = stay;
-        stay.FreeAfter(turnToBehaviour.MoveTo(musician, approachPoint!.Position).SelectMany(_ => jumpToBehaviour.MoveTo(musician, approachPoint.Position)));
-    }
+    protected override void OnWake() => actorFilter = traitBasedActorFilter!.Get<IActorFilter>()!;
 
-    private void PullOff(IActor actor, PointerData pointer)
+    protected override void OnStart()
     {
-        if (Has(actor))
+        base.OnStart();
+        foreach (InstrumentToHold instrument in instrumentsToHold)
         {
-            snapPeg!.UnpegActor();
-            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, "base");
-            Free(actor);
+            TakeIn(instrument.propActor!);
+            instrument.PutBack();
         }
+
+        touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
+        sceneEvents.OneShotEvents.Where(told => told == invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
     }
 
     private void Invite()
     {
-        if (Utils.CheckInsideScreen(mainCamera, snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
+        if (Utils.CheckInsideScreen(MainCamera, snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
         {
             audioService.TriggerCustomEvent(PromptEvent, Transform);
             instrumentsToHold.ForEach(static instrument => instrument.Shake());

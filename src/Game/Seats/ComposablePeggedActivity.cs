@@ -94,22 +94,14 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         return true;
     }
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        if (acceptSuggestions)
-        {
-            behaviour.Accept();
-        }
-
-        return acceptSuggestions;
-    }
-
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         holdBehaviour != null
         && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
         && LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => acceptSuggestions;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => PegOf(actor) == null || !IsBarred(CastingService.GetActivityTraits(asker));
 
@@ -126,7 +118,7 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         CastingService.ActorsStream().Where(MaySit).Subscribe(WatchDrags).AddTo(this);
         if (allowDragAway)
         {
-            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+            new DraggedActorToBeUnpegged(castedPegged, snapPegs, zPlane, mainCamera, snapping).PulledOff(Has, positionCheckAnchor).Subscribe(Free).AddTo(this);
         }
 
         if (optionalInitialActor.Exists())
@@ -161,16 +153,6 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
     private void WatchDrags(IActor actor) => actor.PegsMeant(snapPegs, snapping, draggedTrait, mainCamera, zPlane, positionCheckAnchor)
         .Where(_ => !Has(actor))
         .Subscribe(peg => Put(actor, peg)).AddTo(this);
-
-    private void PullOff(IActor actor, PointerData pointer)
-    {
-        if (Has(actor))
-        {
-            PegOf(actor)?.UnpegActor();
-            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, positionCheckAnchor);
-            Free(actor);
-        }
-    }
 
     private void SeatInitialActor(IActor actor)
     {

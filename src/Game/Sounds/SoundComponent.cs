@@ -46,7 +46,7 @@ public sealed class SoundComponent : Component, ISoundComponent
             float pause = soundId == SoundIds.Yelp || soundId == SoundIds.Surprised ? Stage.Get<SharedFright>().NextPause() : 0;
             if (pause > 0)
             {
-                After.Seconds(pause).Subscribe(_ => PlaySound(map, origin)).AddTo(this);
+                PlayLater(map, origin, pause);
             }
             else
             {
@@ -68,6 +68,9 @@ public sealed class SoundComponent : Component, ISoundComponent
 
         soundMapPlayer.Play(soundMap, origin ?? Transform);
     }
+
+    private void PlayLater(SoundMapSo soundMap, Transform? origin, float seconds) =>
+        After.Seconds(seconds).Subscribe(_ => PlaySound(soundMap, origin)).AddTo(this);
 
     public void PlaySoundOnSelf(SoundMapSo soundMap) => PlaySound(soundMap, Transform);
 

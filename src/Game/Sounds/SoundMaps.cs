@@ -28,7 +28,18 @@ public abstract class SoundMapCollectionBaseSo : DataAsset
 
     public abstract List<SoundMapSo> SoundMaps { get; }
 
-    public SoundMapSo? GetMap(SoundId? id) => SoundMaps.Find(map => map.soundId == id);
+    public SoundMapSo? GetMap(SoundId? id)
+    {
+        foreach (SoundMapSo map in SoundMaps)
+        {
+            if (map.soundId == id)
+            {
+                return map;
+            }
+        }
+
+        return null;
+    }
 }
 
 public sealed class SoundMapCollectionSo : SoundMapCollectionBaseSo

@@ -59,17 +59,13 @@ public sealed class StallPatronQueueActivity : Activity, IOfferableActivity, ISt
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, holdBehaviour);
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         behaviour.Accept(activate);
         return true;
     }
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override void OnWake() => filter = actorFilterObject!.Get<IActorFilter>()!;
 

@@ -231,6 +231,26 @@ public sealed class TweenTests : StageTest
     }
 
     [Fact]
+    public void A_punch_can_be_played_again_and_ends_at_rest_each_time()
+    {
+        Transform toy = Scene.Create("Toy").Transform;
+        SwingTween punch = toy.PunchScale(Vector3.One, 0.4f).OnComplete(() => told.Add("rests"));
+        Stage.Run(0.1f);
+        punch.Again();
+        Stage.Run(0.1f);
+        Assert.NotEqual(Vector3.One, toy.LocalScale);
+        Stage.Run(0.4f);
+        Assert.Equal(Vector3.One, toy.LocalScale);
+
+        punch.Again();
+        Stage.Run(0.1f);
+        Assert.NotEqual(Vector3.One, toy.LocalScale);
+        Stage.Run(0.4f);
+        Assert.Equal(Vector3.One, toy.LocalScale);
+        Assert.Equal(["rests", "rests"], told);
+    }
+
+    [Fact]
     public void A_routine_can_wait_for_a_tween()
     {
         Scene.Create("Actor").Add<Owner>().StartRoutine(Steps());

@@ -64,7 +64,7 @@ public sealed class ActivityActionTests : CastingTest
     public void An_answer_that_comes_after_the_actor_has_gone_is_a_refusal()
     {
         Host host = AddHost<SimpleBehaviourActivityAction>();
-        host.Refuses = true;
+        host.HasLostThem = true;
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Stage.Step();
         kippo.AddTrait(called);
@@ -227,7 +227,8 @@ public sealed class ActivityActionTests : CastingTest
         [Inject]
         private readonly ICastingService castingService = null!;
 
-        public bool Refuses { get; set; }
+        /// <summary>Somebody else has the actor by the time of its yes.</summary>
+        public bool HasLostThem { get; set; }
 
         public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(true, actor);
 
@@ -236,7 +237,7 @@ public sealed class ActivityActionTests : CastingTest
             IActivityAction action = Get<IActivityAction>()!;
             action.Released.Subscribe(actor => castingService.Free(actor, this)).AddTo(this);
             action.Requests
-                .Subscribe(request => request.Respond(!Refuses && castingService.TryCast(request.Actor, this, UrgencyLevel.High, true).Result, this))
+                .Subscribe(request => request.Respond(HasLostThem || castingService.TryCast(request.Actor, this, UrgencyLevel.High, true).Result, this))
                 .AddTo(this);
         }
     }

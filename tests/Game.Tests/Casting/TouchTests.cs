@@ -114,6 +114,11 @@ public sealed class TouchTests : CastingTest
         house.RemoveComponent(roof.Get<TouchInputComponent>()!);
         Finger.Tap(roof).Tap(wall);
         Assert.Equal(3, clicks);
+
+        bool isDragged = false;
+        house.OnDragBegin.Subscribe(_ => isDragged = true);
+        house.ForceBeginDrag(new PointerData());
+        Assert.True(isDragged);
     }
 
     private ITouchInputComponent Listen(MonoActor actor)

@@ -33,9 +33,12 @@ public sealed class StreetRoundTests : GameTest
 
     private static MazeActivityController Maze => MazeActivityController.Instance!;
 
-    [Fact]
-    public void Every_job_may_be_left_half_done_on_the_way_there_and_back()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(480, 720)]
+    public void Every_job_may_be_left_half_done_on_the_way_there_and_back(int width, int height)
     {
+        Stage.Get<Screen>().SetShape(width, height);
         foreach ((ActivityController corner, Action begin) in ((ActivityController, Action)[])
             [
                 (Sorting, TakeBag), (Service, TakeHose), (Rescue, TakeBoulder), (Riding, Ride), (Maze, LookIntoMaze),

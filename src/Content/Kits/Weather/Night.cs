@@ -47,7 +47,7 @@ public static class Night
         });
         SceneObject glow = AddLight(lamp.Transform, new Vector3(0, 2.4f, -0.5f), Glow, new Vector2(7.5f, 7.5f), Color.White);
         lamp.Add<LightSwitch>(it => (it.night, it.isDark, it.glow) = (night, isDark, glow.Get<FakeLight>()));
-        lamp.Add<GlowingEyes>(it => it.eyes = MakeEyes());
+        lamp.Add<GlowingEyes>(it => (it.isDark, it.eyes) = (isDark, MakeEyes()));
         lamp.Add<Torches>(it => (it.isDark, it.torch) = (isDark, AddLight(null, default, Glow, new Vector2(3.4f, 3.4f), Color.White)));
         lamp.AddTouchBox(new Vector3(0, 1.7f, 0), new Vector3(1.2f, 3.5f, 1));
         return night;
@@ -152,8 +152,13 @@ internal sealed class GlowingEyes : Component
 {
     private const float SecondsOfBlink = 0.14f;
 
+    [Required] public SceneEvent? isDark;
+
     /// <summary>The template of a pair.</summary>
     [Required] public SceneObject? eyes;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -167,7 +172,8 @@ internal sealed class GlowingEyes : Component
         Transform pair = eyes!.Spawn().Transform;
         actor.GetActorComponent<IAnchoringComponent>()!.SetChild(pair, "face");
         (pair.LocalPosition, pair.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        Every.Seconds(Rng.Range(2f, 5f)).Until(actor.OnDestroyed).Subscribe(_ => pair.ScaleYTo(0.05f, SecondsOfBlink).Repeat(2, TweenLoop.Yoyo)).AddTo(this);
+        Every.Seconds(Rng.Range(2f, 5f)).Until(actor.OnDestroyed).Where(_ => sceneEvents.ActiveEvents.Contains(isDark!))
+            .Subscribe(_ => pair.ScaleYTo(0.05f, SecondsOfBlink).Repeat(2, TweenLoop.Yoyo)).AddTo(this);
     }
 }
 

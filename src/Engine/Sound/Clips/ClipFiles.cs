@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using NAudio.Wave;
 using NVorbis;
@@ -22,7 +23,7 @@ internal static class ClipFiles
     {
         try
         {
-            using FileStream file = File.OpenRead(path);
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
             ClipFormat format = IsWave(path) ? ReadWave(file) : ReadOgg(file);
             return format.Rate > 0 && format.Frames >= 0 && format.Channels is > 0 and <= MostChannels
                 ? format
@@ -60,16 +61,18 @@ internal static class ClipFiles
             throw new InvalidDataException("It is no Ogg Vorbis file.");
         }
 
-        byte[] end = new byte[Math.Min(file.Length, LongestOggPage)];
+        byte[] buffer = ArrayPool<byte>.Shared.Rent(LongestOggPage);
+        Span<byte> end = buffer.AsSpan(0, (int)Math.Min(file.Length, LongestOggPage));
         file.Position = file.Length - end.Length;
         file.ReadExactly(end);
-        int page = end.AsSpan().LastIndexOf("OggS"u8);
+        int page = end.LastIndexOf("OggS"u8);
         if (page < 0 || page + 14 > end.Length)
         {
             throw new InvalidDataException("The file is cut off.");
         }
 
-        long frames = BinaryPrimitives.ReadInt64LittleEndian(end.AsSpan(page + 6));
+        long frames = BinaryPrimitives.ReadInt64LittleEndian(end[(page + 6)..]);
+        ArrayPool<byte>.Shared.Return(buffer);
         return new ClipFormat(BinaryPrimitives.ReadInt32LittleEndian(head[12..]), head[11], checked((int)frames));
     }
 

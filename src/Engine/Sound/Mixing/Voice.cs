@@ -9,9 +9,9 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     /// <summary>Slower than this a voice fades, for a clip that stands still would be a constant push on the speaker.</summary>
     private const float SlowestAudible = 0.05f;
 
-    private readonly HighPass highPassLeft = new();
-    private readonly HighPass highPassRight = new();
     private readonly double step = (double)clip.Format.Rate / VoiceMixer.Rate;
+    private HighPass? highPassLeft;
+    private HighPass? highPassRight;
     private VoiceSettings settings;
     private double position;
     private float left;
@@ -79,8 +79,8 @@ internal sealed class Voice(ClipSamples clip, bool loops)
         bool isFiltered = settings.HighPass > 0;
         if (isFiltered)
         {
-            highPassLeft.SetFrequency(settings.HighPass);
-            highPassRight.SetFrequency(settings.HighPass);
+            (highPassLeft ??= new HighPass()).SetFrequency(settings.HighPass);
+            (highPassRight ??= new HighPass()).SetFrequency(settings.HighPass);
         }
 
         for (int i = 0; i < output.Length && !hasEnded; i += 2)
@@ -91,8 +91,8 @@ internal sealed class Voice(ClipSamples clip, bool loops)
             float rightSample = isStereo ? Sample(frame, between, 1) : leftSample;
             if (isFiltered)
             {
-                leftSample = highPassLeft.Pass(leftSample);
-                rightSample = isStereo ? highPassRight.Pass(rightSample) : leftSample;
+                leftSample = highPassLeft!.Pass(leftSample);
+                rightSample = isStereo ? highPassRight!.Pass(rightSample) : leftSample;
             }
 
             left += toLeft;

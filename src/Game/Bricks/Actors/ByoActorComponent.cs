@@ -8,10 +8,9 @@ namespace Bravonauts.BrickBuilding;
 /// Makes a brick a member of the cast that fingers move by the rules of the building wall.
 /// It never walks: who sends it somewhere waits until he has another reason to stop.
 /// </summary>
-public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInputComponent, IMovementComponent
+public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInputComponent, INeverWalks
 {
     private static readonly Observable<PointerData> mockPointer = Observable.Never<PointerData>();
-    private static readonly Observable<bool> mockMovementComponent = Observable.Never<bool>();
 
     public Trait? flickDestroyTrait;
     public Trait? draggedTrait;
@@ -36,6 +35,8 @@ public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInp
     public Observable<PointerData> OnPointerDown => mockPointer;
 
     public Observable<PointerData> OnPointerClick => mockPointer;
+
+    Observable<bool> INeverWalks.Answer { get; } = Observable.Never<bool>();
 
     bool ITouchInputComponent.ForwardClicks
     {
@@ -72,32 +73,6 @@ public sealed class ByoActorComponent : Component, IByoActorComponent, ITouchInp
     public void ForceBeginDrag(PointerData pointer) { }
 
     public void Pause(bool pause) { }
-
-    public Vector3 GetVelocity() => Vector3.Zero;
-
-    public Observable<bool> WalkTo(Vector3 position, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => mockMovementComponent;
-
-    public Observable<bool> RunTo(Vector3 position, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => mockMovementComponent;
-
-    public Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => mockMovementComponent;
-
-    public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => mockMovementComponent;
-
-    public Observable<bool> Wander(float radius) => mockMovementComponent;
-
-    public void SetConstraints(List<MovementConstraint> newConstraints) { }
-
-    public void Stop() { }
-
-    public void Enable() { }
-
-    public void Disable(bool enableObstacle) { }
-
-    public void SetObstacleState(bool enable) { }
-
-    public void ObstacleCarving(bool enable) { }
-
-    public void ObstacleCarving(bool enable, bool carveOnlyStationary) { }
 
     protected override void OnStart()
     {

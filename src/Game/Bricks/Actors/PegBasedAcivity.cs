@@ -33,14 +33,10 @@ public sealed class PegBasedAcivity : Activity, IComposableActivity
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, holdBehaviour);
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency == UrgencyLevel.High;
 

@@ -37,11 +37,23 @@ public abstract class Activity : Component, IActivity
 
     public virtual bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => false;
 
-    public virtual bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour) => false;
+    public bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
+    {
+        bool isWelcome = MaySuggest(actor, behaviour.Behaviour);
+        if (isWelcome)
+        {
+            behaviour.Accept();
+        }
+
+        return isWelcome;
+    }
 
     public virtual bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
 
     public virtual bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => false;
+
+    /// <summary>Whether an actor may do once what somebody else suggests to it.</summary>
+    protected virtual bool MaySuggest(IActor actor, IActorBehaviour behaviour) => false;
 
     /// <summary>Whether another activity may have the actor now. What is tied to its stay ends by itself.</summary>
     protected virtual bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => true;

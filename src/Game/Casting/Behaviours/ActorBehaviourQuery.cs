@@ -18,12 +18,13 @@ public interface IActorBehaviourQueryResult<out T> where T : class, IActorBehavi
     IReadOnlySet<IBehaviourTag> FullfilledTags { get; }
 }
 
-public sealed class ActorBehaviourQueryResult<T>(T? behaviours, IReadOnlySet<IBehaviourTag> fullfilledTags) : IActorBehaviourQueryResult<T>
+/// <summary>Asked for all the time, and hardly ever for the tags: these are looked up when somebody wants them.</summary>
+public sealed class ActorBehaviourQueryResult<T>(T? behaviour, ActorBehaviourQuery query) : IActorBehaviourQueryResult<T>
     where T : class, IActorBehaviour
 {
-    public T? Behaviour => behaviours;
+    public T? Behaviour => behaviour;
 
-    public IReadOnlySet<IBehaviourTag> FullfilledTags => fullfilledTags;
+    public IReadOnlySet<IBehaviourTag> FullfilledTags => field ??= query.FindFullfilledTags(behaviour);
 }
 
 /// <summary>
@@ -49,41 +50,37 @@ public sealed class ActorBehaviourQuery(
         ? new ActorBehaviourQuery(mustHaves.Add(tag), niceToHaves, cannotHaves)
         : new ActorBehaviourQuery(mustHaves, niceToHaves.Add(tag), cannotHaves);
 
-    public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour
+    public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour =>
+        new ActorBehaviourQueryResult<T>(FindBestFit(target.GetActorBehaviours<T>()), this);
+
+    public bool IsMissingMustHaves(IActorBehaviour behaviour) => Count(mustHaves, behaviour) < mustHaves.Count;
+
+    public bool HasCannotHave(IActorBehaviour behaviour) => Count(cannotHaves, behaviour) > 0;
+
+    internal HashSet<IBehaviourTag> FindFullfilledTags(IActorBehaviour? behaviour) =>
+        [.. mustHaves, .. niceToHaves.Where(tag => behaviour?.Tags.Contains(tag) == true)];
+
+    private static int Count(ImmutableList<IBehaviourTag> tags, IActorBehaviour behaviour)
     {
-        T? best = FindBestFit(target.GetActorBehaviours<T>(), out List<IBehaviourTag> found);
-        var fullfilled = new HashSet<IBehaviourTag>(mustHaves);
-        fullfilled.UnionWith(found);
-        return new ActorBehaviourQueryResult<T>(best, fullfilled);
+        int count = 0;
+        foreach (IBehaviourTag tag in tags)
+        {
+            count += behaviour.Tags.Contains(tag) ? 1 : 0;
+        }
+
+        return count;
     }
 
-    public bool IsMissingMustHaves(IActorBehaviour behaviour) => mustHaves.Exists(tag => !behaviour.Tags.Contains(tag));
-
-    public bool HasCannotHave(IActorBehaviour behaviour) => cannotHaves.Exists(behaviour.Tags.Contains);
-
-    public List<IBehaviourTag> SearchNiceToHaves(IActorBehaviour behaviour) => [.. niceToHaves.Where(behaviour.Tags.Contains)];
-
-    public T? FindBestFit<T>(IReadOnlyList<T> allBehaviours, out List<IBehaviourTag> niceToHavesFound) where T : class, IActorBehaviour
+    private T? FindBestFit<T>(IReadOnlyList<T> behaviours) where T : class, IActorBehaviour
     {
         T? best = null;
-        niceToHavesFound = [];
-        foreach (T behaviour in allBehaviours)
+        int most = -1;
+        for (int i = 0; i < behaviours.Count && most < niceToHaves.Count; i++)
         {
-            if (IsMissingMustHaves(behaviour) || HasCannotHave(behaviour))
+            T behaviour = behaviours[i];
+            if (!IsMissingMustHaves(behaviour) && !HasCannotHave(behaviour) && Count(niceToHaves, behaviour) is int found && found > most)
             {
-                continue;
-            }
-
-            List<IBehaviourTag> found = SearchNiceToHaves(behaviour);
-            if (best == null || found.Count > niceToHavesFound.Count)
-            {
-                best = behaviour;
-                niceToHavesFound = found;
-            }
-
-            if (niceToHavesFound.Count == niceToHaves.Count)
-            {
-                break;
+                (best, most) = (behaviour, found);
             }
         }
 

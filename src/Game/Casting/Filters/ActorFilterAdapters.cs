@@ -15,13 +15,35 @@ public abstract class ActorFilterAdapter : Component, IActorFilter
 /// <summary>All must agree.</summary>
 public sealed class AndActorFilterAdapter : ActorFilterAdapter
 {
-    public override bool IsAllowed(IActor actor) => Filters.TrueForAll(filter => filter.IsAllowed(actor));
+    public override bool IsAllowed(IActor actor)
+    {
+        foreach (IActorFilter filter in Filters)
+        {
+            if (!filter.IsAllowed(actor))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 }
 
 /// <summary>One must agree.</summary>
 public sealed class OrActorFilterAdapter : ActorFilterAdapter
 {
-    public override bool IsAllowed(IActor actor) => Filters.Exists(filter => filter.IsAllowed(actor));
+    public override bool IsAllowed(IActor actor)
+    {
+        foreach (IActorFilter filter in Filters)
+        {
+            if (filter.IsAllowed(actor))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 }
 
 /// <summary>Lets in whom another filter keeps out.</summary>

@@ -54,12 +54,6 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
-
     public override bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate)
     {
         if (allowNonEphemeralSuggestions)
@@ -72,6 +66,8 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
 
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, holdBehaviour);
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     private void Settle(Stay stay)
     {

@@ -14,15 +14,22 @@ public sealed class RandomActivityOffering : Component
     /// <summary>Seconds between two offers.</summary>
     public RandomValueDefinition checkClock = new();
 
+    private readonly List<IActor> candidates = [];
+
     [Inject]
     private readonly ICastingService castingService = null!;
 
     /// <summary>Offers bored actors, or all when forced, until one offer is accepted.</summary>
     public void OfferActorsRandomly(bool force)
     {
-        List<IActor> actors = [.. castingService.AllActors];
-        Rng.Shuffle(actors);
-        foreach (IActor actor in actors)
+        candidates.Clear();
+        foreach (IActor actor in castingService.AllActors)
+        {
+            candidates.Add(actor);
+        }
+
+        Rng.Shuffle(candidates);
+        foreach (IActor actor in candidates)
         {
             if ((force || (boredTrait != null && actor.GetTrait(boredTrait).Value)) && TryOfferToRandomActivity(actor))
             {

@@ -35,6 +35,15 @@ public sealed class DraggedActorToBeUnpegged
     /// <summary>The same with the finger that pulled.</summary>
     public Observable<(IActor Actor, PointerData Pointer)> Pulls { get; }
 
+    /// <summary>Takes whoever is pulled and still belongs to the activity off its peg, puts it under the finger, and tells.</summary>
+    public Observable<IActor> PulledOff(Func<IActor, bool> isStillHere, string anchor = "base") => Pulls.Where(pull => isStillHere(pull.Actor)).Select(pull =>
+    {
+        (IActor actor, PointerData pointer) = pull;
+        snapPegs.FirstOrDefault(peg => peg.PeggedActors.Value == actor)?.UnpegActor();
+        mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, anchor);
+        return actor;
+    });
+
     private Observable<(IActor Actor, PointerData Pointer)> WatchDrags(IActor actor)
     {
         if (snapPegs.FirstOrDefault(candidate => candidate.PeggedActors.Value == actor) is not { } peg)

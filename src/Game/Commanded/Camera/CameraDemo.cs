@@ -14,10 +14,13 @@ public sealed class CameraDemo : Component, ICanWarp
     private const float minScreenRatio = 4 / 3f;
     private const float maxScreenRatio = 1.8f;
 
-    /// <summary>In a window of 2 to 3 or higher: how many degrees it looks down more, how much less it shows from side to side, and how much higher it stands.</summary>
-    private const float TallScreenPitch = 16;
-    private const float TallScreenCloseness = 0.22f;
-    private const float TallScreenLift = 0.9f;
+    /// <summary>In a window of 2 to 3, and more in a higher one: how many degrees it looks down more, how much less it shows from side to side, and how much higher it stands.</summary>
+    private const float TallScreenPitch = 19;
+    private const float TallScreenCloseness = 0.1f;
+    private const float TallScreenLift = 1.5f;
+
+    /// <summary>A window of 2 to 3 counts as 1.</summary>
+    private const float MostTallness = 1.5f;
 
     /// <summary>How far beyond the outer focus points it may go.</summary>
     private const float Margin = 1.5f;
@@ -195,7 +198,7 @@ public sealed class CameraDemo : Component, ICanWarp
 
         // A window that is higher still shows nearly as much from side to side. It looks down, so that not only sky and ground fill the rest.
         float highness = MathF.Max(1, minScreenRatio / mainCam.Aspect);
-        float tallness = MathF.Min(1, highness - 1);
+        float tallness = MathF.Min(highness - 1, MostTallness);
         Quaternion rotation = place.Rotation * Rotations.FromEuler(tallness * TallScreenPitch, 0, 0);
         Vector3 middle = place.Position + tallness * TallScreenLift * Vector3.UnitY;
         Transform.SetPositionAndRotation(middle - Vector3.Transform(Vector3.UnitZ, rotation) * distance, rotation);

@@ -14,9 +14,8 @@ public sealed class DisplaySlot
 }
 
 /// <summary>Lets the icons of the maker's other apps slide past, and after each few of them the maker's sign.</summary>
-public sealed class CrossPromoCTADisplay : Component
+public sealed class CrossPromoCTADisplay : CampaignView
 {
-    [Required] public CrossPromoBuilder? crosspromoBuilder;
     public float timeBetweenIcons = 3;
 
     /// <summary>How many icons come before each sign. 0 for all.</summary>
@@ -31,35 +30,22 @@ public sealed class CrossPromoCTADisplay : Component
     public Curve animationCurve = Curve.EaseInOut(0, 0, 1, 1);
 
     private readonly List<DisplayData> displayList = [];
-    private ICrosspromoService campaigns = null!;
-    private IIconDownloadService icons = null!;
     private bool isCycling;
-    private bool initializationDone;
-    private bool startRunned;
 
-    protected override void OnWake()
+    protected override void OnEnable()
     {
-        crosspromoBuilder!.Init();
-        campaigns = crosspromoBuilder.BuildCrossPromoService();
-        icons = crosspromoBuilder.BuildIconDownloadService();
+        base.OnEnable();
+        if (!isCycling && displayList.Count > 0)
+        {
+            StartRoutine(Cycle());
+        }
     }
 
     protected override void OnStart()
     {
-        startRunned = true;
-        StartRoutine(SetUp());
-    }
-
-    protected override void OnEnable()
-    {
-        if (startRunned && !initializationDone)
-        {
-            StartRoutine(SetUp());
-        }
-        else if (!isCycling && displayList.Count > 0)
-        {
-            StartRoutine(Cycle());
-        }
+        SetMoreFromText(slotA);
+        SetMoreFromText(slotB);
+        base.OnStart();
     }
 
     protected override void OnDisable()
@@ -68,20 +54,12 @@ public sealed class CrossPromoCTADisplay : Component
         isCycling = false;
     }
 
-    private IEnumerator SetUp()
+    protected override IEnumerator Show(Campaign? campaign)
     {
-        SetMoreFromText(slotA);
-        SetMoreFromText(slotB);
-        ICampaignRequest request = campaigns.GetCampaign();
-        if (request.Campaign == null)
-        {
-            yield return request;
-        }
-
-        if (request.Campaign is { } campaign)
+        if (campaign != null)
         {
             IReadOnlyList<IProduct> products = campaign.CtaCampaign is { Id: not -1 } own ? own.Products : campaign.Products;
-            ITextureDownloadRequest[] downloads = [.. products.Select(product => icons.GetIconTexture(product, preferSmallerVersion: true))];
+            ITextureDownloadRequest[] downloads = [.. products.Select(product => Icons.GetIconTexture(product, preferSmallerVersion: true))];
             foreach (ITextureDownloadRequest download in downloads)
             {
                 if (download.Texture == null)
@@ -93,7 +71,6 @@ public sealed class CrossPromoCTADisplay : Component
             FillDisplayList([.. downloads.Select(static download => download.Texture).OfType<Texture>()]);
         }
 
-        initializationDone = true;
         if (displayList.Count > 0)
         {
             StartRoutine(Cycle());

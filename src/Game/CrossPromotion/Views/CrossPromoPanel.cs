@@ -4,56 +4,23 @@ using Quillory.Crosspromo;
 namespace Quillory.CrossPromoUI;
 
 /// <summary>Shows a view for each of the maker's other apps.</summary>
-public sealed class CrossPromoPanel : Component
+public sealed class CrossPromoPanel : CampaignView
 {
-    [Required] public CrossPromoBuilder? crosspromoBuilder;
-
     /// <summary>Has an <see cref="ICrosspromoProductView"/>.</summary>
     [Required] public SceneObject? productViewPrefab;
     [Required] public UIRect? productHolder;
 
-    private ICrosspromoService campaigns = null!;
-    private IIconDownloadService icons = null!;
-    private bool initializationDone;
-    private bool startRunned;
-
     /// <summary>What is shown.</summary>
     public Campaign? RunningCampaign { get; private set; }
 
-    protected override void OnWake()
+    protected override IEnumerator Show(Campaign? campaign)
     {
-        crosspromoBuilder!.Init();
-        campaigns = crosspromoBuilder.BuildCrossPromoService();
-        icons = crosspromoBuilder.BuildIconDownloadService();
-    }
-
-    protected override void OnStart()
-    {
-        startRunned = true;
-        StartRoutine(SetUp());
-    }
-
-    protected override void OnEnable()
-    {
-        if (startRunned && !initializationDone)
+        RunningCampaign = campaign;
+        foreach (IProduct product in campaign?.Products ?? [])
         {
-            StartRoutine(SetUp());
-        }
-    }
-
-    private IEnumerator SetUp()
-    {
-        ICampaignRequest request = campaigns.GetCampaign();
-        if (request.Campaign == null)
-        {
-            yield return request;
+            productViewPrefab!.Spawn(productHolder!.Transform).Get<ICrosspromoProductView>()?.Init(product, Icons);
         }
 
-        initializationDone = true;
-        RunningCampaign = request.Campaign;
-        foreach (IProduct product in RunningCampaign?.Products ?? [])
-        {
-            productViewPrefab!.Spawn(productHolder!.Transform).Get<ICrosspromoProductView>()?.Init(product, icons);
-        }
+        yield break;
     }
 }

@@ -98,16 +98,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
         }
     }
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        bool accepts = suggestionMustHaveTags.TrueForAll(behaviour.Behaviour.Tags.Contains);
-        if (accepts)
-        {
-            behaviour.Accept();
-        }
-
-        return accepts;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => suggestionMustHaveTags.TrueForAll(behaviour.Tags.Contains);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         RiderOf(actor) is not { IsSeated: true } || !CastingService.GetActivityTraits(asker).HasAny(cannotHaveActivityTraits);
@@ -122,8 +113,8 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
             seat.Taps.Subscribe(_ => Answer(seat)).AddTo(this);
         }
 
-        new DraggedActorToBeUnpegged(castedPeggedActor, seats.Select(seat => seat.peg!), zPlane, mainCamera, snapping).Pulls
-            .Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+        new DraggedActorToBeUnpegged(castedPeggedActor, seats.Select(seat => seat.peg!), zPlane, mainCamera, snapping)
+            .PulledOff(actor => RiderOf(actor) != null).Subscribe(actor => RiderOf(actor)?.Free()).AddTo(this);
         spinner.Momentum.Select(momentum => MathF.Abs(momentum) > reactThreshold).DistinctUntilChanged().Where(isFast => isFast)
             .Subscribe(_ => riders.ForEach(rider => rider.ReactSoon())).AddTo(this);
         sceneEventsController.OneShotEvents.Where(told => told == leavingTentSceneEvent).Subscribe(_ => spinner.SetWheelRotation(PoseAfterTent)).AddTo(this);
@@ -209,16 +200,6 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
         if (seat.IsFree && Borrow(actor) is { } stay)
         {
             Take(stay).SitDown(seat);
-        }
-    }
-
-    private void PullOff(IActor actor, PointerData pointer)
-    {
-        if (RiderOf(actor) is { } rider)
-        {
-            rider.Seat!.peg!.UnpegActor();
-            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, "base");
-            rider.Free();
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
     protected override void OnStart()
     {
         CastingService.ActorsStream().Where(preTapActorFilter.IsAllowed).Subscribe(WatchDrags).AddTo(this);
-        new DraggedActorToBeUnpegged(seated, snapPegs, zPlane, mainCamera, snapping).Pulls.Subscribe(pull => PullOff(pull.Actor, pull.Pointer)).AddTo(this);
+        new DraggedActorToBeUnpegged(seated, snapPegs, zPlane, mainCamera, snapping).PulledOff(Has, Feet).Subscribe(Free).AddTo(this);
         CastingService.Tapped(preTapActorFilter).Where(dynamicStateActorFilter.IsAllowed).Subscribe(actor => TryCall(actor)).AddTo(this);
         seesawTouchInputComponent!.OnPointerClick.Subscribe(_ => CastActorsOnSeesawTapped()).AddTo(this);
         seesawRotationController!.IsAtRest
@@ -97,16 +97,6 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
             Seat(stay, peg);
         }
     }).AddTo(this);
-
-    private void PullOff(IActor actor, PointerData pointer)
-    {
-        if (Has(actor))
-        {
-            PegOf(actor)?.UnpegActor();
-            mainCamera.DropOff(pointer, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, Feet);
-            Free(actor);
-        }
-    }
 
     private void CastActorsOnSeesawTapped()
     {

@@ -17,6 +17,7 @@ public sealed class HopsOverPegs : Component
 
     /// <summary>Its own, so that nothing that matters depends on how it hops.</summary>
     private RandomSource dice = null!;
+    private SwingTween? squash;
     private Vector3 from;
     private Vector3 to;
     private float passed = Seconds;
@@ -54,9 +55,15 @@ public sealed class HopsOverPegs : Component
     /// <summary>Who is touched in the air changes its mind and goes on from there.</summary>
     private void Hop(bool isHeard)
     {
-        Vector3[] others = [.. pegs.Where(peg => peg != to)];
-        (from, to, passed) = (Transform.LocalPosition, others[dice.Range(0, others.Length)], 0);
+        (from, to, passed) = (Transform.LocalPosition, PickOther(), 0);
         (turnBefore, this.isHeard, untilNext) = (Transform.LocalEulerAngles.Y, isHeard, dice.Range(6f, 16f));
+    }
+
+    private Vector3 PickOther()
+    {
+        int own = pegs.IndexOf(to);
+        int other = dice.Range(0, own < 0 ? pegs.Count : pegs.Count - 1);
+        return pegs[own >= 0 && other >= own ? other + 1 : other];
     }
 
     private void Move(float share)
@@ -72,7 +79,8 @@ public sealed class HopsOverPegs : Component
             return;
         }
 
-        Transform.PunchScale(new Vector3(0.12f, -0.25f, 0.12f), 0.35f, vibrato: 4);
+        squash?.Again();
+        squash ??= Transform.PunchScale(new Vector3(0.12f, -0.25f, 0.12f), 0.35f, vibrato: 4);
         if (isHeard)
         {
             Transform.PlaySound(click);

@@ -11,11 +11,7 @@ public sealed class SparkjawPipeBattleActivity : Activity
     [Required] public MonoActor? sparkjawActor;
 
     /// <summary>He laughs whenever somebody asks him to.</summary>
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 

@@ -62,11 +62,7 @@ public sealed class SparkjawRecyclingAttackActivity : Activity
     private Vector3 Child => mainCamera.Transform.Position;
 
     /// <summary>The throw is suggested to him.</summary>
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 

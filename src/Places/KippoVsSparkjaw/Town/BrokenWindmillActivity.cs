@@ -77,11 +77,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
 
     /// <summary>Sparkjaw aims and throws when he is told to.</summary>
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     /// <summary>Heroes have better to do at any time. Sparkjaw stays until he has gloated, and the sails are on their way to the mill.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>

@@ -110,11 +110,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         return car.AttachCharger(actor);
     }
 
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
     /// <summary>The hose goes to whoever wants it. Drivers stay in their seats.</summary>
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor == (IActor)chargingHose!;

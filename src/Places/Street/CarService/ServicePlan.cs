@@ -19,8 +19,8 @@ internal static class ServicePlan
     public static readonly Vector3 Mechanic = Room.At(-4.4f, -0.4f);
     public static readonly Vector3 Dustbin = Room.At(-5.7f, -0.2f);
     public static readonly Vector3 Bucket = Room.At(2.7f, -2.5f);
-    public static readonly Vector3 HoseStand = Room.At(4.5f, 0);
-    public static readonly Vector3 ChargerStand = Room.At(6.3f, -0.3f);
+    public static readonly Vector3 HoseStand = Room.At(4.4f, 0);
+    public static readonly Vector3 ChargerStand = Room.At(5.9f, -0.3f);
     public static readonly Vector3 HerosPlace = Room.At(-2.8f, -1.7f);
     public static readonly Vector3 DriversPlace = Room.At(-1.5f, -2.7f);
 

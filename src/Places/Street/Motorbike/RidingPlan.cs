@@ -23,7 +23,7 @@ internal static class RidingPlan
     public static readonly Vector3 GettingOff = MiddleAt(Room.Left - 2);
 
     /// <summary>Places for the motorbike in front of the lane, each with the way it looks.</summary>
-    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-5.6f, -1.5f), 90), (Room.At(5.6f, -1.5f), 90)];
+    public static readonly (Vector3 Place, float Turn)[] ParkSpots = [(Room.At(1.2f, -2.8f), 70), (Room.At(-4.4f, -1.6f), 90), (Room.At(4.4f, -1.6f), 90)];
 
     /// <summary>They stand in its way.</summary>
     public static readonly Vector3[] Cones = [MiddleAt(Room.Middle - 3.6f), MiddleAt(Room.Middle + 0.4f), MiddleAt(Room.Middle + 4.4f)];

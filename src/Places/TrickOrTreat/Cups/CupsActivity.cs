@@ -110,16 +110,7 @@ public sealed partial class CupsActivity : Activity, ITrigger
     private MonoActor Villain => reactingActor!;
 
     /// <summary>The hero does what others propose as long as nothing happens.</summary>
-    public override bool SuggestBehaviour(IActor actor, IBehaviourSuggestion behaviour)
-    {
-        if (actor != (IActor)Hero || isReacting)
-        {
-            return false;
-        }
-
-        behaviour.Accept();
-        return true;
-    }
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => actor == (IActor)Hero && !isReacting;
 
     /// <summary>Follows the treat from place to place.</summary>
     internal static int MapAfterShuffle(int index, IEnumerable<(int A, int B)> pairs) =>

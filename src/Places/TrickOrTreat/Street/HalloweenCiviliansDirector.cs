@@ -15,6 +15,9 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Who is back within this share of the longest distance doesn't lag behind any more.</summary>
     private const float CaughtUp = 0.8f;
 
+    /// <summary>Who follows needn't set out anew for every step of the leader.</summary>
+    private const float LeastWay = 0.4f;
+
     /// <summary>Of two looks, squared: who moves less stands still.</summary>
     private const float LeastStep = 0.001f;
 
@@ -96,9 +99,9 @@ public sealed class HalloweenCiviliansDirector : Activity
                 float allowed = isTogether ? farthest : farthest * CaughtUp;
                 Vector3 leader = party.Leader.Place();
                 isTogether = true;
-                foreach (IActor follower in party.Followers)
+                for (int i = 0; i < party.Followers.Count; i++)
                 {
-                    isTogether &= Vector3.DistanceSquared(follower.Place(), leader) <= allowed * allowed;
+                    isTogether &= Vector3.DistanceSquared(party.Followers[i].Place(), leader) <= allowed * allowed;
                 }
 
                 return isTogether;
@@ -139,10 +142,12 @@ public sealed class HalloweenCiviliansDirector : Activity
         float near = 0.5f * referenceFollowDistance;
         float far = 0.75f * referenceFollowDistance;
         NavigationWorld ground = Stage.Get<NavigationWorld>();
+        var last = new Vector3(float.PositiveInfinity);
         Every.Seconds(SecondsBetweenLooks)
             .Where(_ => Has(leader))
             .Select(_ => leader.Place())
-            .DistinctUntilChanged()
+            .Where(place => Vector3.Distance(place, last) > LeastWay)
+            .Do(place => last = place)
             .Select(place => ground.TryFindNearest(place + side * near, near, out Vector3 free) ? free : (Vector3?)null)
             .Where(static free => free != null)
             .Select(free => GotToDestination(follower.Actor, free!.Value, Vector3.DistanceSquared(follower.Actor.Place(), free.Value) > far * far))

@@ -5,9 +5,6 @@ namespace Bravonauts.Casting;
 /// <summary>A character's door to its animator: traits as switches, states that report on themselves, poses for holding.</summary>
 public sealed class AnimatorComponent : Component, IAnimatorComponent
 {
-    /// <summary>A state that has not begun by then will not come.</summary>
-    private const float SecondsToBegin = 0.4f;
-
     public TraitToAnimatorMapSo? traitToAnimatorMapSo;
     public string isHoldingParam = "isHoldingItem";
     public string armBlendParam = "armBlend";
@@ -66,31 +63,7 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
         }
     }
 
-    public Observable<AnimationDataVo> TriggerAnimation(AnimationTriggerVo trigger) => Cold.Defer(() =>
-    {
-        AnimatorStateId state = trigger.AnimatorStateId!;
-        var couldNotActivate = new AnimationDataVo(state, AnimationPhase.CouldNotActivate, 0);
-        if (!Animator.HasParameter(trigger.StartTrigger) || !Animator.HasParameter(trigger.StopTrigger))
-        {
-            return Observable.Return(couldNotActivate);
-        }
-
-        Animator.ResetTrigger(trigger.StopTrigger);
-        Animator.SetTrigger(trigger.StartTrigger);
-        bool hasEnded = false;
-        return animationDataEmission
-            .Where(report => report.StateID == state)
-            .Do(report => hasEnded = report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly)
-            .TakeUntil(_ => hasEnded)
-            .Timeout(SecondsToBegin)
-            .Catch((TimeoutException timeout) =>
-            {
-                Log.Info($"catching timeout: {timeout.Message} for {state}");
-                Animator.ResetTrigger(trigger.StartTrigger);
-                return Observable.Return(couldNotActivate);
-            })
-            .Do(onDispose: () => Leave(trigger, hasEnded));
-    });
+    public Observable<AnimationDataVo> TriggerAnimation(AnimationTriggerVo trigger) => new TriggeredAnimation(this, trigger);
 
     protected override void OnStart()
     {
@@ -137,15 +110,6 @@ public sealed class AnimatorComponent : Component, IAnimatorComponent
         }
 
         Animator.SetBool(mapping.ParamName, isSet);
-    }
-
-    /// <summary>What has ended already must not be stopped: the same trigger would end the move that took its place.</summary>
-    private void Leave(AnimationTriggerVo trigger, bool hasEnded)
-    {
-        if (!hasEnded && Animator.Exists())
-        {
-            Animator.SetTrigger(trigger.StopTrigger);
-        }
     }
 
     private float NewestRequestFor(string parameter) =>

@@ -13,6 +13,23 @@ public static class NewInventoryComponentExtensions
 
     public static bool IsHoldingAny(this INewInventoryComponent inventory, IActorFilter filter) => inventory.Held().Any(filter.IsAllowed);
 
+    /// <summary>Asked of everybody who is bored, again and again, so it makes no list.</summary>
+    public static bool IsHoldingAny(this INewInventoryComponent? inventory, ITrait trait)
+    {
+        if (inventory != null)
+        {
+            foreach (ReadOnlyObservableValue<IActor?> slot in inventory.HeldActorCollection.Values)
+            {
+                if (slot.Value is { } held && held.Exists() && held.Has(trait))
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>Whenever it takes something or lets it go.</summary>
     public static Observable<Unit> Changes(this INewInventoryComponent inventory) => inventory.HeldStream.Merge(inventory.ReleasedStream).AsUnitObservable();
 }

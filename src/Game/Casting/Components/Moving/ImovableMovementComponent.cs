@@ -3,34 +3,40 @@ using R3;
 
 namespace Bravonauts.Casting;
 
-/// <summary>For actors that never walk, so that nobody has to ask.</summary>
-public sealed class ImovableMovementComponent : Component, IMovementComponent
+/// <summary>What never walks, so that nobody has to ask.</summary>
+public interface INeverWalks : IMovementComponent
 {
-    private static readonly Observable<bool> No = Observable.Return(false);
+    /// <summary>What anybody hears who sends it somewhere.</summary>
+    Observable<bool> Answer { get; }
 
-    public Vector3 GetVelocity() => Vector3.Zero;
+    Vector3 IMovementComponent.GetVelocity() => Vector3.Zero;
 
-    public Observable<bool> WalkTo(Vector3 position, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => No;
+    Observable<bool> IMovementComponent.WalkTo(Vector3 position, float radius, bool usePathfinding, MovementPriority priority) => Answer;
 
-    public Observable<bool> RunTo(Vector3 position, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => No;
+    Observable<bool> IMovementComponent.RunTo(Vector3 position, float radius, bool usePathfinding, MovementPriority priority) => Answer;
 
-    public Observable<bool> MoveAtSpeed(Vector3 position, float speed, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => No;
+    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, float speed, float radius, bool usePathfinding, MovementPriority priority) => Answer;
 
-    public Observable<bool> MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius, bool usePathfinding, IMovementComponent.MovementPriority priority) => No;
+    Observable<bool> IMovementComponent.MoveAtSpeed(Vector3 position, ReadOnlyObservableValue<float> speed, float radius, bool usePathfinding, MovementPriority priority) => Answer;
 
-    public Observable<bool> Wander(float radius) => No;
+    Observable<bool> IMovementComponent.Wander(float radius) => Answer;
 
-    public void SetConstraints(List<MovementConstraint> newConstraints) { }
+    void IMovementComponent.SetConstraints(List<MovementConstraint> newConstraints) { }
 
-    public void Stop() { }
+    void IMovementComponent.Stop() { }
 
-    public void Enable() { }
+    void IMovementComponent.Enable() { }
 
-    public void Disable(bool enableObstacle) { }
+    void IMovementComponent.Disable(bool enableObstacle) { }
 
-    public void SetObstacleState(bool enable) { }
+    void IMovementComponent.SetObstacleState(bool enable) { }
 
-    public void ObstacleCarving(bool enable) { }
+    void IMovementComponent.ObstacleCarving(bool enable) { }
 
-    public void ObstacleCarving(bool enable, bool carveOnlyStationary) { }
+    void IMovementComponent.ObstacleCarving(bool enable, bool carveOnlyStationary) { }
+}
+
+public sealed class ImovableMovementComponent : Component, INeverWalks
+{
+    public Observable<bool> Answer { get; } = Observable.Return(false);
 }

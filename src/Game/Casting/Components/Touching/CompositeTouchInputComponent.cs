@@ -6,6 +6,7 @@ namespace Bravonauts.Casting;
 public sealed class CompositeTouchInputComponent : ITouchInputComponent
 {
     private readonly Subject<ITouchInputComponent> removedComponent = new();
+    private readonly List<ITouchInputComponent> members = [];
     private readonly Subject<PointerData> onDragBegin = new();
     private readonly Subject<PointerData> onDragUpdate = new();
     private readonly Subject<PointerData> onDragEnd = new();
@@ -29,6 +30,8 @@ public sealed class CompositeTouchInputComponent : ITouchInputComponent
     public void AddComponent(ITouchInputComponent component, Observable<Unit> until)
     {
         Observable<Unit> end = until.Merge(removedComponent.Where(removed => removed == component).AsUnitObservable());
+        members.Add(component);
+        end.Take(1).Subscribe(_ => members.Remove(component));
         Repeat(component.OnDragBegin, onDragBegin, end);
         Repeat(component.OnDragUpdate, onDragUpdate, end);
         Repeat(component.OnDragEnd, onDragEnd, end);
@@ -40,7 +43,14 @@ public sealed class CompositeTouchInputComponent : ITouchInputComponent
 
     public void Pause(bool pause) => paused = pause;
 
-    public void ForceBeginDrag(PointerData pointer) => throw new NotImplementedException();
+    /// <summary>By the first member, with which all the others move.</summary>
+    public void ForceBeginDrag(PointerData pointer)
+    {
+        if (!paused && members.Count > 0)
+        {
+            members[0].ForceBeginDrag(pointer);
+        }
+    }
 
     private void Repeat(Observable<PointerData> from, Subject<PointerData> to, Observable<Unit> end) =>
         from.Until(end).Where(_ => !paused).Subscribe(to.OnNext);

@@ -1,0 +1,78 @@
+using R3;
+
+namespace Bravonauts.Casting;
+
+/// <summary>Plays a state anew for each subscriber and passes on what it reports about itself, to its end.</summary>
+internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTriggerVo trigger) : Observable<AnimationDataVo>
+{
+    protected override IDisposable SubscribeCore(Observer<AnimationDataVo> observer)
+    {
+        Animator animator = actor.Animator;
+        if (!animator.HasParameter(trigger.StartTrigger) || !animator.HasParameter(trigger.StopTrigger))
+        {
+            return Observable.Return(CouldNotActivate(trigger)).Subscribe(observer);
+        }
+
+        animator.ResetTrigger(trigger.StopTrigger);
+        animator.SetTrigger(trigger.StartTrigger);
+        return actor.AnimationEmittedStream.Subscribe(new Play(animator, trigger, observer));
+    }
+
+    private static AnimationDataVo CouldNotActivate(AnimationTriggerVo trigger) => new(trigger.AnimatorStateId!, AnimationPhase.CouldNotActivate, 0);
+
+    private sealed class Play : Observer<AnimationDataVo>
+    {
+        /// <summary>A state that has not begun by then will not come.</summary>
+        private const float SecondsToBegin = 0.4f;
+
+        private readonly Animator animator;
+        private readonly AnimationTriggerVo trigger;
+        private readonly Observer<AnimationDataVo> observer;
+        private readonly ITimer patience;
+        private bool hasEnded;
+
+        public Play(Animator animator, AnimationTriggerVo trigger, Observer<AnimationDataVo> observer)
+        {
+            (this.animator, this.trigger, this.observer) = (animator, trigger, observer);
+            patience = GameTime.Scaled.CreateTimer(static play => ((Play)play!).GiveUp(), this, GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
+        }
+
+        protected override void OnNextCore(AnimationDataVo report)
+        {
+            if (report.StateID != trigger.AnimatorStateId)
+            {
+                return;
+            }
+
+            patience.Change(GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
+            hasEnded = report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly;
+            observer.OnNext(report);
+            if (hasEnded)
+            {
+                this.OnCompleted();
+            }
+        }
+
+        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
+
+        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
+
+        /// <summary>What has ended already must not be stopped: the same trigger would end the move that took its place.</summary>
+        protected override void DisposeCore()
+        {
+            patience.Dispose();
+            if (!hasEnded && animator.Exists())
+            {
+                animator.SetTrigger(trigger.StopTrigger);
+            }
+        }
+
+        private void GiveUp()
+        {
+            Log.Info($"catching timeout: Nothing came for {SecondsToBegin} s. for {trigger.AnimatorStateId}");
+            animator.ResetTrigger(trigger.StartTrigger);
+            observer.OnNext(CouldNotActivate(trigger));
+            this.OnCompleted();
+        }
+    }
+}
