@@ -88,6 +88,9 @@ public static class PlaySetViews
         })];
     });
 
+    /// <summary>Where the child begins, if a tall window would cut off the best of it there.</summary>
+    public static float First(Scene scene, float usually, float inTallWindow) => scene.Stage.Get<Screen>().Aspect < 1 ? inTallWindow : usually;
+
     /// <summary>Where the camera rests in a window of 16 to 9.</summary>
     public static Vector3 Place(float x) => Place(x, UsualAspect);
 
