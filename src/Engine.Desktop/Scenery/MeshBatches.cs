@@ -10,6 +10,12 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
+    /// <summary>
+    /// After so many a driver is told to begin. Where processors draw, some then fill in what is known of a picture while another
+    /// works out the rest, and what it takes to remember it all is soon free again.
+    /// </summary>
+    private const int MostCornersWaiting = 60_000;
+
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
         a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.FarEdge.CompareTo(b.FarEdge);
@@ -22,6 +28,7 @@ internal sealed class MeshBatches
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
     private readonly List<MeshBatch> used = [];
     private long picture;
+    private int cornersWaiting;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
@@ -68,8 +75,9 @@ internal sealed class MeshBatches
 
     /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
     /// <param name="farEdge">How far its farthest point is from the viewer.</param>
+    /// <param name="box">Around this copy, in the world.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error, float farEdge)
+    public int Add(in DrawnPart part, float error, float farEdge, in Bounds box)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
@@ -82,16 +90,17 @@ internal sealed class MeshBatches
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
-        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
-    public void Upload()
+    public void Upload(in ViewData view)
     {
         used.Sort(ByQueueAndFarEdge);
         int total = 0;
         foreach (MeshBatch batch in used)
         {
             batch.First = total;
+            batch.Lamps = LampPicker.Reaching(view, batch.Box);
             total += batch.Count;
         }
 
@@ -132,7 +141,7 @@ internal sealed class MeshBatches
                 continue;
             }
 
-            Prepare(batch.Look);
+            Prepare(batch);
             int first = batch.First;
             for (int level = 0; level < MeshBatch.Forms; level++)
             {
@@ -150,13 +159,14 @@ internal sealed class MeshBatches
     public void DrawOne(MeshBatch batch, int instance)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Buffer);
-        Prepare(batch.Look);
+        Prepare(batch);
         Draw(batch, 0, batch.First + instance, 1);
     }
 
-    private void Prepare(in MeshLook look)
+    private void Prepare(MeshBatch batch)
     {
-        ShaderProgram program = shaders.Use(look.Traits);
+        MeshLook look = batch.Look;
+        ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
@@ -168,6 +178,7 @@ internal sealed class MeshBatches
             program.Set("specular2", look.Finish.Specular2);
             program.Set("shine", look.Finish.ShineForShader);
             program.Set("direction2", look.Finish.Direction2);
+            program.Set("lampsHere", batch.Lamps);
         }
     }
 
@@ -182,5 +193,11 @@ internal sealed class MeshBatches
 
         gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         batch.Gpu.Draw(firstIndex, indexCount, first, count);
+        cornersWaiting += indexCount * count;
+        if (cornersWaiting > MostCornersWaiting)
+        {
+            cornersWaiting = 0;
+            gl.Flush();
+        }
     }
 }

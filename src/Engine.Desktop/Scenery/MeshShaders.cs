@@ -64,8 +64,13 @@ internal sealed class MeshShaders(GL gl)
         }
     }
 
-    private MeshTraits WithLight(MeshTraits traits) =>
-        (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
+    private MeshTraits WithLight(MeshTraits traits)
+    {
+        MeshTraits all = (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
+
+        // Only at the lowest quality, only for lamps, and not for figures, which are counted as small anyway.
+        return Quality > Engine.Quality.Low || (all & (MeshTraits.Lamps | MeshTraits.Skinned)) != MeshTraits.Lamps ? all & ~MeshTraits.Small : all;
+    }
 
     private ShaderProgram Make(MeshTraits traits)
     {
