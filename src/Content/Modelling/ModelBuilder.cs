@@ -200,8 +200,6 @@ public sealed class ModelBuilder
     private static void EvenOut(float[] light, PackedNormal[] normals, int side)
     {
         int[] face = [.. Enumerable.Range(0, light.Length).Where(i => ((Vector3)normals[i]).Z * side > 0.99f)];
-        float mean = face.Average(i => light[i]);
-        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => normals[i].Z * side > 0.99f)];
         float mean = face.Select(i => light[i]).DefaultIfEmpty(1).Average();
         foreach (int i in face)
         {
