@@ -97,6 +97,7 @@ public static class PlaySetViews
     /// <summary>A narrow window steps back a little, and shows more of the sky in place of empty ground.</summary>
     public static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Narrowness(aspect));
 
+    /// <summary>How far the camera looks down in a window of this shape, in degrees.</summary>
     public static float PitchIn(float aspect) => Pitch - 2 * Narrowness(aspect);
 
     private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);
