@@ -15,6 +15,10 @@ internal sealed class MeshBatches
     /// works out the rest, and what it takes to remember it all is soon free again.
     /// </summary>
     private const int MostCornersWaiting = 60_000;
+    /// A processor that draws writes down all triangles before it begins with the first dot. Half a kilobyte each makes 20 MB in a busy place,
+    /// so it is told to begin earlier.
+    /// </summary>
+    private const int MostTrianglesWaiting = 15_000;
 
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
@@ -23,18 +27,22 @@ internal sealed class MeshBatches
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
+    private readonly bool drawsInSoftware;
     private readonly BoneBuffer bones;
     private readonly StreamBuffer<MeshInstance> buffer;
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
     private readonly List<MeshBatch> used = [];
     private long picture;
     private int cornersWaiting;
+    private float dotsInError;
+    private int trianglesWaiting;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
+        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
     }
@@ -46,8 +54,10 @@ internal sealed class MeshBatches
     }
 
     /// <summary>Begins a new picture.</summary>
-    public void Clear()
+    /// <param name="mostError">How many of its dots a coarser mesh may lie off the full one.</param>
+    public void Clear(float mostError)
     {
+        dotsInError = mostError;
         foreach (MeshBatch batch in used)
         {
             batch.Clear();
@@ -85,12 +95,15 @@ internal sealed class MeshBatches
             used.Add(batch);
             batch.LastUsed = picture;
             batch.FarEdge = farEdge;
+            batch.LeastError = error;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
+        batch.LeastError = Math.Min(batch.LeastError, error);
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
     }
 
     public void Upload(in ViewData view)
@@ -167,11 +180,12 @@ internal sealed class MeshBatches
     {
         MeshLook look = batch.Look;
         ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
+        ShaderProgram program = shaders.Use(look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
         store.Bind(TextureSlot.BakedShadow, look.BakedShadow);
-        store.Bind(TextureSlot.Main, look.Picture);
+        store.Bind(TextureSlot.Main, look.Picture, look.Picture == null ? 0 : DotsAcross(batch));
         if ((look.Traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0)
         {
             program.Set("specular", look.Finish.Specular);
@@ -180,6 +194,13 @@ internal sealed class MeshBatches
             program.Set("direction2", look.Finish.Direction2);
             program.Set("lampsHere", batch.Lamps);
         }
+    }
+
+    /// <summary>Of the nearest copy in the picture.</summary>
+    private float DotsAcross(MeshBatch batch)
+    {
+        Vector3 size = batch.Look.Mesh.Bounds.Size;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * dotsInError / batch.LeastError;
     }
 
     private void Draw(MeshBatch batch, int level, int first, int count)
@@ -198,6 +219,11 @@ internal sealed class MeshBatches
         {
             cornersWaiting = 0;
             gl.Flush();
+        trianglesWaiting += indexCount / 3 * count;
+        if (drawsInSoftware && trianglesWaiting > MostTrianglesWaiting)
+        {
+            gl.Flush();
+            trianglesWaiting = 0;
         }
     }
 }

@@ -6,23 +6,35 @@ namespace Engine.Desktop;
 /// <summary>The shaders for meshes, each made when it is first needed.</summary>
 internal sealed class MeshShaders(GL gl)
 {
-    /// <summary>Likely to be needed soon. Making one takes a moment, which is best taken while a scene begins.</summary>
-    private static readonly MeshTraits[] Likely =
+    /// <summary>Nearly every scene needs them.</summary>
+    private static readonly MeshTraits[] Usual =
     [
         MeshTraits.None,
         MeshTraits.Dull,
         MeshTraits.Skinned,
+        MeshTraits.DepthOnly,
         MeshTraits.Skinned | MeshTraits.DepthOnly,
         MeshTraits.Picture,
         MeshTraits.Unlit,
+    ];
+
+    /// <summary>Likely to be needed soon. Making one takes a moment, which is best taken while a scene begins.</summary>
+    private static readonly MeshTraits[] Likely =
+    [
+        .. Usual,
         MeshTraits.Unlit | MeshTraits.Picture,
         MeshTraits.Sky,
         MeshTraits.Dissolving,
         MeshTraits.Dissolving | MeshTraits.Picture,
+        MeshTraits.Dissolving | MeshTraits.Skinned,
     ];
 
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
+
+    /// <summary>Then a shader is made quickly, but takes more than a megabyte of our own memory.</summary>
+    private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
     private ShaderProgram? current;
+    private long picture;
 
     public int Quality { get; set; } = Engine.Quality.High;
 
@@ -45,15 +57,48 @@ internal sealed class MeshShaders(GL gl)
         if (program != current)
         {
             program.Use();
+            program.LastUsed = picture;
             current = program;
         }
 
         return program;
     }
 
+    /// <summary>A new picture begins.</summary>
+    public void Clear()
+    {
+        picture++;
+        current = null;
+    }
+
+    /// <summary>Forgets what the last picture did without, if that saves more than it costs, and what making shaders has left behind.</summary>
+    public void ForgetUnused()
+    {
+        if (!drawsInSoftware)
+        {
+            return;
+        }
+
+        foreach (((MeshTraits Traits, int Quality) look, ShaderProgram program) in programs)
+        {
+            if (program.LastUsed < picture && !Usual.Contains(look.Traits))
+            {
+                programs.Remove(look);
+                program.Delete();
+            }
+        }
+
+        gl.ReleaseShaderCompiler();
+    }
+
     /// <summary>Makes one shader that nobody has asked for yet, if any is left.</summary>
     public void MakeNext()
     {
+        if (drawsInSoftware)
+        {
+            return;
+        }
+
         foreach (MeshTraits traits in Likely)
         {
             if (!programs.ContainsKey((WithLight(traits), Quality)))
