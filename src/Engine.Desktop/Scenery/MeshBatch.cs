@@ -32,6 +32,7 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
 
     /// <summary>As <see cref="LampPicker.Reaching"/> tells.</summary>
     public uint Lamps { get; set; }
+
     /// <summary>How far the nearest copy may lie off its full form.</summary>
     public float LeastError { get; set; }
 

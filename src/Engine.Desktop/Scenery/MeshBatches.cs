@@ -15,10 +15,6 @@ internal sealed class MeshBatches
     /// works out the rest, and what it takes to remember it all is soon free again.
     /// </summary>
     private const int MostCornersWaiting = 60_000;
-    /// A processor that draws writes down all triangles before it begins with the first dot. Half a kilobyte each makes 20 MB in a busy place,
-    /// so it is told to begin earlier.
-    /// </summary>
-    private const int MostTrianglesWaiting = 15_000;
 
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
@@ -27,7 +23,6 @@ internal sealed class MeshBatches
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
-    private readonly bool drawsInSoftware;
     private readonly BoneBuffer bones;
     private readonly StreamBuffer<MeshInstance> buffer;
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
@@ -35,14 +30,12 @@ internal sealed class MeshBatches
     private long picture;
     private int cornersWaiting;
     private float dotsInError;
-    private int trianglesWaiting;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
-        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
     }
@@ -101,9 +94,8 @@ internal sealed class MeshBatches
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
-        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
         batch.LeastError = Math.Min(batch.LeastError, error);
-        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
     public void Upload(in ViewData view)
@@ -180,7 +172,6 @@ internal sealed class MeshBatches
     {
         MeshLook look = batch.Look;
         ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
-        ShaderProgram program = shaders.Use(look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
@@ -219,11 +210,6 @@ internal sealed class MeshBatches
         {
             cornersWaiting = 0;
             gl.Flush();
-        trianglesWaiting += indexCount / 3 * count;
-        if (drawsInSoftware && trianglesWaiting > MostTrianglesWaiting)
-        {
-            gl.Flush();
-            trianglesWaiting = 0;
         }
     }
 }
