@@ -14,7 +14,7 @@ internal sealed class MeshBatches
     /// A processor that draws writes down all triangles before it begins with the first dot. Half a kilobyte each makes 20 MB in a busy place,
     /// so it is told to begin earlier.
     /// </summary>
-    private const int MostTrianglesWaiting = 15_000;
+    private const int MostTrianglesWaiting = 10_000;
 
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>

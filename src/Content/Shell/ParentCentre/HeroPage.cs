@@ -24,7 +24,7 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
 
     public static IEnumerable<ParentPage> AddAllTo(UIRect card, Scene scene)
     {
-        Sprite[] portraits = PictureStudio.Take(scene, "Parents' heroes", [.. All.Select(static hero => hero.Pose())], dots: 400);
+        Sprite[] portraits = PictureStudio.Take(scene, "Parents' heroes", [.. All.Select(static hero => hero.Pose())], dots: (int)PortraitSize);
         return [.. All.Zip(portraits, (hero, portrait) => hero.AddTo(card, portrait))];
     }
 
