@@ -9,6 +9,7 @@ internal sealed class CommandLine
 
           --full-screen      without a window's frame; F11 switches
           --first-picture    ends after its first picture, to measure the start
+          --first-menu       ends as soon as the menu stands ready behind the splash
           --help             says this
 
         An address that begins with bravonauts:// is followed as if it had been tapped on this machine.
@@ -22,6 +23,8 @@ internal sealed class CommandLine
     public bool IsFullScreen { get; private set; }
 
     public bool EndsAfterFirstPicture { get; private set; }
+
+    public bool EndsWithMenu { get; private set; }
 
     public bool AsksForHelp { get; private set; }
 
@@ -46,6 +49,9 @@ internal sealed class CommandLine
                 break;
             case "--first-picture":
                 EndsAfterFirstPicture = true;
+                break;
+            case "--first-menu":
+                EndsWithMenu = true;
                 break;
             case "--help" or "-h":
                 AsksForHelp = true;

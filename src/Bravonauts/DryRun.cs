@@ -2,6 +2,8 @@ using Bravonauts.App;
 using Bravonauts.Casting;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Shell;
+using Bravonauts.Menus;
 using Bravonauts.Places;
 
 namespace Bravonauts;
@@ -14,32 +16,58 @@ internal static class DryRun
 {
     private const int Touched = 4;
 
-    public static Task Begin() => Task.Factory.StartNew(Play, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    /// <summary>By then the real menu stands, or something is wrong with it.</summary>
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(5);
 
-    private static void Play()
+    /// <summary>The menu is needed as soon as the splash shows, so both are made at the same time.</summary>
+    /// <param name="menuStands">Play at the first place waits for it: until then there is enough to do.</param>
+    public static Task Begin(Task menuStands) => Task.WhenAll(
+        Begin(SceneName.SplashScreens, static _ => DrawFaces()),
+        Begin(SceneName.MainMenu, stage => PlayAtHome(stage, menuStands)));
+
+    private static Task Begin(SceneName scene, Action<Stage> goOn) =>
+        Task.Factory.StartNew(() => Play(scene, goOn), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+
+    private static void Play(SceneName scene, Action<Stage> goOn)
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         using IDisposable quiet = Log.Listen(static _ => { });
+        string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
         try
         {
-            PlayFirstScenes();
+            using var stage = new Stage();
+            stage.Get<Folders>().Data = folder;
+            stage.Scenes.LoadsInOneFrame = true;
+            Build(scene, stage);
+            AllPlaces.Register(stage);
+            stage.Scenes.Open(scene);
+            stage.Run(0.2f);
+            goOn(stage);
         }
         catch (Exception)
         {
             // Whatever goes wrong here does so again on the real stage, which tells about it.
         }
+        finally
+        {
+            Guard.Run(() => Directory.Delete(folder, recursive: true));
+        }
     }
 
-    private static void PlayFirstScenes()
+    /// <summary>Shapes take longest. They need none of the services that a scene finds when it wakes, so nobody waits for those.</summary>
+    private static void Build(SceneName scene, Stage stage)
     {
-        using var stage = new Stage();
-        string folder = Directory.CreateTempSubdirectory("bravonauts").FullName;
-        stage.Get<Folders>().Data = folder;
-        stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(stage);
-        stage.Scenes.Open(SceneName.SplashScreens);
-        stage.Scenes.Open(SceneName.MainMenu);
-        stage.Run(0.2f);
+        AppContent.Register(stage);
+        ShellScenes.Register(stage, AllPlaces.Tiles);
+        stage.Scenes.Load(UICONST.GetSceneName(scene), activate: false).BuildNow();
+    }
+
+    /// <summary>That happens for pictures only, and here are none.</summary>
+    private static void DrawFaces() => FaceAtlas.Of(FaceStyle.Person).EyesOpen.Draw(0, 0);
+
+    private static void PlayAtHome(Stage stage, Task menuStands)
+    {
+        menuStands.Wait(LongestWait);
         Scene home = stage.Scenes.Open(AllPlaces.All[0].Name);
         stage.Run(1);
         var finger = new Finger(stage);
@@ -49,12 +77,5 @@ internal static class DryRun
         }
 
         stage.Run(1);
-
-        // Faces are drawn for pictures only, and here are none.
-        FaceAtlas.Of(FaceStyle.Person).EyesOpen.Draw(0, 0);
-        if (Directory.Exists(folder))
-        {
-            Directory.Delete(folder, recursive: true);
-        }
     }
 }

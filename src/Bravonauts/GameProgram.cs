@@ -2,6 +2,7 @@ using Bravonauts.App;
 using Bravonauts.Content.Shell;
 using Bravonauts.Places;
 using Engine.Desktop;
+using R3;
 
 namespace Bravonauts;
 
@@ -41,7 +42,8 @@ public static class GameProgram
         Tidying.Prepare();
 
         // Who goes straight to a scene doesn't pass the loading scene, which hides the dry run.
-        Task dryRun = asked.SceneName.Length == 0 ? DryRun.Begin() : Task.CompletedTask;
+        var menuStands = new TaskCompletionSource();
+        Task dryRun = asked.SceneName.Length == 0 ? DryRun.Begin(menuStands.Task) : Task.CompletedTask;
         using var stage = new Stage();
         using IDisposable listening = Log.Listen(message =>
         {
@@ -56,6 +58,14 @@ public static class GameProgram
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<Device>().LaunchLink = asked.Link;
         stage.Get<WarmUp>().Work = dryRun;
+        using IDisposable waiting = stage.Scenes.Built.Where(static name => name == ShellScenes.Home).Take(1).Subscribe(_ =>
+        {
+            menuStands.SetResult();
+            if (asked.EndsWithMenu)
+            {
+                stage.Get<Device>().Quit();
+            }
+        });
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
         using IDisposable tidying = Tidying.Begin(stage);

@@ -36,9 +36,12 @@ public static class AllPlaces
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
     ];
 
+    /// <summary>The row of places in the main menu.</summary>
+    public static IReadOnlyList<PlayPackTile> Tiles { get; } = [.. All.Select(static place => place.Tile).OfType<PlayPackTile>()];
+
     public static void Register(Stage stage)
     {
-        GameContent.Register(stage, [.. All.Select(place => place.Tile).OfType<PlayPackTile>()]);
+        GameContent.Register(stage, Tiles);
         GameSounds.Add(stage, GameSounds.ListsOf("Places"));
         foreach (Place place in All)
         {

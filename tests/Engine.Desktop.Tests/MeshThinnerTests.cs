@@ -38,7 +38,7 @@ public sealed class MeshThinnerTests
         Assert.Contains(finest.Triangles.Chunk(3), corners => Array.TrueForAll(corners, corner => IsFront(sign.Positions[corner])));
         Assert.All(
             finest.Triangles.Chunk(3).Where(corners => Array.TrueForAll(corners, corner => IsFront(sign.Positions[corner]))),
-            corners => Assert.All(corners, corner => Assert.True(sign.Normals[corner].Z < -0.85f)));
+            corners => Assert.All(corners, corner => Assert.True(((Vector3)sign.Normals[corner]).Z < -0.85f)));
 
         static bool IsFront(Vector3 place) => place.Z < -0.045f;
     }

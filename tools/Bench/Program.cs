@@ -82,7 +82,8 @@ Benchmark[] benchmarks =
     new ScenePicture("parade", Quality.Low, CrowdedGarden.OpenMeadow),
     new ScenePicture("crowd", Quality.Low, CheeringCrowd.Open),
     new ScenePicture("crowd", Quality.High, CheeringCrowd.Open),
-    new FirstPicture(),
+    new AppStart("the first picture", "--first-picture"),
+    new AppStart("the menu behind the splash", "--first-menu"),
 ];
 
 if (args.Contains("--help"))

@@ -46,7 +46,7 @@ internal static class WindowMemory
         Tidying.Prepare();
 
         // No child sees the menu before this is over.
-        Task dryRun = DryRun.Begin();
+        Task dryRun = DryRun.Begin(Task.CompletedTask);
         dryRun.Wait();
         using var stage = new Stage();
         using var window = new GameWindow(stage, Name);

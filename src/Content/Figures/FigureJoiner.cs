@@ -102,7 +102,7 @@ internal sealed class FigureJoiner(Figure figure)
         for (int i = from; i < to; i += 3)
         {
             int[] corners = mesh.Triangles[i..(i + 3)];
-            bool isFront = Array.TrueForAll(corners, corner => mesh.Normals[corner].Z > 0.1f);
+            bool isFront = Array.TrueForAll(corners, corner => ((Vector3)mesh.Normals[corner]).Z > 0.1f);
             face.AddTriangle(Corner(corners[0], isFront), Corner(corners[1], isFront), Corner(corners[2], isFront));
         }
 

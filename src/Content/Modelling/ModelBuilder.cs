@@ -8,6 +8,9 @@ namespace Bravonauts.Content.Modelling;
 /// </summary>
 public sealed class ModelBuilder
 {
+    /// <summary>A surface whose normal leans so far to the unseen side is turned away even from a camera far to the side.</summary>
+    private const float FacesAway = 0.6f;
+
     private readonly List<Form> forms = [];
     private readonly List<Bounds> obstacles = [];
     private readonly List<(string Name, Vector3 Place, ModelPart Part)> parts = [];
@@ -30,12 +33,18 @@ public sealed class ModelBuilder
     /// <summary>Switch it off for what is far or high: it saves work.</summary>
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>
+    /// Where scenery has a side that nobody ever sees: <c>Vector3.UnitZ</c> for its back. What faces there is left out, which halves
+    /// the work of drawing it.
+    /// </summary>
+    public Vector3 UnseenSide { get; set; }
+
     /// <param name="low">The colour at its foot, if it changes from there to its top.</param>
     public void Block(Vector3 size, Vector3 at, Color color, Vector3 turn = default, float round = 0.05f, Color? low = null) => Add(
         Shapes.Box(size, round, MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > 0.5f && round > 0.03f && !IsPlain ? 2 : 1), at, color, turn, low, stands: size.Y / 2, roundness: Math.Clamp(2 * round / MathF.Min(size.X, MathF.Min(size.Y, size.Z)), 0, 1), isTrue: true);
 
     public void Can(float radius, float height, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
-        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius)), at, color, turn, low, stands: height / 2);
+        Add(Shapes.Cylinder(radius, height, round, SidesFor(radius), steps: IsPlain ? 1 : 3), at, color, turn, low, stands: height / 2);
 
     /// <summary>An outline turned about the upright axis, from the bottom up with the outside on its right: cups, bells, cones.</summary>
     public void Turned(ReadOnlySpan<Vector2> outline, Vector3 at, Color color, Vector3 turn = default, float round = 0.04f, int sides = 0, Color? low = null) =>
@@ -60,6 +69,9 @@ public sealed class ModelBuilder
     public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
         Add(Shapes.Cutout(outline, depth, round, IsPlain ? 1 : 2), center, color, turn, low, isFlat: true);
 
+    /// <summary>A flat outline without a thickness, upright and facing the child: wallpaper. It costs next to nothing.</summary>
+    public void Flat(ReadOnlySpan<Vector2> outline, Vector3 center, Color color, Vector3 turn = default) => Add(Shapes.Flat(outline), center, color, turn, null, isFlat: true);
+
     /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
     public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
         Add(Shapes.Sheet(place, columns, rows, thickness), default, color, default, low);
@@ -76,7 +88,7 @@ public sealed class ModelBuilder
     /// <summary>An object of its own that can move: a lid, a wing of a door. It turns about its place.</summary>
     public void Part(string name, Vector3 at, Action<ModelBuilder> build)
     {
-        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail };
+        var part = new ModelBuilder { IsOffGround = true, CastsShadow = CastsShadow, Detail = Detail, UnseenSide = UnseenSide };
         build(part);
         parts.Add((name, Vector3.Transform(at, space), part.Build(name)));
     }
@@ -104,7 +116,9 @@ public sealed class ModelBuilder
             }
 
             materials.Add(Finishes.Of(group.Key));
-            foreach (int i in group)
+
+            // What lies foremost comes first: then what it hides costs next to nothing to draw.
+            foreach (int i in group.OrderBy(i => forms[i].StartAlong(UnseenSide)))
             {
                 builder.Add(Painted(i), forms[i].Place);
             }
@@ -156,20 +170,49 @@ public sealed class ModelBuilder
             colors[i] = PackedColor.Of(new Vector4(color.X * light[i], color.Y * light[i], color.Z * light[i], color.W));
         }
 
-        int[] seen = [.. mesh.Triangles.Chunk(3).Where(corners => !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround)).SelectMany(corners => corners)];
-        return new Mesh(mesh.Name) { Positions = mesh.Positions, Normals = mesh.Normals, TextureCoordinates = mesh.TextureCoordinates, Triangles = seen, Colors = colors };
+        int[] seen = [.. mesh.Triangles.Chunk(3).Where(IsSeen).SelectMany(corners => corners)];
+        return WithoutSpareCorners(mesh, seen, colors);
+
+        bool IsSeen(int[] corners) => !Array.TrueForAll(corners, i => Vector3.Dot(Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), UnseenSide) > FacesAway)
+            && !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround);
+    }
+
+    /// <summary>And without places in a picture: no finish has one.</summary>
+    private static Mesh WithoutSpareCorners(Mesh mesh, int[] triangles, PackedColor[] colors)
+    {
+        int[] kept = [.. triangles.Distinct().Order()];
+        int[] numbers = new int[colors.Length];
+        for (int i = 0; i < kept.Length; i++)
+        {
+            numbers[kept[i]] = i;
+        }
+
+        return new Mesh(mesh.Name)
+        {
+            Positions = Array.ConvertAll(kept, i => mesh.Positions[i]),
+            Normals = Array.ConvertAll(kept, i => mesh.Normals[i]),
+            Triangles = Array.ConvertAll(triangles, i => numbers[i]),
+            Colors = Array.ConvertAll(kept, i => colors[i]),
+        };
     }
 
     /// <summary>The long thin triangles of a cut-out's face would show every difference as a streak.</summary>
-    private static void EvenOut(float[] light, Vector3[] normals, int side)
+    private static void EvenOut(float[] light, PackedNormal[] normals, int side)
     {
-        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => normals[i].Z * side > 0.99f)];
-        float mean = face.Average(i => light[i]);
+        int[] face = [.. Enumerable.Range(0, light.Length).Where(i => ((Vector3)normals[i]).Z * side > 0.99f)];
+        float mean = face.Select(i => light[i]).DefaultIfEmpty(1).Average();
         foreach (int i in face)
         {
             light[i] = mean;
         }
     }
 
-    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat);
+    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat)
+    {
+        public float StartAlong(Vector3 way)
+        {
+            Bounds bounds = Mesh.Bounds.Transformed(Place);
+            return Vector3.Dot(bounds.Center, way) - Vector3.Dot(bounds.Extents, Vector3.Abs(way));
+        }
+    }
 }

@@ -75,8 +75,11 @@ public static class Vehicles
         {
             roof.Block(new Vector3(1.5f, 0.16f, 4.55f), new Vector3(-0.7f, 0, 0), Bright.Cherry, round: 0.08f);
             roof.Block(new Vector3(1.2f, 0.1f, 0.3f), new Vector3(-0.7f, 0.14f, 1.6f), Bright.Sun, round: 0.04f);
+
+            // What one sees of it when it is open.
+            roof.Cutout(Outlines.Star(0.5f), 0.06f, new Vector3(-0.7f, 0, 0), Bright.Sun, new Vector3(90, 90, 0), 0.02f);
             roof.Finish = Finish.Dull;
-            roof.Ball(new Vector3(0.66f, 0.2f, 1.5f), new Vector3(-0.7f, 0.14f, -0.4f), Color.White, low: Color.FromHex("CFE2F8"));
+            roof.Ball(new Vector3(0.66f, 0.17f, 1.5f), new Vector3(-0.7f, 0.18f, -0.4f), Color.White, low: Color.FromHex("CFE2F8"));
         });
         Lamps(body, 2.26f, 0.36f);
     });

@@ -32,6 +32,7 @@ public static class Houses
     /// <summary>Two or three narrow floors, to stand in a row along a street.</summary>
     public static readonly Model[] TownHouses = Model.Variants("Town house", 4, (make, dice) =>
     {
+        make.UnseenSide = Vector3.UnitZ;
         make.Detail = 0.7f;
         (Color wall, Color corners, Color roof, Color frame, Color door) = Coats[dice.Range(0, Coats.Length)];
         int floors = dice.Range(2, 4);
@@ -56,6 +57,7 @@ public static class Houses
     {
         make.Finish = Finish.Far;
         make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
         Color wall = new[] { Calm.Powder, Calm.Lilac, Calm.Mint, Calm.Peach }[dice.Range(0, 4)];
         float width = dice.Range(2f, 3f);
         int floors = dice.Range(4, 8);

@@ -225,8 +225,8 @@ public sealed record Landscape
             make.Finish = Finish.Far;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.Detail = 1.1f;
-            make.Ball(HillShape, default, color, low: Color.Lerp(color, Light.Haze, 0.2f));
+            make.UnseenSide = Vector3.UnitZ;
+            make.Sheet(OnHill, 16, 6, color, low: Color.Lerp(color, Light.Haze, 0.08f));
             make.Detail = 0.75f;
             AddRidge(make, Color.Lerp(color, Color.White, 0.35f));
         });
@@ -245,6 +245,14 @@ public sealed record Landscape
                 AddTrees(scene, center, size, row, dice);
             }
         }
+    }
+
+    /// <summary>The part of a ball that one sees of a hill: above the ground, and a little way down behind its crest.</summary>
+    private static Vector3 OnHill(Vector2 at)
+    {
+        (float up, float along) = MathF.SinCos(float.Lerp(0.84f, 0.16f, at.X) * MathF.PI);
+        (float height, float forward) = MathF.SinCos(float.Lerp(0.14f, 0.65f, at.Y) * MathF.PI);
+        return new Vector3(along, up * height, -up * forward) * HillShape;
     }
 
     /// <summary>Pegs on its back, as on all that is built in this world.</summary>

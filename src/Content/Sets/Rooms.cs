@@ -89,6 +89,7 @@ public static class Rooms
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
+        make.UnseenSide = Vector3.UnitZ;
         AddFloor(make, width, depth, floor);
         AddWall(make, new Vector3(0, 0, depth), 0, width, height, wall, panels);
         AddWall(make, new Vector3(-width / 2, 0, depth / 2 - 4), -90, depth + 8, height, wall, panels);

@@ -52,6 +52,9 @@ internal sealed class MeshThinner
     private int triangleCount;
     private Step step = Steps[0];
 
+    /// <summary>How far a merged point may lie off the mesh in this step. Merges that miss more aren't even listed: that would take many megabytes.</summary>
+    private float mostMissed;
+
     private MeshThinner(Mesh mesh)
     {
         this.mesh = mesh;
@@ -110,6 +113,7 @@ internal sealed class MeshThinner
         foreach (Step next in Steps)
         {
             step = next;
+            mostMissed = step.Error * size;
 
             // What was refused before may be allowed now.
             merges.Clear();
@@ -118,11 +122,11 @@ internal sealed class MeshThinner
                 Offer(point, above: point);
             }
 
-            MergeUpTo(step.Error * size);
+            MergeAll();
             if (triangleCount <= keptCount * WorthKeeping)
             {
                 keptCount = triangleCount;
-                levels.Add(Keep(step.Error * size));
+                levels.Add(Keep(mostMissed));
             }
         }
 
@@ -165,11 +169,10 @@ internal sealed class MeshThinner
         }
     }
 
-    private void MergeUpTo(float error)
+    private void MergeAll()
     {
-        while (merges.TryPeek(out (int From, int To, int Version) merge, out float missed) && missed <= error)
+        while (merges.TryDequeue(out (int From, int To, int Version) merge, out _))
         {
-            merges.Dequeue();
             if (merge.Version == versions[merge.From] + versions[merge.To] && MayMerge(merge.From, merge.To))
             {
                 Merge(merge.From, merge.To);
@@ -194,11 +197,19 @@ internal sealed class MeshThinner
                 int other = PointAt(first + i);
                 if (other != point && other > above)
                 {
-                    int version = versions[point] + versions[other];
-                    merges.Enqueue((point, other, version), quadrics[point].DistanceTo(places[other]));
-                    merges.Enqueue((other, point, version), quadrics[other].DistanceTo(places[point]));
+                    OfferMerge(point, other);
+                    OfferMerge(other, point);
                 }
             }
+        }
+    }
+
+    private void OfferMerge(int from, int to)
+    {
+        float missed = quadrics[from].DistanceTo(places[to]);
+        if (missed <= mostMissed)
+        {
+            merges.Enqueue((from, to, versions[from] + versions[to]), missed);
         }
     }
 

@@ -26,7 +26,7 @@ internal sealed unsafe class GpuMesh
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, names.Triangles);
         int size = sizeof(Corner);
         Attribute(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Position));
-        Attribute(VertexSlot.Normal, 3, VertexAttribPointerType.Float, false, size, nameof(Corner.Normal));
+        Attribute(VertexSlot.Normal, 4, VertexAttribPointerType.Int2101010Rev, true, size, nameof(Corner.Normal));
         Attribute(VertexSlot.TexturePlace, 2, VertexAttribPointerType.Float, false, size, nameof(Corner.TexturePlace));
         Attribute(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, size, nameof(Corner.Color));
         for (VertexSlot slot = VertexSlot.RowX; slot <= VertexSlot.Cutoff; slot++)
@@ -198,7 +198,7 @@ internal sealed unsafe class GpuMesh
     private struct Corner
     {
         public Vector3 Position;
-        public Vector3 Normal;
+        public PackedNormal Normal;
         public Vector2 TexturePlace;
         public PackedColor Color;
     }

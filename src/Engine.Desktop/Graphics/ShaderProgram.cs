@@ -51,6 +51,8 @@ internal sealed unsafe class ShaderProgram
         return this;
     }
 
+    public void Set(string name, uint value) => gl.Uniform1(PlaceOf(name), value);
+
     public void Set(string name, float value) => gl.Uniform1(PlaceOf(name), value);
 
     public void Set(string name, in Vector4 value) => gl.Uniform4(PlaceOf(name), value.X, value.Y, value.Z, value.W);

@@ -57,7 +57,7 @@ internal struct ViewData
     /// <summary>The light at its black and by how much more shines at its white; then the number of lamps.</summary>
     public Vector4 PatternLight;
 
-    /// <summary>Place, and one through the reach squared.</summary>
+    /// <summary>Place, and one through the reach.</summary>
     public LampRows LampPlaces;
 
     /// <summary>Colour, and how quickly the edge of the cone fades.</summary>

@@ -8,6 +8,18 @@ internal static class LampPicker
     /// <summary>So that an intensity of 1 is a good street lamp.</summary>
     private const float Strength = 2;
 
+    /// <summary>What they ask of the shaders. It stays the same while the camera moves.</summary>
+    public static MeshTraits TraitsFor(List<Lamp> lamps)
+    {
+        MeshTraits traits = lamps.Count > 0 ? MeshTraits.Lamps : 0;
+        foreach (Lamp lamp in lamps)
+        {
+            traits |= lamp.angle < 360 ? MeshTraits.Cones : 0;
+        }
+
+        return traits;
+    }
+
     public static void Describe(ref ViewData data, Camera camera, List<Lamp> lamps)
     {
         if (lamps.Count == 0)
@@ -52,10 +64,28 @@ internal static class LampPicker
         data.PatternLight.Z = count;
     }
 
+    /// <summary>The numbers of the view's lamps that shine into a box, counted from 1, in four bits each.</summary>
+    public static uint Reaching(in ViewData data, in Bounds box)
+    {
+        uint picked = 0;
+        int count = (int)data.PatternLight.Z;
+        for (int i = 0; i < count; i++)
+        {
+            Vector4 lamp = data.LampPlaces[i];
+            var place = new Vector3(lamp.X, lamp.Y, lamp.Z);
+            if (Vector3.DistanceSquared(place, Vector3.Clamp(place, box.Min, box.Max)) * lamp.W * lamp.W < 1)
+            {
+                picked = (picked << 4) | (uint)(i + 1);
+            }
+        }
+
+        return picked;
+    }
+
     private static void Write(ref ViewData data, int row, Lamp lamp, Vector3 place)
     {
         Vector4 color = lamp.color;
-        data.LampPlaces[row] = new Vector4(place, 1 / (lamp.reach * lamp.reach));
+        data.LampPlaces[row] = new Vector4(place, 1 / lamp.reach);
         if (lamp.angle >= 360)
         {
             data.LampColors[row] = color * color * (lamp.intensity * Strength);

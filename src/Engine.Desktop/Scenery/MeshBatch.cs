@@ -6,6 +6,8 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>The full mesh and its coarser forms.</summary>
     public const int Forms = 1 + MeshThinner.MostLevels;
 
+    private const float LargestSmall = 2.5f;
+
     private readonly InstanceList[] forms = new InstanceList[Forms];
 
     public MeshLook Look => look;
@@ -21,6 +23,15 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
 
     /// <summary>How far from the viewer the nearest copy ends.</summary>
     public float FarEdge { get; set; }
+
+    /// <summary>The box around all copies.</summary>
+    public Bounds Box { get; private set; }
+
+    /// <summary>No copy is larger than a chair.</summary>
+    public bool IsSmall { get; private set; }
+
+    /// <summary>As <see cref="LampPicker.Reaching"/> tells.</summary>
+    public uint Lamps { get; set; }
 
     /// <summary>How far the nearest copy may lie off its full form.</summary>
     public float LeastError { get; set; }
@@ -41,8 +52,10 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     }
 
     /// <returns>Its number among the batch's copies of this form.</returns>
-    public int Add(in MeshInstance instance, int form)
+    public int Add(in MeshInstance instance, int form, in Bounds box)
     {
+        Box = Count == 0 ? box : Box.Including(box);
+        IsSmall = (Count == 0 || IsSmall) && box.Size.LengthSquared() < LargestSmall * LargestSmall;
         Count++;
         return forms[form].Add(instance);
     }

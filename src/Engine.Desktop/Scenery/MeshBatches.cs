@@ -11,10 +11,10 @@ internal sealed class MeshBatches
     private const int LongestIdle = 600;
 
     /// <summary>
-    /// A processor that draws writes down all triangles before it begins with the first dot. Half a kilobyte each makes 20 MB in a busy place,
-    /// so it is told to begin earlier.
+    /// After so many a driver is told to begin. Where processors draw, some then fill in what is known of a picture while another
+    /// works out the rest, and what it takes to remember it all is soon free again.
     /// </summary>
-    private const int MostTrianglesWaiting = 10_000;
+    private const int MostCornersWaiting = 60_000;
 
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
@@ -23,21 +23,19 @@ internal sealed class MeshBatches
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
-    private readonly bool drawsInSoftware;
     private readonly BoneBuffer bones;
     private readonly StreamBuffer<MeshInstance> buffer;
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
     private readonly List<MeshBatch> used = [];
     private long picture;
+    private int cornersWaiting;
     private float dotsInError;
-    private int trianglesWaiting;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
-        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
     }
@@ -80,8 +78,9 @@ internal sealed class MeshBatches
 
     /// <param name="error">How far the mesh may lie off its full form, in its own units.</param>
     /// <param name="farEdge">How far its farthest point is from the viewer.</param>
+    /// <param name="box">Around this copy, in the world.</param>
     /// <returns>Its number in the batch.</returns>
-    public int Add(in DrawnPart part, float error, float farEdge)
+    public int Add(in DrawnPart part, float error, float farEdge, in Bounds box)
     {
         MeshBatch batch = part.Batch;
         if (batch.Count == 0)
@@ -96,16 +95,17 @@ internal sealed class MeshBatches
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
         batch.LeastError = Math.Min(batch.LeastError, error);
-        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh));
+        return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
-    public void Upload()
+    public void Upload(in ViewData view)
     {
         used.Sort(ByQueueAndFarEdge);
         int total = 0;
         foreach (MeshBatch batch in used)
         {
             batch.First = total;
+            batch.Lamps = LampPicker.Reaching(view, batch.Box);
             total += batch.Count;
         }
 
@@ -171,7 +171,7 @@ internal sealed class MeshBatches
     private void Prepare(MeshBatch batch)
     {
         MeshLook look = batch.Look;
-        ShaderProgram program = shaders.Use(look.Traits);
+        ShaderProgram program = shaders.Use(batch.IsSmall ? look.Traits | MeshTraits.Small : look.Traits);
 
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
@@ -183,6 +183,7 @@ internal sealed class MeshBatches
             program.Set("specular2", look.Finish.Specular2);
             program.Set("shine", look.Finish.ShineForShader);
             program.Set("direction2", look.Finish.Direction2);
+            program.Set("lampsHere", batch.Lamps);
         }
     }
 
@@ -204,11 +205,11 @@ internal sealed class MeshBatches
 
         gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         batch.Gpu.Draw(firstIndex, indexCount, first, count);
-        trianglesWaiting += indexCount / 3 * count;
-        if (drawsInSoftware && trianglesWaiting > MostTrianglesWaiting)
+        cornersWaiting += indexCount * count;
+        if (cornersWaiting > MostCornersWaiting)
         {
+            cornersWaiting = 0;
             gl.Flush();
-            trianglesWaiting = 0;
         }
     }
 }

@@ -46,6 +46,12 @@ internal enum MeshTraits
 
     /// <summary>So far away that no shadow reaches it.</summary>
     Far = 4096,
+
+    /// <summary>So small that the light of lamps changes little between its corners.</summary>
+    Small = 8192,
+
+    /// <summary>Some of the lamps shine only in a cone, which costs more.</summary>
+    Cones = 16384,
 }
 
 /// <summary>How a surface shines: colour and strength of both highlights, then smoothness, second smoothness, width, second width.</summary>

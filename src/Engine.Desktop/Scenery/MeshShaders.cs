@@ -26,6 +26,7 @@ internal sealed class MeshShaders(GL gl)
         MeshTraits.Sky,
         MeshTraits.Dissolving,
         MeshTraits.Dissolving | MeshTraits.Picture,
+        MeshTraits.Dissolving | MeshTraits.Skinned,
     ];
 
     /// <summary>What the driver keeps for making shaders can go then.</summary>
@@ -117,8 +118,13 @@ internal sealed class MeshShaders(GL gl)
         }
     }
 
-    private MeshTraits WithLight(MeshTraits traits) =>
-        (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
+    private MeshTraits WithLight(MeshTraits traits)
+    {
+        MeshTraits all = (traits & (MeshTraits.Unlit | MeshTraits.Sky | MeshTraits.DepthOnly)) == 0 ? traits | Light : traits;
+
+        // Only at the lowest quality, only for lamps, and not for figures, which are counted as small anyway.
+        return Quality > Engine.Quality.Low || (all & (MeshTraits.Lamps | MeshTraits.Skinned)) != MeshTraits.Lamps ? all & ~MeshTraits.Small : all;
+    }
 
     private ShaderProgram Make(MeshTraits traits)
     {

@@ -122,13 +122,13 @@ internal sealed class SceneRenderer
         ViewData data = ViewDescriber.Describe(camera);
         Lighting lighting = camera.Stage.Get<Lighting>();
         Texture? pattern = lighting.Sun?.pattern;
-        shaders.Light = (lighting.Lamps.Count > 0 ? MeshTraits.Lamps : 0) | (pattern != null ? MeshTraits.Pattern : 0);
+        shaders.Light = LampPicker.TraitsFor(lighting.Lamps) | (pattern != null ? MeshTraits.Pattern : 0);
         store.Bind(TextureSlot.Pattern, pattern);
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
         Bounds seen = Collect(camera, quality, DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
         lowest = seen.Min.Y;
-        meshes.Upload();
+        meshes.Upload(data);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -209,11 +209,12 @@ internal sealed class SceneRenderer
                 continue;
             }
 
-            float farEdge = depth + Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
-            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - box.Extents.Length())) / drawn.Stretch;
+            float half = Vector3.Dot(box.Extents, Vector3.Abs(camera.Transform.Forward));
+            float farEdge = depth + half;
+            float error = mostError * (camera.orthographic ? 1 : Math.Max(0, depth - half)) / drawn.Stretch;
             foreach (ref readonly DrawnPart part in CollectionsMarshal.AsSpan(drawn.Parts))
             {
-                int instance = meshes.Add(part, error, farEdge);
+                int instance = meshes.Add(part, error, farEdge, box);
                 if (part.Batch.IsSeeThrough)
                 {
                     seeThrough.Add(renderer, depth, part.Batch, instance);
@@ -237,13 +238,14 @@ internal sealed class SceneRenderer
         }
 
         DrawnPart part = drawn.Parts[0];
+        Bounds box = particles.Bounds;
         foreach (ref readonly Particle particle in particles.Particles)
         {
             if (SolidParticles.Describe(particles, particle, out Matrix4x4 world, out Color color))
             {
                 part.Instance.Place(world);
                 part.Instance.Color = PackedColor.Of(color);
-                meshes.Add(part, 0, depth);
+                meshes.Add(part, 0, depth, box);
             }
         }
     }
@@ -263,7 +265,7 @@ internal sealed class SceneRenderer
             {
                 part.Instance.Place(copy.Matrix * toWorld);
                 part.Instance.Color = PackedColor.Of(copy.Color);
-                meshes.Add(part, error / copy.Size.X, depth);
+                meshes.Add(part, error / copy.Size.X, depth, drawn.Bounds);
             }
         }
     }

@@ -41,6 +41,11 @@ public static class GameLoop
                 stage.Step();
             }
 
+            if (device.IsQuitting)
+            {
+                return;
+            }
+
             if (due > 0)
             {
                 window.Show();

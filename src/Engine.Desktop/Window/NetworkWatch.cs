@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Engine.Desktop;
 
-/// <summary>Tells the device whether there is a network.</summary>
+/// <summary>Tells the device whether there is a network. Finding that out takes a while, and nobody waits for it.</summary>
 internal sealed class NetworkWatch : IDisposable
 {
     private readonly Device device;
@@ -10,8 +10,11 @@ internal sealed class NetworkWatch : IDisposable
     public NetworkWatch(Device device)
     {
         this.device = device;
-        Tell(NetworkInterface.GetIsNetworkAvailable());
-        NetworkChange.NetworkAvailabilityChanged += Hear;
+        Task.Run(() =>
+        {
+            NetworkChange.NetworkAvailabilityChanged += Hear;
+            Tell(NetworkInterface.GetIsNetworkAvailable());
+        });
     }
 
     public void Dispose() => NetworkChange.NetworkAvailabilityChanged -= Hear;

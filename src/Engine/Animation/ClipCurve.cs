@@ -37,9 +37,14 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
         keys.Insert(place, new Key(at, value, ease));
     }
 
-    /// <summary>No more keys will come: there are ten thousand such lists. Returns what the curve moves.</summary>
+    /// <summary>No more keys will come. There are ten thousand such lists, and nearly half of the curves stand still: one key says that too. Returns what the curve moves.</summary>
     public AnimatedPart Settle()
     {
+        if (keys.Count > 1 && keys.TrueForAll(key => key.Value == keys[0].Value))
+        {
+            keys.RemoveRange(1, keys.Count - 1);
+        }
+
         keys.TrimExcess();
         return new AnimatedPart(bone, property);
     }

@@ -12,7 +12,7 @@ public sealed class Mesh(string name)
 
     public Vector3[] Positions { get; set; } = [];
 
-    public Vector3[] Normals { get; set; } = [];
+    public PackedNormal[] Normals { get; set; } = [];
 
     /// <summary>Places in the texture, from (0, 0) bottom left.</summary>
     public Vector2[] TextureCoordinates { get; set; } = [];

@@ -9,14 +9,16 @@ public sealed class SceneLoad : IWait
     private static readonly TimeSpan ShareOfFrame = TimeSpan.FromMilliseconds(8);
 
     private readonly Scene? scene;
+    private readonly Action<string>? tellBuilt;
     private readonly Action<Scene>? finish;
     private readonly SceneDefinition? definition;
     private IEnumerator<float>? steps;
     private bool isBuilt;
 
-    internal SceneLoad(SceneDefinition definition, Scene scene, Action<Scene> finish)
+    internal SceneLoad(SceneDefinition definition, Scene scene, Action<string> tellBuilt, Action<Scene> finish)
     {
         this.scene = scene;
+        this.tellBuilt = tellBuilt;
         this.finish = finish;
         this.definition = definition;
     }
@@ -58,14 +60,21 @@ public sealed class SceneLoad : IWait
         }
     }
 
+    /// <summary>Builds the whole scene inside this call: for who is not seen yet, so that no picture stops later on.</summary>
+    public void BuildNow()
+    {
+        while (!IsReady)
+        {
+            BuildOneStep();
+        }
+    }
+
     internal void Advance(bool inOneGo)
     {
         long start = Stopwatch.GetTimestamp();
-        bool hasTime = true;
-        while (!IsDone && !isBuilt && hasTime)
+        while (!IsReady && (inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame))
         {
             BuildOneStep();
-            hasTime = inOneGo || Stopwatch.GetElapsedTime(start) < ShareOfFrame;
         }
 
         if (!IsDone && isBuilt && MayActivate)
@@ -88,6 +97,7 @@ public sealed class SceneLoad : IWait
 
             Progress = 1;
             isBuilt = true;
+            tellBuilt!(scene!.Name);
         }
         catch (Exception exception)
         {

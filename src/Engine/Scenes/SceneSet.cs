@@ -7,6 +7,7 @@ public sealed class SceneSet
 {
     private readonly Stage stage;
     private readonly Dictionary<string, SceneDefinition> definitions = [];
+    private readonly Subject<string> built = new();
     private readonly Subject<Scene> loaded = new();
     private readonly Subject<string> unloaded = new();
     private readonly Subject<(Scene? Old, Scene New)> activeChanged = new();
@@ -25,6 +26,9 @@ public sealed class SceneSet
     public Scene Persistent { get; }
 
     public Scene Active { get => field ?? Persistent; private set; }
+
+    /// <summary>Emits the name of a scene that is built. It may still have to wait for its turn.</summary>
+    public Observable<string> Built => built;
 
     /// <summary>Emits the new scene when its objects are awake and before they start.</summary>
     public Observable<Scene> Loaded => loaded;
@@ -60,7 +64,7 @@ public sealed class SceneSet
 
         running?.GiveUp();
         running = definitions.TryGetValue(name, out SceneDefinition? definition)
-            ? new SceneLoad(definition, NewScene(definition), Switch) { MayActivate = activate }
+            ? new SceneLoad(definition, NewScene(definition), built.OnNext, Switch) { MayActivate = activate }
             : SceneLoad.Failed(new KeyNotFoundException($"There is no scene '{name}'."));
         return running;
     }

@@ -38,8 +38,8 @@ public static class Shapes
     }
 
     /// <summary>Stands upright.</summary>
-    public static Mesh Cylinder(float radius, float height, float roundness = 0.04f, int sides = 32) =>
-        Lathe([new(0, -height / 2), new(radius, -height / 2), new(radius, height / 2), new(0, height / 2)], roundness, sides);
+    public static Mesh Cylinder(float radius, float height, float roundness = 0.04f, int sides = 32, int steps = 3) =>
+        Lathe([new(0, -height / 2), new(radius, -height / 2), new(radius, height / 2), new(0, height / 2)], roundness, sides, steps);
 
     /// <summary>Stands upright; the height includes both round ends.</summary>
     public static Mesh Capsule(float radius, float height, int sides = 32) =>
@@ -71,6 +71,29 @@ public static class Shapes
     /// <summary>A flat outline with a thickness and round edges, upright and facing the viewer: slopes, arches, stars, signs. It may have dents.</summary>
     public static Mesh Cutout(ReadOnlySpan<Vector2> outline, float depth, float roundness = 0.04f, int steps = 2) =>
         CutoutForm.Build(outline, depth, roundness, steps);
+
+    /// <summary>A flat outline that faces the viewer and has no thickness: what is printed on a wall.</summary>
+    public static Mesh Flat(ReadOnlySpan<Vector2> outline)
+    {
+        Vector2[] points = outline.ToArray();
+        if (Triangulation.Area(points) < 0)
+        {
+            Array.Reverse(points);
+        }
+
+        var builder = new MeshBuilder();
+        foreach (Vector2 point in points)
+        {
+            builder.AddCorner(new Vector3(point, 0), -Vector3.UnitZ);
+        }
+
+        foreach ((int a, int b, int c) in Triangulation.Of(points))
+        {
+            builder.AddTriangle(a, b, c);
+        }
+
+        return builder.Build("Flat");
+    }
 
     /// <summary>Runs softly through all points; a ring if the last point is the first. Two points make a rod.</summary>
     /// <param name="endRadius">Where it ends, if it grows thinner or thicker.</param>

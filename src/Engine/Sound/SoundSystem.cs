@@ -200,7 +200,7 @@ public sealed class SoundSystem : StageSystem
         }
         else if (!wasHeard)
         {
-            offered.Banks.ForEach(static bank => bank.WarmUp());
+            offered.Banks.FirstOrDefault()?.WarmUp();
         }
 
         // Whoever hears of an end may start the next sound.

@@ -21,9 +21,9 @@ public sealed class Preferences : StageSystem
     public string GetText(string key, string otherwise = "") =>
         values.TryGetValue(key, out JsonElement value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : otherwise;
 
-    public void SetInt(string key, int value) => Set(key, JsonSerializer.SerializeToElement(value));
+    public void SetInt(string key, int value) => Set(key, JsonSerializer.SerializeToElement(value, PreferencesJson.Default.Int32));
 
-    public void SetText(string key, string value) => Set(key, JsonSerializer.SerializeToElement(value));
+    public void SetText(string key, string value) => Set(key, JsonSerializer.SerializeToElement(value, PreferencesJson.Default.String));
 
     public void Delete(string key) => hasChanged |= values.Remove(key);
 
@@ -59,7 +59,7 @@ public sealed class Preferences : StageSystem
         try
         {
             KeepLastGoodOne(file);
-            SafeFile.WriteText(file, JsonSerializer.Serialize(values));
+            SafeFile.WriteText(file, JsonSerializer.Serialize(values, PreferencesJson.Default.SortedDictionaryStringJsonElement));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -128,7 +128,7 @@ public sealed class Preferences : StageSystem
 
         try
         {
-            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllText(path)) ?? throw new JsonException())
+            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.SortedDictionaryStringJsonElement) ?? throw new JsonException())
             {
                 values[key] = value;
             }

@@ -13,7 +13,8 @@ public abstract class Arrangement : Component
     /// <summary>Acts at once if anything has changed.</summary>
     public bool Update()
     {
-        if (Describe() == arrangedFor)
+        // What ends with this frame may already lack its parts.
+        if (IsDestroyed || Describe() == arrangedFor)
         {
             return false;
         }

@@ -39,6 +39,9 @@ public sealed class UIStateChangingButton : UIControllerBase
     /// <summary>Whether an adult has to open the way.</summary>
     public bool ageGateProtected;
 
+    /// <summary>What lies behind that gate, if it has to be built first.</summary>
+    public BuiltBehindGate? behindGate;
+
     /// <summary>Applied after <see cref="anyStateObjects"/>, over which they decide.</summary>
     public List<ToggleOnStateChangeVo?> onStateChangeObjects = [];
 
@@ -62,12 +65,17 @@ public sealed class UIStateChangingButton : UIControllerBase
         if (ageGateProtected && ageGateService != null)
         {
             isAsking = true;
+            behindGate?.Prepare();
             ageGateService.ShowGate(answer =>
             {
                 isAsking = false;
                 if (answer == "success" && !IsDestroyed)
                 {
                     GoOn();
+                }
+                else
+                {
+                    behindGate?.Leave();
                 }
             });
         }
@@ -106,6 +114,7 @@ public sealed class UIStateChangingButton : UIControllerBase
 
     private void GoOn()
     {
+        behindGate?.Enter();
         if (OnClickNewState != UIState.None)
         {
             UiStateMachine?.SetState(OnClickNewState);

@@ -61,7 +61,7 @@ internal static class TreatLook
         {
             for (int i = 0; i < 17; i++)
             {
-                make.Cutout((row + i) % 2 == 0 ? shape : other, 0.03f, new Vector3((i - 8 + row % 2 * 0.5f) * step, 3.1f + row * step * 0.85f, 0), faint, round: 0.01f);
+                make.Flat((row + i) % 2 == 0 ? shape : other, new Vector3((i - 8 + row % 2 * 0.5f) * step, 3.1f + row * step * 0.85f, 0), faint);
             }
         }
     }).AddTo(scene, new Vector3(0, 0, depth - 0.28f));

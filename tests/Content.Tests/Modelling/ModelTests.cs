@@ -21,7 +21,7 @@ public sealed class ModelTests : StageTest
             {
                 Mesh mesh = renderer.mesh!;
                 Assert.True(mesh.Positions.All(place => float.IsFinite(place.LengthSquared())), model.Name);
-                Assert.True(mesh.Normals.All(normal => MathF.Abs(normal.Length() - 1) < 0.01f), model.Name);
+                Assert.True(mesh.Normals.All(normal => MathF.Abs(((Vector3)normal).Length() - 1) < 0.01f), model.Name);
                 Assert.True(mesh.MaterialStarts.Length + 1 == renderer.SharedMaterials.Count, model.Name);
             }
 

@@ -19,7 +19,7 @@ public sealed class ParentCentreTests : GameTest
 
     private SceneObject Corner => Menu.Find("Parent centre")!;
 
-    private bool IsOpen => Corner.Get<UIView>()!.IsShown.Value;
+    private bool IsOpen => Menu.Find("Parent centre")?.Get<UIView>()!.IsShown.Value == true;
 
     private bool IsMusicHeard => Array.Exists(["Music", "Background"], static name => Stage.Current.Get<SoundSystem>().Bus(name) is { IsPlaying: true, IsMuted: false });
 
@@ -32,7 +32,7 @@ public sealed class ParentCentreTests : GameTest
             Type(DateTime.Now.Year - 5);
         }
 
-        Assert.False(IsOpen);
+        Assert.Null(Menu.Find("Parent centre"));
         Assert.Equal(UIState.PlayPackBrowser, Menu.FindAll<UiStateMachine>().Single().CurrentState);
     }
 
@@ -57,6 +57,12 @@ public sealed class ParentCentreTests : GameTest
         Assert.Equal("ParentCentre_Starbrave", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
+
+        // Nobody needs its pages now. Whoever comes again finds all of them.
+        Stage.Run(1);
+        Assert.Null(Menu.Find("Parent centre"));
+        Enter();
+        Assert.Equal("ParentCentre_AppOverview", ShownPage());
     }
 
     [Fact]
@@ -76,6 +82,7 @@ public sealed class ParentCentreTests : GameTest
 
         OpenMenu();
         Assert.Equal("Arabic", Stage.Get<Languages>().Current.Value);
+        Enter();
         Assert.NotEqual(english, Words("Tab ParentCentre_Help"));
     }
 

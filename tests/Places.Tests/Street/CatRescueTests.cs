@@ -52,6 +52,26 @@ public sealed class CatRescueTests : GameTest
         Assert.True(Happens(() => Cat.IsOnPerch, within: 15));
     }
 
+    /// <summary>A high window looks down on it, and what is nearer seems to be lower there.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(480, 720)]
+    [InlineData(360, 640)]
+    public void A_boulder_let_go_beside_the_cat_in_the_picture_is_right_in_every_window(int width, int height)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        Stage.Run(2);
+        foreach (SnapPeg perch in Corner.catSitPegs)
+        {
+            Cat.DragAndConnectAgent.AttachToPeg(perch);
+            SnapPeg other = Sit(perch.Transform.Position.X < 0 ? Corner.Seesaw.LeftPeg : Corner.Seesaw.RightPeg);
+            float catsHeight = Camera.WorldToViewport(Cat.Transform.Position + 0.5f * Vector3.UnitY).Y;
+            finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, catsHeight), 0.8f);
+            Assert.True(Happens(() => Cat.Holder == Hero, within: 3), $"{perch.Transform.Position}");
+            Assert.True(Happens(() => Cat.IsOnPerch && Boulder.Velocity == Vector3.Zero, within: 20));
+        }
+    }
+
     /// <summary>Only ever taps whatever asks for it, as small children do.</summary>
     [Fact]
     public void Taps_alone_save_the_cat_again_and_again_and_higher_each_time()

@@ -46,6 +46,25 @@ public sealed class FoyerTests : GameTest
         Assert.True(Treat.Place().X < -7.5f);
     }
 
+    /// <summary>A tall window shows a part of the room, and goes along with whoever walks to its edge.</summary>
+    [Theory]
+    [InlineData(540, 960, 0.97f, "Way out of the mouth")]
+    [InlineData(540, 960, 0.03f, "Door to the cups")]
+    [InlineData(360, 480, 0.97f, "Way out of the mouth")]
+    public void In_a_tall_window_every_door_can_be_reached(int width, int height, float edge, string door)
+    {
+        Stage.Get<Screen>().SetShape(width, height);
+        GoTo("TOT_foyer");
+        Stage.Run(2);
+        for (int i = 0; i < 5 && !ScreenPlaces.TryFindTouchable(Here.Find(door)!, out _); i++)
+        {
+            finger.Tap(Spot.Viewport(edge, 0.15f)).Wait(3.5f);
+        }
+
+        finger.Tap(Here.Find(door)!);
+        Assert.True(Happens(() => Here.Name != "TOT_foyer", within: 8));
+    }
+
     [Fact]
     public void From_the_street_into_the_house_through_the_maze_and_out_again()
     {

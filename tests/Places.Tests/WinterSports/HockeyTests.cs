@@ -77,6 +77,16 @@ public sealed class HockeyTests : GameTest
         Assert.False(Puck.Dragging.Value);
     }
 
+    /// <summary>In the first picture most of the ice is seen from a flat angle, over its boards.</summary>
+    [Theory]
+    [InlineData(0.8f, 0.3f)]
+    [InlineData(0.9f, 0.25f)]
+    public void A_tap_on_ice_that_is_far_away_calls_a_player(float x, float y)
+    {
+        finger.Tap(Spot.Viewport(x, y));
+        Assert.True(Happens(() => Players.Count > 0, within: 12));
+    }
+
     /// <summary>Straight onto a side, at a slant, and into each corner.</summary>
     [Theory]
     [InlineData(1, 0)]

@@ -76,10 +76,14 @@ public static class PlaySetViews
         view.priority = 5;
         view.targets = [.. Windows.Select(window =>
         {
-            // A very wide one sees more at the sides, but as much from top to bottom.
-            float distance = MathF.Min(width / 2 / HalfWidth(MathF.Min(window.X / window.Y, UsualAspect)), pitch > Pitch ? FarthestAbove : Farthest);
+            // A very wide one sees more at the sides, but as much from top to bottom. A narrow one looks down at the ground more steeply, so that it fills the picture.
+            float aspect = MathF.Min(window.X / window.Y, UsualAspect);
+            bool isFromAbove = pitch > Pitch;
+            float distance = MathF.Min(width / 2 / HalfWidth(aspect), isFromAbove ? FarthestAbove : Farthest) / MathF.Cos(float.DegreesToRadians(pitch));
+            float steeper = isFromAbove ? Narrowness(aspect) : 0;
+            Quaternion look = Rotations.FromEuler(pitch + 22 * steeper, 0, 0);
             Transform eye = scene.Create("View").Transform;
-            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + distance * MathF.Tan(float.DegreesToRadians(pitch)), -distance), Rotations.FromEuler(pitch, 0, 0));
+            eye.SetPositionAndRotation(middle + new Vector3(0, 2 + 3 * steeper, 0) - Vector3.Transform(Vector3.UnitZ, look) * distance, look);
             return new BlendBetweenPointsCameraTarget.AspectRatioSet { aspectRatio = window, targets = [eye] };
         })];
     });

@@ -176,7 +176,7 @@ public sealed class SnowCover : Component
         (columns, rows) = ((int)(size.X / Step) + 1, (int)(size.Y / Step) + 1);
         int count = columns * rows;
         (full, left) = (new float[count], new float[count]);
-        (mesh.Positions, mesh.Normals, mesh.Colors) = (new Vector3[count], new Vector3[count], new PackedColor[count]);
+        (mesh.Positions, mesh.Normals, mesh.Colors) = (new Vector3[count], new PackedNormal[count], new PackedColor[count]);
         Array.Fill(left, 1);
         for (int i = 0; i < count; i++)
         {

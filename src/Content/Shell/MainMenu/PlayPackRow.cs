@@ -55,7 +55,7 @@ public static class PlayPackRow
         {
             list.items.Add(new CarouselItemSo(tile.Name)
             {
-                thumbnailButtonImage = PackedPicture.Open(tile.Cover) is { } cover ? new Sprite(cover) : null,
+                thumbnailButtonImage = tile.OpenCover() is { } cover ? new Sprite(cover) : null,
                 releaseVersion = tile.Release,
                 hasNewBadge = tile.Release > tiles.Min(other => other.Release) && tile.Release == tiles.Max(other => other.Release),
             });

@@ -8,6 +8,23 @@ namespace Bravonauts.Content.Shell;
 /// <param name="Release">Later ones are shown first to those who haven't seen them.</param>
 public sealed record PlayPackTile(SceneName Scene, string Name, float Release)
 {
+    private readonly WeakReference<PackedPicture?> shown = new(null);
+
     /// <summary>Taken by <c>./rehearse --covers</c>.</summary>
     public string Cover => Path.Combine(AppContext.BaseDirectory, "Places", Name, "cover.jpg");
+
+    /// <summary>Opened once for all menus that show it at the same time: behind the first splash there are two.</summary>
+    public PackedPicture? OpenCover()
+    {
+        lock (shown)
+        {
+            if (!shown.TryGetTarget(out PackedPicture? picture))
+            {
+                picture = PackedPicture.Open(Cover);
+                shown.SetTarget(picture);
+            }
+
+            return picture;
+        }
+    }
 }

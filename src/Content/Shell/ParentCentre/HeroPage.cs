@@ -14,7 +14,7 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
 {
     private const float PortraitSize = 330;
 
-    private static readonly HeroPage[] All =
+    public static readonly HeroPage[] All =
     [
         new(UIState.ParentCentre_KippoHq, Heroes.Kippo, "KippoHq", SceneName.KippoHq, Bright.Lime),
         new(UIState.ParentCentre_Starbrave, Heroes.Starbrave, "Starbrave", SceneName.Starbrave, Bright.Honey),
@@ -22,20 +22,14 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
         new(UIState.ParentCentre_VoltanSpaceRescue, Heroes.Voltan, "VoltanSpace", SceneName.VoltanShuttleRescue, Bright.Grape),
     ];
 
-    public static IEnumerable<ParentPage> AddAllTo(UIRect card, Scene scene)
-    {
-        Sprite[] portraits = PictureStudio.Take(scene, "Parents' heroes", [.. All.Select(static hero => hero.Pose())], dots: (int)PortraitSize);
-        return [.. All.Zip(portraits, (hero, portrait) => hero.AddTo(card, portrait))];
-    }
-
     /// <summary>From farther away than on a button, so that the whole hat is seen.</summary>
-    private PictureStudio.Shot Pose()
+    public PictureStudio.Shot Pose()
     {
         PictureStudio.Shot near = DrawerPictures.Portrait(Figure);
         return near with { Middle = near.Middle + new Vector2(0, near.Size * 0.15f), Size = near.Size * 1.3f };
     }
 
-    private ParentPage AddTo(UIRect card, Sprite portrait)
+    public ParentPage AddTo(UIRect card, Sprite portrait)
     {
         ParentPage page = ParentPage.AddTo(card, State, new ParentTab($"{Words}/name", Color, portrait, IsPortrait: true));
         page.Column.AddElement<UIRect>("Top", new Vector2(PortraitSize)).AddPortrait(portrait, Color, PortraitSize);

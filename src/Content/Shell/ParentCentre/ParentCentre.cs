@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using Bravonauts.Content.Kits;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;
@@ -8,36 +10,56 @@ public static class ParentCentre
 {
     public static void AddTo(MenuPanels menu)
     {
-        AddWaysIn(menu.Corner);
-        Image ground = menu.Corner.AddElement<Image>("Parent centre", default, author: image => image.Box.Stretch());
+        BuiltBehindGate rooms = menu.Corner.SceneObject.Add<BuiltBehindGate>(it => it.build = place => Build(place, menu.Scene));
+        AddWaysIn(menu.Corner, rooms);
+        menu.Controllers.Add<InAppReviewController>();
+    }
+
+    private static IEnumerator Build(UIRect place, Scene scene)
+    {
+        Image ground = place.AddElement<Image>("Parent centre", default, author: image => image.Box.Stretch());
         ground.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Page);
         UIView view = ground.SceneObject.Add<UIView>(it => it.startsHidden = true);
         Label title = ground.Box.AddWords(ParentLook.RailTitle, "ParentCentre/title");
         Image card = ground.AddElement<Image>("Card", default, author: image => image.sprite = Drawn.Bar(110));
         card.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Paper);
+        yield return null;
 
-        List<ParentPage> pages = AddPages(menu, card.Box);
+        List<PictureStudio.Shot> poses = [];
+        foreach (HeroPage hero in HeroPage.All)
+        {
+            poses.Add(hero.Pose());
+            yield return null;
+        }
+
+        Sprite[] portraits = PictureStudio.Take(scene, "Parents' heroes", poses, dots: 400);
+        UIRect over = place.AddElement<UIRect>("Parent centre cards", default, author: box => box.Stretch());
+        List<ParentPage> pages = [];
+        foreach (Func<ParentPage> add in PagesOn(card.Box, over, portraits))
+        {
+            pages.Add(add());
+            yield return null;
+        }
+
         Button[] tabs = [.. ParentTab.AddAllTo(ground.Box, pages)];
         Button close = ground.AddRound("Leave the corner", Drawn.Cross, MenuCard.No, 104, default);
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         close.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.OnClickNewState) = ([close], UIState.PlayPackBrowser));
         ground.SceneObject.Add<ParentCentreShape>(it =>
             (it.title, it.card, it.close, it.tabs) = (title.Box, card.Box, close.SceneObject.Get<UIRect>(), [.. tabs.Select(static tab => tab.SceneObject.Get<UIRect>()!)]));
-        AddControllers(menu.Controllers, view, pages, tabs);
+        AddControllers(place.SceneObject, view, pages, tabs);
     }
 
     /// <summary>In the order of <see cref="ParentCentreStates"/>.</summary>
-    private static List<ParentPage> AddPages(MenuPanels menu, UIRect card)
-    {
-        UIRect over = menu.Corner.AddElement<UIRect>("Parent centre cards", default, author: box => box.Stretch());
-        List<ParentPage> pages = [AboutPage.AddTo(card), .. HeroPage.AddAllTo(card, menu.Scene), SettingsPage.AddTo(card, over), HelpPage.AddTo(card), InformationPage.AddTo(card)];
-        if (Promotion.IsOn(card.Stage))
-        {
-            pages.Add(PromotionPage.AddTo(card));
-        }
-
-        return pages;
-    }
+    private static IEnumerable<Func<ParentPage>> PagesOn(UIRect card, UIRect over, Sprite[] portraits) =>
+    [
+        () => AboutPage.AddTo(card),
+        .. HeroPage.All.Zip(portraits, (hero, portrait) => (Func<ParentPage>)(() => hero.AddTo(card, portrait))),
+        () => SettingsPage.AddTo(card, over),
+        () => HelpPage.AddTo(card),
+        () => InformationPage.AddTo(card),
+        .. Promotion.IsOn(card.Stage) ? (Func<ParentPage>[])[() => PromotionPage.AddTo(card)] : [],
+    ];
 
     private static void AddControllers(SceneObject controllers, UIView view, List<ParentPage> pages, Button[] tabs)
     {
@@ -55,13 +77,12 @@ public static class ParentCentre
         });
         ParentCenterButtonActiveController row = controllers.Add<ParentCenterButtonActiveController>(it => it.parentCenterButtons = tabs);
         controllers.Add<ParentCentreStates>(it => (it.centre, it.tabs) = (centre, row));
-        controllers.Add<InAppReviewController>();
 
         CanvasGroup PageOf(UIState state) => pages.Find(page => page.State == state)!.Group;
     }
 
     /// <summary>Small and written, so that they call adults rather than children.</summary>
-    private static void AddWaysIn(UIRect corner)
+    private static void AddWaysIn(UIRect corner, BuiltBehindGate rooms)
     {
         UIRect place = corner.AddElement<UIRect>("Ways in", default);
         place.AnchorMin = place.AnchorMax = Vector2.One;
@@ -72,7 +93,7 @@ public static class ParentCentre
             Lead(otherApps, UIState.CrossPromo);
         }
 
-        static void Lead(Button button, UIState page) =>
-            button.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.ageGateProtected, it.OnClickNewState) = ([button], true, page));
+        void Lead(Button button, UIState page) =>
+            button.SceneObject.Add<UIStateChangingButton>(it => (it.buttons, it.ageGateProtected, it.behindGate, it.OnClickNewState) = ([button], true, rooms, page));
     }
 }

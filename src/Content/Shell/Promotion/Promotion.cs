@@ -42,7 +42,7 @@ public static class Promotion
     private static CrossPromoBuilder MakeBuilder()
     {
         string address = ConfigurationService.Instance.TryGetValue("App.CampaignUrl", out string? found) ? found.TrimEnd('/') : "";
-        string campaign = DefaultCampaign().Write();
+        string campaign = address.Length > 0 ? DefaultCampaign().Write() : "";
         return new CrossPromoBuilder
         {
             serviceUrl = Web.TryRead(address, out _) ? address : "",

@@ -1,17 +1,25 @@
 // What falls on a surface beside the light of sun and sky: lamps near by, and the pattern through which the sun shines.
 #ifdef Lamps
+// The numbers of those that reach the mesh, counted from 1, in four bits each.
+uniform uint lampsHere;
+
 vec3 lampsAt(vec3 at, vec3 normal) {
     vec3 light = vec3(0.0);
-    int count = int(patternLight.z);
-    for (int i = 0; i < count; i++) {
-        vec3 way = lampPlaces[i].xyz - at;
+    for (uint left = lampsHere; left != 0u; left >>= 4u) {
+        int i = int(left & 15u) - 1;
+        vec3 way = (lampPlaces[i].xyz - at) * lampPlaces[i].w;
         float far = dot(way, way);
-        way *= inversesqrt(far + 0.01);
-        float near = max(1.0 - far * lampPlaces[i].w, 0.0);
-        float cone = clamp(lampWays[i].w - dot(way, lampWays[i].xyz) * lampColors[i].w, 0.0, 1.0);
+        float near = max(1.0 - far, 0.0);
+        near *= near;
+#if QUALITY > 0 || defined(Cones)
+        float stretch = inversesqrt(far + 0.0005);
+        near *= clamp(lampWays[i].w - dot(way, lampWays[i].xyz) * (stretch * lampColors[i].w), 0.0, 1.0);
+#else
+        // Near enough, without a root.
+        float stretch = 2.3 - 1.3 * far;
+#endif
         // Light from a lamp that is as big as a toy reaches round the edge.
-        float facing = max(dot(normal, way) * 0.7 + 0.3, 0.0);
-        light += lampColors[i].rgb * (near * near * cone * facing);
+        light += lampColors[i].rgb * (near * clamp(dot(normal, way) * stretch * 0.7 + 0.3, 0.0, 1.0));
     }
     return light;
 }

@@ -1,6 +1,6 @@
 // The light of the lowest quality: as in Light.glsl, but worked out at the corners of a mesh wherever that will do.
-// Lamps only for figures: a floor's corners may lie far outside of their light.
-#if defined(Lamps) && defined(Skinned)
+// Lamps only for figures and small things: a floor's corners may lie far outside of their light.
+#if defined(Lamps) && (defined(Skinned) || defined(Small))
 #define LampsAtCorners
 #endif
 

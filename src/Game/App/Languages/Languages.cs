@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Bravonauts.App;
 
@@ -67,7 +68,7 @@ public sealed class Languages : StageSystem
     }
 
     private static Language Read(string file) =>
-        JsonSerializer.Deserialize<Language>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? throw new JsonException("The file is empty.");
+        JsonSerializer.Deserialize(File.ReadAllText(file), LanguageJson.Default.Language) ?? throw new JsonException("The file is empty.");
 
     private string Find(string term)
     {
@@ -85,6 +86,11 @@ public sealed class Languages : StageSystem
     }
 
     private string? Find(string name, string term) => languages.GetValueOrDefault(name)?.Words.GetValueOrDefault(term);
-
-    private sealed record Language(string Code, Dictionary<string, string> Words);
 }
+
+internal sealed record Language(string Code, Dictionary<string, string> Words);
+
+/// <summary>How files of words are read. The code is made at build time, so that the app's start need not find it out.</summary>
+[JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
+[JsonSerializable(typeof(Language))]
+internal sealed partial class LanguageJson : JsonSerializerContext;

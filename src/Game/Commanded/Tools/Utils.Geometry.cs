@@ -74,7 +74,7 @@ public static partial class Utils
         {
             (int a, int b, int c) = (corners[3 * i], corners[3 * i + 1], corners[3 * i + 2]);
             weights[i] = AreaOfTriangle(mesh.Positions[a], mesh.Positions[b], mesh.Positions[c]);
-            normals[i] = (mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) / 3;
+            normals[i] = ((Vector3)mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) / 3;
             surfArea += weights[i];
         }
     }

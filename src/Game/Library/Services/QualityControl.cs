@@ -71,8 +71,6 @@ public sealed class QualityControl : Component
             lockQuality = QualityLevel == QualityLevels.High;
             Array.Fill(retreatsFrom, MostRetreats - 1);
         }
-
-        CleanUpMemory();
     }
 
     protected override void OnUpdate()

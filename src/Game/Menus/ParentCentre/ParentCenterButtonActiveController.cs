@@ -9,8 +9,11 @@ public sealed class ParentCenterButtonActiveController : Component
     public Vector3 activeScale = new(1.2f, 1.2f, 1);
     public float scaleDuration = 0.25f;
 
+    private bool isChosen;
+
     public void Select(int buttonId)
     {
+        isChosen = true;
         foreach (Button? tab in parentCenterButtons)
         {
             if (tab.Exists())
@@ -23,5 +26,11 @@ public sealed class ParentCenterButtonActiveController : Component
         parentCenterButtons.ElementAtOrDefault(buttonId).OrNull()?.Transform.ScaleTo(activeScale, scaleDuration).Ease(Ease.OutSine);
     }
 
-    protected override void OnStart() => Select(0);
+    protected override void OnStart()
+    {
+        if (!isChosen)
+        {
+            Select(0);
+        }
+    }
 }

@@ -57,6 +57,7 @@ public sealed class SplashScreensUIController : Component
     protected override void OnStart()
     {
         next = Stage.Scenes.Load(nextScene, activate: false);
+        next.BuildNow();
         Splash01_Show();
     }
 

@@ -37,6 +37,7 @@ internal sealed class BossBattleSet
 
     private static readonly Model Quay = new("Quay", make =>
     {
+        make.UnseenSide = Vector3.UnitZ;
         const float length = 116;
         make.IsOffGround = true;
         make.CastsShadow = false;
@@ -68,6 +69,7 @@ internal sealed class BossBattleSet
 
     private static readonly Model Station = new("Power station", make =>
     {
+        make.UnseenSide = Vector3.UnitZ;
         const float width = PipeWalls.Cell * PipeWalls.Columns + 1.1f;
         make.Block(new Vector3(width, GalleryHeight + 0.6f, 0.7f), new Vector3(0, -0.8f, WallDepth + 0.55f), Color.FromHex("5B3F94"), round: 0.1f);
         make.Detail = 0.6f;

@@ -21,8 +21,12 @@ public sealed class ChargingBubble : Component
     private const float SecondsToShow = 0.75f;
     private const float SecondsToFade = 0.1f;
     private const float AlmostEmpty = 0.1f;
+
+    /// <summary>Of the bar: a bit of red tells that it is a battery, and that it wants to be filled.</summary>
+    private const float LeastShown = 0.16f;
     private const float SmallestChange = 0.001f;
     private const float FasterWhileCharging = 3;
+    private const float BlinksFast = 5;
 
     /// <summary>Carries the <see cref="IChargeable"/>.</summary>
     [Required] public SceneObject? chargerObject;
@@ -97,6 +101,11 @@ public sealed class ChargingBubble : Component
             {
                 icon.Pulse(radians);
             }
+
+            if (!charger.Charging.Value)
+            {
+                chargeProgressBar!.color = chargeProgressBar.color.WithAlpha(0.7f + 0.3f * MathF.Sin(Time.Now * BlinksFast));
+            }
         }
     }
 
@@ -104,7 +113,7 @@ public sealed class ChargingBubble : Component
     {
         currentCharge = charge;
         float share = charge / CarChargingActivity.FullCharge;
-        chargeProgressBar!.size = progressScale with { X = progressScale.X * share };
+        chargeProgressBar!.size = progressScale with { X = progressScale.X * MathF.Max(share, LeastShown) };
         chargeProgressBar.color = chargeProgressColorGradient.Evaluate(share);
         chargingLoop!.Pitch = pitchCurve.Evaluate(share);
     }

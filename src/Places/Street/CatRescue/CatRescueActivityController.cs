@@ -134,12 +134,27 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     {
         if (consecutiveFailedAttemps >= TriesWithLuck)
         {
-            // His seat will be as high as this one is now.
-            float rise = Cat.Transform.Position.Y + MiddleOfCat - seat.Transform.Position.Y;
-            return Boulder.FindHop(seat, MathF.Sqrt(2 * Gravity * rise));
+            return Boulder.FindHop(seat, FindSpeedToCat(seat));
         }
 
         return (Rng.Range(WeakestHop, StrongestHop) + Math.Clamp(HopForHeight.Of(Cat.Transform.Position.Y), WeakestHop, StrongestHop)) * 0.5f;
+    }
+
+    /// <summary>So fast a boulder has to hit this seat for him to reach the cat.</summary>
+    public float FindSpeedToCat(SnapPeg seat)
+    {
+        // His seat will be as high as this one is now.
+        float rise = Cat.Transform.Position.Y + MiddleOfCat - seat.Transform.Position.Y;
+        return MathF.Sqrt(2 * Gravity * rise);
+    }
+
+    /// <summary>Whether something is as high as the cat in the picture. In high windows, which look down, what is nearer to the child has to be higher for that.</summary>
+    public bool LooksAsHighAsCat(Vector3 place)
+    {
+        Vector3 cat = Cat.Transform.Position + MiddleOfCat * Vector3.UnitY;
+        Vector3 eye = mainCam.Transform.Position;
+        float seenHeight = eye.Y + (place.Y - eye.Y) * (cat.Z - eye.Z) / (place.Z - eye.Z);
+        return Cat.IsOnPerch && MathF.Abs(seenHeight - cat.Y) < catCatchRadius;
     }
 
     public void StarbraveGrabBoulder() => Starbrave.GoAndGrabItem(Boulder.SceneObject);

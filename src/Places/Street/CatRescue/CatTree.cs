@@ -18,6 +18,8 @@ internal static class CatTree
 
     public static readonly Model Tree = new("Cat tree", make =>
     {
+        make.UnseenSide = Vector3.UnitZ;
+        make.Detail = 0.75f;
         make.Finish = Finish.Dull;
         make.Block(new Vector3(2.6f, 0.3f, 1.8f), default, StreetLook.Terracotta, round: 0.14f);
         make.Block(new Vector3(2.2f, 0.2f, 1.4f), new Vector3(0, 0.28f, 0), StreetLook.Peach, round: 0.08f);

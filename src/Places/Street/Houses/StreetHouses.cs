@@ -19,6 +19,7 @@ internal static class StreetHouses
 
     private static readonly Model[] All = Model.Variants("Street house", 8, (make, dice) =>
     {
+        make.UnseenSide = Vector3.UnitZ;
         make.Detail = 0.7f;
         (Color wall, Color corners, Color roof, Color shutters) = Coats[dice.Range(0, Coats.Length)];
         int floors = dice.Range(2, 4);

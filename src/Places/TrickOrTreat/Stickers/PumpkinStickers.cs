@@ -62,12 +62,24 @@ internal static class PumpkinStickers
         return pumpkin;
     }
 
-    /// <summary>The big pumpkin before a dark cloth that hides the street.</summary>
+    /// <summary>Hides the street, so that there is nothing of it to draw.</summary>
+    private static readonly Model Cloth = new("Cloth", make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Heavenly);
+        make.Flat(Outlines.Rectangle(30, 16), default, Color.Lerp(TreatLook.Midnight, TreatLook.Bottle, 0.15f));
+        Color faint = Color.Lerp(TreatLook.Midnight, TreatLook.Bottle, 0.45f);
+        for (int i = 0; i < 77; i++)
+        {
+            var place = new Vector3((i % 11 - 5 + i / 11 % 2 * 0.5f) * 1.7f, (i / 11 - 3) * 1.3f, -0.02f);
+            make.Flat(i % 2 == 0 ? Outlines.Star(0.2f) : Outlines.Circle(0.09f, 12), place, faint, new Vector3(0, 0, i * 20));
+        }
+    });
+
+    /// <summary>The big pumpkin before a dark cloth.</summary>
     private static SceneObject AddTable(Scene scene, out Transform editing)
     {
         SceneObject table = scene.Create("Table for stickers");
-        SceneObject cloth = new("Cloth", table.Transform, new Vector3(0, 0, 1.6f));
-        cloth.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(Dots.Picture("Cloth", 4, 4, static _ => Color.White)), new Vector2(30, 16), TreatLook.Midnight.WithAlpha(0.86f)));
+        SceneObject cloth = Cloth.Make(table.Transform, new Vector3(0, 0, 1.6f));
         cloth.AddTouchBox(default, new Vector3(30, 16, 0.1f));
         cloth.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_tap", default));
         SceneObject pumpkin = new("Big pumpkin", table.Transform);

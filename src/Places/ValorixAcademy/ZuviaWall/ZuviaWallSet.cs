@@ -141,6 +141,7 @@ internal static class ZuviaWallSet
 
     private static readonly Model Pit = new("Foam pit", make =>
     {
+        make.UnseenSide = -Vector3.UnitY;
         const int columns = 10;
         const int rows = 5;
         var dice = new RandomSource(7919);
@@ -175,7 +176,7 @@ internal static class ZuviaWallSet
         {
             float x = side * HallWidth / 2;
             make.Cutout(Outlines.Circle(1.75f, 28), 0.1f, new Vector3(x - side * 0.16f, 4.1f, Stretch / 2), Bright.Pink, new Vector3(0, side * 90, 0), round: 0.03f);
-            make.Cutout(Outlines.Star(1.6f), 0.1f, new Vector3(x - side * 0.22f, 4.1f, Stretch / 2), Color.Lerp(Bright.Sun, Color.White, 0.3f), new Vector3(0, side * 90, 0), round: 0.03f);
+            make.Flat(Outlines.Star(1.6f), new Vector3(x - side * 0.25f, 4.1f, Stretch / 2), Color.Lerp(Bright.Sun, Color.White, 0.3f), new Vector3(0, side * 90, 0));
         }
     });
 

@@ -67,7 +67,11 @@ internal static class HockeyRink
     public static void AddTo(WinterSet valley)
     {
         Scene scene = valley.Scene;
-        Ice.AddTo(scene, Middle).AnswerTouch("sfx_bws_hockey_board_hit");
+        SceneObject boards = Ice.AddTo(scene, Middle);
+        boards.AnswerTouch("sfx_bws_hockey_board_hit");
+
+        // From afar one sees the ice over them, and means it.
+        boards.Get<TouchInputComponent>()!.ForwardClicks = true;
         List<MonoSnapPeg> seats = [.. from z in (float[])[0.3f, 1.7f]
                                       from side in (int[])[-1, 1]
                                       select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + 0.85f), 0, z), turn: side * 14)];

@@ -59,7 +59,7 @@ public sealed class HazeBehindIce : Component
 
     protected override void OnLateUpdate()
     {
-        float distance = Transform.Position.Z - mainCamera.Transform.Position.Z;
+        float distance = ((Transform.Position - mainCamera.Transform.Position) with { X = 0 }).Length();
         look.fogRange = usual + new Vector2(Math.Clamp(distance, UsualDistance, Farthest) - UsualDistance);
     }
 }

@@ -52,7 +52,7 @@ public sealed class ElephantHedge : Component
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Detail = 0.6f;
+        make.Detail = 0.4f;
         make.Ball(new Vector3(0.17f, 0.15f, 0.24f), default, Calm.LightLeaves);
         make.Ball(0.05f, new Vector3(0, 0.03f, -0.25f), ZooLook.Yellow);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

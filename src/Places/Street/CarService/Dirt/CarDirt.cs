@@ -44,7 +44,7 @@ internal static class CarDirt
     private static void AddBrushArea(SudsySurface suds, SceneObject body, Mesh mesh)
     {
         Bounds shell = mesh.Bounds;
-        var side = new Vector3(MathF.Sign(mesh.Triangles.Sum(corner => mesh.Normals[corner].X)), 0, 0);
+        var side = new Vector3(MathF.Sign(mesh.Triangles.Sum(corner => ((Vector3)mesh.Normals[corner]).X)), 0, 0);
         var area = new SceneObject("Brush area", body.Transform, shell.Center) { Layer = Layers.IgnoreRays };
         BoxCollider box = area.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (shell.Size + new Vector3(0.3f), true));
         suds.brushDragAreaColliders = [box];

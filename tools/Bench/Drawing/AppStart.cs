@@ -2,13 +2,14 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Starts the app, without a screen, and waits until it has shown its first picture and ended.</summary>
-internal sealed class FirstPicture : Benchmark
+/// <summary>Starts the app, without a screen, and waits until it has come as far as this and ended.</summary>
+/// <param name="option">See the app's own help.</param>
+internal sealed class AppStart(string name, string option) : Benchmark
 {
     private readonly string program = Path.Combine(AppContext.BaseDirectory, "Bravonauts.dll");
     private string data = "";
 
-    public override string Name => "app from its start to the first picture";
+    public override string Name => $"app from its start to {name}";
 
     public override double? Limit => 1500;
 
@@ -18,8 +19,11 @@ internal sealed class FirstPicture : Benchmark
 
     public override void Run()
     {
-        var start = new ProcessStartInfo("dotnet", [program, "--first-picture"]);
+        var start = new ProcessStartInfo("dotnet", [program, option]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+
+        // As ./play does.
+        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
 
         // What other windows keep is neither read nor changed.
         start.Environment["XDG_DATA_HOME"] = data;
