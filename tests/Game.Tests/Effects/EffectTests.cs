@@ -1,6 +1,9 @@
 using System.Numerics;
 using Bravonauts.Effects;
+using Bravonauts.Sounds;
 using BulkaValorix.VFX;
+using quillory;
+using R3;
 
 namespace Bravonauts.Tests.Effects;
 
@@ -50,6 +53,23 @@ public sealed class EffectTests : StageTest
         Assert.Equal(24, line.PointCount);
         Assert.Equal(new Vector3(1, 1, 0), line.GetPoint(8));
         Assert.InRange(line.GetPoint(23).X, 2.8f, 2.99f);
+    }
+
+    [Fact]
+    public void What_is_thrown_onto_the_screen_goes_away_even_if_nobody_waits_for_it()
+    {
+        Scene.Create("Sounds").Add<AudioService>().Install(Scene.Container);
+        Image[] blots = [.. Enumerable.Range(0, 6).Select(number => Scene.Create($"Blot {number}").Add<Image>())];
+        SplatterCanvas canvas = Scene.Create("Canvas").Add<SplatterCanvas>(made => (made.splatterSprites, made.splatterSound) = (blots, ""));
+        Stage.Step();
+        using (canvas.ShowSplatter().Subscribe())
+        {
+            Stage.Run(0.5f);
+            Assert.InRange(blots.Count(blot => blot.SceneObject.ActiveSelf), 4, 5);
+        }
+
+        Stage.Run(3);
+        Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
     }
 
     [Fact]
