@@ -21,7 +21,7 @@ internal static class Porthole
         PlaySetServices.AddTo(scene);
         scene.Create("Hand").Add<BoundedDragActivity>(hand =>
         {
-            hand.zPlane = PlaySetServices.DragPlane;
+            (hand.zPlane, hand.inAirTrait) = (PlaySetServices.DragPlane, null);
             hand.outOfBoundsColliders = [.. Enumerable.Range(0, 4).Select(side => AddBorder(scene, side))];
         });
         for (int i = 0; i < Swimmers.Fish.Count; i++)
