@@ -17,6 +17,9 @@ internal sealed class GpuStore
 
     private readonly GL gl;
     private readonly Trash trash;
+
+    /// <summary>A call can name the first instance that it draws.</summary>
+    private readonly bool canBeginAnywhere;
     private readonly ConditionalWeakTable<Mesh, WeakReference<GpuMesh>> meshes = [];
     private readonly ConditionalWeakTable<Texture, GpuTexture> textures = [];
     private readonly ConditionalWeakTable<RenderTexture, PictureSurface> surfaces = [];
@@ -33,6 +36,7 @@ internal sealed class GpuStore
         this.gl = gl;
         drawsInSoftware = GraphicsContext.IsSoftware(gl);
         trash = new Trash(gl);
+        canBeginAnywhere = gl.IsExtensionPresent("GL_ARB_base_instance");
         depths = new DepthBuffer(gl);
         White = MakeDot(255, 255, 255, 255);
     }
@@ -54,7 +58,7 @@ internal sealed class GpuStore
     {
         if (!meshes.TryGetValue(mesh, out WeakReference<GpuMesh>? copy) || !copy.TryGetTarget(out GpuMesh? known))
         {
-            known = new GpuMesh(gl, trash);
+            known = new GpuMesh(gl, trash, canBeginAnywhere);
             meshes.AddOrUpdate(mesh, new WeakReference<GpuMesh>(known));
         }
 

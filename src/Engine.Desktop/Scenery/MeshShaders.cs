@@ -29,12 +29,16 @@ internal sealed class MeshShaders(GL gl)
         MeshTraits.Dissolving | MeshTraits.Skinned,
     ];
 
+    /// <summary>What the driver keeps for making shaders can go then.</summary>
+    private const int PicturesUntilAllMade = 60;
+
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
 
     /// <summary>Then a shader is made quickly, but takes more than a megabyte of our own memory.</summary>
     private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
     private ShaderProgram? current;
     private long picture;
+    private long lastMade;
 
     public int Quality { get; set; } = Engine.Quality.High;
 
@@ -50,6 +54,7 @@ internal sealed class MeshShaders(GL gl)
         if (!programs.TryGetValue((traits, Quality), out ShaderProgram? program))
         {
             program = Make(traits);
+            lastMade = picture;
             programs.Add((traits, Quality), program);
             current = null;
         }
@@ -67,11 +72,17 @@ internal sealed class MeshShaders(GL gl)
     /// <summary>A new picture begins.</summary>
     public void Clear()
     {
-        picture++;
         current = null;
+        if (++picture == lastMade + PicturesUntilAllMade && drawsInSoftware)
+        {
+            gl.ReleaseShaderCompiler();
+        }
     }
 
-    /// <summary>Forgets what the last picture did without, if that saves more than it costs, and what making shaders has left behind.</summary>
+    /// <summary>
+    /// Forgets what the last picture did without, if that saves more than it costs. Where lamps shine, all shaders are others than usual,
+    /// and there is no room for both.
+    /// </summary>
     public void ForgetUnused()
     {
         if (!drawsInSoftware)
@@ -81,14 +92,12 @@ internal sealed class MeshShaders(GL gl)
 
         foreach (((MeshTraits Traits, int Quality) look, ShaderProgram program) in programs)
         {
-            if (program.LastUsed < picture && !Usual.Contains(look.Traits))
+            if (program.LastUsed < picture && (Light != 0 || !Usual.Contains(look.Traits)))
             {
                 programs.Remove(look);
                 program.Delete();
             }
         }
-
-        gl.ReleaseShaderCompiler();
     }
 
     /// <summary>Makes one shader that nobody has asked for yet, if any is left.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Everyday;
+using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using quillory.bulkavalorix.castingSystem;
@@ -116,6 +117,23 @@ public sealed class EverydayTests : CastingTest
         swimmers[0].RemoveTrait(called);
         Finger.Tap(swimmers[0]);
         Assert.True(Casting.IsOwner(swimmers[0], IdleActivity));
+    }
+
+    [Fact]
+    public void Whom_an_event_sets_free_reacts_to_it_twice_all_the_same()
+    {
+        PlaySet.Create("Wheel").Add<SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel>(it =>
+            (it.activeSceneEvent, it.actorSourceObject, it.ephemeralBehaviourDescriptor) = (fight, CalledOnes(), new() { mustHaves = [Jumping] }));
+        MonoActor rider = AddJumper();
+        var ride = new Ride();
+        Casting.TryCast(rider, ride, UrgencyLevel.High, true);
+        PlaySet.Container.Require<ISceneEventsController>().StartEvent(fight);
+        Casting.Free(rider, ride);
+        Stage.Run(0.1f);
+        Assert.Equal(1, rider.Get<Jump>()!.Times);
+        rider.Get<Jump>()!.End.OnNext(Unit.Default);
+        Stage.Run(0.3f);
+        Assert.Equal(2, rider.Get<Jump>()!.Times);
     }
 
     [Fact]

@@ -37,8 +37,7 @@ public sealed class FerrisWheelSeat : Component
     internal ITouchInputComponent Touch => field ??= peg!.GetInChildren<ITouchInputComponent>()!;
 
     /// <summary>Also taps on who sits there.</summary>
-    internal Observable<PointerData> Taps => Touch.OnPointerClick.Merge(peg!.PeggedActors
-        .Select(rider => rider?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>()).Switch());
+    internal Observable<PointerData> Taps => Touch.OnPointerClick.Merge(peg!.RiderTapped());
 
     internal bool IsFree => !seatClaimed && peg!.IsEmpty();
 
