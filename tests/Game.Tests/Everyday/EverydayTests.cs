@@ -161,6 +161,10 @@ public sealed class EverydayTests : CastingTest
         Stage.Run(1);
         Assert.Equal(1, host.Get<Jump>()!.Times);
 
+        // Once it has begun nothing interrupts it.
+        events.OneShot(storm);
+        Stage.Run(11.2f);
+        Assert.Equal(1, host.Get<Jump>()!.Times);
         host.Get<Jump>()!.End.OnNext(Unit.Default);
         Stage.Run(11.2f);
         Assert.Equal(2, host.Get<Jump>()!.Times);
