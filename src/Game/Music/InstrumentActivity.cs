@@ -18,6 +18,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     /// <summary>The scene asks the child to play.</summary>
     public SceneEvent? invitationToPlaySceneEvent;
+
     /// <summary>Of all who make music.</summary>
     public Trait playingTrait = Traits.Musician;
 

@@ -70,6 +70,24 @@ public sealed class EffectTests : StageTest
 
         Stage.Run(3);
         Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
+    public void Stars_circle_round_a_dazed_head_and_rock()
+    {
+        Scene.Container.Bind(Scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 0, -10)), "main");
+        Transform ring = Scene.Create("Ring").Transform;
+        Transform star = Scene.Create("Star").Transform;
+        Transform picture = new SceneObject("Picture", ring, new Vector3(1, 0, 0)).Transform;
+        Scene.Create("Dizzy").Add<DizzyParticleController>(dizzy =>
+        {
+            dizzy.billboardElements = [picture];
+            dizzy.dizzyElements = [new() { yawRotator = ring, yawSpeed = 90 }, new() { pitchRotator = star, pitchSpeed = 20 }];
+        });
+        foreach ((float yaw, float pitch) in ((float, float)[])[(45, 10), (135, -10), (225, 10)])
+        {
+            Stage.Run(yaw == 45 ? 0.5f : 1);
+            Assert.Equal(yaw, ring.LocalEulerAngles.Y, 3f);
+            Assert.Equal(pitch, Rotations.DeltaAngle(0, star.LocalEulerAngles.Z), 1f);
+            Assert.True(Vector3.Dot(picture.Forward, Vector3.Normalize(picture.Position - new Vector3(0, 0, -10))) > 0.999f);
+        }
     }
 
     [Fact]

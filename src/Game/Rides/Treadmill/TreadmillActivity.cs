@@ -53,7 +53,15 @@ public sealed class TreadmillActivity : Activity
         peggedActivity!.Actors.Subscribe(actor => RunFromDrag(CastingService.BeginStay(actor, peggedActivity))).AddTo(this);
         if (nonHumanoidActorFilterObject.OrNull()?.Get<IActorFilter>() is { } things)
         {
-            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(thing => Borrow(thing)).AddTo(this);
+            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(TakeThing).AddTo(this);
+        }
+    }
+
+    private void TakeThing(IActor thing)
+    {
+        if (Borrow(thing) != null)
+        {
+            Log.Info("I GOT CASTED!");
         }
     }
 
