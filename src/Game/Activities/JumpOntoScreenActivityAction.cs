@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 using Bravonauts.Navigation;
 using quillory.bulkavalorix.castingSystem;
 using R3;
@@ -16,13 +17,7 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
     /// <summary>Where the picture's sides are, and a little beyond, as shares of its width.</summary>
     private const float BeyondLeft = -0.1f;
     private const float BeyondRight = 1.1f;
-    private const float SecondsBeforeRight = 0.3f;
     private const float AboveHero = 0.5f;
-    private const float LandingHeight = 0.2f;
-    private const int SamplesInArea = 6;
-    private const float SampleHeight = 0.5f;
-    private const float DeepestGround = 1.5f;
-    private const float NearToPath = 0.3f;
 
     /// <summary>Says how they travel.</summary>
     [Required] public NavigationStrategySelector? navigationStrategySelector;
@@ -53,9 +48,14 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
     [Inject("dragZPlane")]
     private readonly float dragZPlane;
 
-    private bool useLeft;
+    private SafeSpots landings = null!;
+    private SideEntrance sides = null!;
 
-    private Vector3 Eye => mainCamera.Transform.Position;
+    protected override void AfterAwake()
+    {
+        landings = new SafeSpots(areaService, mainCamera, areaMustHaveAllTraits, areaCannotHaveAnyTraits, layerMask);
+        sides = new SideEntrance(mainCamera);
+    }
 
     protected override void OnActorAdded(IActor actor)
     {
@@ -70,7 +70,7 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
         IArea[] areas = hero == null ? [] : [.. areaService.GetAreasContainingActor(hero)];
         if (areas.Length == 0)
         {
-            ComeFromSide(actor, anchoring);
+            ComeFromSide(actor);
         }
         else if (Array.Exists(areas, area => area.ContainedActors.Contains(actor)))
         {
@@ -98,14 +98,10 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
         Travel(actor, PlaceNear(SomewhereBetween(middle with { Z = hero.Z }, from)), groundNavTargetTraits, delay: 0);
     }
 
-    private void ComeFromSide(IActor actor, IAnchoringComponent anchoring)
+    private void ComeFromSide(IActor actor)
     {
-        float depth = MathF.Abs(Eye.Z - swingTeleportZPos);
-        Vector3 start = mainCamera.ViewportToWorld(new Vector3(useLeft ? BeyondLeft : BeyondRight, 1f / Rng.Range(2, 5), depth));
-        anchoring.SetPosition(start, AnchoringComponent.OwnAnchor);
-        Vector3 middle = mainCamera.ViewportToWorld(new Vector3(0.5f, LandingHeight, depth));
-        Travel(actor, PlaceNear(SomewhereBetween(middle, start)), inAirNavTargetTraits, useLeft ? 0 : SecondsBeforeRight);
-        useLeft = !useLeft;
+        (Vector3 side, Vector3 middle, float delay) = sides.Place(actor, swingTeleportZPos);
+        Travel(actor, PlaceNear(SomewhereBetween(middle, side)), inAirNavTargetTraits, delay);
     }
 
     private static Vector3 SomewhereBetween(Vector3 middle, Vector3 side) => Vector3.Lerp(middle, side, Rng.Range(0.3f, 0.7f));
@@ -124,28 +120,5 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
     }
 
     /// <summary>Ground in the nearest area that the child sees. Without one, the place itself.</summary>
-    private Vector3 PlaceNear(Vector3 place) => areaService.Areas
-        .Where(area => areaMustHaveAllTraits.TrueForAll(area.AreaTraits.Contains) && !areaCannotHaveAnyTraits.Exists(area.AreaTraits.Contains))
-        .Select(area => (Area: area, Nearest: area.GetClosestPointInArea(place)))
-        .Where(found => quillory.Utils.CheckInsideScreen(mainCamera, found.Nearest))
-        .OrderBy(found => Vector3.Distance(place, found.Nearest))
-        .Select(found => GroundIn(found.Area, found.Nearest))
-        .FirstOrDefault(static ground => ground != null) ?? place;
-
-    /// <summary>From the near edge of the area toward its middle.</summary>
-    private Vector3? GroundIn(IArea area, Vector3 edge)
-    {
-        Vector3 step = (area.AreaCenter - edge) / SamplesInArea;
-        for (int i = 0; i < SamplesInArea; i++)
-        {
-            Vector3 above = (edge + step * i) with { Y = area.AreaCenter.Y + SampleHeight };
-            if (Stage.Get<PhysicsWorld>().Raycast(new Ray(above, -Vector3.UnitY), out Hit hit, DeepestGround, layerMask)
-                && Stage.Get<NavigationWorld>().TryFindNearest(hit.Point, NearToPath, out Vector3 ground))
-            {
-                return ground + new Vector3(Rng.Range(-0.01f, 0.01f), 0.1f, 0);
-            }
-        }
-
-        return null;
-    }
+    private Vector3 PlaceNear(Vector3 place) => landings.Find(place) is { Area: not null } found ? found.Place : place;
 }

@@ -59,11 +59,8 @@ public sealed class CelebrationActivity : Activity
 
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        allowHolding
-        && holdBehaviour != null
-        && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
-        && LetHold(actor, holdableActor, anchor, holdBehaviour);
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
+        allowHolding && holdBehaviour != null && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => urgency != UrgencyLevel.Low;
 

@@ -9,7 +9,7 @@ namespace Bravonauts.Everyday;
 /// <summary>
 /// A tap bursts a pumpkin all over the screen. Villains find that funny; who held the pumpkin does not.
 /// </summary>
-public sealed class BAPPumpkinExplosionActivity : Activity
+public sealed class BAPPumpkinExplosionActivity : BusyActivity
 {
     private const int FewestSplats = 8;
     private const int MostSplats = 10;
@@ -42,8 +42,6 @@ public sealed class BAPPumpkinExplosionActivity : Activity
     private IConfigurableSplatterCanvas splatters = null!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake() => splatters = splatterCanvas!.Get<IConfigurableSplatterCanvas>()!;
 

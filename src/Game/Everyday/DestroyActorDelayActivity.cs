@@ -6,7 +6,7 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>Lets things vanish some time after a source has offered them, unless it withdraws them before.</summary>
-public sealed class DestroyActorDelayActivity : Activity
+public sealed class DestroyActorDelayActivity : BusyActivity
 {
     /// <summary>In seconds.</summary>
     public float delay = 1;
@@ -21,8 +21,6 @@ public sealed class DestroyActorDelayActivity : Activity
     private readonly IAudioService audioService = null!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart() => actorSourceObject!.Get<IActorSource>()!.WhileGiven(this, actor => After.Seconds(delay).Subscribe(_ => End(actor)));
 

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Everyday;
 
 /// <summary>Keeps a play-set from filling up: when one too many has come, the oldest vanishes in a puff.</summary>
-public sealed class DestroyActorQueueActivity : Activity
+public sealed class DestroyActorQueueActivity : BusyActivity
 {
     public int objLimit = 3;
 
@@ -19,8 +19,6 @@ public sealed class DestroyActorQueueActivity : Activity
     private readonly List<IActor> validActors = [];
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Everyday;
 
 /// <summary>Lets each actor of a source react once, unless something more important is going on.</summary>
-public sealed class ReactionActivity : Activity, ITraitQueryable
+public sealed class ReactionActivity : BusyActivity, ITraitQueryable
 {
     /// <summary>Carries the <see cref="IActorSource"/> of those who react.</summary>
     [Required] public SceneObject? sourceObject;
@@ -32,8 +32,6 @@ public sealed class ReactionActivity : Activity, ITraitQueryable
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -6,7 +6,7 @@ using R3;
 namespace Bravonauts.Everyday;
 
 /// <summary>A hero takes out its shield, throws it, catches it when it comes back, and puts it away. Nobody disturbs it meanwhile.</summary>
-public sealed class ShieldThrowNEW : Activity, IOfferableActivity
+public sealed class ShieldThrowNEW : BusyActivity, IOfferableActivity
 {
     private const float SecondsOfFlight = 2.6f;
 
@@ -40,8 +40,6 @@ public sealed class ShieldThrowNEW : Activity, IOfferableActivity
         stay.FreeAfter(Moment(actor, produceShieldBehaviour, behaviourApexEmission).Take(1).SelectMany(_ => Throw(stay, TakeOutShield(stay))));
         return true;
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     private static Observable<Unit> Moment(IActor actor, BehaviourDescriptor move, BehaviourEmission? moment) =>
         move.Run<IEmittingBehaviour>(actor).Behaviour?.Activate().Where(emitted => emitted == moment).AsUnitObservable() ?? Observable.Empty<Unit>();

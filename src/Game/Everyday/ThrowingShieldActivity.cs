@@ -9,7 +9,7 @@ namespace Bravonauts.Everyday;
 /// A tapped hero may take the shield from its back, throw it and catch it again. The longer it has not done so, the likelier it is.
 /// Nobody disturbs it meanwhile.
 /// </summary>
-public sealed class ThrowingShieldActivity : Activity
+public sealed class ThrowingShieldActivity : BusyActivity
 {
     private const int ProduceShieldStep = 0;
     private const int ThrowShieldStep = 1;
@@ -45,8 +45,6 @@ public sealed class ThrowingShieldActivity : Activity
     public SmartRandomTest randomTest = new();
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart() => actorSourceComponent!.Get<IActorSource>()!.WhileGiven(this, hero =>
         throwShieldBehaviour.Run<IStepsBehaviour>(hero).Behaviour is { } throws

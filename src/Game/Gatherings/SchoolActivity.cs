@@ -8,7 +8,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// All fish below it swim as a school: each keeps its place in it, swerves from whoever comes near, and stays below the water's surface.
 /// Nobody takes them away. Who leads them is the <see cref="TransformSchoolParameters"/> beside it.
 /// </summary>
-public sealed class SchoolActivity : Activity, IComposableActivity
+public sealed class SchoolActivity : BusyActivity, IComposableActivity
 {
     private const float StoppingRadius = 0.1f;
 
@@ -50,8 +50,6 @@ public sealed class SchoolActivity : Activity, IComposableActivity
         float strength = distance <= TooNear && canBail ? 1 : avoidanceStrenghtCurve.Evaluate(1 - distance / Reach) * avoidanceStrength;
         return away / distance * avoidanceMagnitude * strength;
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -44,8 +44,7 @@ public sealed class GiveHoldableActivity : Activity
     private IActorSource receivers = null!;
     private IActorFilter giverActorFilter = null!;
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        LetHold(actor, holdableActor, anchor, holdBehaviour);
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

@@ -6,7 +6,7 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>Whoever has left its home area and can't be seen is put back there, where the child doesn't see that either.</summary>
-public sealed class BackToAreaActivity : Activity
+public sealed class BackToAreaActivity : BusyActivity
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float Margin = 0.25f;
@@ -15,8 +15,6 @@ public sealed class BackToAreaActivity : Activity
     public List<ActorToHomeAreaMapping> areaMappings = [];
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -11,13 +11,6 @@ public sealed class WebBackToScreenActivity : Activity
 {
     private const float SecondsBetweenLooks = 0.5f;
 
-    /// <summary>How far outside it appears, as a share of the picture's width.</summary>
-    private const float Beside = 0.1f;
-
-    /// <summary>Where it lands if there is no good place: low in the middle of the picture.</summary>
-    private static readonly Vector2 Landing = new(0.5f, 0.2f);
-    private const float SecondsBeforeSwingFromRight = 0.3f;
-
     /// <summary>Each carries an <see cref="IActorFilter"/>: of those who are watched, and of heroes to whom they come.</summary>
     [Required] public SceneObject? actorFilterObject;
     [Required] public SceneObject? activeHeroActorFilterObject;
@@ -57,7 +50,7 @@ public sealed class WebBackToScreenActivity : Activity
     private INavigationStrategy swings = null!;
     private WayIntoView way = null!;
     private SafeSpots landings = null!;
-    private bool useLeft;
+    private SideEntrance sides = null!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
 
@@ -69,6 +62,7 @@ public sealed class WebBackToScreenActivity : Activity
         heroFilter = activeHeroActorFilterObject!.Get<IActorFilter>()!;
         swings = webSwingNavigationStrategyObject!.Get<INavigationStrategy>()!;
         way = new WayIntoView(mainCamera, usualDepth: dragZPlane);
+        sides = new SideEntrance(mainCamera);
         landings = new SafeSpots(areaService, mainCamera, areaMustHaveAllTraits, areaCannotHaveAnyTraits, layerMask);
         Observable<Unit> looks = Every.Seconds(SecondsBetweenLooks).Share();
         CastingService.ActorsStream().Where(filter.IsAllowed)
@@ -115,13 +109,8 @@ public sealed class WebBackToScreenActivity : Activity
     {
         IActor actor = stay.Actor;
         actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
-        float side = useLeft ? -Beside : 1 + Beside;
-        float delay = useLeft ? 0 : SecondsBeforeSwingFromRight;
-        useLeft = !useLeft;
-        float depth = MathF.Abs(mainCamera.Transform.Position.Z - swingTeleportZPos);
-        Vector3 start = mainCamera.ViewportToWorld(new Vector3(side, 1f / Rng.Range(2, 5), depth));
-        actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(start, AnchoringComponent.OwnAnchor);
-        Vector3 halfway = (start + mainCamera.ViewportToWorld(new Vector3(Landing, depth))) / 2;
+        (Vector3 side, Vector3 middle, float delay) = sides.Place(actor, swingTeleportZPos);
+        Vector3 halfway = (side + middle) / 2;
         Vector3 goal = landings.Find(halfway) is { Area: not null } found ? found.Place : halfway;
         stay.FreeAfter(After.Seconds(delay).SelectMany(_ => swings.NavigateToTarget(actor, new NavTargetData(goal, goal, navTargetTraits))));
     }

@@ -8,7 +8,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// <summary>
 /// Plays the opening of a scene, step by step: in each one actors do their quests and the camera goes its way. Nobody else gets the actors before the end.
 /// </summary>
-public sealed class ComposableIntroSequenceActivity : Activity
+public sealed class ComposableIntroSequenceActivity : BusyActivity
 {
     private const float ShortestDelay = 0.01f;
 
@@ -27,8 +27,6 @@ public sealed class ComposableIntroSequenceActivity : Activity
     private readonly ISceneEventsController sceneEventsController = null!;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

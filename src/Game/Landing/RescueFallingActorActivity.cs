@@ -11,7 +11,7 @@ namespace quillory.bulkavalorix.castingSystem;
 /// Whoever falls where no finger could reach it is caught: a hero jumps and pulls it in on its line. If no hero is free, a line
 /// comes down from the sky.
 /// </summary>
-public sealed class RescueFallingActorActivity : Activity, ITraitQueryable
+public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
 {
     private const float SecondsBetweenLooks = 0.05f;
     private const float BelowFeet = 0.1f;
@@ -80,8 +80,6 @@ public sealed class RescueFallingActorActivity : Activity, ITraitQueryable
     /// <summary>Who stands in the picture and has nothing to do with another rescue. Looked up anew each time it is gone through.</summary>
     public IEnumerable<IActor> GetPossibleRescuers(IActorFilter filter) =>
         CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && actor.IsSeenBy(mainCamera) && !Has(actor));
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -15,6 +15,8 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
     [Inject(Optional = true)]
     private readonly IActorCache? actorCache;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected abstract IActorSource Eaters { get; }
 
     /// <summary>Marks what is for this meal.</summary>
@@ -42,9 +44,6 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
 

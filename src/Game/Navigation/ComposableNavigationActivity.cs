@@ -41,10 +41,9 @@ public sealed class ComposableNavigationActivity : Activity, ITraitQueryable
 
     private INavigationStrategy fallbackStrategy = null!;
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        LetHold(actor, holdableActor, anchor, holdBehaviour);
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         !castedActorStrategies.TryGetValue(actor, out INavigationStrategy? strategy)

@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.PackingAway;
 
 /// <summary>Whoever is offered to it is gone in the next frame.</summary>
-public sealed class OfferableDestroyActorActivity : Activity, IOfferableActivity, ITraitQueryable
+public sealed class OfferableDestroyActorActivity : BusyActivity, IOfferableActivity, ITraitQueryable
 {
     public ActivityTraits activityTraits = new();
 
@@ -23,5 +23,4 @@ public sealed class OfferableDestroyActorActivity : Activity, IOfferableActivity
         return true;
     }
 
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 }

@@ -9,7 +9,7 @@ namespace Bravonauts.PackingAway;
 /// Toys lie about before an open box. Tapped, one is pulled in by the nearest hero; the child can also put it in by hand.
 /// When all are away the box shuts, and everybody cheers.
 /// </summary>
-public sealed class PackAwayActivity : Activity
+public sealed class PackAwayActivity : BusyActivity
 {
     private const float SecondsBetweenPrompts = 8;
     private const float SecondsOfPull = 0.5f;
@@ -65,9 +65,6 @@ public sealed class PackAwayActivity : Activity
 
     /// <summary>What still lies about.</summary>
     public IReadOnlyList<Junk> CurrentJunk => currentJunk;
-
-    /// <summary>Whoever packs is free in a moment.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {

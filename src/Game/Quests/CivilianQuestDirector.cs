@@ -25,10 +25,9 @@ public sealed class CivilianQuestDirector : Activity, ITraitQueryable
     /// <summary>Who is here from the start.</summary>
     public List<MonoActor> initialCivilians = [];
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        allowHoldingActors && LetHold(actor, holdableActor, anchor, holdBehaviour);
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => traits.GetTrait(trait);
+
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => allowHoldingActors;
 
     protected override void OnStart()
     {

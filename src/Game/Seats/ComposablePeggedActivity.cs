@@ -94,12 +94,10 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
         return true;
     }
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        holdBehaviour != null
-        && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour)
-        && LetHold(actor, holdableActor, anchor, holdBehaviour);
-
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) =>
+        holdBehaviour != null && persistentBehavioursHelper.IsPersistentBehaviourAcceptable(holdBehaviour);
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => acceptSuggestions;
 

@@ -5,7 +5,7 @@ using R3;
 namespace Bravonauts.Slides;
 
 /// <summary>Now and then a slider takes off half-way and flies the rest.</summary>
-public sealed class BigSlideMiddleJump : Activity
+public sealed class BigSlideMiddleJump : BusyActivity
 {
     /// <summary>Carries the <see cref="IActorFilter"/> of those who may jump. Without it, everybody.</summary>
     public Component? actorFilderComponent;
@@ -26,8 +26,6 @@ public sealed class BigSlideMiddleJump : Activity
 
     [Inject]
     private readonly IAudioService audioService = null!;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -13,7 +13,7 @@ namespace Bravonauts.Weather;
 /// A windmill whose rotor turns with the wind, and faster when the child taps or cranks it. A hit knocks the rotor off; it has to be
 /// put back, and the mill repaired three times.
 /// </summary>
-public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IProjectileTarget
+public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity, IProjectileTarget
 {
     public const int FullHealth = 3;
     private const float PushOfTap = 240;
@@ -122,8 +122,6 @@ public sealed class Windmill : Activity, IReferenceFloat, IOfferableActivity, IP
     public void CouldNotFireAt() => Log.Info($"Could not fire at {this}");
 
     public void FireAtTarget() => Log.Info($"Fire at target not implemented in {this}");
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -8,7 +8,7 @@ using R3;
 namespace Bravonauts.BrickBuilding;
 
 /// <summary>Whoever is tapped makes something: it turns there, shows what it thinks of it, and the thing flies out beside it.</summary>
-public sealed class BAPSpawnItemOnActorTapActivity : Activity
+public sealed class BAPSpawnItemOnActorTapActivity : BusyActivity
 {
     /// <summary>So that things that come at once don't stand in each other.</summary>
     private const float Scatter = 0.01f;
@@ -50,8 +50,6 @@ public sealed class BAPSpawnItemOnActorTapActivity : Activity
     private IItemSpawner itemSpawner = null!;
     private IActorQuest reactionQuest = null!;
     private IActorFilter? stateFilter;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -12,7 +12,7 @@ namespace Bravonauts.BrickBuilding;
 /// Whoever is flung away by a quick finger, upwards or to the side, flies out of the scene. Characters and things
 /// go to the cache, bricks for good.
 /// </summary>
-public sealed class FlickDestroyActivity : Activity
+public sealed class FlickDestroyActivity : BusyActivity
 {
     private static readonly Vector3 Spin = new(0, 0, 720);
 
@@ -38,8 +38,6 @@ public sealed class FlickDestroyActivity : Activity
     private readonly IActorCache? actorCache;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart() => CastingService.ActorsWithComponent<IAnchoringComponent>(allNonNull: true)
         .Subscribe(pair => Watch(pair.Actor, pair.Component!))

@@ -11,7 +11,7 @@ namespace Bravonauts.BrickBuilding;
 /// Sweeps everybody in view out of the scene when the child asks for it, and keeps them, switched off and out of the budget:
 /// who is wanted again comes back from here. What is eaten or flicked away ends here too.
 /// </summary>
-public sealed class HooverActors : Activity, IActorCache
+public sealed class HooverActors : BusyActivity, IActorCache
 {
     private const float SecondsBetweenCleanUps = 10;
     private const int MostInCleanUp = 5;
@@ -75,8 +75,6 @@ public sealed class HooverActors : Activity, IActorCache
     public override bool CanActorReleaseProp(IActor actor, IProp prop, ISnapPeg snapPeg, bool isManual) => true;
 
     public override bool CanNonActorReleaseProp(IProp prop, ISnapPeg snapPeg, bool isManual) => true;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

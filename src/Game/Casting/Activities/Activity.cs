@@ -50,10 +50,14 @@ public abstract class Activity : Component, IActivity
 
     public virtual bool SuggestBehaviour(IActor actor, INonEphemeralBehaviourSuggestion behaviour, bool activate) => false;
 
-    public virtual bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) => false;
+    public virtual bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
+        MayTakeUp(actor, holdBehaviour) && LetHold(actor, holdableActor, anchor, holdBehaviour);
 
     /// <summary>Whether an actor may do once what somebody else suggests to it.</summary>
     protected virtual bool MaySuggest(IActor actor, IActorBehaviour behaviour) => false;
+
+    /// <summary>Whether an actor may take something into its hands here.</summary>
+    protected virtual bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => false;
 
     /// <summary>Whether another activity may have the actor now. What is tied to its stay ends by itself.</summary>
     protected virtual bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => true;

@@ -64,8 +64,7 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
         return allowNonEphemeralSuggestions;
     }
 
-    public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
-        LetHold(actor, holdableActor, anchor, holdBehaviour);
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace quillory.prototyping;
 
 /// <summary>Blinks now and then, sometimes twice.</summary>
@@ -17,16 +15,17 @@ public sealed class EyeBlinks : Component
     public Texture? eyesClosedTexture;
 
     private Texture? eyesOpenTexture;
-    private Routine? blinkOccasionallyCoroutine;
-    private Routine? singleBlinkCoroutine;
+    private (float Min, float Max)? pauses;
+    private float pause;
     private float lastBlinkTime;
+    private float opensAt = float.PositiveInfinity;
 
     public bool CanBlink => faceRenderer.Exists() && eyesClosedTexture != null;
 
     public void BlinkOccasionally(float minInterval, float maxInterval)
     {
-        blinkOccasionallyCoroutine?.Stop();
-        blinkOccasionallyCoroutine = StartRoutine(GoOnBlinking(minInterval, maxInterval));
+        pauses = (minInterval, maxInterval);
+        pause = minInterval;
     }
 
     public void Blink()
@@ -35,8 +34,7 @@ public sealed class EyeBlinks : Component
         if (CanBlink)
         {
             CloseEyes();
-            singleBlinkCoroutine?.Stop();
-            singleBlinkCoroutine = StartRoutine(Utils.DoAfter(blinkTime, OpenEyes));
+            opensAt = Time.Now + blinkTime;
         }
     }
 
@@ -46,13 +44,14 @@ public sealed class EyeBlinks : Component
     {
         faceRenderer?.Overrides.SetTexture(Picture, eyesOpenTexture);
         lastBlinkTime = Time.Now;
+        opensAt = float.PositiveInfinity;
     }
 
     /// <summary>Eyes that are closed stay closed.</summary>
     public void StopOccasionalBlinking()
     {
-        blinkOccasionallyCoroutine?.Stop();
-        singleBlinkCoroutine?.Stop();
+        pauses = null;
+        opensAt = float.PositiveInfinity;
     }
 
     protected override void OnWake() => eyesOpenTexture = faceRenderer?.SharedMaterial?.MainTexture;
@@ -67,18 +66,18 @@ public sealed class EyeBlinks : Component
         }
     }
 
-    private IEnumerator GoOnBlinking(float minInterval, float maxInterval)
+    protected override void OnUpdate()
     {
-        for (float interval = minInterval; ;)
+        if (Time.Now >= opensAt)
         {
-            if (Time.Now - lastBlinkTime >= interval)
-            {
-                bool wasLong = Utils.RemapValue(interval, minInterval, maxInterval, 0, 1) > LongPause;
-                interval = wasLong ? SecondsToSecondBlink : Rng.Range(minInterval, maxInterval);
-                Blink();
-            }
+            OpenEyes();
+        }
 
-            yield return null;
+        if (pauses is { } wanted && Time.Now - lastBlinkTime >= pause)
+        {
+            bool wasLong = Utils.RemapValue(pause, wanted.Min, wanted.Max, 0, 1) > LongPause;
+            pause = wasLong ? SecondsToSecondBlink : Rng.Range(wanted.Min, wanted.Max);
+            Blink();
         }
     }
 }

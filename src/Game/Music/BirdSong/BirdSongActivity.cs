@@ -11,7 +11,7 @@ namespace Bravonauts.Music;
 /// Birds on a wire, each with a note of its own. As long as nobody conducts them, the child plays on them as it likes. With a
 /// conductor they sing a melody, which the child repeats (<see cref="SimonSays"/>). Then they fly off, and a bigger flock comes.
 /// </summary>
-public sealed class BirdSongActivity : Activity, ISimonSaysController
+public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
 {
     /// <summary>Carries the <see cref="IBirdSongConductor"/>.</summary>
     [Required] public SceneObject? conductorObject;
@@ -97,9 +97,6 @@ public sealed class BirdSongActivity : Activity, ISimonSaysController
         confetti.ForEach(static burst => burst.Play());
         Join.AllEnded(birds.Select(bird => celebrateBehaviourDescriptor.Play(bird.Bird))).Subscribe(_ => FlyAway(birds)).AddTo(this);
     }
-
-    /// <summary>Birds stay with their choir.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

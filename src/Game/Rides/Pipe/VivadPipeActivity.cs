@@ -11,7 +11,7 @@ namespace Bravonauts.Rides;
 /// A pipe with two mouths. Whoever is dropped before one, is tapped in or sent there is sucked in, rushes through and pops out of
 /// the other. Several can be on their way at once. Nobody can be taken out of it: it lets go at the far end by itself.
 /// </summary>
-public sealed class VivadPipeActivity : Activity, IOfferableActivity, ITraitQueryable
+public sealed class VivadPipeActivity : BusyActivity, IOfferableActivity, ITraitQueryable
 {
     /// <summary>Units a second.</summary>
     private const float JumpEntranceSpeed = 4;
@@ -74,8 +74,6 @@ public sealed class VivadPipeActivity : Activity, IOfferableActivity, ITraitQuer
         && TrySend(actor, nearest, UrgencyLevel.High);
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.AtHome;
 /// The villain on his perch. He taunts whoever brings him into view, and every few seconds he throws a bomb at the nearest
 /// hero. Taps make heroes throw back; the third hit drives him off for a while.
 /// </summary>
-public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMissionTriggerSource
+public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, IMissionTriggerSource
 {
     private const int HitsInSeries = 3;
     private const float SecondsBetweenAttacks = 8;
@@ -96,9 +96,6 @@ public sealed class CacklorStationaryTarget : Activity, IProjectileTarget, IMiss
     }
 
     public bool TargetOnScreen(Vector3 position) => quillory.Utils.CheckInsideScreen(mainCamera, position);
-
-    /// <summary>He stays where he is.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -34,7 +34,7 @@ public sealed class ActorWaypointsVo
 /// Who comes from the main menu sees the heroes swing in while the camera glides to its place. Who comes back from next door
 /// plays on at once.
 /// </summary>
-public sealed class KahIntroActivity : Activity
+public sealed class KahIntroActivity : BusyActivity
 {
     /// <summary>Then the child gets its heroes, wherever they are: one who got lost must not keep all the others.</summary>
     private const float LongestArrival = 30;
@@ -80,9 +80,6 @@ public sealed class KahIntroActivity : Activity
     public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    /// <summary>Nobody takes a hero from its entrance.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -8,7 +8,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// The boat that comes when Sparkjaw has gone. Heroes hop in by themselves, or the child puts them there; when all seats are taken it goes
 /// for a ride, during which the next wall of pipes is put up, and brings everybody back.
 /// </summary>
-public sealed class KVS_BoatActivity : Activity
+public sealed class KVS_BoatActivity : BusyActivity
 {
     private const float SecondsToDock = 1.5f;
     private const float SecondsOfDeparture = 3;
@@ -70,9 +70,6 @@ public sealed class KVS_BoatActivity : Activity
 
     /// <summary>They need both hands to hold on.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    /// <summary>Once on board, one rides along.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// The pipes that Sparkjaw breaks. A tap on one of them calls a hero, who turns it; a tap on a hero sends him to the first pipe that is
 /// wrong. Each boat trip brings another wall of pipes, and when all have been there, he breaks more of them.
 /// </summary>
-public sealed class PipePuzzleBattleActivity : Activity
+public sealed class PipePuzzleBattleActivity : BusyActivity
 {
     private const float SecondsBetweenHeroes = 0.5f;
 
@@ -39,9 +39,6 @@ public sealed class PipePuzzleBattleActivity : Activity
 
     /// <summary>They need both hands.</summary>
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    /// <summary>Nobody pulls a hero away from a pipe; it takes but a moment.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -3,7 +3,7 @@ using R3;
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>Has Sparkjaw for the whole scene, gives him to nobody, and sees to it that one stage of the battle follows the other.</summary>
-public sealed class SparkjawPipeBattleActivity : Activity
+public sealed class SparkjawPipeBattleActivity : BusyActivity
 {
     [Required] public SparkjawPipePuzzleController? sparkjawPipePuzzleController;
     [Required] public SparkjawBossEntranceSequence? entranceSequence;
@@ -12,8 +12,6 @@ public sealed class SparkjawPipeBattleActivity : Activity
 
     /// <summary>He laughs whenever somebody asks him to.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

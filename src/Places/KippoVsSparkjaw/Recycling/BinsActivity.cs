@@ -10,7 +10,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// finds a right one by itself, and the child can bring it there by hand. What is wrong flies out again. When a bin has got
 /// everything, it shuts and the next one opens.
 /// </summary>
-public sealed class BinsActivity : Activity
+public sealed class BinsActivity : BusyActivity
 {
     private const float SecondsOfSling = 0.5f;
     private const float SecondsOfHop = 0.33f;
@@ -69,9 +69,6 @@ public sealed class BinsActivity : Activity
 
     /// <summary>The one that takes rubbish now, if any.</summary>
     public Bin? OpenBin => openBin.Value;
-
-    /// <summary>Whoever slings is free in a moment.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {

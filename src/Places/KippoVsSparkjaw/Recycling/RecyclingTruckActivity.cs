@@ -9,7 +9,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// The recycling truck: called, it backs into the picture and says that it is there; when all its bags are gone, it drives off.
 /// Its driver stays at the wheel. While it is here, nobody can call it a second time.
 /// </summary>
-public sealed class RecyclingTruckActivity : Activity
+public sealed class RecyclingTruckActivity : BusyActivity
 {
     private const float SecondsFromIntroToCall = 8;
 
@@ -55,8 +55,6 @@ public sealed class RecyclingTruckActivity : Activity
         truckTransfrom!.Position = start.Position;
         return truckTransfrom.MoveTo(end.Position, speed).SpeedBased().Ease(ease).ToObservable().AsUnitObservable();
     });
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

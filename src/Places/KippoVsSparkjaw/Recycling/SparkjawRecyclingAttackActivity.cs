@@ -9,7 +9,7 @@ namespace Bravonauts.Places.KippoVsSparkjaw;
 /// Whenever the truck has come, Sparkjaw appears beside it and throws at it. Whoever is near is frightened or threatens him.
 /// Once he has hit, he taunts the child and is gone.
 /// </summary>
-public sealed class SparkjawRecyclingAttackActivity : Activity
+public sealed class SparkjawRecyclingAttackActivity : BusyActivity
 {
     private const float SecondsBeforeFlash = 1;
     private const float SecondsOfFlash = 0.15f;
@@ -63,8 +63,6 @@ public sealed class SparkjawRecyclingAttackActivity : Activity
 
     /// <summary>The throw is suggested to him.</summary>
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {

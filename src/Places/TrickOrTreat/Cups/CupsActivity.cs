@@ -13,7 +13,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// Cacklor shows under which cup the treat is and mixes them up. The child taps a cup, and the hero throws it off: under the wrong
 /// ones sit pumpkins, which the hero smashes. Fires when the treat is found and everybody has had a good look at it.
 /// </summary>
-public sealed partial class CupsActivity : Activity, ITrigger
+public sealed partial class CupsActivity : BusyActivity, ITrigger
 {
     private const float BeforeShow = 1;
     private const float RiseHeight = 1.5f;
@@ -115,8 +115,6 @@ public sealed partial class CupsActivity : Activity, ITrigger
     /// <summary>Follows the treat from place to place.</summary>
     internal static int MapAfterShuffle(int index, IEnumerable<(int A, int B)> pairs) =>
         pairs.Aggregate(index, static (at, pair) => at == pair.A ? pair.B : at == pair.B ? pair.A : at);
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

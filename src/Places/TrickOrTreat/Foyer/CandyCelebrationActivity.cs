@@ -10,7 +10,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// Hands over a treat that was won back in one of the games: a child comes in for it, the hero who won it greets the child, both
 /// celebrate, and the child carries it home. Once for each treat.
 /// </summary>
-public sealed class CandyCelebrationActivity : Activity
+public sealed class CandyCelebrationActivity : BusyActivity
 {
     private const int HandedOver = -1;
     private const float HeroWaits = 1.1f;
@@ -53,8 +53,6 @@ public sealed class CandyCelebrationActivity : Activity
     private readonly Camera mainCamera = null!;
 
     private Vector3 Child => mainCamera.Transform.Position;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

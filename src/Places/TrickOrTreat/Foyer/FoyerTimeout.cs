@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>Now and then one of the heroes points out its door, by turns.</summary>
-public sealed class FoyerTimeout : Activity
+public sealed class FoyerTimeout : BusyActivity
 {
     private const float FirstBeat = 1.5f;
     private const float SecondsBetweenBeats = 8;
@@ -15,8 +15,6 @@ public sealed class FoyerTimeout : Activity
     private int next;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart() => After.Seconds(FirstBeat).SelectMany(_ => Every.Seconds(SecondsBetweenBeats).StartWith(Unit.Default)).Subscribe(_ => Beat()).AddTo(this);
 

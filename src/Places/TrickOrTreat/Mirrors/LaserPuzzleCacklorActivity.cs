@@ -7,7 +7,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// The villain beside his pumpkin: he teases, loses his head at every mirror that is right, and makes off when the beam arrives.
 /// Between that he is anybody's. What he does he does to its end, except that nothing keeps him from making off.
 /// </summary>
-public sealed class LaserPuzzleCacklorActivity : Activity
+public sealed class LaserPuzzleCacklorActivity : BusyActivity
 {
     /// <summary>So that he turns half to the child with whomever he looks at.</summary>
     private const float TowardsChild = 3;
@@ -29,8 +29,6 @@ public sealed class LaserPuzzleCacklorActivity : Activity
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -7,7 +7,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// The hero with the lamp. He waves until the child taps him or the first mirror; then he lights the beam and keeps it up
 /// until the pumpkin has burst. He is busy with that all the time: nobody else gets him or his lamp.
 /// </summary>
-public sealed class LaserPuzzleVoltanActivity : Activity
+public sealed class LaserPuzzleVoltanActivity : BusyActivity
 {
     private const float SecondsBetweenWaves = 8;
     private const float SecondsToAim = 0.25f;
@@ -51,8 +51,6 @@ public sealed class LaserPuzzleVoltanActivity : Activity
     private Vector3 Child => mainCamera.Transform.Position;
 
     private Vector3 FirstPiece => controller!.FirstPiece!.InteractionPos;
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {

@@ -15,7 +15,7 @@ public sealed class HalloweenCiviliansDirector : Activity
     /// <summary>Who is back within this share of the longest distance doesn't lag behind any more.</summary>
     private const float CaughtUp = 0.8f;
 
-    /// <summary>Who follows needn't set out anew for every step of the leader.</summary>
+    /// <summary>Who sets out anew for every step of the leader gets nowhere.</summary>
     private const float LeastWay = 0.4f;
 
     /// <summary>Of two looks, squared: who moves less stands still.</summary>

@@ -11,7 +11,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// The greedy house: now and then it opens its mouth and sucks in all candy that is in the picture, whoever holds it.
 /// Then it gulps, its head spins, and there is confetti. What it has eaten nobody gets back.
 /// </summary>
-public sealed class HouseStealCandyActivity : Activity, ITraitQueryable
+public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 {
     private const float SecondsBetweenLooks = 0.5f;
     private const float SecondsOfMouth = 1;
@@ -86,8 +86,6 @@ public sealed class HouseStealCandyActivity : Activity, ITraitQueryable
             StartRoutine(Spin());
         }
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart() => StartRoutine(StealNowAndThen());
 

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.TrickOrTreat;
 /// Who comes from the main menu sees the street light up, while masked people salute. Then the heroes drop in from the top of the picture.
 /// Who comes back from a game plays on at once.
 /// </summary>
-public sealed class TOTIntroSequence : Activity
+public sealed class TOTIntroSequence : BusyActivity
 {
     private const float SecondsUntilFingers = 2;
     private const float SecondsUntilMusic = 3.5f;
@@ -61,8 +61,6 @@ public sealed class TOTIntroSequence : Activity
         After.Seconds(SecondsUntilFingers).Subscribe(_ => blocker!.SetActive(false)).AddTo(this);
         After.Seconds(SecondsUntilMusic).Subscribe(_ => Trigger(playNormalMusicSoundEvent)).AddTo(this);
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -11,7 +11,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// Thudd holds a plinth over his head, and the child builds on it, up to small animals in the air. Bricks on one side tilt it; when it
 /// tilts too far, they all slide off. When every animal has been fetched, there is confetti and a new plinth. Nobody can lose.
 /// </summary>
-public sealed partial class ThuddBalancesActivity : Activity
+public sealed partial class ThuddBalancesActivity : BusyActivity
 {
     /// <summary>How deep the targets hang: in the middle of what is built.</summary>
     public const float TargetDepth = 1.5f;
@@ -106,9 +106,6 @@ public sealed partial class ThuddBalancesActivity : Activity
         spawner.ClearAllImmediate();
         Reset();
     }
-
-    /// <summary>Neither Thudd nor the animals have time for anybody else.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

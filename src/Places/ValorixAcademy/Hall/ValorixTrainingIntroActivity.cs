@@ -9,7 +9,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// Who comes from the main menu sees lamps flicker in a dark hall while the camera glides in; then there is light, and the heroes
 /// make their entrance one after another. Who comes back from a game plays on at once.
 /// </summary>
-public sealed class ValorixTrainingIntroActivity : Activity
+public sealed class ValorixTrainingIntroActivity : BusyActivity
 {
     /// <summary>Then the child gets its heroes, wherever they are: one who got lost must not keep all the others.</summary>
     private const float LongestEntrance = 12;
@@ -59,9 +59,6 @@ public sealed class ValorixTrainingIntroActivity : Activity
     public bool IsComingFromMainMenuScene => sceneLoadingService.LatestSceneLoadingRequest is { } latest && latest.OriginScene == mainMenuScene;
 
     protected override PersistentBehavioursHelper? Keeps => null;
-
-    /// <summary>Nobody takes a hero from its entrance.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

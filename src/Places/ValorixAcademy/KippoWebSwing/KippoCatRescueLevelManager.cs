@@ -12,7 +12,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// Leads through the levels. The heroes swing in, cats are carried off in bubbles, and as soon as all the cats of the level are
 /// fetched the next level comes. What happens at the beginning of a level and with each cat is in the other two files of this class.
 /// </summary>
-public sealed partial class KippoCatRescueLevelManager : Activity, ITraitQueryable, IActorSource
+public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQueryable, IActorSource
 {
     private const float SecondsOfCheering = 2;
     private const float SecondsBetweenCalls = 6;
@@ -100,9 +100,6 @@ public sealed partial class KippoCatRescueLevelManager : Activity, ITraitQueryab
     protected override PersistentBehavioursHelper? Keeps => null;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
-
-    /// <summary>Nobody takes a cat, or a hero who carries one.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

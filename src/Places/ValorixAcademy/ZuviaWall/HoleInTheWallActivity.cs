@@ -15,7 +15,7 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// The one that isn't needed waits where nobody sees it.
 /// </para>
 /// </summary>
-public sealed partial class HoleInTheWallActivity : Activity
+public sealed partial class HoleInTheWallActivity : BusyActivity
 {
     private const int PosesInAGame = 6;
     private const int LastPlatforms = 3;
@@ -181,9 +181,6 @@ public sealed partial class HoleInTheWallActivity : Activity
     private Platform Here => platforms[nextPlatformInSequence];
 
     private Vector3 Start => platforms[0].JumpToLocation.Position;
-
-    /// <summary>Zuvia and her friends play nothing else here.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -7,7 +7,7 @@ using R3;
 namespace Bravonauts.Places.WinterSports;
 
 /// <summary>A bus brings the heroes: it stops, opens its roof, lets them out one after the other, and drives away. The camera waits for it.</summary>
-public sealed class BWS_IntroActivity : Activity, ICameraTarget
+public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
 {
     private const float SecondsBeforeHorn = 1.2f;
     private const float SecondsBeforeRoof = 0.5f;
@@ -85,9 +85,6 @@ public sealed class BWS_IntroActivity : Activity, ICameraTarget
     public Observable<Vector3> TargetPositionStream => field ??= Every.LateFrame.StartWith(Unit.Default).Select(_ => cameraPosition!.Position).DistinctUntilChanged();
 
     public Observable<Quaternion> TargetRotationStream { get; } = Observable.Return(Quaternion.Identity);
-
-    /// <summary>Nobody is taken out of the bus.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Places.WinterSports;
 
 /// <summary>Climbers who turn up anywhere on the mountain, each time somebody is about to ski down it, and wave to who comes by.</summary>
-public sealed class MountainClimberActivity : Activity
+public sealed class MountainClimberActivity : BusyActivity
 {
     /// <summary>In percent, for the first climber and for each after one who has come.</summary>
     public int defaultChanceToSpawn = 10;
@@ -58,8 +58,6 @@ public sealed class MountainClimberActivity : Activity
             mapping.SetColliderActive(false);
         }
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnStart()
     {

@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Zoo;
 /// <summary>
 /// A bush, a crate, a hut. An animal that hides here comes out when the child taps it; where nobody hides, somebody else may pop out.
 /// </summary>
-public sealed class HidingPlace : Activity
+public sealed class HidingPlace : BusyActivity
 {
     private const float ChanceOfSurprise = 0.33f;
 
@@ -97,8 +97,6 @@ public sealed class HidingPlace : Activity
             tapSubject.OnNext((animal, hiddenActorQuest));
         }
     }
-
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => false;
 
     protected override void OnWake()
     {
