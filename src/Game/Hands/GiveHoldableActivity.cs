@@ -64,7 +64,7 @@ public sealed class GiveHoldableActivity : Activity
     }
 
     private static Observable<Unit> TapsOnGiver(IActor actor) => actor.GetActorComponent<INewInventoryComponent>() is { } hands
-        ? Observable.Merge(hands.HeldActorCollection.Values.Select(slot => slot.Select(held => held?.Clicks() ?? Observable.Empty<PointerData>()).Switch()))
+        ? Observable.Merge(hands.Hands.Select(slot => slot.Select(held => held?.Clicks() ?? Observable.Empty<PointerData>()).Switch()))
             .Merge(actor.Clicks())
             .AsUnitObservable()
         : Observable.Empty<Unit>();
