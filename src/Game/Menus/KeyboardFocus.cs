@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 
 namespace Bravonauts.Menus;
 
@@ -122,6 +123,10 @@ public sealed class KeyboardFocus : Component
             next = choices.FindIndex(first, choice => start.Center.Y - choice.Place.Center.Y > start.Height / 2);
             next = next < 0 ? choices.Count : next;
             choices.Sort(first, next - first, FromTheLeft);
+            if (Stage.Get<Languages>().IsRightToLeft)
+            {
+                choices.Reverse(first, next - first);
+            }
         }
     }
 
