@@ -26,6 +26,13 @@ public interface ISceneEventsController
     void EndEvent(ISceneEvent sceneEvent);
 }
 
+public static class SceneEventStreams
+{
+    /// <summary>Emits each time that it happens.</summary>
+    public static Observable<Unit> When(this ISceneEventsController sceneEvents, ISceneEvent? awaited) =>
+        sceneEvents.OneShotEvents.Where(told => told == awaited).AsUnitObservable();
+}
+
 public sealed class SceneEventsController : Component, ISceneEventsController, IInstaller
 {
     private readonly ObservableList<ISceneEvent> activeEvents = new();
