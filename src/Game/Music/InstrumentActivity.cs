@@ -113,7 +113,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
         }
 
         touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
-        sceneEvents.OneShotEvents.Where(told => told == invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
+        sceneEvents.When(invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
     }
 
     private void Invite()

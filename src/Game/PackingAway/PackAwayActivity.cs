@@ -121,12 +121,9 @@ public sealed class PackAwayActivity : BusyActivity
             .AddTo(junk);
     }
 
-    private Stay? GetNearbyHero(Vector3 place) => CastingService.AllActors
+    private Stay? GetNearbyHero(Vector3 place) => BorrowFirst(CastingService.AllActors
         .Where(heroFilter.IsAllowed)
-        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(AnchoringComponent.OwnAnchor), place))
-        .ToList()
-        .Select(actor => Borrow(actor))
-        .FirstOrDefault(stay => stay != null);
+        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(AnchoringComponent.OwnAnchor), place)));
 
     private Observable<Unit> WebGrab(IActor hero, IActor item)
     {

@@ -67,13 +67,9 @@ public sealed class TreadmillActivity : Activity
 
     private void CastBestActor(IActorFilter initialActorFilter)
     {
-        foreach (IActor actor in CastingService.AllActors.Where(initialActorFilter.IsAllowed).OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position)))
+        if (BorrowFirst(CastingService.AllActors.Where(initialActorFilter.IsAllowed).OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position))) is { } stay)
         {
-            if (Borrow(actor) is { } stay)
-            {
-                UseTreadmill(stay);
-                return;
-            }
+            UseTreadmill(stay);
         }
     }
 
