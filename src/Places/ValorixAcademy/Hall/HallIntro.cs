@@ -32,7 +32,7 @@ internal static class HallIntro
 
     public static void AddTo(Scene scene, HallSet set, Transform follow, IReadOnlyList<MonoActor> heroes)
     {
-        List<HeroEntrance> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
+        List<ValorixTrainingIntroActivity.ActorQuestMapping> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
         SceneObject blocker = scene.AddBlocker();
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
@@ -73,7 +73,7 @@ internal static class HallIntro
             (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0.72f)));
     }
 
-    private static HeroEntrance Entrance(Scene scene, MonoActor hero) => new()
+    private static ValorixTrainingIntroActivity.ActorQuestMapping Entrance(Scene scene, MonoActor hero) => new()
     {
         actor = hero,
         questObject = scene.Carrier<ChainedQuests>(chain => chain.quests =
