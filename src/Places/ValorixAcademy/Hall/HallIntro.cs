@@ -25,7 +25,7 @@ internal static class HallIntro
     /// <returns>What the camera follows.</returns>
     public static Transform AddCamera(Scene scene)
     {
-        Transform follow = Point(scene, CameraEnd);
+        Transform follow = scene.Point(CameraEnd);
         PlaySetViews.AddToRoom(scene, CameraEnd, Pitch, FieldOfView, follow);
         return follow;
     }
@@ -37,12 +37,12 @@ internal static class HallIntro
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, Point(scene, CameraStart), Point(scene, CameraEnd), 3);
+            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, scene.Point(CameraStart), scene.Point(CameraEnd), 3);
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
                 actor = hero,
-                StartIntroPosition = Point(scene, AbovePicture(scene, hero.Transform.Position)),
-                StartNonIntroPosition = Point(scene, hero.Transform.Position),
+                StartIntroPosition = scene.Point(AbovePicture(scene, hero.Transform.Position)),
+                StartNonIntroPosition = scene.Point(hero.Transform.Position),
             })];
             (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);
             intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
@@ -87,11 +87,4 @@ internal static class HallIntro
             burst.loops = false;
         }),
     };
-
-    private static Transform Point(Scene scene, Vector3 at)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = at;
-        return point;
-    }
 }
