@@ -70,6 +70,9 @@ public sealed class EffectTests : StageTest
 
         Stage.Run(3);
         Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
     public void Stars_circle_round_a_dazed_head_and_rock()
     {
         Scene.Container.Bind(Scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 0, -10)), "main");
