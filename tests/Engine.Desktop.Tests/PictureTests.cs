@@ -236,10 +236,19 @@ public sealed class PictureTests : StageTest
         screen.SharedMaterial = new Material("Screen", Shaders.Unlit) { MainTexture = other.target };
 
         Assert.True(Take()[160, 90] is { R: > 0.6f, G: < 0.4f });
+
+        // Nobody draws into textures for a while, and then again.
+        other.SceneObject.SetActive(false);
+        Take();
+        Take();
+        other.SceneObject.SetActive(true);
+        Add(Shapes.Box(new Vector3(2)), Color.Blue, new Vector3(0, 0, 48));
+        Assert.True(Take()[160, 90] is { B: > 0.6f, R: < 0.4f });
+
         main.SceneObject.SetActive(false);
         OffscreenPictures.DevelopPhotos(Stage);
         Texture photo = Stage.Get<Photographer>().Take(other, 32, 32);
-        Assert.InRange(photo.Pixels[(16 * 32 + 16) * 4], 150, 255);
+        Assert.InRange(photo.Pixels[(16 * 32 + 16) * 4 + 2], 150, 255);
     }
 
     [Fact]

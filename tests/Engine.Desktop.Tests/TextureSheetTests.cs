@@ -22,16 +22,7 @@ public sealed class TextureSheetTests : StageTest
 
             return [.. Enumerable.Repeat(Colors[part], 16).SelectMany(color => (byte[])[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255])];
         });
-        Camera camera = Scene.Create("Camera").Add<Camera>();
-        (camera.orthographic, camera.Transform.Position) = (true, new Vector3(0, 0, -5));
-        MeshRenderer card = Scene.Create("Card").Add<MeshRenderer>();
-        card.mesh = new Mesh("Card")
-        {
-            Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)],
-            TextureCoordinates = [new(0.1f, 0.1f), new(0.1f, 0.4f), new(0.4f, 0.4f), new(0.4f, 0.1f)],
-            Triangles = [0, 1, 2, 0, 2, 3],
-        };
-        card.SharedMaterial = new Material("Card", Shaders.Unlit) { MainTexture = sheet };
+        MeshRenderer card = AddCard(sheet);
 
         Assert.Equal(Color.Red, ShownWith(default));
         Assert.Equal(Color.White, ShownWith(new Vector4(0.5f, 0.5f, 0, 0)));
@@ -46,5 +37,36 @@ public sealed class TextureSheetTests : StageTest
             Stage.Step();
             return OffscreenPictures.Take(Stage, 64, 64)[32, 32];
         }
+    }
+
+    [Fact]
+    public void A_part_with_far_more_dots_than_its_surface_looks_the_same()
+    {
+        const int Size = 200;
+        AddCard(new TextureSheet("Flags", 2, 2, Size, static (_, _) => [.. Enumerable.Range(0, Size * Size).SelectMany(static dot =>
+            (byte[])[(byte)(dot % Size < Size / 2 ? 255 : 0), 0, (byte)(dot / Size < Size / 2 ? 255 : 0), 255])]));
+        Stage.Step();
+
+        Picture picture = OffscreenPictures.Take(Stage, 64, 64);
+
+        Assert.Equal(new Color(1, 0, 1), picture[29, 35]);
+        Assert.Equal(new Color(0, 0, 1), picture[35, 35]);
+        Assert.Equal(Color.Red, picture[29, 29]);
+        Assert.Equal(new Color(0, 0, 0), picture[35, 29]);
+    }
+
+    private MeshRenderer AddCard(TextureSheet sheet)
+    {
+        Camera camera = Scene.Create("Camera").Add<Camera>();
+        (camera.orthographic, camera.Transform.Position) = (true, new Vector3(0, 0, -5));
+        MeshRenderer card = Scene.Create("Card").Add<MeshRenderer>();
+        card.mesh = new Mesh("Card")
+        {
+            Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)],
+            TextureCoordinates = [new(0.1f, 0.1f), new(0.1f, 0.4f), new(0.4f, 0.4f), new(0.4f, 0.1f)],
+            Triangles = [0, 1, 2, 0, 2, 3],
+        };
+        card.SharedMaterial = new Material("Card", Shaders.Unlit) { MainTexture = sheet };
+        return card;
     }
 }

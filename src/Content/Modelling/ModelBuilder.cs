@@ -177,6 +177,7 @@ public sealed class ModelBuilder
             && !shade.Hides(places[corners[0]], places[corners[1]], places[corners[2]], neighbours, !IsOffGround);
     }
 
+    /// <summary>And without places in a picture: no finish has one.</summary>
     private static Mesh WithoutSpareCorners(Mesh mesh, int[] triangles, PackedColor[] colors)
     {
         int[] kept = [.. triangles.Distinct().Order()];
@@ -190,7 +191,6 @@ public sealed class ModelBuilder
         {
             Positions = Array.ConvertAll(kept, i => mesh.Positions[i]),
             Normals = Array.ConvertAll(kept, i => mesh.Normals[i]),
-            TextureCoordinates = mesh.TextureCoordinates.Length > 0 ? Array.ConvertAll(kept, i => mesh.TextureCoordinates[i]) : [],
             Triangles = Array.ConvertAll(triangles, i => numbers[i]),
             Colors = Array.ConvertAll(kept, i => colors[i]),
         };

@@ -27,18 +27,18 @@ public static class Shining
         return bulb.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.intensity) = (shown, reach, strength));
     }
 
-    /// <summary>Wide spotlights from behind the child on all the stage, which leave its edges dark.</summary>
+    /// <summary>Wide spotlights from behind the child on all the stage, which leave its edges dark. As few as will do, for they light all that is seen.</summary>
     public static void AddFrontLights(Scene scene, float width, Color color)
     {
-        const float apart = 6;
+        const float apart = 18;
         int count = Math.Max(1, (int)MathF.Round(width / apart));
         for (int i = 0; i < count; i++)
         {
             float x = ((i + 0.5f) / count - 0.5f) * width;
             SceneObject spot = scene.Create("Front light");
-            spot.Transform.Position = new Vector3(x, 9, -9);
+            spot.Transform.Position = new Vector3(x, 13, -14);
             spot.Transform.LookAt(new Vector3(x, 0.6f, 0.8f));
-            spot.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (color, 0.42f, 26, 54));
+            spot.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (color, 0.62f, 39, 59));
         }
     }
 

@@ -8,11 +8,27 @@ internal sealed class DepthBuffer(GL gl)
     private int width;
     private int height;
     private int samples = -1;
+    private bool isUsed;
 
     public uint Id { get; } = gl.GenRenderbuffer();
 
+    /// <summary>Raised with each change of size: drivers then want it to be attached anew.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Gives its room back if nobody has drawn since the last call.</summary>
+    public void Rest()
+    {
+        if (!isUsed && width > 1)
+        {
+            Fit(1, 1, 0, mayBeLarger: false);
+        }
+
+        isUsed = false;
+    }
+
     public void Fit(int wantedWidth, int wantedHeight, int wantedSamples, bool mayBeLarger)
     {
+        isUsed = true;
         if (mayBeLarger)
         {
             (wantedWidth, wantedHeight) = (Math.Max(width, wantedWidth), Math.Max(height, wantedHeight));
@@ -24,6 +40,7 @@ internal sealed class DepthBuffer(GL gl)
         }
 
         (width, height, samples) = (wantedWidth, wantedHeight, wantedSamples);
+        Version++;
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, Id);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
     }

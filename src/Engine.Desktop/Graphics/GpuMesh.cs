@@ -11,15 +11,19 @@ internal sealed unsafe class GpuMesh
     private const int FewestCornersToThin = 150;
 
     private readonly GL gl;
+    private readonly bool canBeginAnywhere;
     private readonly Names names;
     private DrawElementsType indexType;
     private int version = -1;
+    private bool knowsInstances;
     private Task<List<DetailLevel>>? thinning;
     private List<DetailLevel> levels = [];
 
-    public GpuMesh(GL gl, Trash trash)
+    /// <param name="canBeginAnywhere">A call can name the first instance that it draws, which is quicker than to say anew where all data lie.</param>
+    public GpuMesh(GL gl, Trash trash, bool canBeginAnywhere)
     {
         this.gl = gl;
+        this.canBeginAnywhere = canBeginAnywhere;
         names = new Names(gl, trash);
         gl.BindVertexArray(names.VertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
@@ -104,10 +108,29 @@ internal sealed unsafe class GpuMesh
         return (form.FirstIndex + start, end - start);
     }
 
-    /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer.</summary>
+    /// <summary>Draws a stretch of the triangles once for each instance, whose data begin at this place of the bound array buffer: always the same one.</summary>
     public void Draw(int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
         gl.BindVertexArray(names.VertexArray);
+        var triangles = (void*)(firstIndex * SizeOfIndex);
+        if (!canBeginAnywhere)
+        {
+            FindInstances(firstInstance);
+            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, indexType, triangles, (uint)instanceCount);
+            return;
+        }
+
+        if (!knowsInstances)
+        {
+            FindInstances(0);
+            knowsInstances = true;
+        }
+
+        gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)indexCount, indexType, triangles, (uint)instanceCount, (uint)firstInstance);
+    }
+
+    private void FindInstances(int firstInstance)
+    {
         uint size = (uint)sizeof(MeshInstance);
         byte* start = (byte*)0 + firstInstance * (nint)size;
         gl.VertexAttribPointer((uint)VertexSlot.RowX, 4, VertexAttribPointerType.Float, false, size, start);
@@ -116,7 +139,6 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.TextureShift, 4, VertexAttribPointerType.Float, false, size, start + 48);
         gl.VertexAttribPointer((uint)VertexSlot.InstanceColor, 4, VertexAttribPointerType.UnsignedByte, true, size, start + 64);
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, indexType, (void*)(firstIndex * SizeOfIndex), (uint)instanceCount);
     }
 
     private void BeginThinning(Mesh mesh) => thinning = Task.Run(() => MeshThinner.Thin(mesh));

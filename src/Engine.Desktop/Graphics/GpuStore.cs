@@ -9,32 +9,56 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class GpuStore
 {
+    /// <summary>Textures that nobody has shown for so many pictures are forgotten, if they take our own memory.</summary>
+    private const int LongestIdle = 600;
+
+    /// <summary>Where its surface has less than this share of its dots, a texture looks the same with half of them along each side.</summary>
+    private const float ShareForHalf = 0.6f;
+
     private readonly GL gl;
     private readonly Trash trash;
+
+    /// <summary>A call can name the first instance that it draws.</summary>
+    private readonly bool canBeginAnywhere;
     private readonly ConditionalWeakTable<Mesh, WeakReference<GpuMesh>> meshes = [];
     private readonly ConditionalWeakTable<Texture, GpuTexture> textures = [];
     private readonly ConditionalWeakTable<RenderTexture, PictureSurface> surfaces = [];
 
+    /// <summary>Then textures take our own memory.</summary>
+    private readonly bool drawsInSoftware;
+
     /// <summary>Cameras draw into one texture after the other, and each begins with clear depths.</summary>
     private readonly DepthBuffer depths;
+    private long picture;
 
     public GpuStore(GL gl)
     {
         this.gl = gl;
+        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         trash = new Trash(gl);
+        canBeginAnywhere = gl.IsExtensionPresent("GL_ARB_base_instance");
         depths = new DepthBuffer(gl);
         White = MakeDot(255, 255, 255, 255);
     }
 
     public uint White { get; }
 
-    public void EmptyTrash() => trash.Empty();
+    /// <summary>A new picture begins.</summary>
+    public void Clear()
+    {
+        trash.Empty();
+        depths.Rest();
+        if (++picture % LongestIdle == 0 && drawsInSoftware)
+        {
+            ForgetUnused();
+        }
+    }
 
     public GpuMesh Get(Mesh mesh)
     {
         if (!meshes.TryGetValue(mesh, out WeakReference<GpuMesh>? copy) || !copy.TryGetTarget(out GpuMesh? known))
         {
-            known = new GpuMesh(gl, trash);
+            known = new GpuMesh(gl, trash, canBeginAnywhere);
             meshes.AddOrUpdate(mesh, new WeakReference<GpuMesh>(known));
         }
 
@@ -42,7 +66,8 @@ internal sealed class GpuStore
         return known;
     }
 
-    public uint Get(Texture texture)
+    /// <param name="dots">Along a side of its surface in the picture, if it is shown whole.</param>
+    public uint Get(Texture texture, float dots = float.MaxValue)
     {
         if (texture is RenderTexture target)
         {
@@ -55,16 +80,17 @@ internal sealed class GpuStore
             textures.Add(texture, known);
         }
 
-        known.Refresh(texture);
+        known.LastUsed = picture;
+        known.Refresh(texture, drawsInSoftware && texture.IsShownWhole && dots < texture.Width * ShareForHalf);
         return known.Id;
     }
 
     /// <summary>Lays a texture where shaders read this slot. None leaves it as it is.</summary>
-    public void Bind(TextureSlot slot, Texture? texture)
+    public void Bind(TextureSlot slot, Texture? texture, float dots = float.MaxValue)
     {
         if (texture != null)
         {
-            Bind(slot, Get(texture));
+            Bind(slot, Get(texture, dots));
         }
     }
 
@@ -85,6 +111,18 @@ internal sealed class GpuStore
 
         known.Resize(target.Width, target.Height, 0);
         return known;
+    }
+
+    private void ForgetUnused()
+    {
+        foreach ((Texture texture, GpuTexture known) in textures)
+        {
+            if (known.LastUsed < picture - LongestIdle)
+            {
+                textures.Remove(texture);
+                known.Delete();
+            }
+        }
     }
 
     private unsafe uint MakeDot(byte red, byte green, byte blue, byte alpha)

@@ -10,27 +10,41 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
     private const int StripBytes = 64 * 1024;
 
     private int version = -1;
+    private bool isHalved;
 
     ~GpuTexture() => trash.Add(TrashKind.Texture, Id);
 
     public uint Id { get; } = gl.GenTexture();
 
-    public void Refresh(Texture texture)
+    /// <summary>The picture in which it was last used, for whoever counts them.</summary>
+    public long LastUsed { get; set; }
+
+    /// <param name="mayBeHalved">Nobody would see it if it had half as many dots along each side.</param>
+    public void Refresh(Texture texture, bool mayBeHalved)
     {
-        if (version == texture.Version)
+        if (version == texture.Version && (mayBeHalved || !isHalved))
         {
             return;
         }
 
         version = texture.Version;
+        isHalved = mayBeHalved && texture.Width % 2 == 0 && texture.Height % 2 == 0;
+        int divisor = isHalved ? 2 : 1;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)(texture.Width / divisor), (uint)(texture.Height / divisor), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         Upload(texture.Pixels, texture.Width, texture.Height);
         SetFilters(gl, texture.IsSmooth, texture.Repeats, texture.IsSmooth);
         if (texture.IsSmooth)
         {
             gl.GenerateMipmap(TextureTarget.Texture2D);
         }
+    }
+
+    /// <summary>At once. The collector would come for it much later.</summary>
+    public void Delete()
+    {
+        gl.DeleteTexture(Id);
+        GC.SuppressFinalize(this);
     }
 
     public static void SetFilters(GL gl, bool isSmooth, bool repeats, bool hasMipmaps)
@@ -46,7 +60,7 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
     private void Upload(ReadOnlySpan<byte> pixels, int width, int height)
     {
         int rowBytes = width * 4;
-        int rowsInStrip = Math.Clamp(StripBytes / rowBytes, 1, height);
+        int rowsInStrip = Math.Clamp(StripBytes / rowBytes / 2 * 2, Math.Min(2, height), height);
         byte[] strip = ArrayPool<byte>.Shared.Rent(rowsInStrip * rowBytes);
         fixed (byte* first = strip)
         {
@@ -54,11 +68,35 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
             {
                 int rows = Math.Min(rowsInStrip, height - row);
                 Premultiply(pixels[Math.Min(row * rowBytes, pixels.Length)..], strip.AsSpan(0, rows * rowBytes));
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                if (isHalved)
+                {
+                    Halve(strip.AsSpan(0, rows * rowBytes), rowBytes);
+                    gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row / 2, (uint)width / 2, (uint)rows / 2, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                }
+                else
+                {
+                    gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                }
             }
         }
 
         ArrayPool<byte>.Shared.Return(strip);
+    }
+
+    /// <summary>Makes one dot of each four, from the beginning on.</summary>
+    private static void Halve(Span<byte> dots, int rowBytes)
+    {
+        int end = 0;
+        for (int row = 0; row < dots.Length; row += 2 * rowBytes)
+        {
+            for (int left = row; left < row + rowBytes; left += 8)
+            {
+                for (int i = left; i < left + 4; i++)
+                {
+                    dots[end++] = (byte)((dots[i] + dots[i + 4] + dots[i + rowBytes] + dots[i + rowBytes + 4] + 2) / 4);
+                }
+            }
+        }
     }
 
     private static void Premultiply(ReadOnlySpan<byte> pixels, Span<byte> result)

@@ -21,7 +21,7 @@ public sealed unsafe class GraphicsContext : IDisposable
     public GL Gl { get; }
 
     /// <summary>There is no graphics card, or no driver for it: the processor draws.</summary>
-    public bool DrawsInSoftware => SoftwareRenderers.Any(name => Gl.GetStringS(StringName.Renderer).Contains(name, StringComparison.OrdinalIgnoreCase));
+    public bool DrawsInSoftware => IsSoftware(Gl);
 
     internal SDL_Window* Window { get; }
 
@@ -65,6 +65,9 @@ public sealed unsafe class GraphicsContext : IDisposable
 
         return new GraphicsContext(window, state);
     }
+
+    internal static bool IsSoftware(GL gl) =>
+        SoftwareRenderers.Any(name => gl.GetStringS(StringName.Renderer).Contains(name, StringComparison.OrdinalIgnoreCase));
 
     public void MakeCurrent() => SDL_GL_MakeCurrent(Window, state);
 

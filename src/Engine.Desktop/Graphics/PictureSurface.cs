@@ -12,6 +12,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     private readonly DepthBuffer depths = sharedDepths ?? new DepthBuffer(gl);
     private readonly int mostSamples = gl.GetInteger(GLEnum.MaxSamples);
     private int samples = -1;
+    private int depthsVersion;
 
     ~PictureSurface()
     {
@@ -55,13 +56,18 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         }
 
-        depths.Fit(width, height, samples, mayBeLarger: sharedDepths != null);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths.Id);
     }
 
     public void Bind()
     {
+        depths.Fit(Width, Height, samples, mayBeLarger: sharedDepths != null);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
+        if (depthsVersion != depths.Version)
+        {
+            depthsVersion = depths.Version;
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depths.Id);
+        }
+
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 

@@ -26,13 +26,22 @@ internal sealed unsafe class ShaderProgram
             throw new GraphicsException($"Shader {file} does not link: {gl.GetProgramInfoLog(program)}");
         }
 
+        // What is still attached stays in memory.
+        gl.DetachShader(program, vertex);
+        gl.DetachShader(program, fragment);
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
         Join("View", ViewBuffer.BindingPoint);
         Join("Bones", BoneBuffer.BindingPoint);
     }
 
+    /// <summary>The picture in which it was last used, for whoever counts them.</summary>
+    public long LastUsed { get; set; }
+
     public void Use() => gl.UseProgram(program);
+
+    /// <summary>It can't be used any more.</summary>
+    public void Delete() => gl.DeleteProgram(program);
 
     /// <summary>Tells a sampler which texture unit it reads. The program must be in use.</summary>
     public ShaderProgram Sampler(string name, TextureSlot slot)

@@ -47,7 +47,7 @@ internal sealed unsafe class DepthMap
 
         Size = wanted;
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)Size, (uint)Size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)Size, (uint)Size, 0, PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
         if (isCompared)
         {

@@ -33,6 +33,9 @@ internal sealed class MeshBatch(MeshLook look, GpuMesh gpu)
     /// <summary>As <see cref="LampPicker.Reaching"/> tells.</summary>
     public uint Lamps { get; set; }
 
+    /// <summary>How far the nearest copy may lie off its full form.</summary>
+    public float LeastError { get; set; }
+
     /// <summary>From the full mesh to the coarsest. The buffer holds them one after the other.</summary>
     public ReadOnlySpan<InstanceList> Lists => forms;
 

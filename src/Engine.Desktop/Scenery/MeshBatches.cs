@@ -29,6 +29,7 @@ internal sealed class MeshBatches
     private readonly List<MeshBatch> used = [];
     private long picture;
     private int cornersWaiting;
+    private float dotsInError;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
     {
@@ -46,8 +47,10 @@ internal sealed class MeshBatches
     }
 
     /// <summary>Begins a new picture.</summary>
-    public void Clear()
+    /// <param name="mostError">How many of its dots a coarser mesh may lie off the full one.</param>
+    public void Clear(float mostError)
     {
+        dotsInError = mostError;
         foreach (MeshBatch batch in used)
         {
             batch.Clear();
@@ -85,11 +88,13 @@ internal sealed class MeshBatches
             used.Add(batch);
             batch.LastUsed = picture;
             batch.FarEdge = farEdge;
+            batch.LeastError = error;
             batch.Gpu.Refresh(batch.Look.Mesh);
             batch.Look.Skin?.Write(bones.Rows, bones.Alignment);
         }
 
         batch.FarEdge = Math.Min(batch.FarEdge, farEdge);
+        batch.LeastError = Math.Min(batch.LeastError, error);
         return batch.Add(part.Instance, batch.IsSeeThrough ? 0 : batch.Gpu.LevelFor(error, batch.Look.Mesh), box);
     }
 
@@ -171,7 +176,7 @@ internal sealed class MeshBatches
         // Textures that are new are handed over by way of the first slot, so it comes last.
         store.Bind(TextureSlot.Bumps, look.Bumps);
         store.Bind(TextureSlot.BakedShadow, look.BakedShadow);
-        store.Bind(TextureSlot.Main, look.Picture);
+        store.Bind(TextureSlot.Main, look.Picture, look.Picture == null ? 0 : DotsAcross(batch));
         if ((look.Traits & (MeshTraits.Unlit | MeshTraits.Sky)) == 0)
         {
             program.Set("specular", look.Finish.Specular);
@@ -180,6 +185,13 @@ internal sealed class MeshBatches
             program.Set("direction2", look.Finish.Direction2);
             program.Set("lampsHere", batch.Lamps);
         }
+    }
+
+    /// <summary>Of the nearest copy in the picture.</summary>
+    private float DotsAcross(MeshBatch batch)
+    {
+        Vector3 size = batch.Look.Mesh.Bounds.Size;
+        return Math.Max(size.X, Math.Max(size.Y, size.Z)) * dotsInError / batch.LeastError;
     }
 
     private void Draw(MeshBatch batch, int level, int first, int count)

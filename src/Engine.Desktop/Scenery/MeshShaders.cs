@@ -6,23 +6,39 @@ namespace Engine.Desktop;
 /// <summary>The shaders for meshes, each made when it is first needed.</summary>
 internal sealed class MeshShaders(GL gl)
 {
-    /// <summary>Likely to be needed soon. Making one takes a moment, which is best taken while a scene begins.</summary>
-    private static readonly MeshTraits[] Likely =
+    /// <summary>Nearly every scene needs them.</summary>
+    private static readonly MeshTraits[] Usual =
     [
         MeshTraits.None,
         MeshTraits.Dull,
         MeshTraits.Skinned,
+        MeshTraits.DepthOnly,
         MeshTraits.Skinned | MeshTraits.DepthOnly,
         MeshTraits.Picture,
         MeshTraits.Unlit,
+    ];
+
+    /// <summary>Likely to be needed soon. Making one takes a moment, which is best taken while a scene begins.</summary>
+    private static readonly MeshTraits[] Likely =
+    [
+        .. Usual,
         MeshTraits.Unlit | MeshTraits.Picture,
         MeshTraits.Sky,
         MeshTraits.Dissolving,
         MeshTraits.Dissolving | MeshTraits.Picture,
+        MeshTraits.Dissolving | MeshTraits.Skinned,
     ];
 
+    /// <summary>What the driver keeps for making shaders can go then.</summary>
+    private const int PicturesUntilAllMade = 60;
+
     private readonly Dictionary<(MeshTraits Traits, int Quality), ShaderProgram> programs = [];
+
+    /// <summary>Then a shader is made quickly, but takes more than a megabyte of our own memory.</summary>
+    private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
     private ShaderProgram? current;
+    private long picture;
+    private long lastMade;
 
     public int Quality { get; set; } = Engine.Quality.High;
 
@@ -38,6 +54,7 @@ internal sealed class MeshShaders(GL gl)
         if (!programs.TryGetValue((traits, Quality), out ShaderProgram? program))
         {
             program = Make(traits);
+            lastMade = picture;
             programs.Add((traits, Quality), program);
             current = null;
         }
@@ -45,15 +62,52 @@ internal sealed class MeshShaders(GL gl)
         if (program != current)
         {
             program.Use();
+            program.LastUsed = picture;
             current = program;
         }
 
         return program;
     }
 
+    /// <summary>A new picture begins.</summary>
+    public void Clear()
+    {
+        current = null;
+        if (++picture == lastMade + PicturesUntilAllMade && drawsInSoftware)
+        {
+            gl.ReleaseShaderCompiler();
+        }
+    }
+
+    /// <summary>
+    /// Forgets what the last picture did without, if that saves more than it costs. Where lamps shine, all shaders are others than usual,
+    /// and there is no room for both.
+    /// </summary>
+    public void ForgetUnused()
+    {
+        if (!drawsInSoftware)
+        {
+            return;
+        }
+
+        foreach (((MeshTraits Traits, int Quality) look, ShaderProgram program) in programs)
+        {
+            if (program.LastUsed < picture && (Light != 0 || !Usual.Contains(look.Traits)))
+            {
+                programs.Remove(look);
+                program.Delete();
+            }
+        }
+    }
+
     /// <summary>Makes one shader that nobody has asked for yet, if any is left.</summary>
     public void MakeNext()
     {
+        if (drawsInSoftware)
+        {
+            return;
+        }
+
         foreach (MeshTraits traits in Likely)
         {
             if (!programs.ContainsKey((WithLight(traits), Quality)))

@@ -51,7 +51,8 @@ internal sealed unsafe class PaintingDrawer
     }
 
     /// <summary>Draws some of the uploaded stretches, up to the last one without it.</summary>
-    public void Draw(Painting painting, int firstStretch, int endStretch)
+    /// <param name="dotSize">How wide a dot of the picture is, if that is the same everywhere.</param>
+    public void Draw(Painting painting, int firstStretch, int endStretch, float dotSize = 0)
     {
         ReadOnlySpan<Painting.Stretch> stretches = painting.Stretches;
         if (firstStretch >= endStretch)
@@ -71,7 +72,7 @@ internal sealed unsafe class PaintingDrawer
             int end = i + 1 < stretches.Length ? stretches[i + 1].FirstCorner : painting.Corners.Length;
             if (end > first)
             {
-                Prepare(stretches[i].Look);
+                Prepare(stretches[i].Look, SideOf(painting.Corners[first..end]) / dotSize);
                 gl.DrawElements(PrimitiveType.Triangles, (uint)((end - first) / 4 * 6), DrawElementsType.UnsignedInt, (void*)(first / 4 * 6 * sizeof(int)));
             }
         }
@@ -82,9 +83,14 @@ internal sealed unsafe class PaintingDrawer
         gl.DepthMask(true);
     }
 
-    private void Prepare(in PaintLook look)
+    /// <summary>How long the side of a whole texture would be, going by the first quad.</summary>
+    private static float SideOf(ReadOnlySpan<PaintCorner> quads) =>
+        Vector3.Distance(quads[0].Position, quads[2].Position) / Vector2.Distance(quads[0].TexturePlace, quads[2].TexturePlace);
+
+    /// <param name="dots">Along a side of the texture in the picture.</param>
+    private void Prepare(in PaintLook look, float dots)
     {
-        store.Bind(TextureSlot.Main, look.Texture == null ? store.White : store.Get(look.Texture));
+        store.Bind(TextureSlot.Main, look.Texture == null ? store.White : store.Get(look.Texture, dots));
         Vector4 tint = Vector4.One;
         var shift = new Vector4(1, 1, 0, 0);
         if (look.Material is { } material)

@@ -45,7 +45,8 @@ internal sealed class SceneRenderer
     /// <summary>Draws every camera in its turn, those with a texture of their own first, and what lies over them.</summary>
     public void Draw(Stage stage, PictureSurface screen, int width, int height)
     {
-        store.EmptyTrash();
+        store.Clear();
+        shaders.Clear();
         screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         for (int i = 0; i < cameras.Count; i++)
@@ -87,6 +88,7 @@ internal sealed class SceneRenderer
         if (++picturesOfScene <= 2)
         {
             meshes.Forget(cameras.Count);
+            shaders.ForgetUnused();
         }
 
         DrawOverlays(stage, screen);
@@ -124,7 +126,7 @@ internal sealed class SceneRenderer
         store.Bind(TextureSlot.Pattern, pattern);
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
-        Bounds seen = Collect(camera, quality.MostError * DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
+        Bounds seen = Collect(camera, quality, DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
         lowest = seen.Min.Y;
         meshes.Upload(data);
         gl.Enable(EnableCap.DepthTest);
@@ -160,10 +162,11 @@ internal sealed class SceneRenderer
     }
 
     /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around what is solid.</summary>
-    /// <param name="mostError">How far a mesh may lie off its full form, for each unit of distance.</param>
-    private Bounds Collect(Camera camera, float mostError, ShadowReach shadows)
+    /// <param name="dotSize">How wide a dot of the picture is, for each unit of distance.</param>
+    private Bounds Collect(Camera camera, in PictureQuality quality, float dotSize, ShadowReach shadows)
     {
-        meshes.Clear();
+        float mostError = quality.MostError * dotSize;
+        meshes.Clear(quality.MostError);
         seeThrough.Clear();
         var planes = new ViewPlanes(camera);
         Bounds? seen = null;
@@ -347,7 +350,7 @@ internal sealed class SceneRenderer
         gl.Disable(EnableCap.DepthTest);
         gl.Enable(EnableCap.Blend);
         paintings.Upload(overlay);
-        paintings.Draw(overlay, 0, overlay.Stretches.Length);
+        paintings.Draw(overlay, 0, overlay.Stretches.Length, size.Y / screen.Height);
         gl.Disable(EnableCap.Blend);
     }
 

@@ -27,6 +27,8 @@ public sealed class PackedPicture : Texture
         }
     }
 
+    internal override bool IsShownWhole => true;
+
     /// <summary>Nothing, and a line in the log, if there is no such picture.</summary>
     public static PackedPicture? Open(string file)
     {

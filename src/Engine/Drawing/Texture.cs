@@ -34,6 +34,9 @@ public class Texture
     /// <summary>Raised by <see cref="MarkChanged"/>, so that the renderer knows when to take the pixels over anew.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Surfaces always show all of it, so it needs no more dots than they have in the picture.</summary>
+    internal virtual bool IsShownWhole => false;
+
     public void MarkChanged() => Version++;
 }
 

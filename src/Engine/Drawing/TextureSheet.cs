@@ -60,5 +60,7 @@ public sealed class TextureSheet(string name, int columns, int rows, int dotsPer
     private sealed class Part(string name, int size, Func<byte[]> draw) : Texture(name, size, size, [])
     {
         public override byte[] Pixels => draw();
+
+        internal override bool IsShownWhole => true;
     }
 }

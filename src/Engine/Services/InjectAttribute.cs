@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Marks a field, a property or a method whose value comes from the container, before the component wakes.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Method | AttributeTargets.Parameter)]
+/// <summary>Marks a field or a property whose value comes from the container, before the component wakes.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class InjectAttribute(object? id = null) : Attribute
 {
     /// <summary>A text or an enumeration value, for services of which there are several.</summary>

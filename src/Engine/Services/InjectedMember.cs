@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>A member marked with <see cref="InjectAttribute"/>.</summary>
-internal abstract class InjectedMember
+internal sealed class InjectedMember(Type type, InjectAttribute mark, Action<object, object?> set)
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -12,7 +12,17 @@ internal abstract class InjectedMember
 
     public static InjectedMember[] Of(Type type) => Members.GetOrAdd(type, static type => Collect(type).ToArray());
 
-    public abstract void Fill(object target, Container container);
+    public void Fill(object target, Container container)
+    {
+        if (container.TryGet(type, mark.Id, out object? service))
+        {
+            set(target, service);
+        }
+        else if (!mark.Optional)
+        {
+            Log.Error($"{target} needs {Container.Describe(type, mark.Id)}, which nobody offers in {container}.");
+        }
+    }
 
     private static IEnumerable<InjectedMember> Collect(Type type)
     {
@@ -29,7 +39,7 @@ internal abstract class InjectedMember
         {
             if (field.GetCustomAttribute<InjectAttribute>() is { } mark)
             {
-                yield return new Value(field.FieldType, mark, field.SetValue);
+                yield return new InjectedMember(field.FieldType, mark, field.SetValue);
             }
         }
 
@@ -37,52 +47,8 @@ internal abstract class InjectedMember
         {
             if (property.GetCustomAttribute<InjectAttribute>() is { } mark)
             {
-                yield return new Value(property.PropertyType, mark, property.SetValue);
+                yield return new InjectedMember(property.PropertyType, mark, property.SetValue);
             }
-        }
-
-        foreach (MethodInfo method in type.GetMethods(Declared))
-        {
-            if (method.GetCustomAttribute<InjectAttribute>() != null)
-            {
-                yield return new Call(method);
-            }
-        }
-    }
-
-    private sealed class Value(Type type, InjectAttribute mark, Action<object, object?> set) : InjectedMember
-    {
-        public override void Fill(object target, Container container)
-        {
-            if (container.TryGet(type, mark.Id, out object? service))
-            {
-                set(target, service);
-            }
-            else if (!mark.Optional)
-            {
-                Log.Error($"{target} needs {Container.Describe(type, mark.Id)}, which nobody offers in {container}.");
-            }
-        }
-    }
-
-    private sealed class Call(MethodInfo method) : InjectedMember
-    {
-        private readonly ParameterInfo[] parameters = method.GetParameters();
-
-        public override void Fill(object target, Container container)
-        {
-            var values = new object?[parameters.Length];
-            for (int i = 0; i < parameters.Length; i++)
-            {
-                InjectAttribute? mark = parameters[i].GetCustomAttribute<InjectAttribute>();
-                if (!container.TryGet(parameters[i].ParameterType, mark?.Id, out values[i]) && mark is not { Optional: true })
-                {
-                    Log.Error($"{target} needs {Container.Describe(parameters[i].ParameterType, mark?.Id)}, which nobody offers in {container}.");
-                    return;
-                }
-            }
-
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
         }
     }
 }

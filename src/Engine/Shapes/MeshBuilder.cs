@@ -78,7 +78,7 @@ public sealed class MeshBuilder
     {
         Positions = [.. positions],
         Normals = [.. normals],
-        TextureCoordinates = [.. texturePlaces],
+        TextureCoordinates = texturePlaces.TrueForAll(place => place == default) ? [] : [.. texturePlaces],
         Colors = colors.TrueForAll(color => color == PackedColor.White) ? [] : [.. colors],
         Triangles = [.. triangles],
     };

@@ -75,16 +75,13 @@ public sealed class GiveHoldableActivity : Activity
     {
         IReadOnlyList<HoldableToBehaviourMapping> wanted = receiver.GetValidMappings(holdableMappings);
         Vector3 place = receiver.GetPosition();
-        Stay? giver = CastingService.AllActors
+        Stay? giver = BorrowFirst(CastingService.AllActors
             .Where(actor => !receiver.IsSameObject(actor)
                 && giverActorFilter.IsAllowed(actor)
                 && IsNear(actor, place)
                 && actor.IsSeenBy(mainCamera)
                 && wanted.AreForSomethingOf(actor))
-            .OrderBy(actor => Vector3.Distance(PlaceOf(actor), place))
-            .ToList()
-            .Select(actor => Borrow(actor))
-            .FirstOrDefault(stay => stay != null);
+            .OrderBy(actor => Vector3.Distance(PlaceOf(actor), place)));
         if (giver != null)
         {
             Give(giver, receiver);

@@ -132,6 +132,33 @@ public sealed class MotorbikeTests : GameTest
     }
 
     [Fact]
+    public void Cones_leap_over_whoever_comes_riding()
+    {
+        Mount();
+        TimidCone[] cones = [.. Stage.Scenes.Active.FindAll<TimidCone>()];
+        HashSet<TimidCone> passed = [];
+        Bike.DriveTo(RidingPlan.MiddleAt(RidingPlan.LeftEnd));
+        Stage.Run(6);
+        foreach (float end in (float[])[RidingPlan.RightEnd, RidingPlan.LeftEnd])
+        {
+            passed.Clear();
+            Bike.DriveTo(RidingPlan.MiddleAt(end));
+            for (int frame = 0; frame < 600; frame++)
+            {
+                Stage.Step();
+                foreach (TimidCone cone in cones.Where(cone => MathF.Abs(cone.Transform.Position.X - Bike.Transform.Position.X) < 0.3f))
+                {
+                    passed.Add(cone);
+                    Assert.True(cone.Transform.Position.Y > 1.8f, $"{cone.Transform.Position}");
+                }
+            }
+        }
+
+        Assert.Equal(cones.Length, passed.Count);
+        Assert.All(cones, static cone => Assert.Equal(0, cone.Transform.Position.Y));
+    }
+
+    [Fact]
     public void A_new_rider_ends_its_parking()
     {
         Mount();

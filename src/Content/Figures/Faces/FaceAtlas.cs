@@ -11,7 +11,7 @@ public sealed class FaceAtlas
     private static readonly Lock Gate = new();
 
     /// <summary>All faces are drawn with the same: its paint takes four times the room of a finished picture.</summary>
-    private static readonly Ink Ink = new(DotsPerFace);
+    private static readonly KeptForScenes<Ink> SharedInk = new(static () => new Ink(DotsPerFace));
 
     private FaceAtlas(FaceStyle style)
     {
@@ -52,11 +52,12 @@ public sealed class FaceAtlas
         DotsPerFace,
         (column, row) =>
         {
-            lock (Ink)
+            Ink ink = SharedInk.Value;
+            lock (ink)
             {
-                Ink.Clear();
-                Expressions.DrawingAt(column, row).Draw(Ink, style, areEyesClosed);
-                return Ink.ToPixels();
+                ink.Clear();
+                Expressions.DrawingAt(column, row).Draw(ink, style, areEyesClosed);
+                return ink.ToPixels();
             }
         });
 }

@@ -112,9 +112,9 @@ public sealed class PathTweenToBehaviour(IActor actor, PathTweenToBehaviourSo se
 
     public Observable<bool> Activate() => Activate(Path.Speed);
 
-    /// <summary>At so many units a second.</summary>
+    /// <summary>At so many units a second. A path that another flight breaks off has no answer of its own.</summary>
     public Observable<bool> Activate(float speed) =>
-        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed), static () => false).Until(Actor.OnDestroyed);
+        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed).DefaultIfEmpty(false), static () => false).Until(Actor.OnDestroyed);
 
     public override void Stop() => runs.Stop();
 }

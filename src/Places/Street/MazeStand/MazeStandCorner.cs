@@ -33,7 +33,7 @@ internal static class MazeStandCorner
 
         make.Part("Awning", new Vector3(0, 4.5f, 0.6f), static awning =>
         {
-            awning.CastsShadow = false;
+            (awning.CastsShadow, awning.Detail) = (false, 0.5f);
             HouseParts.Awning(awning, default, 4.7f, StreetLook.Forest, StreetLook.Cream);
         });
         make.Obstacle(new Vector3(3.8f, 1, 1.4f), default);

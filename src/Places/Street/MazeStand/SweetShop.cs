@@ -81,7 +81,7 @@ internal static class SweetShop
     /// <summary>From the machine along the counter into the kettle.</summary>
     private static readonly Vector3[] WayOfSweets =
     [
-        MachinePlace + new Vector3(-0.1f, 0.6f, -0.5f), StreetPlan.MazeStand.At(2.3f, 0.95f, 1.15f), StreetPlan.MazeStand.At(0.7f, 0.95f, 1.15f), StreetPlan.MazeStand.At(-0.9f, 0.95f, 1.15f),
+        MachinePlace + new Vector3(-0.1f, 0.6f, -0.5f), StreetPlan.MazeStand.At(2.3f, 0.68f, 1.2f), StreetPlan.MazeStand.At(0.7f, 0.68f, 1.2f), StreetPlan.MazeStand.At(-0.9f, 0.68f, 1.2f),
         KettlePlace + new Vector3(0, 0.65f, -0.1f),
     ];
 

@@ -7,7 +7,9 @@ internal sealed class TimidCone : Component, IPointerDownHandler
 {
     private const float Height = 3.1f;
     private const float SecondsOfLeap = 1.1f;
-    private const float Startled = 3;
+
+    /// <summary>So long before the motorbike is there it leaps: then it is highest when that passes.</summary>
+    private const float SecondsOfWarning = 0.5f;
     private const float SlowestRide = 1;
 
     [Required] public Motorbike? motorbike;
@@ -18,16 +20,12 @@ internal sealed class TimidCone : Component, IPointerDownHandler
 
     protected override void OnUpdate()
     {
-        if (motorbike!.Velocity.LengthSquared() > SlowestRide * SlowestRide && IsComing())
+        Vector3 way = Transform.Position - motorbike!.Transform.Position;
+        float speed = motorbike.Velocity.Length();
+        if (speed > SlowestRide && way.Length() < speed * SecondsOfWarning && Vector3.Dot(way, motorbike.Velocity) > 0)
         {
             Leap();
         }
-    }
-
-    private bool IsComing()
-    {
-        Vector3 way = Transform.Position - motorbike!.Transform.Position;
-        return way.LengthSquared() < Startled * Startled && Vector3.Dot(way, motorbike.Velocity) > 0;
     }
 
     private void Leap()

@@ -194,7 +194,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
     private void AnswerTap()
     {
         canTimeOut.Value = false;
-        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can)).Subscribe(_ => canTimeOut.Value = true);
+        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can)).Subscribe(_ => canTimeOut.Value = !isReacting);
     }
 
     private void PlayAtCups(string sound) => cups.ForEach(cup => audioService.PlaySoundGroup(sound, cup.Transform.Position));

@@ -21,7 +21,7 @@ internal static class StickerPictures
         Sticker("Moustache", (Moustache, Bright.Chocolate)),
         Sticker("Heart", (Heart, TreatLook.Candy)),
         Sticker("Star", (Star, Bright.Sun)),
-        Sticker("Moon", (at => MathF.Max(Circle(0, 0, 0.8f)(at), -Circle(0.42f, 0.18f, 0.62f)(at)), Color.FromHex("FFE27A"))),
+        Sticker("Moon", (at => MathF.Max(ToCircle(at, 0, 0, 0.8f), -ToCircle(at, 0.42f, 0.18f, 0.62f)), Color.FromHex("FFE27A"))),
         Sticker("Spider", (Legs, Ink), (Circle(0, -0.05f, 0.46f), Bright.Grape), (Circle(-0.16f, 0.08f, 0.13f), Bright.White), (Circle(0.16f, 0.08f, 0.13f), Bright.White), (Circle(-0.14f, 0.06f, 0.06f), Ink), (Circle(0.18f, 0.06f, 0.06f), Ink)),
     ];
 
@@ -29,20 +29,24 @@ internal static class StickerPictures
         Content.Modelling.Dots.Picture(name, Dots, Dots, at =>
         {
             Vector2 place = at * 2 - Vector2.One;
-            Color color = Bright.White.WithAlpha(Filled(layers.Min(layer => layer.Distance(place)) - Rim));
+            Color color = Bright.White;
+            float nearest = float.MaxValue;
             foreach ((Func<Vector2, float> distance, Color paint) in layers)
             {
-                float share = Filled(distance(place));
-                color = Color.Lerp(color, paint, share).WithAlpha(MathF.Max(color.A, share));
+                float off = distance(place);
+                nearest = MathF.Min(nearest, off);
+                color = Color.Lerp(color, paint, Filled(off));
             }
 
-            return color;
+            return color.WithAlpha(Filled(nearest - Rim));
         }),
         pixelsPerUnit: DotsPerUnit);
 
     private static float Filled(float distance) => Math.Clamp(0.5f - distance * Dots / 2, 0, 1);
 
-    private static Func<Vector2, float> Circle(float x, float y, float radius) => at => Vector2.Distance(at, new Vector2(x, y)) - radius;
+    private static Func<Vector2, float> Circle(float x, float y, float radius) => at => ToCircle(at, x, y, radius);
+
+    private static float ToCircle(Vector2 at, float x, float y, float radius) => Vector2.Distance(at, new Vector2(x, y)) - radius;
 
     private static Func<Vector2, float> Box(float x, float y, float halfWidth, float halfHeight) => at =>
     {
@@ -53,7 +57,7 @@ internal static class StickerPictures
 
     private static Func<Vector2, float> Scaled(Func<Vector2, float> shape, float x, float y) => at => shape(at / new Vector2(x, y)) * MathF.Min(x, y);
 
-    private static float Lens(Vector2 at) => MathF.Max(Circle(0, -0.55f, 1)(at), Circle(0, 0.55f, 1)(at));
+    private static float Lens(Vector2 at) => MathF.Max(ToCircle(at, 0, -0.55f, 1), ToCircle(at, 0, 0.55f, 1));
 
     private static float Smile(Vector2 at) => MathF.Max(MathF.Abs(Vector2.Distance(at, new Vector2(0, 0.35f)) - 0.75f) - 0.11f, at.Y + 0.02f);
 
@@ -67,14 +71,14 @@ internal static class StickerPictures
     private static float Moustache(Vector2 at)
     {
         Vector2 half = new(MathF.Abs(at.X), at.Y);
-        return MathF.Min(Scaled(Circle(0.62f, 0.1f, 0.6f), 0.5f, 0.42f)(half), Circle(0.62f, 0.12f, 0.2f)(half));
+        return MathF.Min(ToCircle(half / new Vector2(0.5f, 0.42f), 0.62f, 0.1f, 0.6f) * 0.42f, ToCircle(half, 0.62f, 0.12f, 0.2f));
     }
 
     private static float Heart(Vector2 at)
     {
         Vector2 half = new(MathF.Abs(at.X), at.Y);
         float tip = Vector2.Dot(half - new Vector2(0, -0.75f), Vector2.Normalize(new Vector2(0.82f, -0.57f)));
-        return MathF.Min(Circle(0.36f, 0.22f, 0.4f)(half), MathF.Max(tip, MathF.Max(half.Y - 0.3f, half.X + half.Y - 0.62f)));
+        return MathF.Min(ToCircle(half, 0.36f, 0.22f, 0.4f), MathF.Max(tip, MathF.Max(half.Y - 0.3f, half.X + half.Y - 0.62f)));
     }
 
     private static float Star(Vector2 at)

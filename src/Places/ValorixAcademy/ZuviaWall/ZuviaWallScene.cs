@@ -28,7 +28,7 @@ public static class ZuviaWallScene
         Air = null,
         SunStrength = 1.05f,
         HazeRange = new Vector2(26, 96),
-        Front = Color.FromHex("8A766C"),
+        Front = Color.FromHex("DCC4AA"),
         Above = Color.FromHex("E0C4D4"),
         Below = Color.FromHex("D0A8A0"),
     };
@@ -253,9 +253,6 @@ public static class ZuviaWallScene
 
     private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game, Camera camera)
     {
-        SceneObject front = new("Front light", camera.Transform, new Vector3(0, 3.5f, -3));
-        front.Transform.LocalEulerAngles = new Vector3(14, 0, 0);
-        front.Add<Lamp>(lamp => (lamp.color, lamp.intensity, lamp.reach, lamp.angle) = (Color.FromHex("FFE6C4"), 0.5f, 34, 74));
         SceneObject spot = scene.Create("Zuvia's light");
         scene.AddSpotlight(new Vector3(-1.5f, 9, -2.5f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
         game.zuvSpotlight = spot;

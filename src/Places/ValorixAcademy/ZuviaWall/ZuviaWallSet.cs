@@ -165,9 +165,11 @@ internal static class ZuviaWallSet
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             float x = side * HallWidth / 2;
-            make.Block(new Vector3(0.3f, HallHeight + 4, Stretch), new Vector3(x, -4, Stretch / 2), Raspberry, round: 0.01f, low: AcademyRooms.Mulberry);
             make.Block(new Vector3(0.2f, 2.6f, Stretch - 0.5f), new Vector3(x - side * 0.2f, -1.8f, Stretch / 2), AcademyRooms.Honey, round: 0.06f);
             make.Block(new Vector3(0.3f, 0.2f, Stretch), new Vector3(x - side * 0.25f, 0.95f, Stretch / 2), AcademyRooms.Cream, round: 0.05f);
+
+            // Last, since most of it is hidden by the panels.
+            make.Block(new Vector3(0.3f, HallHeight + 4, Stretch), new Vector3(x, -4, Stretch / 2), Raspberry, round: 0.01f, low: AcademyRooms.Mulberry);
         }
 
         // Lit from within.
