@@ -79,6 +79,6 @@ public sealed class ShakeFerrisWheelSeatsOnSceneEvent : Component
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents.Where(told => told == shakeSceneEvent)
+    protected override void OnStart() => sceneEventsController.When(shakeSceneEvent)
         .Subscribe(_ => seats.ForEach(seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)))).AddTo(this);
 }

@@ -133,7 +133,7 @@ public sealed class FerrisWheelSpinner : Component
 
         isTurning.Skip(1).Subscribe(ToggleFerrisWheelMusic).AddTo(this);
         isActive.Where(isOn => !isOn).Subscribe(_ => Halt()).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == introFinishedSceneEvent)
+        sceneEventsController.When(introFinishedSceneEvent)
             .Select(_ => After.Seconds(SecondsBeforeShow)).Switch()
             .Where(_ => !isKnown)
             .Subscribe(_ => RotateTo(Transform.LocalEulerAngles with { Z = ShowAngle })).AddTo(this);
