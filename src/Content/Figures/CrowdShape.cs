@@ -6,11 +6,11 @@ using Bravonauts.Content.Modelling;
 namespace Bravonauts.Content.Figures;
 
 /// <summary>
-/// A score of people in one mesh, for those who only watch. Each has three bones: between the feet for all of it, in the right shoulder and in the left one.
+/// A dozen people in one mesh, for those who only watch. Each has three bones: between the feet for all of it, in the right shoulder and in the left one.
 /// </summary>
 public sealed class CrowdShape
 {
-    public const int People = 20;
+    public const int People = 12;
     public const int BonesEach = 3;
 
     /// <summary>Where meshes are thinned, points in one place count as one. So nobody stands exactly where somebody else does.</summary>

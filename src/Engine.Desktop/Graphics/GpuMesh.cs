@@ -10,6 +10,9 @@ internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
 
+    /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
+    private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
+
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
     private readonly Names names;
@@ -141,7 +144,7 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
     }
 
-    private void BeginThinning(Mesh mesh) => thinning = Task.Run(() => MeshThinner.Thin(mesh));
+    private void BeginThinning(Mesh mesh) => thinning = Task.Factory.StartNew(() => MeshThinner.Thin(mesh), CancellationToken.None, TaskCreationOptions.None, TwoAtOnce);
 
     /// <summary>All levels share one buffer. Once they are there, nobody needs their triangles here.</summary>
     private void TakeLevels(Mesh mesh)

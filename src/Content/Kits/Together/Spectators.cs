@@ -7,7 +7,7 @@ namespace Bravonauts.Content.Kits;
 
 /// <summary>
 /// People who only watch: they bob, and jump for joy when they are asked to. They are no actors, so hundreds may stand behind a stage:
-/// one component moves them all, and a score of them is drawn at once.
+/// one component moves them all, and a dozen of them is drawn at once.
 /// </summary>
 public sealed class Spectators : Component
 {
