@@ -96,7 +96,7 @@ internal sealed class CupsSet
 
     private CupsSet(Scene scene)
     {
-        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 17, Depth);
+        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 20, Depth);
         Cloth.AddTo(scene, new Vector3(0, 0.012f, 0));
         TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Heart(0.34f), Outlines.Circle(0.09f, 12));
         foreach (Vector3 place in Places)
