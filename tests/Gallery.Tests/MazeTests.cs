@@ -67,6 +67,21 @@ public sealed class MazeTests : GameTest
         Assert.Equal(1, rewards);
     }
 
+    [Fact]
+    public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
+    {
+        WaitForVehicle();
+        finger.Down(Player.img!.SceneObject);
+        new Finger(Stage, id: 1).Tap(game.board!.Target!.img!.SceneObject);
+        Assert.False(Player.IsMovingProgrammatically);
+
+        finger.Up();
+        new Finger(Stage, id: 1).Tap(game.board.Target.img.SceneObject);
+        Assert.True(Happens(() => game.reward!.star!.SceneObject.ActiveSelf, within: 4));
+        game.HideMaze();
+        Assert.False(game.reward!.star!.SceneObject.ActiveSelf);
+    }
+
     private void WaitForVehicle()
     {
         for (int i = 0; i < 900 && !(game.mazeContainer!.ActiveSelf && game.board!.Player is { IsInteractable: true }); i++)

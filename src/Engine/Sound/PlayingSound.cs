@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using R3;
 
@@ -14,35 +15,24 @@ public sealed class PlayingSound
 
     private readonly SoundSystem system;
     private readonly Voice voice;
-    private readonly SoundPlace place;
-    private readonly Scene scene;
-    private readonly TimeSpan startsAt;
-    private readonly float from;
-    private readonly bool isDelayed;
+    private SoundStart start;
+    private Scene scene;
+    private TimeSpan startsAt;
     private Life life;
     private VoiceSettings sent;
     private Vector3 point;
-    private Fade ending = Fade.Steady(1);
+    private Fade ending;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
     private bool isRead;
     private bool isOver;
+    private bool isForgotten;
 
     internal PlayingSound(SoundSystem system, in SoundStart start)
     {
         this.system = system;
-        Clip = start.Clip;
-        Channel = start.Channel;
-        IsLoop = start.Loops;
-        Volume = start.Volume;
-        Pitch = start.Pitch;
-        voice = new Voice(start.OnlyRunsOn ? start.Clip.SamplesForOneVoice() : start.Clip.Samples, start.Loops);
-        place = start.Place;
-        point = start.Place.Point;
-        scene = place.Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
-        isDelayed = start.Delay > 0;
-        startsAt = isDelayed ? system.Stage.Clock.Now + TimeSpan.FromSeconds(start.Delay) : default;
-        from = start.From;
+        voice = new Voice(start.Samples, start.Loops);
+        Begin(start);
     }
 
     private enum Life
@@ -52,15 +42,15 @@ public sealed class PlayingSound
         Ended,
     }
 
-    public AudioClip Clip { get; }
+    public AudioClip Clip => start.Clip;
 
     /// <summary>The variation, track or source that it plays through.</summary>
-    public SoundChannel Channel { get; }
+    public SoundChannel Channel => start.Channel;
 
-    public bool IsLoop { get; }
+    public bool IsLoop => start.Loops;
 
     /// <summary>The object at which it was started.</summary>
-    public Transform? Origin => place.Origin;
+    public Transform? Origin => start.Place.Origin;
 
     public bool IsPlaying => life != Life.Ended;
 
@@ -76,7 +66,10 @@ public sealed class PlayingSound
     public Observable<Unit> Ended => isOver ? Observable.Return(Unit.Default) : ended ??= new Subject<Unit>();
 
     /// <summary>It was asked for in this frame, to be heard at its end.</summary>
-    internal bool IsStarting => life == Life.Waiting && !isDelayed;
+    internal bool IsStarting => life == Life.Waiting && start.Delay <= 0;
+
+    /// <summary>Nobody can know it any more, so it may become another one. It would keep a scene that has ended.</summary>
+    internal bool CanBeReused => isForgotten && ended == null && voice.HasEnded && scene.IsRunning;
 
     internal bool IsFadingOut => lastLevels != null;
 
@@ -101,12 +94,22 @@ public sealed class PlayingSound
         life = Life.Ended;
     }
 
-    internal bool IsAt(in SoundPlace other) => place.IsSameAs(other);
+    /// <summary>Says that nobody keeps it. Steps, and whatever else is heard all the time, leave no garbage then.</summary>
+    public void Forget() => isForgotten = true;
+
+    internal void Reuse(in SoundStart next)
+    {
+        voice.Take(next.Samples, next.Loops);
+        Begin(next);
+    }
+
+    internal bool IsAt(in SoundPlace other) => start.Place.IsSameAs(other);
 
     /// <summary>Lets the mixer know what has changed since the last frame.</summary>
     internal void Update()
     {
-        bool isTooLate = place.HasLostOrigin && (IsLoop || (isDelayed && life == Life.Waiting));
+        SoundPlace place = start.Place;
+        bool isTooLate = place.HasLostOrigin && (IsLoop || (start.Delay > 0 && life == Life.Waiting));
         if (isTooLate || (ending.To == 0 && ending.At(system.Now) == 0))
         {
             Stop();
@@ -127,7 +130,7 @@ public sealed class PlayingSound
         if (life == Life.Waiting)
         {
             life = Life.Running;
-            system.Mixer.Send(new MixerCommand(MixerCommandKind.Start, voice, settings, from * Clip.Rate));
+            system.Mixer.Send(new MixerCommand(MixerCommandKind.Start, voice, settings, start.From * Clip.Rate));
         }
         else if (settings != sent)
         {
@@ -164,6 +167,21 @@ public sealed class PlayingSound
         }
     }
 
+    [MemberNotNull(nameof(scene))]
+    private void Begin(in SoundStart first)
+    {
+        start = first;
+        Volume = first.Volume;
+        Pitch = first.Pitch;
+        point = first.Place.Point;
+        scene = Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
+        startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
+        ending = Fade.Steady(1);
+        lastLevels = null;
+        (life, sent) = (Life.Waiting, default);
+        (isRead, isOver, isForgotten) = (false, false, false);
+    }
+
     /// <summary>The first moment must be there when the voice starts; the rest is read while it plays.</summary>
     private void ReadAhead()
     {
@@ -175,7 +193,7 @@ public sealed class PlayingSound
         if (!isRead)
         {
             isRead = true;
-            voice.Clip.DecodeTo((long)((from + FirstMoment) * Clip.Rate));
+            voice.Clip.DecodeTo((long)((start.From + FirstMoment) * Clip.Rate));
         }
 
         voice.Clip.ReadAhead(voice.Travelled);
@@ -185,7 +203,7 @@ public sealed class PlayingSound
     {
         ChannelLevels levels = lastLevels ?? Channel.Levels;
         float gain = levels.Gain * Volume * ending.At(system.Now);
-        float pan = place.IsHeardFromThere ? system.PanOf(point) : 0;
+        float pan = start.Place.IsHeardFromThere ? system.PanOf(point) : 0;
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
         if (!float.IsFinite(gain + speed + pan))
         {

@@ -39,4 +39,6 @@ internal readonly record struct SoundStart(AudioClip Clip, SoundChannel Channel)
 
     /// <summary>The second of the clip at which it starts.</summary>
     public float From { get; init; }
+
+    public ClipSamples Samples => OnlyRunsOn ? Clip.SamplesForOneVoice() : Clip.Samples;
 }

@@ -20,8 +20,9 @@ public sealed class SoundSystem : StageSystem
     private readonly Dictionary<string, Playlist> playlists = [];
     private readonly Dictionary<string, SoundChannel> buses = [];
     private readonly Dictionary<string, float> parameters = [];
-    private readonly Subject<PlayingSound> started = new();
+    private readonly Stack<PlayingSound> spare = [];
     private readonly Spectrum spectrum = new();
+    private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
     private int framesUnheard = PatienceFrames;
@@ -37,7 +38,7 @@ public sealed class SoundSystem : StageSystem
     public IReadOnlyList<PlayingSound> Playing => Running;
 
     /// <summary>Emits every sound when it is started, for tests and reports.</summary>
-    public Observable<PlayingSound> Started => started;
+    public Observable<PlayingSound> Started => started ??= new Subject<PlayingSound>();
 
     /// <summary>Names that were asked for and that no bank knows: content still to be made.</summary>
     public IReadOnlySet<string> Missing => offered.Missing;
@@ -158,9 +159,17 @@ public sealed class SoundSystem : StageSystem
 
     internal PlayingSound Start(in SoundStart start)
     {
-        var sound = new PlayingSound(this, start);
+        if (spare.TryPop(out PlayingSound? sound))
+        {
+            sound.Reuse(start);
+        }
+        else
+        {
+            sound = new PlayingSound(this, start);
+        }
+
         Running.Add(sound);
-        started.OnNext(sound);
+        started?.OnNext(sound);
         return sound;
     }
 
@@ -211,6 +220,12 @@ public sealed class SoundSystem : StageSystem
                 PlayingSound over = Running[i];
                 Running.RemoveAt(i--);
                 over.TellEnd();
+
+                // Whoever hears of all starts may have kept it.
+                if (over.CanBeReused && started == null)
+                {
+                    spare.Push(over);
+                }
             }
         }
     }
@@ -242,6 +257,7 @@ public sealed class SoundSystem : StageSystem
         }
 
         offered.Banks.ForEach(static bank => bank.Release());
+        spare.Clear();
         ear = ear.OrNull();
     }
 

@@ -84,6 +84,7 @@ public sealed class StateControllerActivityAction : Component, IActivityAction
 
         foreach (StateActivityAction other in present.FindAll(other => other != state && !state.canCoexistWith.Contains(other.id)))
         {
+            Log.Info($"[STATE CONTROLLER]: Stopping  {other.id}");
             other.activityAction!.ReleaseActor(actor);
         }
     }

@@ -25,8 +25,12 @@ public sealed class StuntsActivity : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
-    protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, actor =>
-        actor.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => Perform(actor)) ?? Disposable.Empty);
+    protected override void OnStart()
+    {
+        IActorSource source = Get<IActorSource>()!;
+        source.WhileGiven(this, actor => actor.Clicks().Subscribe(_ => Perform(actor)));
+        source.LostActor.Subscribe(static actor => Log.Info($"Lost {actor} from stunt source")).AddTo(this);
+    }
 
     /// <summary>Everybody's stunt is followed to its end, also when somebody else is tapped meanwhile.</summary>
     private void Perform(IActor actor)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
+using BulkaValorix.Core.CastingSystemExtensions.Activities.BuildYourOwn.Interfaces;
 using R3;
 
 namespace Bravonauts.BrickBuilding;

@@ -66,9 +66,7 @@ public sealed class CelebrationActivity : Activity
 
     protected override void OnWake() => way = new WayIntoView(mainCamera, cameraController);
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(happened => happened == celebrationTriggerSceneEvent)
-        .AsUnitObservable()
+    protected override void OnStart() => sceneEventsController.When(celebrationTriggerSceneEvent)
         .Merge(outsideTriggerStream)
         .Subscribe(_ => CallEverybody())
         .AddTo(this);

@@ -33,9 +33,7 @@ public sealed class ConfettiOnSceneEventSpawner : Component
 
     protected override void OnWake() => depth = mainCamera.WorldToViewport(new Vector3(0, 0, zPos)).Z;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(happened => happened == celebrationTriggerSceneEvent)
-        .AsUnitObservable()
+    protected override void OnStart() => sceneEventsController.When(celebrationTriggerSceneEvent)
         .Merge(outsideTriggerStream)
         .Subscribe(_ =>
         {

@@ -82,8 +82,7 @@ public sealed class FlashlightEyes : Component
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(told => told == onDarkenSceneEvent)
+    protected override void OnStart() => sceneEventsController.When(onDarkenSceneEvent)
         .Subscribe(_ => onLightOn.Raise()).AddTo(this);
 
     protected override void OnUpdate()

@@ -29,7 +29,7 @@ public sealed class DizzyParticleController : Component
         int way = Rng.Value < 0.5f ? 1 : -1;
         Spin(element.yawRotator, new Vector3(0, 360, 0), element.yawSpeed);
         Spin(element.rollRotator, new Vector3(0, 0, 360 * way), element.RollSpeed);
-        if (element.pitchRotator != null)
+        if (element.pitchRotator != null && element.pitchSpeed > 0)
         {
             Rock(element, element.pitchAmount);
         }

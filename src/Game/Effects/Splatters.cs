@@ -58,7 +58,10 @@ internal static class Splatter
         splat.LocalScale = new Vector3(size / 2);
         image.color = image.color.WithAlpha(1);
         Observable<float> wiped = image.Get<Wipeable>()?.Wiped.Select(_ => SecondsOfWipe) ?? Observable.Never<float>();
-        return splat.ScaleTo(size, SecondsOfPop).ToObservable()
+
+        // It slides down and away whoever still waits for that: otherwise it would stick to the screen for good.
+        var gone = new ReplaySubject<Unit>(1);
+        splat.ScaleTo(size, SecondsOfPop).ToObservable()
             .SelectMany(_ => After.Seconds(stay()).Select(_ => SecondsOfFade).Merge(wiped).Take(1))
             .SelectMany(seconds =>
             {
@@ -70,7 +73,9 @@ internal static class Splatter
                 image.SceneObject.SetActive(false);
                 splat.LocalPosition = home;
                 return Unit.Default;
-            });
+            })
+            .Subscribe(gone.AsObserver()).AddTo(image);
+        return gone;
     }
 }
 

@@ -33,6 +33,8 @@ public sealed class IdleActorInvitationToPlay : Component
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
+    private bool isInviting;
+
     protected override void OnStart()
     {
         cycle.AddTo(this);
@@ -49,8 +51,8 @@ public sealed class IdleActorInvitationToPlay : Component
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
         sceneEvents.OneShotEvents.Where(interruptionSceneEvents_oneShots.Contains)
             .Merge(sceneEvents.ActiveEventStarted.Where(interruptionSceneEvents_active.Contains))
-            .Merge(sceneEvents.ActiveEventEnded.Where(interruptionSceneEvents_active.Contains))
-            .Subscribe(_ => Wait()).AddTo(this);
+            .Subscribe(_ => Interrupt()).AddTo(this);
+        sceneEvents.ActiveEventEnded.Where(interruptionSceneEvents_active.Contains).Subscribe(_ => Wait()).AddTo(this);
         Wait();
     }
 
@@ -76,27 +78,41 @@ public sealed class IdleActorInvitationToPlay : Component
 
         if (hasLeft)
         {
-            Wait();
+            Interrupt();
         }
     }
 
     private bool IsInside(IActor actor) => boxCollider!.Bounds.Contains(actor.Place());
 
-    private void Wait() => cycle.Disposable = interruptionSceneEvents_active.Exists(sceneEvents.ActiveEvents.Contains)
-        ? null
-        : After.Seconds(SecondsOfQuiet).Subscribe(_ => Invite());
+    /// <summary>Whoever has begun to invite goes on.</summary>
+    private void Interrupt()
+    {
+        if (!isInviting)
+        {
+            Wait();
+        }
+    }
 
-    private void Invite()
+    private void Wait()
+    {
+        isInviting = false;
+        cycle.Disposable = interruptionSceneEvents_active.Exists(sceneEvents.ActiveEvents.Contains)
+            ? null
+            : After.Seconds(SecondsOfQuiet).SelectMany(_ => Invite()).Subscribe(_ => Wait());
+    }
+
+    /// <summary>Answers when it is over, also when nobody could do it.</summary>
+    private Observable<Unit> Invite()
     {
         if (valid.Count == 0)
         {
-            Wait();
-            return;
+            return Observable.Return(Unit.Default);
         }
 
+        isInviting = true;
         IActor host = Rng.Pick(valid);
-        cycle.Disposable = invitationDescriptor.Suggest(castingService, host)
-            .Merge(castingService.WhenLost(host, castingService.GetActorOwner(host)).AsUnitObservable())
-            .Take(1).WhenEnded().Subscribe(_ => Wait());
+        return invitationDescriptor.Suggest(castingService, host).Take(1)
+            .Until(castingService.WhenLost(host, castingService.GetActorOwner(host)))
+            .WhenEnded();
     }
 }

@@ -8,11 +8,6 @@ namespace Bravonauts.Everyday;
 /// <summary>A hero takes out its shield, throws it, catches it when it comes back, and puts it away. Nobody disturbs it meanwhile.</summary>
 public sealed class ShieldThrowNEW : BusyActivity, IOfferableActivity
 {
-    private const float SecondsOfFlight = 2.6f;
-
-    /// <summary>The hand goes up a little before the shield is there.</summary>
-    private const float SecondsToCatch = 2.4f;
-
     /// <summary>The template of the shield.</summary>
     [Required] public MonoActor? shieldActor;
     public BehaviourDescriptor produceShieldBehaviour = Can.Do("Serve");
@@ -67,19 +62,11 @@ public sealed class ShieldThrowNEW : BusyActivity, IOfferableActivity
             .SelectMany(_ =>
             {
                 hold.Stop();
-                return Fly(shield);
+                return flyingShieldBehaviour.Fly(shield.Actor, shield);
             })
             .SelectMany(_ => Moment(thrower, catchBehaviour, behaviourApexEmission))
             .SelectMany(_ => Take() ? Moment(thrower, hideShieldBehaviour, behaviourApexEmission) : Observable.Empty<Unit>());
 
         bool Take() => hold.Activate((shield.Actor, "hold")).Result;
-    }
-
-    /// <summary>Answers when it is time to catch it.</summary>
-    private Observable<Unit> Fly(Stay shield)
-    {
-        var arrived = new Subject<Unit>();
-        flyingShieldBehaviour.Run<ITargetedEphemeralBehaviour<float, Unit>>(shield.Actor).Behaviour?.Activate(SecondsOfFlight).Subscribe(arrived.OnNext).AddTo(shield);
-        return After.Seconds(SecondsToCatch).Merge(arrived).Take(1);
     }
 }

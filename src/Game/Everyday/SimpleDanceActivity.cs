@@ -35,8 +35,14 @@ public sealed class SimpleDanceActivity : Activity
 
     private void Dance(IActor actor)
     {
+        if (Has(actor))
+        {
+            return;
+        }
+
         if (Borrow(actor) is not { } stay)
         {
+            Log.Info($"failed to cast actor: {actor}");
             return;
         }
 

@@ -16,10 +16,6 @@ public sealed class ThrowingShieldActivity : BusyActivity
     private const int CatchShieldStep = 0;
     private const int HideShieldStep = 1;
     private const float SecondsBetweenTaps = 1;
-    private const float SecondsOfFlight = 2.6f;
-
-    /// <summary>The hand goes up a little before the shield is there.</summary>
-    private const float SecondsToCatch = SecondsOfFlight - 0.2f;
     private const float AboveBack = 0.5f;
 
     /// <summary>The same tap lets it greet; that has to end first.</summary>
@@ -92,7 +88,7 @@ public sealed class ThrowingShieldActivity : BusyActivity
         Observable<Unit> Throw(IActor thrown)
         {
             hold.Stop();
-            return Fly(stay, thrown)
+            return flyingShieldBehaviour.Fly(thrown, stay)
                 .SelectMany(_ => catchShieldBehaviour.Run<IStepsBehaviour>(hero).Behaviour?.Activate() ?? Observable.Return(HideShieldStep))
                 .SelectMany(step => step switch
                 {
@@ -130,13 +126,5 @@ public sealed class ThrowingShieldActivity : BusyActivity
         }
 
         return shield;
-    }
-
-    /// <summary>Answers when it is time to catch it.</summary>
-    private Observable<Unit> Fly(Stay hero, IActor shield)
-    {
-        var arrived = new Subject<Unit>();
-        flyingShieldBehaviour.Run<ITargetedEphemeralBehaviour<float, Unit>>(shield).Behaviour?.Activate(SecondsOfFlight).Subscribe(arrived.OnNext).AddTo(hero);
-        return After.Seconds(SecondsToCatch).Merge(arrived).Take(1);
     }
 }

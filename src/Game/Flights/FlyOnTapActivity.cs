@@ -12,7 +12,7 @@ public sealed class FlyOnTapActivity : Activity
 {
     /// <summary>What can be touched.</summary>
     public List<TouchInputComponent> detectors = [];
-    public int touchInputLayers;
+    public int touchInputLayers = Layers.DefaultMask;
 
     /// <summary>Its length counts: so far before the touched thing the flight ends.</summary>
     public Vector3 flyToOffset;
@@ -41,20 +41,19 @@ public sealed class FlyOnTapActivity : Activity
         Observable.Merge(detectors.Select(static detector => detector.OnPointerDown)).Subscribe(Press).AddTo(this);
     }
 
-    /// <summary>The newest finger steers.</summary>
+    /// <summary>The newest finger steers. Who points at nothing calls nobody, and leaves a flyer on its way.</summary>
     private void Press(PointerData finger)
     {
-        if (ChooseFlyer() is not { } flyer || !goals.TryGetValue(flyer, out ObservableValue<Vector3>? goal))
+        if (PlaceOf(finger) is not { } place || ChooseFlyer() is not { } flyer || !goals.TryGetValue(flyer, out ObservableValue<Vector3>? goal))
         {
             return;
         }
 
-        Send();
-        steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal).Subscribe(_ => Send());
-
-        // Who points past everything leaves the flyer on its way.
-        void Send() => goal.Value = finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length()) ?? goal.Value;
+        goal.Value = place;
+        steering.Disposable = finger.WhileDown(Stage).Where(_ => goals.GetValueOrDefault(flyer) == goal).Subscribe(_ => goal.Value = PlaceOf(finger) ?? goal.Value);
     }
+
+    private Vector3? PlaceOf(PointerData finger) => finger.PlaceInFrontOf(touchInputLayers, flyToOffset.Length());
 
     /// <summary>Who is on its way already, then the child's own hero, then whoever comes.</summary>
     private IActor? ChooseFlyer()

@@ -64,8 +64,7 @@ public sealed class CivilianCrowdActivity : Activity
             .AddTo(this);
         foreach (ReactionMapping mapping in reactions)
         {
-            sceneEventsController.OneShotEvents
-                .Where(happened => happened == mapping.reactionSceneEventOneShot)
+            sceneEventsController.When(mapping.reactionSceneEventOneShot)
                 .Subscribe(_ => TriggerReaction(mapping))
                 .AddTo(this);
         }
@@ -76,7 +75,7 @@ public sealed class CivilianCrowdActivity : Activity
         CrowdPosition[] free = [.. crowdPositions.Where(position => position.Owner == null)];
         IActor[] candidates = [.. CastingService.AllActors.Where(actor => !Has(actor) && actorFilter.IsAllowed(actor))];
         Rng.Shuffle(candidates);
-        if (free.Length == 0 || candidates.Select(actor => Borrow(actor)).FirstOrDefault(stay => stay != null) is not { } member)
+        if (free.Length == 0 || BorrowFirst(candidates) is not { } member)
         {
             return;
         }

@@ -20,12 +20,21 @@ public sealed class Pastimes : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private readonly List<IActor> bored = [];
+
     protected override void OnStart() => Every.Seconds(SecondsBetween).SelectMany(_ => Gesture()).Subscribe().AddTo(this);
 
     private Observable<Unit> Gesture()
     {
-        List<IActor> bored = [.. castingService.AllActors.Where(actor =>
-            actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor) && actor.IsSeenBy(mainCamera))];
+        bored.Clear();
+        foreach (IActor actor in castingService.AllActors)
+        {
+            if (actor.Has(Traits.Bored) && actor.Has(Traits.Humanoid) && !actor.Has(Traits.HoldingItem) && StandsIdle(actor) && actor.IsSeenBy(mainCamera))
+            {
+                bored.Add(actor);
+            }
+        }
+
         return bored.Count == 0 ? Observable.Empty<Unit>() : Rng.Pick(Gestures).Suggest(castingService, Rng.Pick(bored));
     }
 

@@ -64,7 +64,7 @@ public sealed class GiveHoldableActivity : Activity
     }
 
     private static Observable<Unit> TapsOnGiver(IActor actor) => actor.GetActorComponent<INewInventoryComponent>() is { } hands
-        ? Observable.Merge(hands.HeldActorCollection.Values.Select(slot => slot.Select(held => held?.Clicks() ?? Observable.Empty<PointerData>()).Switch()))
+        ? Observable.Merge(hands.Hands.Select(slot => slot.Select(held => held?.Clicks() ?? Observable.Empty<PointerData>()).Switch()))
             .Merge(actor.Clicks())
             .AsUnitObservable()
         : Observable.Empty<Unit>();
@@ -75,16 +75,13 @@ public sealed class GiveHoldableActivity : Activity
     {
         IReadOnlyList<HoldableToBehaviourMapping> wanted = receiver.GetValidMappings(holdableMappings);
         Vector3 place = receiver.GetPosition();
-        Stay? giver = CastingService.AllActors
+        Stay? giver = BorrowFirst(CastingService.AllActors
             .Where(actor => !receiver.IsSameObject(actor)
                 && giverActorFilter.IsAllowed(actor)
                 && IsNear(actor, place)
                 && actor.IsSeenBy(mainCamera)
                 && wanted.AreForSomethingOf(actor))
-            .OrderBy(actor => Vector3.Distance(PlaceOf(actor), place))
-            .ToList()
-            .Select(actor => Borrow(actor))
-            .FirstOrDefault(stay => stay != null);
+            .OrderBy(actor => Vector3.Distance(PlaceOf(actor), place)));
         if (giver != null)
         {
             Give(giver, receiver);

@@ -40,6 +40,8 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
     public IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection => field ??=
         HoldInventory.ToDictionary(slot => slot.Key, slot => slot.Value.HeldActor);
 
+    public IReadOnlyList<ReadOnlyObservableValue<IActor?>> Hands => field ??= [.. HeldActorCollection.Values];
+
     public Observable<(ITrait Slot, IActor Held)> HeldStream => heldStream;
 
     public Observable<(ITrait Slot, IActor Held)> ReleasedStream => releasedStream;

@@ -9,8 +9,6 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class BackToScreenActivity : Activity, ITraitQueryable
 {
     private const float SecondsBetweenLooks = 3;
-    private const float SecondsBetweenWays = 1;
-    private const float ArrivalRadius = 2;
 
     private static readonly IActorBehaviourQuery GoTo = ActorBehaviourQuery.Empty.AddTag(StandardBehaviourTags.GoTo, mustHave: true);
 
@@ -76,9 +74,7 @@ public sealed class BackToScreenActivity : Activity, ITraitQueryable
         }
 
         stay.Activate(activator);
-        stay.FreeAfter(Every.Seconds(SecondsBetweenWays).Where(_ => !actor.IsSeenBy(mainCamera)).StartWith(Unit.Default)
-            .Select(_ => Cold.Defer(() => GoTo.Arrive(actor, way.EnterOnGround(actor), ArrivalRadius)))
-            .Switch());
+        stay.FreeAfter(way.WalkIn(actor, GoTo));
     }
 
     private void ThrowAwayWhatCarriesIt(IActor actor)

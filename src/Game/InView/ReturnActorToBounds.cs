@@ -42,8 +42,15 @@ public sealed class ReturnActorToBounds : Activity
         Bounds,
     }
 
+    protected override PersistentBehavioursHelper? Keeps => null;
+
     protected override void OnStart()
     {
+        if (returnTo == ReturnTo.Peg && !peg.Exists())
+        {
+            Log.Warning("Zone or peg destination is null");
+        }
+
         actorCriteriaFilter = criteriaFilterObject.OrNull()?.Get<IActorFilter>();
         IActorFilter? actorFilter = filterObject.OrNull()?.Get<IActorFilter>();
         CastingService.ActorsStream().Where(actor => actorFilter?.IsAllowed(actor) != false).Subscribe(actor => Every.Frame

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using R3;
 
 namespace Bravonauts.InView;
 
@@ -14,14 +15,23 @@ internal sealed class WayIntoView(Camera camera, IInGameCameraController? camera
     /// <summary>So far inside the edge there is room for somebody.</summary>
     private const float HalfAFigure = 0.6f;
 
+    private const float SecondsBetweenWalks = 1;
+    private const float ArrivalRadius = 2;
+
     /// <summary>Nobody takes a step because of a finger that is cut off.</summary>
     private const float MostCutOff = 0.15f;
 
     /// <summary>Moves it beside the picture if it is far off, and answers the place in the middle to walk to.</summary>
     public Vector3 Enter(IActor actor) => Enter(actor, onGround: false);
 
-    /// <summary>The same for somebody who may also be above the picture: it comes in from the nearer side, on the ground.</summary>
-    public Vector3 EnterOnGround(IActor actor) => Enter(actor, onGround: true);
+    /// <summary>
+    /// The same for somebody who may also be above the picture: it comes in from the nearer side and walks to the middle, setting
+    /// out anew for as long as it can't be seen. Answers when a walk is over.
+    /// </summary>
+    public Observable<bool> WalkIn(IActor actor, IActorBehaviourQuery walk) =>
+        Every.Seconds(SecondsBetweenWalks).Where(_ => !actor.IsSeenBy(camera)).StartWith(Unit.Default)
+            .Select(_ => Cold.Defer(() => walk.Arrive(actor, Enter(actor, onGround: true), ArrivalRadius)))
+            .Switch();
 
     /// <summary>The shortest way into the picture from beside it or its very edge, along the stage. None for who is inside.</summary>
     public Vector3 StepInside(Vector3 place)

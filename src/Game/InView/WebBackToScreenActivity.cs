@@ -10,7 +10,6 @@ namespace quillory.bulkavalorix.castingSystem;
 public sealed class WebBackToScreenActivity : Activity
 {
     private const float SecondsBetweenLooks = 0.5f;
-    private const float ArrivalRadius = 2;
 
     /// <summary>Each carries an <see cref="IActorFilter"/>: of those who are watched, and of heroes to whom they come.</summary>
     [Required] public SceneObject? actorFilterObject;
@@ -99,12 +98,11 @@ public sealed class WebBackToScreenActivity : Activity
     private void WalkBack(Stay stay, List<IArea> shared)
     {
         IActor actor = stay.Actor;
-        Observable<Unit> hasArrived = goToBehaviourDescriptor.GoTo(actor, way.Enter(actor), ArrivalRadius);
         stay.Activate(backToSameAreaSimpleBehavioursActiviator);
         Observable<Unit> isApart = Observable.Merge(shared.Select(area => area.ActorExits()))
-            .Where(_ => activityTracker.LastActiveHero.Value is not { } hero || !shared.Exists(area => area.ContainedActors.Contains(hero.Actor) && area.ContainedActors.Contains(actor)))
+            .Where(_ => activityTracker.LastActiveHero.Value is not { } hero || !areaService.GetAreasContainingActor(hero.Actor).Any(area => area.ContainedActors.Contains(actor)))
             .AsUnitObservable();
-        stay.FreeAfter(hasArrived.Merge(isApart).Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable()));
+        stay.FreeAfter(way.WalkIn(actor, goToBehaviourDescriptor).AsUnitObservable().Merge(isApart).Merge(activityTracker.LastActiveHero.Skip(1).AsUnitObservable()));
     }
 
     private void SwingBack(Stay stay)

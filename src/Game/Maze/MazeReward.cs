@@ -39,14 +39,16 @@ public sealed class MazeReward : Component
         yield return Wait.Seconds(celebrationPause);
         Transform.PlaySound(MazeSounds.Transition);
         yield return quillory.Utils.DoActionForDuration(1, time => star.LocalScale = new Vector3(FullSize * (1 - Easing.Back.In(time, 5.75f))));
-        star.SceneObject.SetActive(false);
+        Hide();
     }
+
+    public void Hide() => star!.SceneObject.SetActive(false);
 
     protected override void OnStart()
     {
         middle = star!.Position;
-        star.SceneObject.SetActive(false);
+        Hide();
     }
 
-    protected override void OnDisable() => star!.SceneObject.SetActive(false);
+    protected override void OnDisable() => Hide();
 }

@@ -62,6 +62,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         MazeSounds.Fade(SoundPlace, MazeSounds.EngineLoop, 0);
         Fire("StopMotorBikeMusic");
         StopAllRoutines();
+        reward!.Hide();
         selectionScreenContainer!.HandleTransitionAway();
         selectionScreenContainer.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);

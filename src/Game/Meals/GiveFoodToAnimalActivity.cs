@@ -42,8 +42,7 @@ public sealed class GiveFoodToAnimalActivity : Activity
             return;
         }
 
-        List<IActor> laden = [.. CastingService.AllActors.Where(actor => actor != animal && carriers.IsAllowed(actor) && FoodOf(actor) != null)];
-        if (laden.Select(actor => Borrow(actor)).FirstOrDefault(stay => stay != null) is not { } errand)
+        if (BorrowFirst(CastingService.AllActors.Where(actor => actor != animal && carriers.IsAllowed(actor) && FoodOf(actor) != null)) is not { } errand)
         {
             return;
         }

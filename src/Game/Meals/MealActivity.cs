@@ -70,7 +70,7 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
     /// <summary>A tap on what somebody holds is meant for the holder.</summary>
     private static Observable<Unit> Taps(IActor eater)
     {
-        IEnumerable<ReadOnlyObservableValue<IActor?>> hands = eater.GetActorComponent<INewInventoryComponent>()?.HeldActorCollection.Values ?? [];
+        IEnumerable<ReadOnlyObservableValue<IActor?>> hands = eater.GetActorComponent<INewInventoryComponent>()?.Hands ?? [];
         return Observable.Merge(hands.Select(hand => hand.Select(TapsOn).Switch()).Append(TapsOn(eater)));
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.App;
 
 namespace Bravonauts.Menus;
 
@@ -22,6 +23,9 @@ public sealed class KeyboardFocus : Component
     /// <summary>Lies round the chosen button.</summary>
     [Required] public Image? ring;
     public float ringWidth = 14;
+
+    private static readonly Comparer<(Control Control, Rect Place)> FromTheLeft =
+        Comparer<(Control Control, Rect Place)>.Create(static (one, other) => one.Place.Center.X.CompareTo(other.Place.Center.X));
 
     private readonly List<(Control Control, Rect Place)> choices = [];
     private Control? chosen;
@@ -106,10 +110,24 @@ public sealed class KeyboardFocus : Component
             }
         }
 
-        // As one reads.
-        choices.Sort(static (one, other) => MathF.Abs(one.Place.Center.Y - other.Place.Center.Y) > one.Place.Height / 2
-            ? other.Place.Center.Y.CompareTo(one.Place.Center.Y)
-            : one.Place.Center.X.CompareTo(other.Place.Center.X));
+        SortAsOneReads();
+    }
+
+    /// <summary>Line by line. What begins less than half its height below the first of a line belongs to it.</summary>
+    private void SortAsOneReads()
+    {
+        choices.Sort(static (one, other) => other.Place.Center.Y.CompareTo(one.Place.Center.Y));
+        for (int first = 0, next; first < choices.Count; first = next)
+        {
+            Rect start = choices[first].Place;
+            next = choices.FindIndex(first, choice => start.Center.Y - choice.Place.Center.Y > start.Height / 2);
+            next = next < 0 ? choices.Count : next;
+            choices.Sort(first, next - first, FromTheLeft);
+            if (Stage.Get<Languages>().IsRightToLeft)
+            {
+                choices.Reverse(first, next - first);
+            }
+        }
     }
 
     private Control? Next(Vector2 from, Vector2 direction)

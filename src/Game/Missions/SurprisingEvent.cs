@@ -34,8 +34,7 @@ public sealed class SurprisingEvent : Component
 
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(happened => happened == surprisingSceneEvent)
+    protected override void OnStart() => sceneEventsController.When(surprisingSceneEvent)
         .Select(_ => Observable.Merge(Witnesses().Select(React)))
         .Switch()
         .Subscribe()

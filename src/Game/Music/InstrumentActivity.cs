@@ -18,6 +18,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 
     /// <summary>The scene asks the child to play.</summary>
     public SceneEvent? invitationToPlaySceneEvent;
+
     /// <summary>Of all who make music.</summary>
     public Trait playingTrait = Traits.Musician;
 
@@ -112,7 +113,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
         }
 
         touchInputObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Answer()).AddTo(this);
-        sceneEvents.OneShotEvents.Where(told => told == invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
+        sceneEvents.When(invitationToPlaySceneEvent).Subscribe(_ => Invite()).AddTo(this);
     }
 
     private void Invite()

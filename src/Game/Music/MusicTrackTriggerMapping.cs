@@ -3,6 +3,7 @@ using Bravonauts.TapToys;
 namespace Bravonauts.Music;
 
 /// <summary>One layer of the music: who switches it, and the custom event for each of its states.</summary>
+[Authored]
 public sealed class MusicTrackTriggerMapping
 {
     public string? correctTrackCustomEvent;

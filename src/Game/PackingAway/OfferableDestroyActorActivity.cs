@@ -22,5 +22,4 @@ public sealed class OfferableDestroyActorActivity : BusyActivity, IOfferableActi
         After.Frames().Subscribe(_ => actor.DestroyIt()).AddTo(stay);
         return true;
     }
-
 }

@@ -26,7 +26,7 @@ public sealed class PackAwayActivity : BusyActivity
     [Required] public Transform? spawnPointTransform;
     [Required] public SceneObject? junkDestroyParticles;
 
-    /// <summary>Carries the <see cref="IActorSource"/> of what is tapped.</summary>
+    /// <summary>Carries the <see cref="IActorSource"/> of what can be tapped.</summary>
     [Required] public SceneObject? junkActorSource;
 
     /// <summary>Carries the <see cref="IActorSource"/> of what a finger holds over the box.</summary>
@@ -76,7 +76,7 @@ public sealed class PackAwayActivity : BusyActivity
     {
         timeout.AddTo(this);
         ScatterJunk();
-        junkActorSource!.Get<IActorSource>()!.Actors.Where(IsJunk).Subscribe(Fetch).AddTo(this);
+        junkActorSource!.Get<IActorSource>()!.WhileGiven(this, item => item.Clicks().Where(_ => IsJunk(item)).Subscribe(_ => Fetch(item)));
         draggedActorAreaSource!.Get<IActorSource>()!.Actors.Where(IsJunk).Subscribe(DropIn).AddTo(this);
         onJunkRemoved.Subscribe(_ => Timeout()).AddTo(this);
         onJunkRemoved.Where(_ => currentJunk.Count == 0).Subscribe(_ => Finish()).AddTo(this);
@@ -121,12 +121,9 @@ public sealed class PackAwayActivity : BusyActivity
             .AddTo(junk);
     }
 
-    private Stay? GetNearbyHero(Vector3 place) => CastingService.AllActors
+    private Stay? GetNearbyHero(Vector3 place) => BorrowFirst(CastingService.AllActors
         .Where(heroFilter.IsAllowed)
-        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(AnchoringComponent.OwnAnchor), place))
-        .ToList()
-        .Select(actor => Borrow(actor))
-        .FirstOrDefault(stay => stay != null);
+        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(AnchoringComponent.OwnAnchor), place)));
 
     private Observable<Unit> WebGrab(IActor hero, IActor item)
     {

@@ -53,7 +53,7 @@ public sealed class SnapHappyActivity : Activity
 
     /// <summary>Emits the camera that the actor holds when one of the two is tapped.</summary>
     private Observable<IActor> TapsOnCamera(IActor actor) => actor.GetActorComponent<INewInventoryComponent>() is { } hands
-        ? Observable.Merge(hands.HeldActorCollection.Values.Select(slot => slot
+        ? Observable.Merge(hands.Hands.Select(slot => slot
             .Select(held => held?.Has(cameraTrait) == true ? actor.Clicks().Merge(held.Clicks()).Select(_ => held) : Observable.Empty<IActor>())
             .Switch()))
         : Observable.Empty<IActor>();

@@ -44,7 +44,12 @@ public abstract class BasePuzzlePiece : PuzzlePiece
 
     public override void TriggerChange()
     {
-        wobble?.Kill();
+        // It turns on from there. Whoever stays where it is must end its wobble, or it would stand askew.
+        if (PieceState.Value == PuzzlePieceState.Free)
+        {
+            wobble?.Kill();
+        }
+
         base.TriggerChange();
     }
 
@@ -60,6 +65,12 @@ public abstract class BasePuzzlePiece : PuzzlePiece
 
     public override void Prompt()
     {
+        // Its end would turn the piece back to where it began.
+        if (PieceState.Value == PuzzlePieceState.Changing)
+        {
+            return;
+        }
+
         Play(wobblePromptSoundGroup, Transform.Position);
         wobble?.Complete();
         wobble = Transform.PunchRotation(vector, punchTime, vibrato, elasticity).Ease(ease);

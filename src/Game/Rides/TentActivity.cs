@@ -55,8 +55,7 @@ public sealed class TentActivity : Activity
         }
 
         Stay? sleeper = guest;
-        guest = CastingService.AllActors.Where(actor => actorFilter?.IsAllowed(actor) != false).ToArray()
-            .Select(actor => Borrow(actor)).FirstOrDefault(stay => stay != null);
+        guest = BorrowFirst(CastingService.AllActors.Where(actor => actorFilter?.IsAllowed(actor) != false));
         if (sleeper is { IsOver: false })
         {
             night!.Dispose();

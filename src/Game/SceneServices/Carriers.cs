@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Bravonauts.SceneServices;
 
 public static class Carriers
@@ -11,5 +13,14 @@ public static class Carriers
         SceneObject carrier = scene.Create(typeof(T).Name);
         carrier.Add(author);
         return carrier;
+    }
+
+    /// <summary>A place for those who ask for a transform.</summary>
+    /// <param name="turn">In degrees, to the right.</param>
+    public static Transform Point(this Scene scene, Vector3 at, float turn = 0)
+    {
+        Transform point = scene.Create("Point").Transform;
+        point.SetPositionAndRotation(at, Rotations.FromEuler(0, turn, 0));
+        return point;
     }
 }

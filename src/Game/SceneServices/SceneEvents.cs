@@ -26,6 +26,16 @@ public interface ISceneEventsController
     void EndEvent(ISceneEvent sceneEvent);
 }
 
+public static class SceneEventStreams
+{
+    /// <summary>Emits each time that it happens.</summary>
+    public static Observable<Unit> When(this ISceneEventsController sceneEvents, ISceneEvent? awaited) =>
+        sceneEvents.OneShotEvents.Where(told => told == awaited).AsUnitObservable();
+
+    /// <summary>It has begun and not yet ended.</summary>
+    public static bool IsOn(this ISceneEventsController sceneEvents, ISceneEvent? asked) => asked != null && sceneEvents.ActiveEvents.Contains(asked);
+}
+
 public sealed class SceneEventsController : Component, ISceneEventsController, IInstaller
 {
     private readonly ObservableList<ISceneEvent> activeEvents = new();

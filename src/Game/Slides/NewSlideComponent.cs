@@ -47,6 +47,7 @@ public sealed class NewSlideComponent : Component
     public float bumpMoment = 0.65f;
 
     private readonly SerialDisposable run = new();
+    private readonly Hit[] hits = new Hit[MostBumped];
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -127,10 +128,9 @@ public sealed class NewSlideComponent : Component
         }
 
         Vector3 ahead = slider.GetActorComponent<IAnchoringComponent>()!.GetDirectionForward("hold", localSpace: true);
-        Span<Hit> hits = new Hit[MostBumped];
         int count = Stage.Get<PhysicsWorld>().CastAll(Solid.Sphere(obstacle.Transform.Position, obstacle.radius), ahead, hits, obstacle.radius);
         bool hasMetSomebody = false;
-        foreach (Hit hit in hits[..count])
+        foreach (Hit hit in hits.AsSpan(0, count))
         {
             if (hit.Collider!.Get<IActor>() is { } met && met != slider)
             {

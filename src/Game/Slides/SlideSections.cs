@@ -19,11 +19,12 @@ public interface ISlideSection : IActorActionActivityComponent
 /// <summary>A barrier or switch on a slide. The scene says what toggles it.</summary>
 public sealed class SlideGate : Component
 {
-    public bool isOpenAtFirst = true;
+    /// <summary>How it stands at first.</summary>
+    public bool isOpen = true;
 
     public ReadOnlyObservableValue<bool> IsOpen => State;
 
-    private ObservableValue<bool> State => field ??= new ObservableValue<bool>(isOpenAtFirst);
+    private ObservableValue<bool> State => field ??= new ObservableValue<bool>(isOpen);
 
     public void ToggleSlideGate() => State.Value = !State.Value;
 }

@@ -16,14 +16,14 @@ public sealed class AudioService : Component, IAudioService, IInstaller
     public bool PlaySoundGroup(string soundGroup, Transform? origin, bool follow)
     {
         SoundGroup? group = Sounds.FindGroup(soundGroup);
-        group?.Play(origin, follow);
+        group?.Play(origin, follow)?.Forget();
         return group != null;
     }
 
     public bool PlaySoundGroup(string soundGroup, Vector3 origin)
     {
         SoundGroup? group = Sounds.FindGroup(soundGroup);
-        group?.Play(origin);
+        group?.Play(origin)?.Forget();
         return group != null;
     }
 

@@ -23,9 +23,6 @@ public abstract class StallItemSource : Activity, IStallItemSource
     public List<MonoActor> additionalItems = [];
 
     private readonly ObservableList<IActor> dispensedItems = new();
-    private readonly Subject<Unit> servingEnded = new();
-    private IActor? waiting;
-    private bool isMaking;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -54,16 +51,15 @@ public abstract class StallItemSource : Activity, IStallItemSource
 
     protected override void OnStart()
     {
-        Patrons.LostPatron.Where(lost => lost == waiting).Subscribe(_ => waiting = null).AddTo(this);
-        Patrons.PatronReadyToServe.Subscribe(patron =>
+        var kitchen = new StallKitchen(this, counterSnapPeg!, GetReady, () => StallWares.MakeOne(soldItem!, additionalItems, itemSpawnPoint!, TakeIn), BringOut);
+        kitchen.Served.Subscribe(thing =>
         {
-            waiting = patron;
-            MakeIfWanted();
+            dispensedItems.Add(thing.Actor);
+            thing.Undo(() => dispensedItems.Remove(thing.Actor));
         }).AddTo(this);
-
-        // The child may have taken what was meant for somebody.
-        counterSnapPeg!.PeggedActors.Skip(1).Where(lying => lying == null).SelectMany(_ => After.Frames()).Subscribe(_ => MakeIfWanted()).AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => SecondsBetweenCalls, servingEnded, Patrons.PatronReadyToServe.AsUnitObservable())
+        Patrons.LostPatron.Where(lost => lost == kitchen.Waiting).Subscribe(_ => kitchen.Waiting = null).AddTo(this);
+        Patrons.PatronReadyToServe.Subscribe(patron => kitchen.Waiting = patron).AddTo(this);
+        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => SecondsBetweenCalls, kitchen.Served.AsUnitObservable(), Patrons.PatronReadyToServe.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }
@@ -75,52 +71,4 @@ public abstract class StallItemSource : Activity, IStallItemSource
     protected abstract Observable<Unit> BringOut(IActor item);
 
     protected abstract void Invite();
-
-    private void MakeIfWanted()
-    {
-        if (isMaking || waiting == null || !counterSnapPeg!.IsEmpty())
-        {
-            return;
-        }
-
-        isMaking = true;
-        GetReady().Take(1).WhenEnded().SelectMany(_ => Make()).Subscribe(_ =>
-        {
-            isMaking = false;
-            servingEnded.OnNext(Unit.Default);
-        }).AddTo(this);
-    }
-
-    private Observable<Unit> Make()
-    {
-        Stay stay = this.TakeInWare(soldItem!, additionalItems, itemSpawnPoint!, TakeIn);
-        return Cold.Attempt(() => BringOut(stay.Actor), this).Take(1).WhenEnded().Do(_ => LayDown(stay));
-    }
-
-    private void LayDown(Stay stay)
-    {
-        if (stay.IsOver || !counterSnapPeg!.PegActor(stay.Actor, "base", matchRotation: true))
-        {
-            stay.Free();
-            return;
-        }
-
-        dispensedItems.Add(stay.Actor);
-        stay.Undo(() => dispensedItems.Remove(stay.Actor));
-        stay.Undo(counterSnapPeg.UnpegActor);
-    }
-}
-
-internal static class StallWares
-{
-    /// <summary>Makes one of the wares where they come from.</summary>
-    public static Stay TakeInWare(this Component stall, MonoActor usual, List<MonoActor> others, Transform origin, Func<IActor, Stay> takeIn)
-    {
-        int choice = Rng.Range(-1, others.Count);
-        MonoActor made = (choice < 0 ? usual : others[choice]).Spawn(origin.Position, origin.Rotation);
-        Stay stay = takeIn(made);
-        made.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        made.GetActorComponent<IAnchoringComponent>()?.SetPosition(origin.Position, "base");
-        return stay;
-    }
 }

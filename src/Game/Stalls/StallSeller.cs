@@ -25,6 +25,10 @@ internal sealed class StallSeller
 
     private IUltimateLookingController? Eyes => seller.GetActorComponent<IUltimateLookingController>();
 
+    /// <summary>Who waves has no hand free.</summary>
+    public Observable<Unit> WhenNotWaving(Trait? waving) =>
+        waving == null ? Observable.Return(Unit.Default) : seller.GetTrait(waving).Where(isWaving => !isWaving).AsUnitObservable();
+
     public void Wave() => waves.OnNext(Unit.Default);
 
     public void LookAtChild() => Eyes?.SetTemporaryObjectOfInterest(child, GlanceAtChild);

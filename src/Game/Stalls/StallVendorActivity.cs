@@ -32,9 +32,7 @@ public sealed class StallVendorActivity : StallItemSource
         }).AddTo(this);
     }
 
-    protected override Observable<Unit> GetReady() => waveTrait == null
-        ? Observable.Return(Unit.Default)
-        : seller!.GetTrait(waveTrait).Where(isWaving => !isWaving).AsUnitObservable();
+    protected override Observable<Unit> GetReady() => vendor.WhenNotWaving(waveTrait);
 
     protected override Observable<Unit> BringOut(IActor item) =>
         vendor.Serve(item, this, new StallService(serveBehaviourDescriptor, holdBehaviourDescriptor, pickUpBehaviourEmission, endedBehaviourEmission));

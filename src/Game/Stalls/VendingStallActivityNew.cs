@@ -54,14 +54,10 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
     /// <summary>Optional: activities with it may take the seller.</summary>
     public Trait? allowSellerToBeCastedByTrait;
 
-    private readonly Subject<Unit> servingEnded = new();
     private readonly HashSet<IActor> patrons = [];
-
-    /// <summary>Whoever stands in front and has got nothing yet.</summary>
-    private IActor? waiting;
-    private bool isMaking;
     private IActorFilter patronFilter = null!;
     private StallSeller vendor = null!;
+    private StallKitchen kitchen = null!;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -108,23 +104,31 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         TakeIn(seller!).Activate(sellerBehaviours);
         vendor = new StallSeller(seller!, waveBehaviourDescriptor, mainCamera.Transform, this);
         stallTouchInputComponent!.OnPointerClick.Merge(seller!.Clicks()).Subscribe(_ => Call()).AddTo(this);
+        var service = new StallService(serveBehaviourDescriptor, holdBehaviourDescriptor, pickUpBehaviourEmission, endedBehaviourEmission);
+        kitchen = new StallKitchen(
+            this,
+            counterSnapPeg!,
+            () => vendor.WhenNotWaving(wavingTrait),
+            () => StallWares.MakeOne(soldItem!, additionalItems, itemSpawnPoint!, TakeIn),
+            item => vendor.Serve(item, this, service));
         queue!.Dumped.Subscribe(Free).AddTo(this);
         Observable<IActor> ready = queue.NextInLine.Where(next => next != null).Select(next => next!);
-        ready.Do(next => waiting = next).AsUnitObservable()
-            .Merge(counterSnapPeg!.PeggedActors.Where(lying => lying == null).SelectMany(_ => After.Frames()))
-            .Subscribe(_ => MakeIfWanted())
-            .AddTo(this);
-        ready.Select(patron => counterSnapPeg.PeggedActors.Where(lying => lying != null).SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
+        ready.Subscribe(next => kitchen.Waiting = next).AddTo(this);
+        ready.Select(patron => counterSnapPeg!.PeggedActors.Where(lying => lying != null).SelectMany(_ => After.Seconds(Rng.Range(0, LongestWait))).Select(_ => patron)).Switch()
             .Subscribe(HandOver)
             .AddTo(this);
-        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => Rng.Range(ShortestPause, LongestPause), servingEnded, ready.AsUnitObservable())
+        StallInvitation.Calls(() => quillory.Utils.CheckInsideScreen(mainCamera, Transform.Position), () => Rng.Range(ShortestPause, LongestPause), kitchen.Served.AsUnitObservable(), ready.AsUnitObservable())
             .Subscribe(_ => Invite())
             .AddTo(this);
     }
 
     private void Dismiss(IActor patron)
     {
-        waiting = waiting == patron ? null : waiting;
+        if (kitchen.Waiting == patron)
+        {
+            kitchen.Waiting = null;
+        }
+
         queue!.RemoveActor(patron);
     }
 
@@ -163,39 +167,10 @@ public sealed class VendingStallActivityNew : Activity, IOfferableActivity
         }
     }
 
-    private void MakeIfWanted()
-    {
-        if (isMaking || waiting == null || !counterSnapPeg!.IsEmpty())
-        {
-            return;
-        }
-
-        isMaking = true;
-        Observable<bool> isReady = wavingTrait == null ? Observable.Return(true) : seller!.GetTrait(wavingTrait).Select(isWaving => !isWaving);
-        isReady.Where(ready => ready).Take(1).SelectMany(_ => Make()).Subscribe(_ =>
-        {
-            isMaking = false;
-            servingEnded.OnNext(Unit.Default);
-        }).AddTo(this);
-    }
-
-    private Observable<Unit> Make()
-    {
-        Stay stay = this.TakeInWare(soldItem!, additionalItems, itemSpawnPoint!, TakeIn);
-        return vendor.Serve(stay.Actor, this, new StallService(serveBehaviourDescriptor, holdBehaviourDescriptor, pickUpBehaviourEmission, endedBehaviourEmission))
-            .Do(_ =>
-            {
-                if (stay.IsOver || !counterSnapPeg!.PegActor(stay.Actor, "base", matchRotation: true))
-                {
-                    stay.Free();
-                }
-            });
-    }
-
     /// <summary>Served or not, its turn is over.</summary>
     private void HandOver(IActor patron)
     {
-        if (waiting != patron || counterSnapPeg!.PeggedActors.Value is not { } item)
+        if (kitchen.Waiting != patron || counterSnapPeg!.PeggedActors.Value is not { } item)
         {
             return;
         }

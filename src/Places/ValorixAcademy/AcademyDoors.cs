@@ -1,11 +1,6 @@
-using Bravonauts.Menus;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
-/// <summary>
-/// The doors between the rooms of the academy. What hangs on a door tells what is behind it. As long as a room isn't built, its door is
-/// stuck and says so.
-/// </summary>
+/// <summary>The doors between the rooms of the academy. What hangs on a door tells what is behind it.</summary>
 internal static class AcademyDoors
 {
     public static readonly Model ToBalance = Door("Door to the bricks", Bright.Sky, make =>
@@ -48,23 +43,8 @@ internal static class AcademyDoors
     });
 
     /// <summary>To be called once in each scene of the pack.</summary>
-    public static void AddTo(Scene scene, params ReadOnlySpan<(SceneObject Door, SceneName Behind)> doors)
-    {
-        List<(SceneObject, SceneName)> open = [];
-        foreach ((SceneObject door, SceneName behind) in doors)
-        {
-            if (scene.Stage.Scenes.IsDefined(UICONST.GetSceneName(behind)))
-            {
-                open.Add((door, behind));
-            }
-            else
-            {
-                door.AnswerTouch("sfx_boing", Particles.DustPuff, new Vector3(0, 0.2f, -0.5f), swing: 3);
-            }
-        }
-
-        scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, [.. open]);
-    }
+    public static void AddTo(Scene scene, params (SceneObject Door, SceneName Behind)[] doors) =>
+        scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains, doors);
 
     /// <param name="sign">Hangs around its origin.</param>
     private static Model Door(string name, Color color, Action<ModelBuilder> sign) => new(name, make =>

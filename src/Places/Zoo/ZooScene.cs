@@ -76,7 +76,7 @@ public static class ZooScene
     private static void AddIntro(Scene scene, MonoActor hero)
     {
         Vector3 end = PlaySetViews.Place(FirstView);
-        Transform eye = Point(end);
+        Transform eye = scene.Point(end);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(it =>
         {
             (it.followTarget, it.camZPos, it.cameraRotation, it.priority) = (eye, end.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
@@ -84,16 +84,9 @@ public static class ZooScene
         });
         scene.Create("Intro").Add<ZooIntroSequenceActivity>(it =>
         {
-            it.cameraPathTransforms = [Point(end + new Vector3(17, 1.2f, 0)), Point(end + new Vector3(8, 1.8f, 0)), Point(end)];
+            it.cameraPathTransforms = [scene.Point(end + new Vector3(17, 1.2f, 0)), scene.Point(end + new Vector3(8, 1.8f, 0)), scene.Point(end)];
             (it.view, it.eye, it.hero) = (view, eye, hero);
             (it.mainMenuScene, it.introSequenceComplete) = (UICONST.GetSceneName(SceneName.MainMenu), ZooEvents.IntroIsOver);
         });
-
-        Transform Point(Vector3 at)
-        {
-            Transform point = scene.Create("Point").Transform;
-            point.Position = at;
-            return point;
-        }
     }
 }

@@ -122,7 +122,8 @@ public sealed class HeroicFallTests : BehaviourTest
         MonoActor voltan = AddPerformer("Voltan", new Vector3(0, 5, 0));
         Stage.Step();
         int answers = 0;
-        Give<IPlayOnceBehaviour>(voltan, new HoverFallBehaviourSo { traitsToAdd = [InAir], landAnimTrigger = Act }).Activate().Subscribe(_ => answers++);
+        IPlayOnceBehaviour hover = Give<IPlayOnceBehaviour>(voltan, new HoverFallBehaviourSo { traitsToAdd = [InAir], landAnimTrigger = Act });
+        hover.Activate().Subscribe(_ => answers++);
         Stage.Run(0.5f);
         Assert.Equal(3, voltan.Transform.Position.Y, 0.1f);
         Stage.Run(0.68f);
@@ -131,6 +132,17 @@ public sealed class HeroicFallTests : BehaviourTest
         Stage.Run(2);
         Assert.Equal((1, false, 180), (answers, voltan.Has(InAir), MathF.Round(voltan.Transform.LocalEulerAngles.Y)));
         Assert.Equal(0, voltan.Transform.Position.Y, 0.001f);
+
+        // On the ground, or over nothing at all, nobody waits for it in vain.
+        foreach (Vector3 place in (Vector3[])[Vector3.Zero, new(1000, 5, 0)])
+        {
+            voltan.Transform.Position = place;
+            Stage.Step();
+            hover.Activate().Subscribe(_ => answers++);
+            Stage.Run(4);
+        }
+
+        Assert.Equal(3, answers);
     }
 
     [Theory]

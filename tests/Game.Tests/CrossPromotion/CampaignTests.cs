@@ -16,7 +16,7 @@ public sealed class CampaignTests : StageTest
               { "name": "Gone", "playstore_bundle_id": "a.gone", "is_active": false },
               { "name": "This app", "playstore_bundle_id": "org.bravonauts.app" },
               null,
-              { "name": "Later", "playstore_bundle_id": "a.later", "priority": 5, "in_preorder": true, "has_promotional_offer": true, "small_icon": null } ] }
+              { "name": "Later", "playstore_bundle_id": "a.later", "priority": 5, "in_preorder": true, "has_promotional_offer": true, "small_icon": null, "icon": { "url": null, "checksum": null } } ] }
             """);
         Assert.Equal(12, campaign.Id);
         Assert.Equal(["First", "Late", "Later"], campaign.Products.Select(product => product.Name));
@@ -24,7 +24,7 @@ public sealed class CampaignTests : StageTest
         Assert.Equal(["https://example.org/first", "https://example.org/offer", Store("a.later")], campaign.Products.Select(product => product.PromotionalUrl));
         Assert.Equal((true, true), (campaign.Products[2].InPreorder, campaign.Products[2].HasPromotionalOffer));
         Assert.Equal(new Icon("elsewhere.png", "1f"), campaign.Products[0].Icon);
-        Assert.Equal(("", ""), (campaign.Products[2].SmallIcon.Url, campaign.Products[2].SmallIcon.Checksum));
+        Assert.All([campaign.Products[2].Icon, campaign.Products[2].SmallIcon], static icon => Assert.Equal(("", ""), (icon.Url, icon.Checksum)));
         Assert.Equal((-1, 0), (campaign.CtaCampaign!.Id, campaign.CtaCampaign.Products.Count));
 
         static string Store(string id) => $"https://play.google.com/store/apps/details?id={id}";

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Bravonauts.Effects;
+using Bravonauts.Sounds;
 using BulkaValorix.VFX;
+using quillory;
+using R3;
 
 namespace Bravonauts.Tests.Effects;
 
@@ -50,6 +53,44 @@ public sealed class EffectTests : StageTest
         Assert.Equal(24, line.PointCount);
         Assert.Equal(new Vector3(1, 1, 0), line.GetPoint(8));
         Assert.InRange(line.GetPoint(23).X, 2.8f, 2.99f);
+    }
+
+    [Fact]
+    public void What_is_thrown_onto_the_screen_goes_away_even_if_nobody_waits_for_it()
+    {
+        Scene.Create("Sounds").Add<AudioService>().Install(Scene.Container);
+        Image[] blots = [.. Enumerable.Range(0, 6).Select(number => Scene.Create($"Blot {number}").Add<Image>())];
+        SplatterCanvas canvas = Scene.Create("Canvas").Add<SplatterCanvas>(made => (made.splatterSprites, made.splatterSound) = (blots, ""));
+        Stage.Step();
+        using (canvas.ShowSplatter().Subscribe())
+        {
+            Stage.Run(0.5f);
+            Assert.InRange(blots.Count(blot => blot.SceneObject.ActiveSelf), 4, 5);
+        }
+
+        Stage.Run(3);
+        Assert.DoesNotContain(blots, blot => blot.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void Stars_circle_round_a_dazed_head_and_rock()
+    {
+        Scene.Container.Bind(Scene.Create("Camera").Add<Camera>(camera => camera.Transform.Position = new Vector3(0, 0, -10)), "main");
+        Transform ring = Scene.Create("Ring").Transform;
+        Transform star = Scene.Create("Star").Transform;
+        Transform picture = new SceneObject("Picture", ring, new Vector3(1, 0, 0)).Transform;
+        Scene.Create("Dizzy").Add<DizzyParticleController>(dizzy =>
+        {
+            dizzy.billboardElements = [picture];
+            dizzy.dizzyElements = [new() { yawRotator = ring, yawSpeed = 90 }, new() { pitchRotator = star, pitchSpeed = 20 }];
+        });
+        foreach ((float yaw, float pitch) in ((float, float)[])[(45, 10), (135, -10), (225, 10)])
+        {
+            Stage.Run(yaw == 45 ? 0.5f : 1);
+            Assert.Equal(yaw, ring.LocalEulerAngles.Y, 3f);
+            Assert.Equal(pitch, Rotations.DeltaAngle(0, star.LocalEulerAngles.Z), 1f);
+            Assert.True(Vector3.Dot(picture.Forward, Vector3.Normalize(picture.Position - new Vector3(0, 0, -10))) > 0.999f);
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Everyday;
+using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using quillory.bulkavalorix.castingSystem;
@@ -101,6 +102,41 @@ public sealed class EverydayTests : CastingTest
     }
 
     [Fact]
+    public void A_tapped_swimmer_does_its_stunt_and_is_free_again()
+    {
+        SceneObject pool = PlaySet.Create("Pool");
+        pool.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+        StuntsActivity stunts = pool.Add<StuntsActivity>();
+        MonoActor[] swimmers = [.. Enumerable.Range(0, 2).Select(i => AddActor($"Swimmer {i}", new Vector3(i * 2, 0, 0), template => template.Add<Stunt>(), called))];
+        Stage.Step();
+        Array.ForEach(swimmers, swimmer => Finger.Tap(swimmer));
+        Assert.All(swimmers, swimmer => Assert.True(Casting.IsOwner(swimmer, stunts)));
+        Array.ForEach(swimmers, static swimmer => swimmer.Get<Stunt>()!.End.OnNext(true));
+        Assert.All(swimmers, swimmer => Assert.True(Casting.IsOwner(swimmer, IdleActivity)));
+
+        swimmers[0].RemoveTrait(called);
+        Finger.Tap(swimmers[0]);
+        Assert.True(Casting.IsOwner(swimmers[0], IdleActivity));
+    }
+
+    [Fact]
+    public void Whom_an_event_sets_free_reacts_to_it_twice_all_the_same()
+    {
+        PlaySet.Create("Wheel").Add<SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel>(it =>
+            (it.activeSceneEvent, it.actorSourceObject, it.ephemeralBehaviourDescriptor) = (fight, CalledOnes(), new() { mustHaves = [Jumping] }));
+        MonoActor rider = AddJumper();
+        var ride = new Ride();
+        Casting.TryCast(rider, ride, UrgencyLevel.High, true);
+        PlaySet.Container.Require<ISceneEventsController>().StartEvent(fight);
+        Casting.Free(rider, ride);
+        Stage.Run(0.1f);
+        Assert.Equal(1, rider.Get<Jump>()!.Times);
+        rider.Get<Jump>()!.End.OnNext(Unit.Default);
+        Stage.Run(0.3f);
+        Assert.Equal(2, rider.Get<Jump>()!.Times);
+    }
+
+    [Fact]
     public void After_a_while_of_quiet_somebody_in_the_play_area_invites_the_child_again_and_again()
     {
         ISceneEventsController events = PlaySet.Container.Require<ISceneEventsController>();
@@ -125,6 +161,10 @@ public sealed class EverydayTests : CastingTest
         Stage.Run(1);
         Assert.Equal(1, host.Get<Jump>()!.Times);
 
+        // Once it has begun nothing interrupts it.
+        events.OneShot(storm);
+        Stage.Run(11.2f);
+        Assert.Equal(1, host.Get<Jump>()!.Times);
         host.Get<Jump>()!.End.OnNext(Unit.Default);
         Stage.Run(11.2f);
         Assert.Equal(2, host.Get<Jump>()!.Times);
@@ -169,6 +209,19 @@ public sealed class EverydayTests : CastingTest
         }
 
         return actor;
+    }
+
+    private sealed class Stunt : Component, IEphemeralBehaviour<bool>
+    {
+        public Subject<bool> End { get; } = new();
+
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+
+        public Observable<bool> Activate() => End;
+
+        public void Stop()
+        {
+        }
     }
 
     private sealed class Jump : Component, IPlayOnceBehaviour

@@ -74,6 +74,12 @@ public sealed class FlightTests : BehaviourTest
         Stage.Run(12);
         Assert.Equal([true], answers);
         Assert.Null(PlaySet.Find("Flyer(Clone)_pathParent"));
+
+        // Whoever waits for it hears of it, too, when another flight breaks it off.
+        Give<IEphemeralBehaviour<bool>>(flyer, new PathTweenToBehaviourSo { pathSettings = path }).Activate().Subscribe(answers.Add);
+        Stage.Run(0.2f);
+        flyer.Get<FlyComponent>()!.Stop();
+        Assert.Equal([true, false], answers);
     }
 
     [Fact]
@@ -95,6 +101,23 @@ public sealed class FlightTests : BehaviourTest
         Assert.True(Vector2.Distance(new Vector2(9, 5), flyer.Transform.Position.XY()) < 0.7f);
         Stage.Run(2);
         Assert.True(flyer.Transform.Forward.Z < -0.9f);
+    }
+
+    [Fact]
+    public void It_hovers_where_it_was_put_meanwhile()
+    {
+        MonoActor flyer = AddFreeFlyer();
+        flyer.Get<InfiniteFlyingComponent>()!.allowBobbing = true;
+        IInfiniteFlyingComponent flight = flyer.GetActorComponent<IInfiniteFlyingComponent>()!;
+        foreach (Vector3 place in (Vector3[])[new(0, 3, 0), new(6, 4, 0)])
+        {
+            flyer.Transform.Position = place;
+            flight.SetDestinationStream(new ObservableValue<(Vector3, bool)>((place, false)));
+            flight.Enable();
+            Stage.Run(1);
+            Assert.True(Vector3.Distance(place, flyer.Transform.Position) < 0.2f, $"{flyer.Transform.Position}");
+            flight.Disable();
+        }
     }
 
     [Fact]
@@ -153,6 +176,7 @@ public sealed class FlightTests : BehaviourTest
     public void When_an_endless_sky_jumps_flyer_goal_and_camera_jump_with_it()
     {
         MonoActor flyer = AddFreeFlyer();
+        flyer.Get<InfiniteFlyingComponent>()!.allowBobbing = true;
         Transform boat = PlaySet.Create("Boat").Transform;
         flyer.Transform.SetParent(boat);
         Endless background = New<Endless>();

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Bravonauts.App;
 using Bravonauts.Menus;
+using Bravonauts.Tests.App;
 
 namespace Bravonauts.Tests.Menus;
 
-public sealed class MenuWidgetsTests : StageTest
+public sealed class MenuWidgetsTests : AppTest
 {
     [Fact]
     public void The_way_back_presses_the_topmost_button_that_answers()
@@ -40,6 +41,39 @@ public sealed class MenuWidgetsTests : StageTest
         void Escape()
         {
             Stage.Get<Keyboard>().Report(Key.Escape, true);
+            Stage.Run(0.1f);
+        }
+    }
+
+    [Theory]
+    [InlineData("en", "BCDABCDA")]
+    [InlineData("ar", "BADCBADC")]
+    public void Tab_goes_from_button_to_button_as_one_reads(string language, string way)
+    {
+        Ship("Words/English.json", $$"""{ "code": "{{language}}", "words": { } }""");
+        string pressed = "";
+        Canvas canvas = Open().Create("Canvas").Add<Canvas>();
+        AddButton("D", new Vector2(0, -300));
+        AddButton("C", new Vector2(200, 30));
+        AddButton("A", new Vector2(-200, 20));
+        AddButton("B", new Vector2(0, 0));
+        Image ring = canvas.AddElement<Image>("Ring", new Vector2(10), author: image => image.takesRays = false);
+        canvas.SceneObject.Add<KeyboardFocus>(it => it.ring = ring);
+        Stage.Run(0.1f);
+        foreach (char _ in way)
+        {
+            Press(Key.Tab);
+            Press(Key.Return);
+        }
+
+        Assert.Equal(way, pressed);
+
+        void AddButton(string name, Vector2 at) => canvas.AddElement<Image>(name, new Vector2(100), at).SceneObject.Add<Button>().onClick.Listen(() => pressed += name);
+
+        void Press(Key key)
+        {
+            Stage.Get<Keyboard>().Report(key, true);
+            Stage.Get<Keyboard>().Report(key, false);
             Stage.Run(0.1f);
         }
     }

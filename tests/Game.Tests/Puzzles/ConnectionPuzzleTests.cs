@@ -32,6 +32,23 @@ public sealed class ConnectionPuzzleTests : ToyTest
     }
 
     [Fact]
+    public void A_wobble_leaves_no_piece_askew()
+    {
+        PipePuzzlePiece locked = AddPipe(0);
+        locked.Prompt();
+        Stage.Run(0.1f);
+        locked.TriggerChange();
+
+        PipePuzzlePiece turning = AddPipe(0);
+        turning.Unlock();
+        turning.TriggerChange();
+        Stage.Run(0.2f);
+        turning.Prompt();
+        Stage.Run(1);
+        Assert.Equal((0, 90), (locked.Transform.LocalEulerAngles.Z, turning.Transform.LocalEulerAngles.Z));
+    }
+
+    [Fact]
     public void The_flow_reaches_as_far_as_the_pieces_are_right_and_locks_them()
     {
         ConnectionPuzzle puzzle = Make(90, 90, 0, 90, 0);

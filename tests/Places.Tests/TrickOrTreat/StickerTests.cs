@@ -59,6 +59,21 @@ public sealed class StickerTests : GameTest
         Assert.True(Happens(() => eye.IsDestroyed, within: 8));
     }
 
+    [Fact]
+    public void Each_finger_pulls_out_its_own_sticker()
+    {
+        Pick(Pumpkins[0]);
+        SceneObject[] bar = Buttons();
+        var other = new Finger(Stage, id: 1);
+        finger.Down(bar[0]);
+        other.Down(bar[2]);
+        finger.MoveTo(Spot.Viewport(0.4f, 0.6f), 0.3f);
+        other.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.3f);
+        finger.Up();
+        other.Up();
+        Assert.Equal([bar[0], bar[2]], street.FindAll<MonoSticker>().Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
+    }
+
     private SceneObject[] Buttons() => [.. street.FindAll<StickerButton>().Select(button => button.SceneObject)];
 
     /// <summary>As a tap does, wherever the camera is.</summary>

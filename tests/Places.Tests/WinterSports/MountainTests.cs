@@ -47,7 +47,7 @@ public sealed class MountainTests : GameTest
 
         Assert.DoesNotContain(Heroes, static hero => hero.Has(Traits.Idle));
         int leaving = 0;
-        Intro.OnLeaveComplete += () => leaving++;
+        Intro.onLeaveComplete.Listen(() => leaving++);
         Arrive();
         Assert.Equal(1, leaving);
         Assert.All(Heroes, static hero => Assert.InRange(hero.Place().Z, -4, -1));

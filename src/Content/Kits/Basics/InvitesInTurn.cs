@@ -30,7 +30,7 @@ public sealed class InvitesInTurn : Component
         host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, toys, Particles.Sparkle));
     }
 
-    protected override void OnStart() => sceneEvents.OneShotEvents.Where(told => told == invitation).Subscribe(_ => Show(toys[next++ % toys.Count].Transform)).AddTo(this);
+    protected override void OnStart() => sceneEvents.When(invitation).Subscribe(_ => Show(toys[next++ % toys.Count].Transform)).AddTo(this);
 
     private void Show(Transform toy)
     {

@@ -26,8 +26,8 @@ public static class TidyUp
         box.Add<AnswersTouch>();
         SceneObject lid = box.Find("Lid")!;
         lid.Transform.LocalEulerAngles = Open;
-        SceneObject taps = Part("Tapped toys");
-        taps.Add<TappedActorsActorSource>();
+        SceneObject things = Part("Toys");
+        things.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Thing));
         SceneObject dragged = Part("Dragged toys");
         dragged.Add<TraitBasedActorSource>(it => it.mustHaveTraits.Add(Traits.Dragged));
         SceneObject over = Part("Over the box");
@@ -51,7 +51,7 @@ public static class TidyUp
 
         return game.Add<PackAwayActivity>(it =>
         {
-            (it.junkItems, it.junkActorSource, it.draggedActorAreaSource, it.celebrationActorFilter) = ([.. templates], taps, held, fans);
+            (it.junkItems, it.junkActorSource, it.draggedActorAreaSource, it.celebrationActorFilter) = ([.. templates], things, held, fans);
             (it.toyboxLid, it.junkDestroyParticles, it.webAttachModel) = (lid, Particles.Sparkle, Knot.Make());
             it.packPoint = box.Find("Inside")!.Transform;
             it.spawnPointTransform = Part("Middle of the mess").Transform;

@@ -123,7 +123,7 @@ internal sealed class LightSwitch : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    private bool IsDark => sceneEvents.ActiveEvents.Contains(isDark!);
+    private bool IsDark => sceneEvents.IsOn(isDark);
 
     protected override void OnStart()
     {
@@ -172,7 +172,7 @@ internal sealed class GlowingEyes : Component
         Transform pair = eyes!.Spawn().Transform;
         actor.GetActorComponent<IAnchoringComponent>()!.SetChild(pair, "face");
         (pair.LocalPosition, pair.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        Every.Seconds(Rng.Range(2f, 5f)).Until(actor.OnDestroyed).Where(_ => sceneEvents.ActiveEvents.Contains(isDark!))
+        Every.Seconds(Rng.Range(2f, 5f)).Until(actor.OnDestroyed).Where(_ => sceneEvents.IsOn(isDark))
             .Subscribe(_ => pair.ScaleYTo(0.05f, SecondsOfBlink).Repeat(2, TweenLoop.Yoyo)).AddTo(this);
     }
 }
@@ -197,7 +197,7 @@ internal sealed class Torches : Component
     protected override void OnLateUpdate()
     {
         int used = 0;
-        if (sceneEvents.ActiveEvents.Contains(isDark!))
+        if (sceneEvents.IsOn(isDark))
         {
             Pointers pointers = Stage.Get<Pointers>();
             Shine(pointers.Main, ref used);

@@ -23,7 +23,7 @@ public sealed class PlaySound : SoundAction
     /// <summary>Seconds of game time.</summary>
     public float delay;
 
-    internal override void Run(SoundSystem sounds, Transform? origin) => sounds.FindGroup(group)?.Play(origin, delay: delay);
+    internal override void Run(SoundSystem sounds, Transform? origin) => sounds.FindGroup(group)?.Play(origin, delay: delay)?.Forget();
 }
 
 public sealed class StartPlaylist : SoundAction

@@ -1,15 +1,19 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>
 /// One clip that runs through the mixer. The game's thread makes it and reads <see cref="Position"/> and
 /// <see cref="HasEnded"/>; all else belongs to the thread that mixes.
 /// </summary>
-internal sealed class Voice(ClipSamples clip, bool loops)
+internal sealed class Voice
 {
     /// <summary>Slower than this a voice fades, for a clip that stands still would be a constant push on the speaker.</summary>
     private const float SlowestAudible = 0.05f;
 
-    private readonly double step = (double)clip.Format.Rate / VoiceMixer.Rate;
+    private ClipSamples clip;
+    private bool loops;
+    private double step;
     private HighPass? highPassLeft;
     private HighPass? highPassRight;
     private VoiceSettings settings;
@@ -24,9 +28,15 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     private bool isStopping;
     private volatile bool hasEnded;
 
+    public Voice(ClipSamples clip, bool loops) => Take(clip, loops);
+
     public ClipSamples Clip => clip;
 
+    /// <summary>The mixer has nothing more to do with it.</summary>
     public bool HasEnded => hasEnded;
+
+    /// <summary>For the mixer, which lets go of it then.</summary>
+    public bool IsOver { get; private set; }
 
     /// <summary>In samples of the clip, with the part between two samples.</summary>
     public double Position => Volatile.Read(ref publishedPosition);
@@ -36,9 +46,22 @@ internal sealed class Voice(ClipSamples clip, bool loops)
 
     private int Length => clip.Format.Frames;
 
+    /// <summary>For the game's thread: after its end it can serve another sound.</summary>
+    [MemberNotNull(nameof(clip))]
+    public void Take(ClipSamples nextClip, bool isLoop)
+    {
+        (clip, loops) = (nextClip, isLoop);
+        step = (double)clip.Format.Rate / VoiceMixer.Rate;
+        (publishedPosition, travelled) = (0, 0);
+        hasEnded = false;
+    }
+
     public void Begin(in VoiceSettings first, double at)
     {
         Change(first);
+        (isStopping, IsOver) = (false, false);
+        (highPassLeft, highPassRight) = (null, null);
+        framesBefore = 0;
 
         // What begins in the middle of a swing would click.
         (left, right) = loops || at > 0 ? (0, 0) : Loudness();
@@ -51,13 +74,15 @@ internal sealed class Voice(ClipSamples clip, bool loops)
     /// <summary>Falls silent within the next buffer, without a click.</summary>
     public void Stop() => isStopping = true;
 
+    public void LetGo() => hasEnded = true;
+
     /// <summary>Moves on without being heard.</summary>
     public void Advance(int frames)
     {
         position += frames * step * settings.Speed;
         (left, right) = Loudness();
         KeepInside();
-        hasEnded |= isStopping;
+        IsOver |= isStopping;
         Publish();
     }
 
@@ -83,7 +108,7 @@ internal sealed class Voice(ClipSamples clip, bool loops)
             (highPassRight ??= new HighPass()).SetFrequency(settings.HighPass);
         }
 
-        for (int i = 0; i < output.Length && !hasEnded; i += 2)
+        for (int i = 0; i < output.Length && !IsOver; i += 2)
         {
             int frame = (int)position;
             float between = (float)(position - frame);
@@ -107,7 +132,7 @@ internal sealed class Voice(ClipSamples clip, bool loops)
         }
 
         (left, right) = (leftGoal, rightGoal);
-        hasEnded |= isStopping;
+        IsOver |= isStopping;
         Publish();
     }
 
@@ -150,7 +175,7 @@ internal sealed class Voice(ClipSamples clip, bool loops)
 
         if (!loops || Length == 0)
         {
-            hasEnded = true;
+            IsOver = true;
             position = 0;
             return;
         }

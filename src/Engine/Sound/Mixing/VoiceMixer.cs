@@ -160,10 +160,12 @@ public sealed class VoiceMixer
 
     private void DropIfEnded(int at)
     {
-        if (voices[at].HasEnded)
+        Voice voice = voices[at];
+        if (voice.IsOver)
         {
             voices[at] = voices[^1];
             voices.RemoveAt(voices.Count - 1);
+            voice.LetGo();
         }
     }
 

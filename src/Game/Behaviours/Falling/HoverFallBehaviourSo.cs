@@ -38,17 +38,9 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
     private SpeedShow speed = null!;
     private Observable<bool> inAir = null!;
 
-    /// <summary>Once: it is on until it has landed.</summary>
-    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() =>
-    {
-        Observable<Unit> landed = inAir.SkipWhile(static isInAir => !isInAir).Where(static isInAir => !isInAir).Take(1).AsUnitObservable();
-        return Cold.Create<Unit>(observer =>
-        {
-            IDisposable wait = landed.Subscribe(observer);
-            Activate();
-            return wait;
-        });
-    }).Do(onDispose: Stop);
+    /// <summary>Once: it is on until it has landed. Who stands on the ground, or has none below to sink to, is done at once.</summary>
+    Observable<Unit> IPlayOnceBehaviour.Activate() => Cold.Defer(() => anchoring.Ground().Take(1).SelectMany(now =>
+        now.IsGrounded || now.Ground.Collider == null ? Observable.Return(Unit.Default) : FallOnce()));
 
     public override void Stop()
     {
@@ -84,6 +76,13 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
     }
 
     protected override void OnActive(CompositeDisposable work) => speed.Begin(work);
+
+    private Observable<Unit> FallOnce() => Cold.Create<Unit>(observer =>
+    {
+        IDisposable wait = inAir.SkipWhile(static isInAir => !isInAir).Where(static isInAir => !isInAir).Take(1).AsUnitObservable().Subscribe(observer);
+        Activate();
+        return wait;
+    }).Do(onDispose: Stop);
 
     private void Land()
     {

@@ -38,7 +38,7 @@ public sealed class FlyToBehaviour(IActor actor, FlyToBehaviourSo settings)
 
     /// <summary>The numbers are the speed and how near is near enough. All who wait for the same answer share one flight.</summary>
     public Observable<bool> Activate((Vector3, float, float) target) =>
-        runs.Run(() => Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3), static () => false).Until(Actor.OnDestroyed).Share();
+        runs.Run(() => Need<IFlyComponent>().FlyToWhileFacingDestination(target.Item1, target.Item2, target.Item3), static () => false).Until(Actor.OnDestroyed);
 
     public override void Stop() => runs.Stop();
 
@@ -112,9 +112,9 @@ public sealed class PathTweenToBehaviour(IActor actor, PathTweenToBehaviourSo se
 
     public Observable<bool> Activate() => Activate(Path.Speed);
 
-    /// <summary>At so many units a second.</summary>
+    /// <summary>At so many units a second. A path that another flight breaks off has no answer of its own.</summary>
     public Observable<bool> Activate(float speed) =>
-        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed), static () => false).Until(Actor.OnDestroyed).Share();
+        runs.Run(() => Need<IFlyComponent>().PathTweenToWithSmoothEnd(Path, Path.pathEndDrift, speed).DefaultIfEmpty(false), static () => false).Until(Actor.OnDestroyed);
 
     public override void Stop() => runs.Stop();
 }

@@ -67,7 +67,11 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
 
     public void SetDestinationStream(ReadOnlyObservableValue<(Vector3 Point, bool IsHeld)> target) => this.target = target;
 
-    public void TeleportBy(Vector3 offset) => springTailPosition += offset;
+    public void TeleportBy(Vector3 offset)
+    {
+        springTailPosition += offset;
+        stationaryPosition += offset;
+    }
 
     public void SetMaxSpeed(float newMaxSpeed) => maxSpeed = newMaxSpeed;
 
@@ -79,7 +83,7 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
 
     protected override void OnStart() => isEnabled.Subscribe(isOn =>
     {
-        (flight, tailVelocity) = (Flight.AtRest, Vector3.Zero);
+        (flight, tailVelocity, isBobbing) = (Flight.AtRest, Vector3.Zero, false);
         if (!isOn)
         {
             springTailPosition = Place;

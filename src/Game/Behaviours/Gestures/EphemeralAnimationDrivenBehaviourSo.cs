@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -31,29 +32,17 @@ public sealed class EphemeralAnimationStrategyDrivenBehaviourSo : EphemeralAnima
 public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAnimationDrivenBehaviourSo settings, AnimationTriggerVo animation)
     : RunningBehaviour<EphemeralAnimationDrivenBehaviourSo>(actor, settings), IEmittingBehaviour, IPlayOnceBehaviour
 {
-    public Observable<BehaviourEmission> Activate() => Play().Where(static moment => moment.emitEvent != null).Select(static moment => moment.emitEvent!);
-
-    Observable<Unit> IPlayOnceBehaviour.Activate() => Play()
-        .Where(static moment => moment.animationPhase.IsOver())
-        .AsUnitObservable();
-
     /// <summary>Emits each moment when all that belongs to it has been done.</summary>
-    private Observable<AnimationToBehaviourEmissionMapping> Play() => Run(_ => Cold.Create<AnimationToBehaviourEmissionMapping>(observer =>
-    {
-        BehaviourEmissionValidator[] validators = [.. Settings.behaviourEmissionMappings.Select(static mapping => mapping.NewValidator())];
-        return Need<IAnimatorComponent>().TriggerAnimation(animation).Subscribe(report =>
-        {
-            for (int i = 0; i < validators.Length; i++)
-            {
-                if (validators[i].CanExecute(report.AnimationPhase, report.NormalizedTime))
-                {
-                    AnimationToBehaviourEmissionMapping moment = Settings.behaviourEmissionMappings[i];
-                    Act(moment);
-                    observer.OnNext(moment);
-                }
-            }
-        }, observer.OnCompleted);
-    }));
+    private Observable<AnimationToBehaviourEmissionMapping> Moments => field ??= Run(_ => Cold.Create<AnimationToBehaviourEmissionMapping>(observer =>
+        Need<IAnimatorComponent>().TriggerAnimation(animation).Subscribe(new Watcher(this, observer))));
+
+    private Observable<BehaviourEmission> Emissions => field ??= Moments.Where(static moment => moment.emitEvent != null).Select(static moment => moment.emitEvent!);
+
+    private Observable<Unit> End => field ??= Moments.Where(static moment => moment.animationPhase.IsOver()).AsUnitObservable();
+
+    public Observable<BehaviourEmission> Activate() => Emissions;
+
+    Observable<Unit> IPlayOnceBehaviour.Activate() => End;
 
     private void Act(AnimationToBehaviourEmissionMapping moment)
     {
@@ -63,19 +52,49 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
             return;
         }
 
-        if (moment.playSounds.Count + moment.playSoundGroups.Count > 0)
+        foreach (SoundId sound in moment.playSounds)
         {
-            ISoundComponent sounds = Need<ISoundComponent>();
-            moment.playSounds.ForEach(sounds.PlayOwn);
-            moment.playSoundGroups.ForEach(group => sounds.PlaySoundGroup(group, null, follow: true));
+            Need<ISoundComponent>().PlayOwn(sound);
         }
 
-        moment.spawnParticles.ForEach(particles => particles.Spawn(Need<IAnchoringComponent>()));
+        foreach (string group in moment.playSoundGroups)
+        {
+            Need<ISoundComponent>().PlaySoundGroup(group, null, follow: true);
+        }
+
+        foreach (ParticleAnchorMapping particles in moment.spawnParticles)
+        {
+            particles.Spawn(Need<IAnchoringComponent>());
+        }
+
         Actor.AddTraits(moment.addTraits);
         Actor.RemoveTraits(moment.removeTraits);
         if (moment.PlayFacialExpressionSequence is { } face)
         {
             Actor.GetActorComponent<IFacialExpressionsComponent>()?.StartExpressionSequence(face);
         }
+    }
+
+    /// <summary>Waits for the moments of one run.</summary>
+    private sealed class Watcher(EphemeralAnimationDrivenBehaviour behaviour, Observer<AnimationToBehaviourEmissionMapping> observer) : Observer<AnimationDataVo>
+    {
+        private readonly List<AnimationToBehaviourEmissionMapping> moments = behaviour.Settings.behaviourEmissionMappings;
+        private readonly List<BehaviourEmissionValidator> validators = behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator());
+
+        protected override void OnNextCore(AnimationDataVo report)
+        {
+            for (int i = 0; i < validators.Count; i++)
+            {
+                if (validators[i].CanExecute(report.AnimationPhase, report.NormalizedTime))
+                {
+                    behaviour.Act(moments[i]);
+                    observer.OnNext(moments[i]);
+                }
+            }
+        }
+
+        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
+
+        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
     }
 }

@@ -34,5 +34,5 @@ public sealed class GoToBehaviour : Component, IGoToBehaviour, IRunToBehaviour,
         () => run
             ? movementComponent.RunTo(position, radius, usePathfinding, priority)
             : movementComponent.WalkTo(position, radius, usePathfinding, priority),
-        stopped: static () => false).Share();
+        stopped: static () => false);
 }

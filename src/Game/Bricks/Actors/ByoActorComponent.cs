@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using BulkaValorix.Core.CastingSystemExtensions.Activities.BuildYourOwn.Interfaces;
 using R3;
 
 namespace Bravonauts.BrickBuilding;

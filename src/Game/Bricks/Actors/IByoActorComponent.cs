@@ -1,4 +1,4 @@
-namespace Bravonauts.BrickBuilding;
+namespace BulkaValorix.Core.CastingSystemExtensions.Activities.BuildYourOwn.Interfaces;
 
 /// <summary>What a brick tells about itself to the play-set in which it is a member of the cast.</summary>
 public interface IByoActorComponent

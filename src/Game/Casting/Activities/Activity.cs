@@ -80,6 +80,21 @@ public abstract class Activity : Component, IActivity
         return stay.IsOver ? null : stay;
     }
 
+    /// <summary>Asks for one after the other until one has time.</summary>
+    protected Stay? BorrowFirst(IEnumerable<IActor> candidates)
+    {
+        // Whoever is given up may leave the list from which they come.
+        foreach (IActor actor in candidates.ToArray())
+        {
+            if (Borrow(actor) is { } stay)
+            {
+                return stay;
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>Brings a new actor into the play-set, to stay here first.</summary>
     protected Stay TakeIn(IActor actor)
     {

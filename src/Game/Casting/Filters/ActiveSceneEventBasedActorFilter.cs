@@ -10,5 +10,5 @@ public sealed class ActiveSceneEventBasedActorFilter : Component, IActorFilter
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    public bool IsAllowed(IActor actor) => activeSceneEvent != null && sceneEventsController.ActiveEvents.Contains(activeSceneEvent);
+    public bool IsAllowed(IActor actor) => sceneEventsController.IsOn(activeSceneEvent);
 }

@@ -32,8 +32,7 @@ public sealed class OneShotSceneEventActorSource : Component, IActorSource
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    public Observable<IActor> Actors => field ??= sceneEventsController.OneShotEvents
-        .Where(happened => happened == oneShotSceneEvent)
+    public Observable<IActor> Actors => field ??= sceneEventsController.When(oneShotSceneEvent)
         .SelectMany(_ => castingService.AllActors.ToObservable());
 
     public Observable<IActor> LostActor => field ??= Actors.DelayFrame(1, GameTime.Frames);

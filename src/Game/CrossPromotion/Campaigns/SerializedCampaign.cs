@@ -86,5 +86,11 @@ public sealed record SerializedProduct
     public string? PromotionalUrl { get; init; }
 }
 
-/// <param name="Url">Whole, or counted from the campaign server's.</param>
-public sealed record SerializedIcon(string Url = "", string Checksum = "");
+public sealed record SerializedIcon
+{
+    /// <summary>Whole, or counted from the campaign server's.</summary>
+    public string Url { get; init; } = "";
+
+    /// <summary>Empty if there is no picture.</summary>
+    public string Checksum { get; init; } = "";
+}

@@ -35,10 +35,7 @@ public sealed class CrossPromoCTADisplay : CampaignView
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (!isCycling && displayList.Count > 0)
-        {
-            StartRoutine(Cycle());
-        }
+        StartCycling();
     }
 
     protected override void OnStart()
@@ -69,9 +66,13 @@ public sealed class CrossPromoCTADisplay : CampaignView
             }
 
             FillDisplayList([.. downloads.Select(static download => download.Texture).OfType<Texture>()]);
+            StartCycling();
         }
+    }
 
-        if (displayList.Count > 0)
+    private void StartCycling()
+    {
+        if (!isCycling && displayList.Count > 0)
         {
             StartRoutine(Cycle());
         }

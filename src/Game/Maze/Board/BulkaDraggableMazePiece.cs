@@ -59,17 +59,22 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
 
     public bool IsMovingProgrammatically { get; private set; }
 
-    private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isInvitingToPlay;
+    /// <summary>One thing at a time leads it: two at once would lead it through walls.</summary>
+    private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isInvitingToPlay && pointerData == null;
 
     public void Init() => (IsInteractable, IsMovingProgrammatically, isInvitingToPlay, pointerData, heldDirection) = (true, false, false, null, MazeDirection.None);
 
-    public void Show() => (IsInteractable, Color) = (true, Color.White);
+    public void Show()
+    {
+        (IsInteractable, Color) = (true, Color.White);
+        Scale(1);
+    }
 
     public void Hide() => (IsInteractable, Color) = (false, Color.Clear);
 
     public void OnPointerDown(PointerData data)
     {
-        if (pointerData != null || !IsInteractable || isInvitingToPlay)
+        if (!IsReady)
         {
             return;
         }

@@ -77,7 +77,9 @@ public sealed class MazeBoard : Component
             wall.SceneObject.SetActive(false);
         }
 
-        Target!.Transform.SiblingIndex = Player!.Transform.SiblingIndex = mazeSettings!.mazeParent!.Transform.Children.Count - 1;
+        int last = mazeSettings!.mazeParent!.Transform.Children.Count - 1;
+        Target!.Transform.SiblingIndex = last;
+        Player!.Transform.SiblingIndex = last;
         (Player.Settings, Player.Maze) = (mazeSettings, maze);
         Player.Place(Player.Cell);
         Player.Init();

@@ -9,7 +9,7 @@ public sealed class ButtonEventSynthesizer : Component
 {
     [Required] public Button? button;
 
-    public void SynthesizeClick() => button!.onClick.Raise();
+    public void SynthesizeClick() => button!.Click();
 }
 
 /// <summary>Fires when its button is pressed.</summary>

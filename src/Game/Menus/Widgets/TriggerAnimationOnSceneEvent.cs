@@ -20,8 +20,7 @@ public sealed class TriggerAnimationOnSceneEvent : Component
     [Inject]
     private readonly IAudioService audioService = null!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(happened => ReferenceEquals(happened, sceneEventTrigger))
+    protected override void OnStart() => sceneEventsController.When(sceneEventTrigger)
         .Subscribe(_ => Answer())
         .AddTo(this);
 

@@ -117,7 +117,7 @@ public sealed class FerrisWheelActivity : Activity, IActorSource
             .PulledOff(actor => RiderOf(actor) != null).Subscribe(actor => RiderOf(actor)?.Free()).AddTo(this);
         spinner.Momentum.Select(momentum => MathF.Abs(momentum) > reactThreshold).DistinctUntilChanged().Where(isFast => isFast)
             .Subscribe(_ => riders.ForEach(rider => rider.ReactSoon())).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == leavingTentSceneEvent).Subscribe(_ => spinner.SetWheelRotation(PoseAfterTent)).AddTo(this);
+        sceneEventsController.When(leavingTentSceneEvent).Subscribe(_ => spinner.SetWheelRotation(PoseAfterTent)).AddTo(this);
         if (startingActor.Exists())
         {
             Take(TakeIn(startingActor)).SitDown(seats[0]);

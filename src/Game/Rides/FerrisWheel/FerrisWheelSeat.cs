@@ -37,8 +37,7 @@ public sealed class FerrisWheelSeat : Component
     internal ITouchInputComponent Touch => field ??= peg!.GetInChildren<ITouchInputComponent>()!;
 
     /// <summary>Also taps on who sits there.</summary>
-    internal Observable<PointerData> Taps => Touch.OnPointerClick.Merge(peg!.PeggedActors
-        .Select(rider => rider?.GetActorComponent<ITouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>()).Switch());
+    internal Observable<PointerData> Taps => Touch.OnPointerClick.Merge(peg!.RiderTapped());
 
     internal bool IsFree => !seatClaimed && peg!.IsEmpty();
 
@@ -80,6 +79,6 @@ public sealed class ShakeFerrisWheelSeatsOnSceneEvent : Component
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents.Where(told => told == shakeSceneEvent)
+    protected override void OnStart() => sceneEventsController.When(shakeSceneEvent)
         .Subscribe(_ => seats.ForEach(seat => seat.ShakeSeat(Rng.Range(5f, 10f), Rng.Range(0.33f, 0.56f)))).AddTo(this);
 }

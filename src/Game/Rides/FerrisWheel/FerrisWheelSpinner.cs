@@ -75,6 +75,9 @@ public sealed class FerrisWheelSpinner : Component
     private float degreesByFinger;
     private bool isAtRest = true;
 
+    /// <summary>The child knows already what the wheel can do, or that it can't be turned now.</summary>
+    private bool isKnown;
+
     /// <summary>Whether the child can turn it.</summary>
     public ReadOnlyObservableValue<bool> IsActive => isActive;
 
@@ -130,9 +133,9 @@ public sealed class FerrisWheelSpinner : Component
 
         isTurning.Skip(1).Subscribe(ToggleFerrisWheelMusic).AddTo(this);
         isActive.Where(isOn => !isOn).Subscribe(_ => Halt()).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == introFinishedSceneEvent)
+        sceneEventsController.When(introFinishedSceneEvent)
             .Select(_ => After.Seconds(SecondsBeforeShow)).Switch()
-            .Until(interactedWith)
+            .Where(_ => !isKnown)
             .Subscribe(_ => RotateTo(Transform.LocalEulerAngles with { Z = ShowAngle })).AddTo(this);
     }
 
@@ -163,6 +166,7 @@ public sealed class FerrisWheelSpinner : Component
 
     private void Touch(Action answer)
     {
+        isKnown = true;
         if (!isActive.Value)
         {
             PlayUninteractableIndicators();

@@ -22,21 +22,16 @@ public sealed class SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel : Com
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    protected override void OnStart()
-    {
-        IActorSource source = actorSourceObject!.Get<IActorSource>()!;
-        source.Actors.Subscribe(actor => sceneEventsController.ActiveEventStarted
-            .Where(started => started == activeSceneEvent)
-            .Until(source.LostActor.Where(lost => lost == actor))
-            .Subscribe(_ => React(actor)).AddTo(this)).AddTo(this);
-    }
+    protected override void OnStart() => actorSourceObject!.Get<IActorSource>()!.WhileGiven(this, actor =>
+        sceneEventsController.ActiveEventStarted.Where(started => started == activeSceneEvent).Subscribe(_ => React(actor)));
 
-    private void React(IActor actor) => After.Frames(FramesBeforeReaction)
-        .SelectMany(_ => Suggest(actor)).Take(1)
+    /// <summary>Whoever is set free by the same event has its next owner by then.</summary>
+    private void React(IActor actor) => After.Frames(FramesBeforeReaction).Until(actor.OnDestroyed).SelectMany(_ => ReactTwice(actor)).Subscribe().AddTo(this);
+
+    private Observable<Unit> ReactTwice(IActor actor) => Suggest(actor).Take(1)
         .Delay(SecondsBetweenReactions)
         .SelectMany(_ => Suggest(actor))
-        .Until(castingService.WhenOwnershipChanged(actor))
-        .Subscribe().AddTo(this);
+        .Until(castingService.WhenOwnershipChanged(actor));
 
     private Observable<Unit> Suggest(IActor actor) => ephemeralBehaviourDescriptor.Suggest(castingService, actor);
 }

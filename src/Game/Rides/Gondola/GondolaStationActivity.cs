@@ -78,9 +78,15 @@ public sealed class GondolaStationActivity : Activity
             .Subscribe(_ => door.Prompt()).AddTo(this);
     }
 
-    private void SendSomebody() => CastingService.AllActors.ToArray()
-        .ForErrand(actorActivityTracker.LastActiveHero.Value?.Actor ?? actorActivityTracker.LastActiveActor(), heroTrait, stationEntrancePoint!.Position, AnchoringComponent.OwnAnchor)
-        .Any(TrySend);
+    /// <summary>The child's hero first, then whoever it used last.</summary>
+    private void SendSomebody()
+    {
+        IActor? hero = actorActivityTracker.LastActiveHero.Value?.Actor;
+        _ = CastingService.AllActors
+            .ForErrand(actorActivityTracker.LastActiveActor(), heroTrait, stationEntrancePoint!.Position, AnchoringComponent.OwnAnchor)
+            .OrderBy(actor => actor != hero)
+            .Any(TrySend);
+    }
 
     private bool TrySend(IActor actor)
     {

@@ -150,7 +150,7 @@ public sealed class SeesawRotationController : Component
     }
 
     /// <summary>What follows when the plank has arrived somewhere.</summary>
-    private void ComeToRest()
+    private void ComeToRest(Direction way = Direction.None)
     {
         State state = rotationState.Value.State;
         if (AreBothFull && Time.Now < bouncesUntil)
@@ -163,7 +163,7 @@ public sealed class SeesawRotationController : Component
         }
         else if (state == State.Equal && !seatA!.IsEmpty.Value && !seatB!.IsEmpty.Value)
         {
-            Rock(RockingAngle, RockingSpeed / 2);
+            Rock(way == Direction.Up ? -RockingAngle : RockingAngle, RockingSpeed / 2);
         }
     }
 
@@ -176,11 +176,12 @@ public sealed class SeesawRotationController : Component
 
         Halt();
         (float angle, float speed, Curve ease) = PlanMove(target);
-        Show(State.Moving, angle > tilt ? Direction.Up : angle < tilt ? Direction.Down : Direction.None);
+        Direction way = angle > tilt ? Direction.Up : angle < tilt ? Direction.Down : Direction.None;
+        Show(State.Moving, way);
         motion = Tilt(angle, speed, ease).OnComplete(() =>
         {
             Show(target, Direction.None);
-            ComeToRest();
+            ComeToRest(way);
         });
     }
 

@@ -53,19 +53,23 @@ public sealed class TreadmillActivity : Activity
         peggedActivity!.Actors.Subscribe(actor => RunFromDrag(CastingService.BeginStay(actor, peggedActivity))).AddTo(this);
         if (nonHumanoidActorFilterObject.OrNull()?.Get<IActorFilter>() is { } things)
         {
-            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(thing => Borrow(thing)).AddTo(this);
+            colliderTrigger?.OnEnterSelf.Where(things.IsAllowed).Subscribe(TakeThing).AddTo(this);
+        }
+    }
+
+    private void TakeThing(IActor thing)
+    {
+        if (Borrow(thing) != null)
+        {
+            Log.Info("I GOT CASTED!");
         }
     }
 
     private void CastBestActor(IActorFilter initialActorFilter)
     {
-        foreach (IActor actor in CastingService.AllActors.Where(initialActorFilter.IsAllowed).OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position)))
+        if (BorrowFirst(CastingService.AllActors.Where(initialActorFilter.IsAllowed).OrderBy(actor => Vector3.Distance(actor.Place("default"), Transform.Position))) is { } stay)
         {
-            if (Borrow(actor) is { } stay)
-            {
-                UseTreadmill(stay);
-                return;
-            }
+            UseTreadmill(stay);
         }
     }
 

@@ -1,5 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
+using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.AtHome;
@@ -15,7 +16,7 @@ internal static class GardenIntro
     public static void AddTo(Home home)
     {
         Scene scene = home.Scene;
-        Transform follow = Point(CameraStart);
+        Transform follow = scene.Point(CameraStart);
         FollowTransformCameraTarget view = scene.Create("Intro view").Add<FollowTransformCameraTarget>(target =>
         {
             (target.followTarget, target.camZPos, target.cameraRotation, target.priority) = (follow, CameraEnd.Z, new Vector3(PlaySetViews.Pitch, 0, 0), 10);
@@ -30,7 +31,7 @@ internal static class GardenIntro
 
             // They leave for their entrance before the curtains open.
             (intro.initialDelay, intro.introMusicDelay, intro.cameraStartDelay, intro.cameraDuration) = (0, 0.6f, 0.6f, 1.4f);
-            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (Point(CameraStart), Point(CameraEnd), follow, view);
+            (intro.startCameraPos, intro.endCameraPos, intro.camFollowTarget, intro.camTarget) = (scene.Point(CameraStart), scene.Point(CameraEnd), follow, view);
             (intro.introMusic, intro.normalMusic) = (Music("play_KAH_outdoor_intro_music"), Music("play_KAH_outdoor_music"));
             intro.actorWaypoints =
             [
@@ -45,15 +46,8 @@ internal static class GardenIntro
             actor = new CachedComponent<IActor> { targetObject = hero },
             activeActor = hero == home.Heroes[0],
             delay = delay,
-            waypoints = [Point(from), Point(hero.Transform.Position)],
+            waypoints = [scene.Point(from), scene.Point(hero.Transform.Position)],
         };
-
-        Transform Point(Vector3 at)
-        {
-            Transform point = scene.Create("Point").Transform;
-            point.Position = at;
-            return point;
-        }
     }
 
     private static SoundMapSo Music(string customEvent) => new() { Name = customEvent, customEvent = customEvent };

@@ -114,8 +114,7 @@ public sealed class KVS_BoatActivity : BusyActivity
             return Observable.Empty<Unit>();
         }
 
-        Stay? passenger = CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && !Has(actor)).ToArray().Select(actor => Borrow(actor)).FirstOrDefault(static stay => stay != null);
-        if (passenger == null)
+        if (BorrowFirst(CastingService.AllActors.Where(filter.IsAllowed)) is not { } passenger)
         {
             return Observable.Empty<Unit>();
         }

@@ -86,18 +86,11 @@ internal static class RiverBoat
             (it.sparkjawPipePuzzleController, it.boat, it.boatCamera) = (battle, boat.Transform, eye);
             it.boatSnapPegs = [.. boat.Transform.Children.Where(static part => part.SceneObject.Name == "Seat").Select(AddSeat)];
             it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Dragged, Traits.InAir, Traits.Falling]));
-            (it.spawnPoint, it.dockPoint, it.teleportToPoint) = (Point(At(EndOfRide)), Point(At(DockPlace)), Point(At(EndOfRide)));
-            it.offScreenPath = [Point(At(-8)), Point(At(-EndOfRide))];
-            it.landingPoints = [.. ((float[])[1.3f, 2.9f, 4.5f]).Select(x => Point(new Vector3(x, 0, -1.7f)))];
+            (it.spawnPoint, it.dockPoint, it.teleportToPoint) = (scene.Point(At(EndOfRide)), scene.Point(At(DockPlace)), scene.Point(At(EndOfRide)));
+            it.offScreenPath = [scene.Point(At(-8)), scene.Point(At(-EndOfRide))];
+            it.landingPoints = [.. ((float[])[1.3f, 2.9f, 4.5f]).Select(x => scene.Point(new Vector3(x, 0, -1.7f)))];
             it.movementLoopSoundGroup = "sfx_kvs_boat_loop";
         });
-
-        Transform Point(Vector3 at)
-        {
-            Transform point = scene.Create("Point").Transform;
-            point.Position = at;
-            return point;
-        }
     }
 
     private static MonoSnapPeg AddSeat(Transform spot)

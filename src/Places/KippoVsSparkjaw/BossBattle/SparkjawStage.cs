@@ -1,4 +1,5 @@
 using Bravonauts.Handling;
+using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.TapToys;
 
@@ -31,7 +32,7 @@ internal static class SparkjawStage
 
     public static void AddTo(Scene scene, BossBattleSet set, SparkjawPipePuzzleController battle, Transform boat, List<MonoActor> heroes)
     {
-        Transform exit = Point(new Vector3(-13, BossBattleSet.WaterHeight - 0.75f, BossBattleSet.Fairway), turn: -90);
+        Transform exit = scene.Point(new Vector3(-13, BossBattleSet.WaterHeight - 0.75f, BossBattleSet.Fairway), turn: -90);
         SceneObject villain = Character.Make(Villains.Sparkjaw);
         villain.Transform.Position = exit.Position;
         villain.Add<DucksUnderBoat>(it => it.boat = boat);
@@ -60,14 +61,14 @@ internal static class SparkjawStage
             (it.rightBatteryPoint, it.leftBatteryPoint) = (left, right);
             (it.rightEnergyChain, it.leftEnergyChain) = (AddChain(set.LeftBattery), AddChain(set.RightBattery));
             it.sparkjawBallDuration = 3.2f;
-            it.offScreenPoint = Point(new Vector3(14, 8.5f, 2));
-            it.sparkjawBallOnScreenTargetPoint = Point(new Vector3(-2.3f, BossBattleSet.GalleryHeight, BossBattleSet.WallDepth));
-            it.turbineStructurePoint = Point(Podium, turn: 180);
+            it.offScreenPoint = scene.Point(new Vector3(14, 8.5f, 2));
+            it.sparkjawBallOnScreenTargetPoint = scene.Point(new Vector3(-2.3f, BossBattleSet.GalleryHeight, BossBattleSet.WallDepth));
+            it.turbineStructurePoint = scene.Point(Podium, turn: 180);
         });
         scene.Create("Defeat").Add<SparkjawDefeatSequence>(it =>
         {
             (it.sparkjawActor, it.forcefield, it.breakForcefieldPrefab) = (sparkjaw, field, Particles.ElectricBurst);
-            it.fallTargetPoint = Point(new Vector3(0.05f, BossBattleSet.WaterHeight, BossBattleSet.Fairway));
+            it.fallTargetPoint = scene.Point(new Vector3(0.05f, BossBattleSet.WaterHeight, BossBattleSet.Fairway));
             it.exitPoint = exit;
             it.resurfaceActorAction = it.SceneObject.Add<ResurfaceActorAction>(dive =>
             {
@@ -80,15 +81,8 @@ internal static class SparkjawStage
         shield.Add<SparkjawShieldTarget>(it =>
         {
             (it.sparkjaw, it.kippos, it.entranceSequence, it.hitSound) = (sparkjaw, [.. heroes], entrance, "sfx_electric");
-            it.positions = [.. ((Vector2[])[new(0, 0.2f), new(-0.7f, 0.5f), new(0.7f, 0.3f), new(0.3f, -0.6f)]).Select(place => Point(MiddleOfField + new Vector3(place, -1.4f)))];
+            it.positions = [.. ((Vector2[])[new(0, 0.2f), new(-0.7f, 0.5f), new(0.7f, 0.3f), new(0.3f, -0.6f)]).Select(place => scene.Point(MiddleOfField + new Vector3(place, -1.4f)))];
         });
-
-        Transform Point(Vector3 at, float turn = 0)
-        {
-            Transform point = scene.Create("Point").Transform;
-            point.SetPositionAndRotation(at, Rotations.FromEuler(0, turn, 0));
-            return point;
-        }
     }
 
     /// <summary>Who touches him gets a little shock.</summary>
@@ -152,6 +146,11 @@ internal sealed class DucksUnderBoat : Component
             return;
         }
 
+        Duck();
+    }
+
+    private void Duck()
+    {
         isDown = true;
         float height = Transform.Position.Y;
         Particles.Splash.Spawn(Transform.Position with { Y = BossBattleSet.WaterHeight }, Quaternion.Identity);

@@ -81,7 +81,7 @@ public sealed class BinsActivity : BusyActivity
     {
         foreach (Bin bin in bins)
         {
-            sceneEventsController.OneShotEvents.Where(happened => happened == bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
+            sceneEventsController.When(bin.TrashEvent).Subscribe(_ => Fill(bin)).AddTo(this);
             bin.Input.OnPointerClick.Subscribe(_ => Tap(bin)).AddTo(this);
             bin.TrashSource.Actors.Where(_ => OpenBin == bin).Subscribe(item => HopIn(item, bin)).AddTo(this);
         }
@@ -172,12 +172,9 @@ public sealed class BinsActivity : BusyActivity
         }
     }
 
-    private Stay? GetNearbyHero(Vector3 target) => CastingService.AllActors
-        .Where(actor => heroFilter.IsAllowed(actor) && !Has(actor))
-        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(Centre), target))
-        .ToList()
-        .Select(actor => Borrow(actor))
-        .FirstOrDefault(stay => stay != null);
+    private Stay? GetNearbyHero(Vector3 target) => BorrowFirst(CastingService.AllActors
+        .Where(heroFilter.IsAllowed)
+        .OrderBy(actor => Vector3.DistanceSquared(actor.Place(Centre), target)));
 
     /// <summary>Where another bin is opened meanwhile, the piece drops in or out at once.</summary>
     private void Sling(Stay hero, IActor item, Bin bin)

@@ -63,12 +63,10 @@ public sealed class RecyclingTruckActivity : BusyActivity
         atWheel.Activate(sitBehaviour);
 
         Observable<Unit> calls = areaTriggerObject!.Get<ITrigger>()!.Triggered;
-        Observable<Unit> callsToCome = When(introSceneEvent!).Select(_ => After.Seconds(SecondsFromIntroToCall).Until(calls)).Switch();
+        Observable<Unit> callsToCome = sceneEventsController.When(introSceneEvent).Select(_ => After.Seconds(SecondsFromIntroToCall).Until(calls)).Switch();
         calls.Merge(callsToCome).Where(_ => IsAway).SelectMany(_ => Arrive()).Subscribe().AddTo(this);
-        When(sparkjawAttackCompleteSceneEvent!).SelectMany(_ => Depart()).Subscribe().AddTo(this);
+        sceneEventsController.When(sparkjawAttackCompleteSceneEvent).SelectMany(_ => Depart()).Subscribe().AddTo(this);
     }
-
-    private Observable<Unit> When(SceneEvent awaited) => sceneEventsController.OneShotEvents.Where(happened => happened == awaited).AsUnitObservable();
 
     private Observable<Unit> Arrive()
     {

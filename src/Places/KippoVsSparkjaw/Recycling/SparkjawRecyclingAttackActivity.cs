@@ -74,16 +74,14 @@ public sealed class SparkjawRecyclingAttackActivity : BusyActivity
     {
         TakeIn(sparkjaw!);
         offScreenPeg!.PegActor(sparkjaw!, "base", true);
-        When(truckArriveSceneEvent!).SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
-        When(truckShockedArriveSceneEvent!)
+        sceneEventsController.When(truckArriveSceneEvent).SelectMany(_ => Appear()).Subscribe(_ => Attack()).AddTo(this);
+        sceneEventsController.When(truckShockedArriveSceneEvent)
             .SelectMany(_ => turnToBehaviour.MoveTo(sparkjaw!, Child))
             .SelectMany(_ => tauntBehaviour.Play(sparkjaw!))
             .Subscribe(_ => Vanish())
             .AddTo(this);
         sparkjawArriveSubject.Subscribe(_ => StartleEverybody()).AddTo(this);
     }
-
-    private Observable<Unit> When(SceneEvent awaited) => sceneEventsController.OneShotEvents.Where(happened => happened == awaited).AsUnitObservable();
 
     private Observable<Unit> Appear()
     {

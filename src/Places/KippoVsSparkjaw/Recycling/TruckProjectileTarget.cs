@@ -90,7 +90,7 @@ public sealed class TruckProjectileTarget : Component, IProjectileTarget
             sceneEventsController.OneShot(sparkjawAttackComplete!);
             shockEffect!.Stop();
         }).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(happened => happened == startIntroSceneEvent).Subscribe(_ => trashBags.ForEach(bag => bag.Reset())).AddTo(this);
+        sceneEventsController.When(startIntroSceneEvent).Subscribe(_ => trashBags.ForEach(bag => bag.Reset())).AddTo(this);
     }
 
     private Observable<Unit> Shock()

@@ -53,8 +53,8 @@ public sealed class TruckStop : Component, ITrigger
     {
         patience = firstPause;
         Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => Ring()).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(happened => happened == truckArriveSceneEvent).Subscribe(_ => round = Round.Untidy).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(happened => happened == binsCompleteSceneEvent).Subscribe(_ => (round, patience) = (Round.Tidy, pause)).AddTo(this);
+        sceneEventsController.When(truckArriveSceneEvent).Subscribe(_ => round = Round.Untidy).AddTo(this);
+        sceneEventsController.When(binsCompleteSceneEvent).Subscribe(_ => (round, patience) = (Round.Tidy, pause)).AddTo(this);
         Every.Seconds(SecondsBetweenLooks)
             .Where(_ => round == Round.Tidy && truck!.IsAway && IsChildHere)
             .Subscribe(_ => Wait())

@@ -96,7 +96,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         hoseTouch.OnDragEnd.SelectMany(static _ => After.Frames(2)).Subscribe(_ => PassOn()).AddTo(this);
         hoseTouch.OnPointerClick.Where(_ => Carrier != null).Subscribe(_ => BringToCar(Carrier!)).AddTo(this);
         CastingService.ActorsStream().SelectMany(Taps).Where(actor => !Has(actor)).Subscribe(Send).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == carTapSceneEvent && IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
+        sceneEventsController.When(carTapSceneEvent).Where(_ => IsWanted).Subscribe(_ => AnswerCar()).AddTo(this);
 
         Hose.PegsMeant([chargingHosePeg, .. carChargingActivity!.cars.Select(static car => car.ChargingPort)], Snapping.WhenLetGo, draggedTrait, mainCamera, zPlane, "hold")
             .Subscribe(peg => _ = peg == chargingHosePeg ? Offer(Hose) : carChargingActivity.Offer(Hose))

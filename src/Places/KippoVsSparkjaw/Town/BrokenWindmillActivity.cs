@@ -90,7 +90,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
         TakeIn(sparkjawActor!);
         sparkjawOffscreenPoint!.PegActor(sparkjawActor!, "base", matchRotation: true);
 
-        sceneEventsController.OneShotEvents.Where(told => told == onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
+        sceneEventsController.When(onCarChargedSceneEvent).Subscribe(_ => CountCar()).AddTo(this);
         ITouchInputComponent touch = Rotor.GetActorComponent<ITouchInputComponent>()!;
         touch.OnPointerClick.Where(_ => rotorSnapPeg!.IsEmpty()).Subscribe(_ => CallRotorBack()).AddTo(this);
         windmill!.Health.AsUnitObservable().Merge(rotorSnapPeg!.PeggedActors.AsUnitObservable())
@@ -172,11 +172,9 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
     }
 
     /// <summary>The nearest one, for one errand.</summary>
-    private Stay? GetNearbyHero(Vector3 target) => CastingService.AllActors
-        .Where(hero => heroFilter.IsAllowed(hero) && !Has(hero) && hero.IsSeenBy(mainCamera))
-        .OrderBy(hero => Vector3.DistanceSquared(hero.Place(AnchoringComponent.OwnAnchor), target))
-        .Select(hero => Borrow(hero))
-        .FirstOrDefault(static stay => stay != null);
+    private Stay? GetNearbyHero(Vector3 target) => BorrowFirst(CastingService.AllActors
+        .Where(hero => heroFilter.IsAllowed(hero) && hero.IsSeenBy(mainCamera))
+        .OrderBy(hero => Vector3.DistanceSquared(hero.Place(AnchoringComponent.OwnAnchor), target)));
 
     /// <summary>A hero slings yarn at the sails and pulls them onto the mill.</summary>
     private void CallRotorBack()

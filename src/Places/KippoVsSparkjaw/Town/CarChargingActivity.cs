@@ -94,7 +94,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     /// <summary>The one whose turn it is.</summary>
     public Car? CurrentCar { get; private set; }
 
-    public bool CanMakeSound => soundMuteSceneEvent == null || !sceneEventsController.ActiveEvents.Contains(soundMuteSceneEvent);
+    public bool CanMakeSound => !sceneEventsController.IsOn(soundMuteSceneEvent);
 
     protected override PersistentBehavioursHelper? Keeps => null;
 

@@ -58,7 +58,7 @@ public sealed class ChargingBubble : Component
     private float currentCharge;
     private Vector2 progressScale;
 
-    public bool CanMakeSound => soundMuteSceneEvent == null || !sceneEventsController.ActiveEvents.Contains(soundMuteSceneEvent);
+    public bool CanMakeSound => !sceneEventsController.IsOn(soundMuteSceneEvent);
 
     protected override void OnWake() => charger = chargerObject!.Get<IChargeable>()!;
 

@@ -37,11 +37,11 @@ internal static class ChargingCorner
             it.driverBoardingFilter = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Idle]);
             it.boardingAcceptableAreas = [Area(scene)];
             it.cars = [.. Vehicles.ElectricCars.Select(model => AddCar(scene, model, carIsTapped))];
-            it.carOffscreenSpot = Point(scene, Away, 90);
-            it.approachWaypoints = [Point(scene, TownSet.Bay with { X = TownSet.Bay.X + 2.6f, Z = TownSet.NearRoad }, 90)];
+            it.carOffscreenSpot = scene.Point(Away, 90);
+            it.approachWaypoints = [scene.Point(TownSet.Bay with { X = TownSet.Bay.X + 2.6f, Z = TownSet.NearRoad }, 90)];
             it.reverseWaypoints = Way(scene, TownSet.BayTurn, new Vector2(2.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(1.4f, -1.5f), new Vector2(0.5f, -0.8f), default);
             it.leaveWaypoints = Way(scene, 270, default, new Vector2(0.3f, -1.1f), new Vector2(-0.4f, -1.8f), new Vector2(-1.6f, TownSet.NearRoad - TownSet.Bay.Z), new Vector2(Away.X - TownSet.Bay.X, TownSet.NearRoad - TownSet.Bay.Z));
-            it.exitCarPoint = Point(scene, TownSet.Bay + new Vector3(-1.9f, 0, -0.6f), 180);
+            it.exitCarPoint = scene.Point(TownSet.Bay + new Vector3(-1.9f, 0, -0.6f), 180);
             (it.chargingHose, it.chargeStationObject) = (hose, stand);
             it.chargeHoseEffect = Current(stand, new Vector3(0, 2.5f, 0));
             (it.windmillObject, it.windmillRotorPeg) = (mill, mill.rotorSnapPeg);
@@ -123,14 +123,7 @@ internal static class ChargingCorner
     }
 
     /// <param name="steps">From the bay.</param>
-    private static List<Transform> Way(Scene scene, float turn, params Vector2[] steps) => [.. steps.Select(step => Point(scene, TownSet.Bay + new Vector3(step.X, 0, step.Y), turn))];
-
-    private static Transform Point(Scene scene, Vector3 at, float turn)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.SetPositionAndRotation(at, Rotations.FromEuler(0, turn, 0));
-        return point;
-    }
+    private static List<Transform> Way(Scene scene, float turn, params Vector2[] steps) => [.. steps.Select(step => scene.Point(TownSet.Bay + new Vector3(step.X, 0, step.Y), turn))];
 }
 
 /// <summary>Lets in whatever a waiting car needs.</summary>

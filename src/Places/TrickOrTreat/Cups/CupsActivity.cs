@@ -154,7 +154,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
         untouched.AddRange(cups);
         foreach (Cup cup in cups)
         {
-            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !isReacting).Take(1).Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
+            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWaitingForPick).Take(1).Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
         }
 
         Tease();
@@ -194,7 +194,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
     private void AnswerTap()
     {
         canTimeOut.Value = false;
-        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can)).Subscribe(_ => canTimeOut.Value = true);
+        teasing.Disposable = provactionDescriptor.Play(Villain).Until(canTapReact.Where(static can => !can)).Subscribe(_ => canTimeOut.Value = !isReacting);
     }
 
     private void PlayAtCups(string sound) => cups.ForEach(cup => audioService.PlaySoundGroup(sound, cup.Transform.Position));

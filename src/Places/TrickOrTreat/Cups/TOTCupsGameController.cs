@@ -22,7 +22,7 @@ public sealed class TOTCupsGameController : Component
 
     protected override void OnStart()
     {
-        Observable<ISceneEvent> smashes = sceneEventsController.OneShotEvents.Where(told => told == pumpkinSmashedEvent);
+        Observable<Unit> smashes = sceneEventsController.When(pumpkinSmashedEvent);
         smashes.Subscribe(_ => cameraShaker.ShakeCamera(smashShakeDuration, smashShakeForce, fadeOut: true, Ease.OutQuad)).AddTo(this);
         smashes.Delay(splatterDelay).Select(_ => splaterCanvas!.ShowSplatter()).Switch().Subscribe().AddTo(this);
     }

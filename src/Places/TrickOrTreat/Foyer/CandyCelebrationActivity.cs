@@ -68,7 +68,7 @@ public sealed class CandyCelebrationActivity : BusyActivity
         maskController!.SetMaskToHead(kid.Head, maskPrefabs[index]);
         MonoActor hero = heroes[index];
         Routine celebration = StartRoutine(CelebrateSequence(kid.Actor, hero));
-        sceneEventsController.OneShotEvents.Where(told => told == exitSceneEvent).Take(1).Subscribe(_ =>
+        sceneEventsController.When(exitSceneEvent).Take(1).Subscribe(_ =>
         {
             celebration.Stop();
             Free(hero);

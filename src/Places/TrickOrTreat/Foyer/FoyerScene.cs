@@ -58,15 +58,8 @@ public static class FoyerScene
             it.kids = [.. kids.Select(static kid => new Kid { actor = kid, headReference = MaskController.HeadOf(kid) })];
             (it.heroes, it.treatActor, it.maskController, it.confettiSceneEvent) = ([.. heroes], treat.Get<MonoActor>(), masks, confetti);
             it.maskPrefabs = masks.maskPrefabs.GetRange(0, heroes.Length);
-            it.treatPositions = [.. foyer.Doors.Select(door => Point(door.Transform.Position with { Z = -1.6f } - new Vector3(0.9f, 0, 0)))];
-            it.offscreenPosition = Point(Outside);
+            it.treatPositions = [.. foyer.Doors.Select(door => scene.Point(door.Transform.Position with { Z = -1.6f } - new Vector3(0.9f, 0, 0)))];
+            it.offscreenPosition = scene.Point(Outside);
         });
-
-        Transform Point(Vector3 at)
-        {
-            Transform point = scene.Create("Point").Transform;
-            point.Position = at;
-            return point;
-        }
     }
 }

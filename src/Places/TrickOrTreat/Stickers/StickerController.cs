@@ -34,9 +34,6 @@ public sealed class StickerController : Component
 
     private readonly ObservableValue<IStickerSurface?> lastActiveSurface = new();
 
-    /// <summary>What a finger has touched in the bar, and which finger.</summary>
-    private readonly Subject<(MonoSticker Sticker, PointerData Press)> pressed = new();
-
     [Inject]
     private readonly IAudioService audioService = null!;
 
@@ -48,7 +45,6 @@ public sealed class StickerController : Component
     protected override void OnStart()
     {
         stickerPrefabs.ForEach(SetUpStickerButton);
-        PullOutOfBar();
         lastActiveSurface.Where(static surface => surface != null).Subscribe(surface => SetUpStickerEditingParent(surface!)).AddTo(this);
         Observable.Merge(stickerSurfaceObjects.Select(static carrier => carrier.Get<IStickerSurface>()!).Select(static surface => surface.Activated.Select(_ => surface)))
             .Subscribe(surface => lastActiveSurface.Value = surface)
@@ -58,6 +54,7 @@ public sealed class StickerController : Component
         closed.StartWith((IStickerSurface?)null)
             .Select(surface => Every.Seconds(SecondsBetweenPrompts).Until(lastActiveSurface.Where(active => active != surface)))
             .Switch()
+            .Where(_ => !stickerEditingParent!.SceneObject.ActiveInHierarchy)
             .Subscribe(_ => TriggerTimeout())
             .AddTo(this);
         Observable<PointerData> vacuum = hooverButton!.Clicked.ThrottleFirst(SecondsOfVacuum).Share();
@@ -69,26 +66,20 @@ public sealed class StickerController : Component
         }).AddTo(this);
     }
 
-    /// <summary>A tap puts the sticker into the middle.</summary>
+    /// <summary>
+    /// A tap puts the sticker into the middle. Whoever pulls it up out of the bar has it at the finger; to the sides, the bar scrolls.
+    /// </summary>
     private void SetUpStickerButton(MonoSticker sticker)
     {
         StickerButton button = stickerButtonPrefab!.Spawn(stickerButtonParent!.Transform);
         button.Setup(sticker.Sprite);
         button.ButtonClicked.Subscribe(_ => currentStickerParent?.AddSticker(sticker, Stage.Get<Screen>().Size / 2, null)).AddTo(this);
-        button.ButtonDown.Subscribe(press => pressed.OnNext((sticker, press))).AddTo(this);
-    }
-
-    /// <summary>Whoever pulls a sticker up out of the bar has it at the finger; to the sides, the bar scrolls.</summary>
-    private void PullOutOfBar()
-    {
-        DragsOfBar bar = stickerButtonScrollRect!.Get<DragsOfBar>()!;
-        pressed
-            .Select(begun => bar.Drags.Until(bar.Ended)
-                .Where(static drag => MathF.Abs(drag.Delta.X) * 0.5f < MathF.Abs(drag.Delta.Y))
-                .Take(1)
-                .Select(drag => (begun.Sticker, begun.Press, drag.Position)))
+        button.ButtonDown
+            .Select(press => stickerButtonScrollRect!.Get<DragsOfBar>()!.Drags
+                .Where(drag => drag == press && MathF.Abs(drag.Delta.X) * 0.5f < MathF.Abs(drag.Delta.Y))
+                .Take(1))
             .Switch()
-            .Subscribe(pull => currentStickerParent?.AddSticker(pull.Sticker, pull.Position, pull.Press))
+            .Subscribe(finger => currentStickerParent?.AddSticker(sticker, finger.Position, finger))
             .AddTo(this);
     }
 
@@ -100,6 +91,7 @@ public sealed class StickerController : Component
         currentStickerParent.ActivateDraggableStickers();
     }
 
+    /// <summary>Not while the child is at work: a surface that it goes on with isn't a new one.</summary>
     private void TriggerTimeout()
     {
         List<SceneObject> seen = stickerSurfaceObjects.FindAll(surface => quillory.Utils.CheckInsideScreen(mainCamera, surface.Transform.Position));
@@ -131,16 +123,11 @@ public sealed class StickerButton : Component
 }
 
 /// <summary>Stands beside a scroll view and tells what is dragged over it.</summary>
-public sealed class DragsOfBar : Component, IDragHandler, IEndDragHandler
+public sealed class DragsOfBar : Component, IDragHandler
 {
     private readonly Subject<PointerData> drags = new();
-    private readonly Subject<PointerData> ended = new();
 
     public Observable<PointerData> Drags => drags;
 
-    public Observable<PointerData> Ended => ended;
-
     public void OnDrag(PointerData data) => drags.OnNext(data);
-
-    public void OnEndDrag(PointerData data) => ended.OnNext(data);
 }

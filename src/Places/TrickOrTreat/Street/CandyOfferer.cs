@@ -65,7 +65,7 @@ public sealed class CandyOfferer : Component
         IActorFilter isFull = heldActorFilterObject!.Get<IActorFilter>()!;
         return inventory.Changes()
             .StartWith(Unit.Default)
-            .Select(_ => inventory.HeldActorCollection.Values.All(slot => slot.Value is not { } held || !isFull.IsAllowed(held)))
+            .Select(_ => inventory.Hands.All(slot => slot.Value is not { } held || !isFull.IsAllowed(held)))
             .DistinctUntilChanged()
             .Where(static isFree => isFree)
             .Select(_ => actor);

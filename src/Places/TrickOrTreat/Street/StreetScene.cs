@@ -56,7 +56,7 @@ public static class StreetScene
         scene.Create("Intro").Add<TOTIntroSequence>(it =>
         {
             it.mainMenu = UICONST.GetSceneName(SceneName.MainMenu);
-            it.heroes = [.. heroes.Select(hero => new HeroPlaceMapping { hero = hero, place = Point(scene, hero.Transform.Position with { Y = 12 }) })];
+            it.heroes = [.. heroes.Select(hero => new HeroPlaceMapping { hero = hero, place = scene.Point(hero.Transform.Position with { Y = 12 }) })];
             it.introAnimationObject = scene.Carrier<LightsUp>(show => show.things = [.. street.Lamps.Concat(street.Lanterns).OrderBy(static thing => thing.Transform.Position.X).Where(static thing => thing.Transform.Position.X > -5)]);
             it.blocker = scene.AddBlocker();
         });
@@ -88,17 +88,10 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => Point(scene, at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>
             scene.AddGuest(follows ? figure with { Traits = [.. figure.Traits, Traits.Follower] } : figure, x, z);
-    }
-
-    private static Transform Point(Scene scene, Vector3 at)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = at;
-        return point;
     }
 }

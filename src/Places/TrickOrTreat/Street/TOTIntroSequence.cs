@@ -58,7 +58,11 @@ public sealed class TOTIntroSequence : BusyActivity
         doneCasting.OnNext(Unit.Default);
         heroes.ForEach(DropIn);
         TriggerHeroMusic();
-        After.Seconds(SecondsUntilFingers).Subscribe(_ => blocker!.SetActive(false)).AddTo(this);
+        After.Seconds(SecondsUntilFingers).Subscribe(_ =>
+        {
+            Log.Info("Reenabling it!");
+            blocker!.SetActive(false);
+        }).AddTo(this);
         After.Seconds(SecondsUntilMusic).Subscribe(_ => Trigger(playNormalMusicSoundEvent)).AddTo(this);
     }
 

@@ -29,7 +29,7 @@ public static class BalanceScene
         SceneObject paths = PlaySetPaths.AddTo(scene, highest: 0.4f);
         paths.Close(new Vector3(-10.6f, 0, -5), new Vector3(10, 2, 10));
         paths.Close(new Vector3(10.6f, 0, -5), new Vector3(10, 2, 10));
-        Transform follow = Point(scene, CameraEnd);
+        Transform follow = scene.Point(CameraEnd);
         BasicFollowTransformCameraTarget view = scene.Create("View").Add<BasicFollowTransformCameraTarget>(it => (it.target, it.rotation) = (follow, new Vector3(Pitch, 0, 0)));
         PlaySetCamera.AddTo(scene, CameraEnd, Pitch, view, fieldOfView: 25.8f).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3), new Vector3(AcademyRooms.Width - 1, 1, 1.6f)));
@@ -38,7 +38,7 @@ public static class BalanceScene
 
         ThuddBalancesActivity game = AddGame(scene, services, set, follow);
         BalancePanel.AddTo(scene, game);
-        BalanceIntro.AddTo(scene, game, follow, Point(scene, CameraStart), Point(scene, CameraEnd));
+        BalanceIntro.AddTo(scene, game, follow, scene.Point(CameraStart), scene.Point(CameraEnd));
         DustBalls.AddTo(scene, new Vector3(0, 0.27f, BalanceSet.BeltDepth - 0.5f), BalanceSet.BeltLength - 1.6f, count: 5);
         set.Podium.AnswerTouch("sfx_boing_small", Particles.Sparkle, new Vector3(0, 0.6f, -1.5f));
         set.Funnel.AnswerTouch("sfx_pipe_burp_4", Particles.DustPuff, new Vector3(0, -0.1f, -0.3f));
@@ -73,12 +73,12 @@ public static class BalanceScene
         return scene.Create("Game").Add<ThuddBalancesActivity>(game =>
         {
             (game.conveyorBelt, game.byoController, game.rotationParent) = (belt, wall, pivot);
-            game.referencePoint = Point(scene, Pivot);
+            game.referencePoint = scene.Point(Pivot);
             game.tiltFactor = 0.16f;
             game.plinthCreator = PlinthParts.AddTo(scene, wall, pivot);
             game.brickDestruction = scene.Create("Destruction").Add<BrickDestructionWithParticles>(it => it.destructionParticleSystem = PlinthParts.Burst);
             game.brickSpawnerObject = BalanceBricks.AddTo(scene, wall, set);
-            game.initialBrickPosition = Point(scene, Pivot + new Vector3(0, 3, 0));
+            game.initialBrickPosition = scene.Point(Pivot + new Vector3(0, 3, 0));
             game.thuddCameraController = scene.Create("Camera controller").Add<ThuddBalanceCameraController>(it =>
             {
                 it.camera = follow;
@@ -90,12 +90,5 @@ public static class BalanceScene
             game.difficultyProgression = BalanceRounds.All;
             (game.confettiParticles, game.fallingTrailPrefab) = (PlinthParts.Feast, PlinthParts.Trail);
         });
-    }
-
-    private static Transform Point(Scene scene, Vector3 at)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = at;
-        return point;
     }
 }

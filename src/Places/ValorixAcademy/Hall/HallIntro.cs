@@ -25,24 +25,24 @@ internal static class HallIntro
     /// <returns>What the camera follows.</returns>
     public static Transform AddCamera(Scene scene)
     {
-        Transform follow = Point(scene, CameraEnd);
+        Transform follow = scene.Point(CameraEnd);
         PlaySetViews.AddToRoom(scene, CameraEnd, Pitch, FieldOfView, follow);
         return follow;
     }
 
     public static void AddTo(Scene scene, HallSet set, Transform follow, IReadOnlyList<MonoActor> heroes)
     {
-        List<HeroEntrance> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
+        List<ValorixTrainingIntroActivity.ActorQuestMapping> entrances = [.. heroes.Select(hero => Entrance(scene, hero))];
         SceneObject blocker = scene.AddBlocker();
         scene.Create("Intro").Add<ValorixTrainingIntroActivity>(intro =>
         {
             intro.mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
-            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, Point(scene, CameraStart), Point(scene, CameraEnd), 3);
+            (intro.cameraTarget, intro.initialCameraPosition, intro.finalCameraPosition, intro.cameraPanDuration) = (follow, scene.Point(CameraStart), scene.Point(CameraEnd), 3);
             intro.positionMappings = [.. heroes.Select(hero => new ActorStartPositionMapping
             {
                 actor = hero,
-                StartIntroPosition = Point(scene, AbovePicture(scene, hero.Transform.Position)),
-                StartNonIntroPosition = Point(scene, hero.Transform.Position),
+                StartIntroPosition = scene.Point(AbovePicture(scene, hero.Transform.Position)),
+                StartNonIntroPosition = scene.Point(hero.Transform.Position),
             })];
             (intro.questMappings, intro.activeActorQuest) = (entrances, entrances[0]);
             intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
@@ -73,7 +73,7 @@ internal static class HallIntro
             (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0.72f)));
     }
 
-    private static HeroEntrance Entrance(Scene scene, MonoActor hero) => new()
+    private static ValorixTrainingIntroActivity.ActorQuestMapping Entrance(Scene scene, MonoActor hero) => new()
     {
         actor = hero,
         questObject = scene.Carrier<ChainedQuests>(chain => chain.quests =
@@ -87,11 +87,4 @@ internal static class HallIntro
             burst.loops = false;
         }),
     };
-
-    private static Transform Point(Scene scene, Vector3 at)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = at;
-        return point;
-    }
 }

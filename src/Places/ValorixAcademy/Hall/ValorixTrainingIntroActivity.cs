@@ -27,10 +27,10 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
     public List<ActorStartPositionMapping> positionMappings = [];
 
     /// <summary>In the order in which they appear.</summary>
-    [Required] public List<HeroEntrance> questMappings = [];
+    [Required] public List<ActorQuestMapping> questMappings = [];
 
     /// <summary>The child's hero.</summary>
-    [Required] public HeroEntrance? activeActorQuest;
+    [Required] public ActorQuestMapping? activeActorQuest;
     public float timeBetweenActors = 0.8f;
     [Required] public List<LightGroup> lightGroups = [];
     [Required] public Light? directionalLight;
@@ -62,7 +62,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
 
     protected override void OnStart()
     {
-        foreach (HeroEntrance entrance in questMappings)
+        foreach (ActorQuestMapping entrance in questMappings)
         {
             if (CastingService.AllActors.Contains(entrance.actor!))
             {
@@ -111,7 +111,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
             .Subscribe(_ => FreeHeroes()).AddTo(this);
     }
 
-    private Observable<Unit> Emerge(HeroEntrance entrance, float delay) => (delay > 0 ? After.Seconds(delay) : Observable.Return(Unit.Default)).SelectMany(_ =>
+    private Observable<Unit> Emerge(ActorQuestMapping entrance, float delay) => (delay > 0 ? After.Seconds(delay) : Observable.Return(Unit.Default)).SelectMany(_ =>
     {
         entrance.ps!.Play();
         audioService.PlaySoundGroup(heroEntranceSoundGroup, Vector3.Zero);
@@ -155,6 +155,23 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
         activityTracker.SignalAsActive(activeActorQuest!.actor!);
         questMappings.ForEach(entrance => Free(entrance.actor!));
     }
+
+    /// <summary>A hero, and how it makes its entrance.</summary>
+    [Authored]
+    public sealed class ActorQuestMapping
+    {
+        [Required] public MonoActor? actor;
+
+        /// <summary>Carries the <see cref="IActorQuest"/>. It must end, or the hero is never free.</summary>
+        [Required] public SceneObject? questObject;
+
+        /// <summary>Bursts when the hero appears.</summary>
+        [Required] public ParticleSystem? ps;
+
+        private IActorQuest? quest;
+
+        public IActorQuest Quest => quest ??= questObject!.Get<IActorQuest>()!;
+    }
 }
 
 /// <summary>Where a hero waits for the show, and where it stands when there is none.</summary>
@@ -164,22 +181,6 @@ public sealed class ActorStartPositionMapping
     [Required] public MonoActor? actor;
     [Required] public Transform? StartIntroPosition;
     [Required] public Transform? StartNonIntroPosition;
-}
-
-[Authored]
-public sealed class HeroEntrance
-{
-    [Required] public MonoActor? actor;
-
-    /// <summary>Carries the <see cref="IActorQuest"/>. It must end, or the hero is never free.</summary>
-    [Required] public SceneObject? questObject;
-
-    /// <summary>Bursts when the hero appears.</summary>
-    [Required] public ParticleSystem? ps;
-
-    private IActorQuest? quest;
-
-    public IActorQuest Quest => quest ??= questObject!.Get<IActorQuest>()!;
 }
 
 /// <summary>Lamps that go on and off together.</summary>

@@ -55,11 +55,11 @@ internal static class CatRescue
                 (spawner.completableLevelPrefabs, spawner.root) = (levels, scene.Create("Level").Transform));
             (it.ground, it.persistentActorMappings) = (scene.FindAll<NavSurface>().Single(), entrances);
             (it.rescueCounterController, it.screenBlocker) = (RescueScreen.AddCounter(scene), RescueScreen.AddBlocker(scene));
-            (it.leftDragBoundary, it.rightDragBoundary, it.offscreenSpawnPoint) = (Point(scene, default), Point(scene, default), Point(scene, new Vector3(0, 30, 0)));
+            (it.leftDragBoundary, it.rightDragBoundary, it.offscreenSpawnPoint) = (scene.Point(default), scene.Point(default), scene.Point(new Vector3(0, 30, 0)));
             it.custsceneCatPositionMappings = [.. Enumerable.Range(0, MostCats).Select(i => new KippoCatRescueLevelManager.CutsceneCatPositionMapping
             {
-                spawnPoint = Point(scene, new Vector3(0.2f + i * 1.35f, 0, -2.4f)),
-                endPoint = Point(scene, new Vector3(1 + i * 3, 13, -1)),
+                spawnPoint = scene.Point(new Vector3(0.2f + i * 1.35f, 0, -2.4f)),
+                endPoint = scene.Point(new Vector3(1 + i * 3, 13, -1)),
             })];
             (it.minToRescue, it.maxToRescue) = (MostCats, MostCats);
             (it.forceFieldPrefab, it.areaPrefab, it.hoverboardPrefab, it.actorPrefab) = (MakeBubble(), MakeArea(), MakeBoard(), MakeCat());
@@ -76,9 +76,9 @@ internal static class CatRescue
 
         // Until curtains and veils are open.
         SceneObject wait = scene.Carrier<DoNothingQuest>(quest => quest.randomTime.value = delay);
-        SceneObject swing = scene.Carrier<SwingToQuest>(quest => (quest.goToTarget, quest.webAttachment) = (Point(scene, place), Point(scene, new Vector3(place.X + 1.5f, GymSet.WireHeight, place.Z))));
+        SceneObject swing = scene.Carrier<SwingToQuest>(quest => (quest.goToTarget, quest.webAttachment) = (scene.Point(place), scene.Point(new Vector3(place.X + 1.5f, GymSet.WireHeight, place.Z))));
         SceneObject landing = scene.Carrier<DoEphemeralBehaviourQuest>(fall => fall.ephemeralBehaviour = Can.Fall);
-        return new() { actor = hero, startingLocation = Point(scene, start), questObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [wait, swing, landing]) };
+        return new() { actor = hero, startingLocation = scene.Point(start), questObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [wait, swing, landing]) };
     }
 
     private static MonoActor MakeCat()
@@ -118,13 +118,6 @@ internal static class CatRescue
 
     /// <summary>On the front of a bubble, near its edge.</summary>
     private static Vector3 Rim(float angle) => new Vector3(MathF.Cos(angle) * 0.78f, MathF.Sin(angle) * 0.78f, -0.6f) * BubbleRadius;
-
-    private static Transform Point(Scene scene, Vector3 at)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = at;
-        return point;
-    }
 }
 
 /// <summary>On a cat's bubble: a tap lets a hero swing there.</summary>

@@ -191,6 +191,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
             AddLevelCat(place);
         }
 
+        Log.Info($"Spawned {levelCats.Count} cats in the level");
         wanted = Math.Min(amount, levelCats.Count);
         rescueCounterController!.NewGroup(wanted);
         kidnapped = [.. custsceneCatPositionMappings.Take(wanted).Select(mapping => new CutsceneCat(SpawnActor(mapping.SpawnPoint).Actor, mapping.EndPoint))];

@@ -54,6 +54,11 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
     /// <summary>Told once when the strong hero gets out.</summary>
     public SceneEvent? onThuddExitBus;
 
+    // What the bus does.
+    public DesignerEvent onArrive = new();
+    public DesignerEvent onBeginLeave = new();
+    public DesignerEvent onLeaveComplete = new();
+
     private readonly Subject<Unit> busExitSubject = new();
 
     [Inject("main")]
@@ -70,12 +75,6 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
 
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
-
-    public Action? OnArrive { get; set; }
-
-    public Action? OnBeginLeave { get; set; }
-
-    public Action? OnLeaveComplete { get; set; }
 
     /// <summary>Emits when the last of them is out.</summary>
     public Observable<Unit> BusExit => busExitSubject;
@@ -114,7 +113,7 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
         Play("tire_skid");
         Silence("engine_loop");
         Play("idle_loop");
-        OnArrive?.Invoke();
+        onArrive.Raise();
 
         yield return Wait.Seconds(SecondsBeforeRoof);
         Play("lid_open");
@@ -162,11 +161,11 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
         yield return closing;
         Silence("idle_loop");
         yield return Wait.Seconds(SecondsBeforeLeaving);
-        OnBeginLeave?.Invoke();
+        onBeginLeave.Raise();
         Play("engine_rev");
         yield return MoveBusAlongPath(leavePath, leaveDuration, leaveEase);
         Silence("engine_loop");
-        OnLeaveComplete?.Invoke();
+        onLeaveComplete.Raise();
         bus!.Transform.Position = busOffscreenPoint!.Position;
         cameraTargetDirector.RemoveCameraTarget(this);
         if ((actorMappings.ElementAtOrDefault(1) ?? actorMappings.FirstOrDefault())?.Actor is { } next && next.Exists())

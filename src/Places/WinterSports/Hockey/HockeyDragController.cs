@@ -29,7 +29,7 @@ public sealed class HockeyDragController : Component
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    private bool IsPlayed => sceneEventsController.ActiveEvents.Contains(hockeyActive!);
+    private bool IsPlayed => sceneEventsController.IsOn(hockeyActive);
 
     protected override void OnStart()
     {

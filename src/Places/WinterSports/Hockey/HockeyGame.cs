@@ -105,7 +105,7 @@ internal sealed partial class HockeyGame
 
     private StartHockeyActivity AddStart(SceneObject invitation, HockeyPlayerPuckProvider discs) => AddActivity<StartHockeyActivity>("To the rink", it =>
     {
-        (it.onHockeyEntered, it.startTrigger, it.puckProvider) = (new SceneEvent { Name = "A player has come" }, invitation, discs);
+        (it.onHockeyEntered, it.TEMPTrigger, it.puckProvider) = (new SceneEvent { Name = "A player has come" }, invitation, discs);
         it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
         it.enterPositionTransform = Spot(new Vector3(-1.8f, 0, -Back - 1.1f));
     });

@@ -76,7 +76,7 @@ public sealed class HockeyHeroSpectators : HockeyActivity
         seat.PegActor(actor, "base", matchRotation: true);
         stay.Undo(seat.UnpegActor);
         stay.Activate(sitBehaviour);
-        sceneEventsController.OneShotEvents.Where(told => told == onGoalSceneEvent)
+        sceneEventsController.When(onGoalSceneEvent)
             .Select(_ => After.Seconds(Rng.Value * LongestDelay).SelectMany(_ => celebrateBehaviour.Play(actor))).Switch()
             .Subscribe().AddTo(stay);
     }

@@ -8,7 +8,9 @@ public sealed class StartHockeyActivity : HockeyActivity
 {
     /// <summary>Told once when somebody has come to the rink.</summary>
     [Required] public SceneEvent? onHockeyEntered;
-    [Required] public SceneObject? startTrigger;
+
+    /// <summary>Carries the <see cref="ITouchInputComponent"/> of the rink.</summary>
+    [Required] public SceneObject? TEMPTrigger;
 
     /// <summary>Carries the <see cref="IActorFilter"/> of those who can play.</summary>
     [Required] public SceneObject? actorFilterObject;
@@ -29,14 +31,14 @@ public sealed class StartHockeyActivity : HockeyActivity
 
     protected override Trait? Takers => hockeyActorTrait;
 
-    protected override void OnStart() => startTrigger!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => TEMPTrigger!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {
         IActorFilter filter = actorFilterObject!.Get<IActorFilter>()!;
         IActor? lastUsed = actorActivityTracker.LastActiveHero.Value?.Actor;
         IActor[] players = [.. CastingService.AllActors.Where(actor => filter.IsAllowed(actor) && puckProvider!.GetPuck(actor) != null).OrderBy(actor => actor != lastUsed)];
-        if (!players.Any(Has) && players.Select(player => Borrow(player)).FirstOrDefault(static stay => stay != null) is { } stay)
+        if (!players.Any(Has) && BorrowFirst(players) is { } stay)
         {
             Walk(stay, enterPositionTransform!.Position, () =>
             {

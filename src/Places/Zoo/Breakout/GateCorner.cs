@@ -52,9 +52,9 @@ internal static class GateCorner
             trait = animal.Kind,
             questObject = scene.InTurn(scene.RunsTo(place), scene.Plays(animal.Antics)),
         })];
-        it.dustPathPoints = [.. WayOfDust.Select(place => Point(scene, place))];
+        it.dustPathPoints = [.. WayOfDust.Select(place => scene.Point(place))];
         it.dustParticles = scene.Create("Cloud of dust").AddParticles("Dust", default, MakeDust);
-        it.nightclawQuestObject = scene.InTurn(scene.TurnsTo(gate), scene.Plays(Can.Do(Emotions.Disbelieve)), scene.TurnsTo(Point(scene, PlaySetViews.Place(ZooScene.FirstView))), scene.Plays(Can.Do(Emotions.Encourage)));
+        it.nightclawQuestObject = scene.InTurn(scene.TurnsTo(gate), scene.Plays(Can.Do(Emotions.Disbelieve)), scene.TurnsTo(scene.Point(PlaySetViews.Place(ZooScene.FirstView))), scene.Plays(Can.Do(Emotions.Encourage)));
     });
 
     /// <summary>So thick that one sees nobody in it.</summary>
@@ -83,12 +83,5 @@ internal static class GateCorner
         SceneObject trigger = scene.Create("Somebody comes home");
         trigger.Add<ActorInAreaTrigger>(it => (it.actorSourceObject, it.repeatedTriggering) = (arrivals, true));
         return trigger;
-    }
-
-    private static Transform Point(Scene scene, Vector3 place)
-    {
-        Transform point = scene.Create("Point").Transform;
-        point.Position = place;
-        return point;
     }
 }

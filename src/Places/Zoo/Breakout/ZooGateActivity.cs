@@ -77,7 +77,7 @@ public sealed class ZooGateActivity : Activity
         heroTriggerObject!.Get<ITrigger>()!.Triggered.Subscribe(_ => LetIn()).AddTo(this);
         rescueAnimalsSubject.ThrottleFirst(SecondsBetweenReturns).Subscribe(_ => sceneEventsController.OneShot(animalReturnedSceneEvent!)).AddTo(this);
         currentLostAnimalGroup.Where(static group => group != null).Subscribe(group => ObserveLostAnimals(group!)).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == introSequenceComplete).Take(1).Subscribe(_ => Begin()).AddTo(this);
+        sceneEventsController.When(introSequenceComplete).Take(1).Subscribe(_ => Begin()).AddTo(this);
     }
 
     private void Begin()

@@ -25,8 +25,7 @@ public sealed class AnimalSense : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected override void OnStart() => sceneEventsController.OneShotEvents
-        .Where(told => told == signalSceneEvent)
+    protected override void OnStart() => sceneEventsController.When(signalSceneEvent)
         .ThrottleFirst(SecondsBetweenFeelings)
         .SelectMany(_ => turnToDescriptor.SuggestMoveTo(castingService, hero!, mainCamera.Transform.Position))
         .Subscribe(_ => Feel())

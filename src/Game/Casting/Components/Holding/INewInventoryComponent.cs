@@ -8,6 +8,9 @@ public interface INewInventoryComponent : IActorComponent
 {
     IReadOnlyDictionary<ITrait, ReadOnlyObservableValue<IActor?>> HeldActorCollection { get; }
 
+    /// <summary>The same, to look through without a thought for the slots.</summary>
+    IReadOnlyList<ReadOnlyObservableValue<IActor?>> Hands { get; }
+
     Observable<(ITrait Slot, IActor Held)> HeldStream { get; }
 
     Observable<(ITrait Slot, IActor Held)> ReleasedStream { get; }

@@ -7,23 +7,20 @@ public static class NewInventoryComponentExtensions
 {
     /// <summary>Nothing for those who have no hands.</summary>
     public static IEnumerable<IActor> Held(this INewInventoryComponent? inventory) =>
-        inventory?.HeldActorCollection.Values.Select(static slot => slot.Value).OfType<IActor>().Where(static held => held.Exists()) ?? [];
+        inventory?.Hands.Select(static hand => hand.Value).OfType<IActor>().Where(static held => held.Exists()) ?? [];
 
-    public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) => inventory.HeldActorCollection.Values.Any(slot => slot.Value == actor);
+    public static bool IsHolding(this INewInventoryComponent inventory, IActor actor) => inventory.Hands.Any(hand => hand.Value == actor);
 
     public static bool IsHoldingAny(this INewInventoryComponent inventory, IActorFilter filter) => inventory.Held().Any(filter.IsAllowed);
 
     /// <summary>Asked of everybody who is bored, again and again, so it makes no list.</summary>
     public static bool IsHoldingAny(this INewInventoryComponent? inventory, ITrait trait)
     {
-        if (inventory != null)
+        for (int i = 0; i < inventory?.Hands.Count; i++)
         {
-            foreach (ReadOnlyObservableValue<IActor?> slot in inventory.HeldActorCollection.Values)
+            if (inventory.Hands[i].Value is { } held && held.Exists() && held.Has(trait))
             {
-                if (slot.Value is { } held && held.Exists() && held.Has(trait))
-                {
-                    return true;
-                }
+                return true;
             }
         }
 

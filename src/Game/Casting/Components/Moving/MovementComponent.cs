@@ -14,16 +14,18 @@ public sealed class MovementComponent : Component, IMovementComponent
     public float walkSpeed = 2;
     public float runSpeed = 3;
 
-    private readonly Subject<bool> cancelPrevious = new();
+    private readonly Runs moves = new();
     private IAnchoringComponent? anchoringComponent;
     private List<MovementConstraint> constraints = [];
     private Vector3 previousPosition;
-    private int refCount;
+    private float pace;
 
     /// <summary>Some stop an actor before it has woken.</summary>
     private NavAgent Agent => field ??= Get<NavAgent>()!;
 
     private NavObstacle? Obstacle => field ??= Get<NavObstacle>();
+
+    private Observable<bool> Arrival => field ??= Every.Frame.Where(_ => HasArrived()).Select(static _ => true);
 
     public Vector3 GetVelocity()
     {
@@ -69,7 +71,7 @@ public sealed class MovementComponent : Component, IMovementComponent
     {
         Agent.IsStopped = true;
         Agent.priority = PriorityAtRest;
-        cancelPrevious.OnNext(false);
+        moves.Stop();
     }
 
     public void Enable() => SetAgentEnabled(true);
@@ -112,35 +114,37 @@ public sealed class MovementComponent : Component, IMovementComponent
         Agent.turnsObject = false;
         previousPosition = Transform.Position;
         SetObstacleState(false);
+        moves.IsAnyOn.Skip(1).Where(static isMoving => !isMoving).Subscribe(_ => Stop()).AddTo(this);
     }
 
-    private Observable<bool> Move(Vector3 destination, float speed, bool usePathfinding) => Cold.Defer(() =>
-    {
-        refCount++;
-        cancelPrevious.OnNext(false);
-        SetAgentEnabled(usePathfinding);
-        Observable<bool> way = usePathfinding ? Walk(destination, speed) : Slide(destination, speed);
-        return way.Merge(cancelPrevious).Take(1).Do(onDispose: EndMove);
-    }).Share();
+    private Observable<bool> Move(Vector3 destination, float speed, bool usePathfinding) => moves.Run(
+        () =>
+        {
+            SetAgentEnabled(usePathfinding);
+            return usePathfinding ? Walk(destination, speed) : Slide(destination, speed);
+        },
+        stopped: static () => false,
+        isAlone: true);
 
     private Observable<bool> Walk(Vector3 destination, float speed)
     {
+        pace = speed;
         Agent.IsStopped = false;
         Agent.speed = speed;
-        Agent.stoppingDistance = StoppingDistance(speed);
+        Agent.stoppingDistance = StoppingDistance();
         Agent.priority = Stage.Get<WalkingTurns>().Next();
         Agent.SetDestination(destination);
-        return Every.Frame.Where(_ => HasArrived(speed)).Select(_ => true);
+        return Arrival;
     }
 
-    private bool HasArrived(float speed)
+    private bool HasArrived()
     {
         if (!Agent.IsPathPending && Agent.RemainingDistance <= Agent.stoppingDistance && (!Agent.HasPath || Agent.Velocity == Vector3.Zero))
         {
             return true;
         }
 
-        Agent.stoppingDistance = StoppingDistance(speed);
+        Agent.stoppingDistance = StoppingDistance();
         return false;
     }
 
@@ -148,15 +152,6 @@ public sealed class MovementComponent : Component, IMovementComponent
         anchoringComponent!.MoveAnchorTo(destination, speed, Ease.Linear, speedBased: true, "base", PathType.Linear, lookAhead: false)
             .Select(_ => true)
             .DefaultIfEmpty(false);
-
-    private void EndMove()
-    {
-        refCount = Math.Max(0, refCount - 1);
-        if (refCount == 0 && this.Exists())
-        {
-            Stop();
-        }
-    }
 
     private void SetAgentEnabled(bool enable)
     {
@@ -189,7 +184,7 @@ public sealed class MovementComponent : Component, IMovementComponent
         return null;
     }
 
-    private static float StoppingDistance(float speed) => speed * Time.SmoothDelta * 2;
+    private float StoppingDistance() => pace * Time.SmoothDelta * 2;
 }
 
 /// <summary>Gives each move another right of way, so that two who meet don't wait for each other.</summary>

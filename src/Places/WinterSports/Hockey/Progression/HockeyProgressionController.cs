@@ -25,8 +25,8 @@ public sealed class HockeyProgressionController : Component
 
     protected override void OnWake()
     {
-        sceneEventsController.OneShotEvents.Where(told => told == onGoalSceneEvent).Subscribe(_ => Progress()).AddTo(this);
-        sceneEventsController.OneShotEvents.Where(told => told == exitHockeySceneEvent).Subscribe(_ => BeginAnew()).AddTo(this);
+        sceneEventsController.When(onGoalSceneEvent).Subscribe(_ => Progress()).AddTo(this);
+        sceneEventsController.When(exitHockeySceneEvent).Subscribe(_ => BeginAnew()).AddTo(this);
     }
 
     private void Progress()
