@@ -112,5 +112,22 @@ public sealed class CornerPlotTests : PlaygroundTest
         Assert.False(tilla.IsInAir);
     }
 
+    [Fact]
+    public void He_runs_to_the_neighbour_for_a_high_five_and_leaves_a_cake_that_was_carried_off()
+    {
+        bool isDone = false;
+        hero.GoAndHiFiveOtherBrickling(tilla, () => isDone = true);
+        Assert.True(Happens(() => hero.Animator.CurrentState(1).Name == "High five" && tilla.Animator.CurrentState(1).Name == "High five", 5));
+        Assert.True(Happens(() => isDone, 1));
+
+        hero.GoToDestination(stools[0].Transform.Position - Vector3.UnitZ);
+        Stage.Run(3);
+        hero.GoAndGrabItem(cake.SceneObject);
+        Stage.Run(0.2f);
+        cake.AttachToPeg(stools[1]);
+        Stage.Run(5);
+        Assert.Null(hero.ItemHoldPeg.AttachedObject);
+    }
+
     private static bool IsOn(Brickling figure, SnapPeg peg) => figure.DragAndConnectAgent.HasClicked && peg.AttachedObject == figure.SceneObject;
 }

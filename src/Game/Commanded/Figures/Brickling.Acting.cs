@@ -9,6 +9,9 @@ public partial class Brickling
     private const float SecondsToPutDown = 0.4f;
     private const float ArmsLength = 0.5f;
 
+    /// <summary>Who finds the item farther than this from where it was leaves it there.</summary>
+    private const float FarthestMove = 2;
+
     /// <summary>Degrees by which it may look past the camera and still wave to the child.</summary>
     private const float WavesWithin = 30;
 
@@ -29,9 +32,9 @@ public partial class Brickling
 
         void Grab()
         {
-            // Meanwhile a finger may have taken it, or put it where nobody can.
+            // Meanwhile a finger may have taken it, carried it off, or put it where nobody can.
             DragAndConnectAgent? agent = item.OrNull()?.Get<DragAndConnectAgent>();
-            if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false })
+            if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false } || Vector3.Distance(item.Transform.Position, place) > FarthestMove)
             {
                 return;
             }

@@ -54,6 +54,9 @@ public partial class Brickling : Component
     public PersonalityType personality;
     public BricklingGender gender;
 
+    /// <summary>Others slap its hand lower down.</summary>
+    public bool isChild;
+
     [Inject("main")]
     private readonly Camera mainCam = null!;
 
@@ -117,6 +120,9 @@ public partial class Brickling : Component
 
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
 
+    /// <summary>It thinks of something itself so many seconds later.</summary>
+    public void PushIdleTimer(float amount) => LastTimeOfActivity += amount;
+
     public virtual void HandleIdleTimeOut() => ResetIdleTimeOut();
 
     /// <summary>Whether it is free for something new.</summary>
@@ -139,18 +145,12 @@ public partial class Brickling : Component
 
     /// <summary>Calls back later, unless a newer order has come.</summary>
     /// <param name="interruptAICoroutine">Whether it ends what the figure is doing, or ends together with that.</param>
-    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true)
-    {
-        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
-        ResetIdleTimeOut();
-        StartRoutine(Utils.DoAfter(delay, () =>
-        {
-            if (order.IsCurrent)
-            {
-                callback?.Invoke();
-            }
-        }));
-    }
+    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true) =>
+        StartRoutine(Utils.DoAfter(delay, UnlessToldOtherwise(callback, interruptAICoroutine)));
+
+    /// <inheritdoc cref="DoAfter"/>
+    public void DoNextFrame(Action? callback, bool interruptAICoroutine = true) =>
+        StartRoutine(Utils.DoNextFrame(UnlessToldOtherwise(callback, interruptAICoroutine)));
 
     public void SetNavAgentPriority(int priority)
     {
@@ -225,6 +225,19 @@ public partial class Brickling : Component
     protected virtual void OnBecomeVisible() { }
 
     protected virtual void OnBecomeInvisible() { }
+
+    private Action UnlessToldOtherwise(Action? callback, bool interruptAICoroutine)
+    {
+        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
+        ResetIdleTimeOut();
+        return () =>
+        {
+            if (order.IsCurrent)
+            {
+                callback?.Invoke();
+            }
+        };
+    }
 
     private void Trigger(AnimatorName trigger, float secondsToWait)
     {
