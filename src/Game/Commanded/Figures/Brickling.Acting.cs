@@ -9,7 +9,7 @@ public partial class Brickling
     private const float SecondsToPutDown = 0.4f;
     private const float ArmsLength = 0.5f;
 
-    /// <summary>Who finds the item farther than this from where it was leaves it there.</summary>
+    /// <summary>An item farther than this from where it was has to be walked to again.</summary>
     private const float FarthestMove = 2;
 
     /// <summary>Degrees by which it may look past the camera and still wave to the child.</summary>
@@ -32,16 +32,28 @@ public partial class Brickling
 
         void Grab()
         {
-            // Meanwhile a finger may have taken it, carried it off, or put it where nobody can.
+            // Meanwhile a finger may have taken it, or put it where nobody can.
             DragAndConnectAgent? agent = item.OrNull()?.Get<DragAndConnectAgent>();
-            if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false } || Vector3.Distance(item.Transform.Position, place) > FarthestMove)
+            if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false })
             {
                 return;
             }
 
-            if (agent?.AttachedPeg.OrNull() != null)
+            bool isOnPeg = agent?.AttachedPeg.OrNull() != null;
+            if (Vector3.Distance(item.Transform.Position, place) > FarthestMove)
             {
-                agent.RemoveFromPeg();
+                // It rolled off, and is followed; or somebody gave it a new place, where it stays.
+                if (!isOnPeg)
+                {
+                    GoAndGrabItem(item, callback, minRunningDistance);
+                }
+
+                return;
+            }
+
+            if (isOnPeg)
+            {
+                agent!.RemoveFromPeg();
             }
 
             HoldItem(item);

@@ -66,6 +66,9 @@ public partial class Brickling : Component
     private Vector3 prevPosition;
     private bool prevBodyRendererVisibleState;
 
+    /// <summary>The corner that it belongs to, and that says what it does.</summary>
+    public ActivityController? CurrentActivity { get; set; }
+
     public float MaxWalkSpeed
     {
         get => maxWalkSpeed;
@@ -117,6 +120,13 @@ public partial class Brickling : Component
 
     /// <summary>What it was told last. Who begins something with it ends together with that.</summary>
     public Order CurrentOrder => new(this, aiCoroutineID);
+
+    /// <summary>What it is doing for the old corner goes on until a newer order comes.</summary>
+    public void HandleActivityChange(ActivityController newActivity)
+    {
+        Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
+        CurrentActivity = newActivity;
+    }
 
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
 
