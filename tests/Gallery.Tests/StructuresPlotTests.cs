@@ -35,5 +35,13 @@ public sealed class StructuresPlotTests : PlaygroundTest
         Stage.Run(3);
         Assert.Equal(all, Bricks.Count);
         Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
+
+        // After the broom there is nothing to take apart.
+        house.byoController!.ButtonClicked_Hoover(2);
+        Stage.Run(3);
+        Assert.Empty(Bricks);
+        board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Run(3);
+        Assert.Equal(house.bricks.Count, Bricks.Count);
     }
 }

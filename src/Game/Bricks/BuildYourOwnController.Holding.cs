@@ -140,13 +140,16 @@ public partial class BuildYourOwnController
             return;
         }
 
-        foreach (Transform root in peggedParent.Children)
+        // What falls may have held up another.
+        for (int most = peggedParent.Children.Count; most > 0 && BricksBelow(peggedParent).Find(Floats) is { } brick; most--)
         {
-            if (root.LocalPosition.Y > Byo_Settings.GridYUnit && root.SceneObject.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false } brick && !BYO_GridLogic.HangsOnOthers(brick, this))
-            {
-                BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
-            }
+            BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
         }
+
+        bool Floats(BuildYourOwnBrick root) =>
+            root is { IsDestroyed: false, IsLeaving: false, CurrentlyHeld: false }
+            && root.Transform.LocalPosition.Y > Byo_Settings.GridYUnit
+            && !BYO_GridLogic.HangsOnOthers(root, this);
     }
 
     protected override void OnLateUpdate()
@@ -160,7 +163,8 @@ public partial class BuildYourOwnController
         }
     }
 
-    private static BuildYourOwnBrick? BrickUnder(PointerHit hit) => hit.Object?.GetInParents<ByoParent>()?.ParentBrick;
+    private static BuildYourOwnBrick? BrickUnder(PointerHit hit) =>
+        hit.Object?.GetInParents<ByoParent>()?.ParentBrick is { IsLeaving: false } brick ? brick : null;
 
     private void ListenToFingers()
     {
@@ -176,6 +180,8 @@ public partial class BuildYourOwnController
         }).AddTo(this);
         onDispenserSpawnedBrick.Subscribe(taken =>
         {
+            // A sweep that still goes on must not keep the finger from moving it.
+            touchInputComponent.Enabled = true;
             touchInputComponent.ForceBeginDrag(taken.Pointer);
             Hold(taken.Pointer, taken.Brick, PointOnLoosePlane(taken.Pointer));
         }).AddTo(this);
@@ -231,6 +237,9 @@ public partial class BuildYourOwnController
             offset = new Vector3(MathF.Max(offset.X, 0), MathF.Max(offset.Y, 0) - lift, 0);
         }
 
+
+        // It may have been taken off one that another finger carries.
+        heldBricks.ForEach(held => held.Brick.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(held.Brick.Transform.Position, gridScale)));
         heldBricks.Add(new HeldBrick(pointer, brick, offset));
         OnBrickHeldBegin(pointer, brick, cell, touchPoint, offset);
     }

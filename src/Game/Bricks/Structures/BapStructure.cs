@@ -69,7 +69,7 @@ public sealed class BapStructure : Component
         return true;
     }
 
-    /// <summary>Sweeps its bricks away, wherever the child has put them since. Answers false if it doesn't stand.</summary>
+    /// <summary>Sweeps its bricks away, wherever the child has put them since. Answers false if it doesn't stand, or nothing of it is left.</summary>
     public bool DestroyStructure()
     {
         if (!isBuilt.Value || isBusy)
@@ -77,8 +77,15 @@ public sealed class BapStructure : Component
             return false;
         }
 
+        List<BuildYourOwnBrick> left = built.FindAll(static brick => brick.Exists() && brick is { CurrentlyHeld: false, IsLeaving: false });
+        if (left.Count == 0)
+        {
+            isBuilt.Value = false;
+            return false;
+        }
+
         isBusy = true;
-        foreach (BuildYourOwnBrick brick in built.Where(static brick => brick.Exists() && !brick.CurrentlyHeld))
+        foreach (BuildYourOwnBrick brick in left)
         {
             byoController!.DetachBrick(brick);
             BYO_GridLogic.UnpegBrick(brick, byoController.unpeggedParent);

@@ -79,6 +79,7 @@ public sealed class FlickDestroyActivity : BusyActivity
         actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
         actor.GetActorComponent<ISoundComponent>()?.PlayOwn(soundId);
         Transform body = ((Component)actor).Transform;
+        body.SceneObject.Get<BuildYourOwnBrick>()?.UnpegActors();
         Hold(stay, body);
         body.PlaySound(soundGroup);
         dustVfx!.Burst(body.Position, Quaternion.Identity);
