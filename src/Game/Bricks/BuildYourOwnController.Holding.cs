@@ -75,18 +75,25 @@ public partial class BuildYourOwnController
 
     public void OnBrickHeldEnd(PointerData pointer, BuildYourOwnBrick brick, Cell cell)
     {
-        const float low = 1;
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
-        (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
-        if (!BYO_GridLogic.PegBrickIfValid(brick, this, target))
+        PegOrDrop(brick, BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this));
+        brickDragPositionStream.OnNext(brick.Transform.Position);
+    }
+
+    /// <summary>Lets a brick click in if it can, else it falls: before the others if they are in its way. Answers whether it clicked in.</summary>
+    public bool PegOrDrop(BuildYourOwnBrick brick, (VolumeState State, Cell Cell) target)
+    {
+        const float low = 1;
+        if (BYO_GridLogic.PegBrickIfValid(brick, this, target))
         {
-            // Let go half-way between the two depths it would be stuck in the others.
-            bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
-            brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
+            return true;
         }
 
-        brickDragPositionStream.OnNext(brick.Transform.Position);
+        // Between the two depths it would be stuck in the others.
+        bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
+        brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
+        return false;
     }
 
     /// <summary>Moves a held brick where it can't click in. What is blocked, or under the ground, passes before the others.</summary>

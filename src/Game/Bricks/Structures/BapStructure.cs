@@ -132,7 +132,7 @@ public sealed class BapStructure : Component
     {
         SetTouchable(brick, true);
         brick.TotalVolume_Update(cell);
-        if (BYO_GridLogic.PegBrickIfValid(brick, byoController!, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController!), cell)))
+        if (byoController!.PegOrDrop(brick, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController), cell)))
         {
             audioService.TriggerCustomEvent("Click", brick.Transform);
         }
