@@ -8,10 +8,10 @@ public sealed class CalmTests : GameTest
     private const int FramesOfMinute = 3600;
 
     /// <summary>
-    /// Forty figures among twenty rides. A frame leaves something only when somebody begins to wave or makes a sound: some 3 KB for
-    /// a gesture, 0.3 KB for a sound.
+    /// Forty figures among twenty rides. A frame leaves something only when somebody begins to wave or to stamp, fifteen times in a
+    /// minute: 2 KB for the streams by which that is suggested, watched and ended. The rest is for what is heard for the first time.
     /// </summary>
-    private const long MostBytesInMinute = 150_000;
+    private const long MostBytesInMinute = 50_000;
 
     /// <summary>What leaves something in every frame makes the picture stumble sooner or later.</summary>
     [Fact]
@@ -22,7 +22,7 @@ public sealed class CalmTests : GameTest
         Stage.Scenes.Open(Playground.Crowded);
 
         // Sounds and moves are read when they are first needed.
-        Stage.Run(60);
+        Stage.Run(120);
         int clean = 0;
         long start = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < Minutes * FramesOfMinute; frame++)
@@ -32,7 +32,7 @@ public sealed class CalmTests : GameTest
             clean += GC.GetAllocatedBytesForCurrentThread() == before ? 1 : 0;
         }
 
-        Assert.InRange(clean, 0.95 * Minutes * FramesOfMinute, Minutes * FramesOfMinute);
+        Assert.InRange(clean, 0.99 * Minutes * FramesOfMinute, Minutes * FramesOfMinute);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - start, 0, Minutes * MostBytesInMinute);
     }
 }

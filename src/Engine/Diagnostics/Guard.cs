@@ -20,6 +20,22 @@ public static class Guard
         }
     }
 
+    /// <summary>The same for what is done all the time: an action that catches nothing leaves no garbage.</summary>
+    public static bool Run<T>(T place, Action<T> action)
+        where T : class
+    {
+        try
+        {
+            action(place);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, place);
+            return false;
+        }
+    }
+
     /// <summary>Disposes something in the same way.</summary>
     public static void Dispose(IDisposable owned, object? place = null)
     {

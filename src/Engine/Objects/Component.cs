@@ -164,7 +164,7 @@ public abstract partial class Component : IDestroyable
         }
 
         life = Life.Awake;
-        Guard.Run(OnWake, this);
+        Guard.Run(this, static it => it.OnWake());
     }
 
     /// <summary>Brings the enable state in line with the object's and the component's own switch.</summary>
@@ -180,7 +180,7 @@ public abstract partial class Component : IDestroyable
         if (!isOn)
         {
             Stage.Updates.Remove(this);
-            Guard.Run(OnDisable, this);
+            Guard.Run(this, static it => it.OnDisable());
             return;
         }
 
@@ -191,7 +191,7 @@ public abstract partial class Component : IDestroyable
             Stage.Starts.Add(this);
         }
 
-        Guard.Run(OnEnable, this);
+        Guard.Run(this, static it => it.OnEnable());
     }
 
     internal void RunStart()
@@ -203,7 +203,7 @@ public abstract partial class Component : IDestroyable
         }
 
         life = Life.Started;
-        Guard.Run(OnStart, this);
+        Guard.Run(this, static it => it.OnStart());
     }
 
     internal void SwitchOffForGood()
@@ -212,7 +212,7 @@ public abstract partial class Component : IDestroyable
         {
             isOn = false;
             Stage.Updates.Remove(this);
-            Guard.Run(OnDisable, this);
+            Guard.Run(this, static it => it.OnDisable());
         }
     }
 
@@ -228,7 +228,7 @@ public abstract partial class Component : IDestroyable
         SwitchOffForGood();
         if (life != Life.Asleep)
         {
-            Guard.Run(OnDestroy, this);
+            Guard.Run(this, static it => it.OnDestroy());
         }
 
         StopAllRoutines();

@@ -148,7 +148,10 @@ public sealed class DrivesAbout : Component
     {
         float share = turned * turned * (3 - 2 * turned);
         Transform.EulerAngles = new Vector3(0, heading > 0 ? 270 - 180 * share : 90 + 180 * share, 0);
-        seats!.snapPegs.ForEach(seat => seat.Transform.LocalEulerAngles = new Vector3(0, turnOfRiders * heading * (2 * share - 1), 0));
+        foreach (MonoSnapPeg seat in seats!.snapPegs)
+        {
+            seat.Transform.LocalEulerAngles = new Vector3(0, turnOfRiders * heading * (2 * share - 1), 0);
+        }
     }
 
     private void Spring(float push, float seconds)

@@ -79,11 +79,11 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
     private sealed class Watcher(EphemeralAnimationDrivenBehaviour behaviour, Observer<AnimationToBehaviourEmissionMapping> observer) : Observer<AnimationDataVo>
     {
         private readonly List<AnimationToBehaviourEmissionMapping> moments = behaviour.Settings.behaviourEmissionMappings;
-        private readonly BehaviourEmissionValidator[] validators = behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator()).ToArray();
+        private readonly List<BehaviourEmissionValidator> validators = behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator());
 
         protected override void OnNextCore(AnimationDataVo report)
         {
-            for (int i = 0; i < validators.Length; i++)
+            for (int i = 0; i < validators.Count; i++)
             {
                 if (validators[i].CanExecute(report.AnimationPhase, report.NormalizedTime))
                 {

@@ -16,13 +16,11 @@ public sealed class TraitBasedActorSource : Component, IActorSource
 
     public Observable<IActor> LostActor => field ??= Actors.LostWith(actor => Matches(actor).Where(matches => !matches));
 
-    private Observable<bool> Matches(IActor actor)
-    {
-        ReadOnlyObservableValue<bool>[] traits = [.. mustHaveTraits.Concat(mustHaveAnyTraits).Concat(cantHaveTraits).Select(actor.GetTrait)];
-        return traits.Length == 0
-            ? Observable.Return(true).Concat(Observable.Never<bool>())
-            : Observable.Merge(traits).Select(_ => MatchesNow(actor)).DistinctUntilChanged();
-    }
+    private Trait[] Watched => field ??= [.. mustHaveTraits, .. mustHaveAnyTraits, .. cantHaveTraits];
+
+    private Observable<bool> Matches(IActor actor) => Watched.Length == 0
+        ? Observable.Return(true).Concat(Observable.Never<bool>())
+        : Observable.Merge(Array.ConvertAll(Watched, actor.GetTrait)).Select(_ => MatchesNow(actor)).DistinctUntilChanged();
 
     private bool MatchesNow(IActor actor) =>
         actor.HasAll(mustHaveTraits) && (mustHaveAnyTraits.Count == 0 || actor.HasAny(mustHaveAnyTraits)) && !actor.HasAny(cantHaveTraits);

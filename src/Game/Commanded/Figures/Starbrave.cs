@@ -203,7 +203,7 @@ public class Starbrave : Brickling
         shield.SetParent(null);
         Vector3 start = heldShieldTransform_Ref!.Position;
         Vector3 ahead = Vector3.Transform(Transform.Forward, Rotations.About(Vector3.UnitY, ThrowAngle));
-        PlayingSound? swish = shield.PlaySound("sfx_Zbv_shield_swish_loop_02");
+        PlayingSound? swish = shield.StartSound("sfx_Zbv_shield_swish_loop_02");
         Transform.PlaySound("sfx_Zbv_swish_small");
         try
         {

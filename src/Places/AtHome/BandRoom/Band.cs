@@ -77,7 +77,7 @@ public sealed class Band : Component
         isRunning = true;
         foreach (BandPart part in parts)
         {
-            part.Sound = part.place!.Transform.PlaySound(part.soundGroup);
+            part.Sound = part.place!.Transform.StartSound(part.soundGroup);
         }
     }
 

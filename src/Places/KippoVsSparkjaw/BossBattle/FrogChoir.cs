@@ -70,6 +70,7 @@ internal sealed class Frog : Component
 
     private Transform body = null!;
     private Transform throat = null!;
+    private SwingTween? croak;
     private bool isAway;
 
     public void Croak(bool isHeard)
@@ -79,8 +80,8 @@ internal sealed class Frog : Component
             return;
         }
 
-        throat.CompleteTweens();
-        throat.PunchScale(new Vector3(0.9f, 0.9f, 1.1f), 0.4f, vibrato: 2, elasticity: 0.2f);
+        croak?.Again();
+        croak ??= throat.PunchScale(new Vector3(0.9f, 0.9f, 1.1f), 0.4f, vibrato: 2, elasticity: 0.2f);
         if (isHeard)
         {
             Transform.PlaySound(soundGroup);

@@ -146,6 +146,11 @@ internal sealed class DucksUnderBoat : Component
             return;
         }
 
+        Duck();
+    }
+
+    private void Duck()
+    {
         isDown = true;
         float height = Transform.Position.Y;
         Particles.Splash.Spawn(Transform.Position with { Y = BossBattleSet.WaterHeight }, Quaternion.Identity);

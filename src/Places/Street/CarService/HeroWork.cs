@@ -29,7 +29,7 @@ internal static class HeroWork
         Order order = hero.BeginOrder();
         CarServiceActivityController service = CarServiceActivityController.Instance!;
         Car? car = service.CurrentlyParkedCar;
-        PlayingSound? wiping = hero.Transform.PlaySound("sfx_Zbv_squeaky_wipe_loop");
+        PlayingSound? wiping = hero.Transform.StartSound("sfx_Zbv_squeaky_wipe_loop");
         for (float elapsed = 0; elapsed < duration && order.IsCurrent && car.Exists() && car == service.CurrentlyParkedCar; elapsed += Time.Delta)
         {
             hero.Animator.SetBool(IsBrushing, true);

@@ -102,7 +102,7 @@ internal sealed class CatMoods : Component
     {
         cat.Animator.SetBool(IsHanging, false);
         faces.AddMood(Expressions.Happy);
-        purr = Transform.PlaySound("vo_Zbv_cat_purr_loop");
+        purr = Transform.StartSound("vo_Zbv_cat_purr_loop");
     }
 
     private void CallForHelp()

@@ -131,7 +131,7 @@ public sealed class HalloweenCiviliansDirector : Activity
 
     private Observable<bool> GotToDestination(IActor actor, Vector3 place, bool isRunning) =>
         goToDescriptor.Run<ITargetedEphemeralBehaviour<(Vector3, float, bool, IMovementComponent.MovementPriority), bool>>(actor).Behaviour
-            ?.Activate((place, ArrivalRadius, isRunning, IMovementComponent.MovementPriority.Low)).Take(1) ?? Observable.Return(false);
+            ?.Activate((place, ArrivalRadius, isRunning, IMovementComponent.MovementPriority.Low)) ?? Observable.Return(false);
 
     private Observable<Unit> FaceChild(IActor actor) => turnToDescriptor.MoveTo(actor, mainCamera.Transform.Position);
 

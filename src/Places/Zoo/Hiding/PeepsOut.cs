@@ -25,6 +25,7 @@ public sealed class PeepsOut : Component
     private SceneObject eyes = null!;
     private SceneObject tail = null!;
     private Transform jack = null!;
+    private SwingTween? blink;
     private Vector3 jackHome;
     private Vector3 home;
 
@@ -85,7 +86,8 @@ public sealed class PeepsOut : Component
     {
         Transform pair = eyes.Transform;
         pair.CompleteTweens();
-        pair.PunchScale(new Vector3(0, -0.9f, 0), 0.2f, vibrato: 1, elasticity: 0);
+        blink?.Again();
+        blink ??= pair.PunchScale(new Vector3(0, -0.9f, 0), 0.2f, vibrato: 1, elasticity: 0);
         pair.PunchPosition(new Vector3(Rng.Range(-0.08f, 0.08f), 0, 0), 1.4f, vibrato: 1, elasticity: 0);
     }
 }
