@@ -1,5 +1,3 @@
-using Bravonauts.Menus;
-
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>The ways between the scenes of the pack, behind green curtains.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.Menus;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>The doors between the rooms of the academy. What hangs on a door tells what is behind it.</summary>

@@ -54,6 +54,7 @@ public sealed class StickerController : Component
         closed.StartWith((IStickerSurface?)null)
             .Select(surface => Every.Seconds(SecondsBetweenPrompts).Until(lastActiveSurface.Where(active => active != surface)))
             .Switch()
+            .Where(_ => !stickerEditingParent!.SceneObject.ActiveInHierarchy)
             .Subscribe(_ => TriggerTimeout())
             .AddTo(this);
         Observable<PointerData> vacuum = hooverButton!.Clicked.ThrottleFirst(SecondsOfVacuum).Share();
@@ -90,6 +91,7 @@ public sealed class StickerController : Component
         currentStickerParent.ActivateDraggableStickers();
     }
 
+    /// <summary>Not while the child is at work: a surface that it goes on with isn't a new one.</summary>
     private void TriggerTimeout()
     {
         List<SceneObject> seen = stickerSurfaceObjects.FindAll(surface => quillory.Utils.CheckInsideScreen(mainCamera, surface.Transform.Position));
