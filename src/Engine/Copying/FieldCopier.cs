@@ -1,5 +1,5 @@
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
 using R3;
 
 namespace Engine;
@@ -18,26 +18,39 @@ internal static class FieldCopiers
 
     private static readonly Type[] Watched = [typeof(Observable<>), typeof(ReadOnlyObservableList<>), typeof(ReadOnlyObservableMap<,>)];
 
+    /// <summary>Writes a method that says "copy.field = original.field" for each field, because reading and setting them by reflection would take far longer.</summary>
     public static FieldCopy<T> Compile<T>()
     {
-        ParameterExpression copy = Expression.Parameter(typeof(T).MakeByRefType(), "copy");
-        ParameterExpression original = Expression.Parameter(typeof(T), "original");
-        ParameterExpression map = Expression.Parameter(typeof(CopyMap), "map");
-        List<Expression> steps = [];
+        var method = new DynamicMethod($"Copy {typeof(T).Name}", null, [typeof(T).MakeByRefType(), typeof(T), typeof(CopyMap)], typeof(T).Module, skipVisibility: true);
+        ILGenerator code = method.GetILGenerator();
         foreach (FieldInfo field in AuthoredFields(typeof(T)))
         {
-            Expression value = Expression.Field(original, field);
-            FieldInfo copier = typeof(ValueCopier<>).MakeGenericType(field.FieldType).GetField(nameof(ValueCopier<int>.Copy))!;
-            if (copier.GetValue(null) is Delegate copyValue)
+            code.Emit(OpCodes.Ldarg_0);
+            if (!typeof(T).IsValueType)
             {
-                value = Expression.Invoke(Expression.Constant(copyValue), value, map);
+                code.Emit(OpCodes.Ldind_Ref);
             }
 
-            steps.Add(Expression.Assign(Expression.Field(copy, field), value));
+            FieldInfo copier = typeof(ValueCopier<>).MakeGenericType(field.FieldType).GetField(nameof(ValueCopier<int>.Copy))!;
+            bool isAssigned = copier.GetValue(null) == null;
+            if (!isAssigned)
+            {
+                code.Emit(OpCodes.Ldsfld, copier);
+            }
+
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldfld, field);
+            if (!isAssigned)
+            {
+                code.Emit(OpCodes.Ldarg_2);
+                code.Emit(OpCodes.Callvirt, copier.FieldType.GetMethod("Invoke")!);
+            }
+
+            code.Emit(OpCodes.Stfld, field);
         }
 
-        steps.Add(Expression.Empty());
-        return Expression.Lambda<FieldCopy<T>>(Expression.Block(steps), copy, original, map).Compile();
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<FieldCopy<T>>();
     }
 
     /// <summary>What has subscribers is run-time state: shared with a copy, both would hear of each other.</summary>

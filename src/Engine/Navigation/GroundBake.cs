@@ -125,12 +125,11 @@ internal sealed class GroundBake
     }
 
     /// <summary>Joins each cell with those beside it that are one step away.</summary>
-    private int[] Link(float cellSize)
+    private short[] Link(float cellSize)
     {
         float slope = MathF.Tan(Math.Clamp(settings.maxSlope, 0, 85) * MathF.PI / 180);
         float climb = MathF.Max(settings.stepHeight, slope * cellSize * 1.1f);
-        int[] links = new int[heights.Length * GroundGrid.Ways];
-        Array.Fill(links, GroundGrid.None);
+        short[] links = new short[heights.Length * GroundGrid.Ways];
         for (int z = 0; z < depth; z++)
         {
             for (int x = 0; x < width; x++)
@@ -154,7 +153,7 @@ internal sealed class GroundBake
         return links;
     }
 
-    private void Join(int[] links, int cell, int column, int way, float climb)
+    private void Join(short[] links, int cell, int column, int way, float climb)
     {
         int best = GroundGrid.None;
         for (int other = first[column]; other < first[column + 1]; other++)
@@ -167,10 +166,11 @@ internal sealed class GroundBake
             }
         }
 
-        if (best != GroundGrid.None && links[best * GroundGrid.Ways + GroundGrid.Opposite(way)] == GroundGrid.None)
+        if (best != GroundGrid.None && links[best * GroundGrid.Ways + GroundGrid.Opposite(way)] == 0)
         {
-            links[cell * GroundGrid.Ways + way] = best;
-            links[best * GroundGrid.Ways + GroundGrid.Opposite(way)] = cell;
+            short steps = checked((short)(best - cell));
+            links[cell * GroundGrid.Ways + way] = steps;
+            links[best * GroundGrid.Ways + GroundGrid.Opposite(way)] = (short)-steps;
         }
     }
 

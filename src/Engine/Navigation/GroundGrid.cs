@@ -15,9 +15,11 @@ internal sealed class GroundGrid
 
     private readonly int[] firstInColumn;
     private readonly float[] heights;
-    private readonly int[] links;
 
-    public GroundGrid(Vector2 origin, float cellSize, int width, int depth, int[] firstInColumn, float[] heights, int[] links)
+    /// <summary>How many cells on each way leads, so that half the room is enough: a street has 180,000 cells. 0 for none.</summary>
+    private readonly short[] links;
+
+    public GroundGrid(Vector2 origin, float cellSize, int width, int depth, int[] firstInColumn, float[] heights, short[] links)
     {
         Origin = origin;
         CellSize = cellSize;
@@ -67,7 +69,11 @@ internal sealed class GroundGrid
 
     public bool IsFree(int cell) => IsOpen(cell) && Occupants[cell] == 0;
 
-    public int Link(int cell, int way) => links[cell * Ways + way];
+    public int Link(int cell, int way)
+    {
+        int steps = links[cell * Ways + way];
+        return steps == 0 ? None : cell + steps;
+    }
 
     public float Height(int cell) => heights[cell];
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using R3;
 
 namespace Bravonauts.App;
@@ -47,7 +48,7 @@ public sealed class PerVersionDataRepository : Component, IInstaller, IPerVersio
 
         try
         {
-            if (JsonSerializer.Deserialize<Stored>(text) is { flags: not null } stored && stored.lastVersion == Stage.Get<Device>().AppVersion)
+            if (JsonSerializer.Deserialize(text, FlagsJson.Default.Stored) is { flags: not null } stored && stored.lastVersion == Stage.Get<Device>().AppVersion)
             {
                 flags = [.. stored.flags];
                 return;
@@ -64,9 +65,13 @@ public sealed class PerVersionDataRepository : Component, IInstaller, IPerVersio
     private void Save()
     {
         Preferences preferences = Stage.Get<Preferences>();
-        preferences.SetText(Key, JsonSerializer.Serialize(new Stored(Stage.Get<Device>().AppVersion, [.. flags])));
+        preferences.SetText(Key, JsonSerializer.Serialize(new Stored(Stage.Get<Device>().AppVersion, [.. flags]), FlagsJson.Default.Stored));
         preferences.Save();
     }
 
-    private sealed record Stored(string lastVersion, string[] flags);
+    internal sealed record Stored(string lastVersion, string[] flags);
 }
+
+/// <summary>How the flags are read and written. The code is made at build time: finding it out takes memory for good.</summary>
+[JsonSerializable(typeof(PerVersionDataRepository.Stored))]
+internal sealed partial class FlagsJson : JsonSerializerContext;

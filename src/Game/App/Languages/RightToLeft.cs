@@ -21,21 +21,7 @@ internal static partial class RightToLeft
 
     private static readonly Dictionary<char, (char Alone, int Forms)> Letters = MakeLetters();
 
-    public static string Arrange(string text)
-    {
-        if (!text.Any(Letters.ContainsKey))
-        {
-            return text;
-        }
-
-        var turned = new StringBuilder(text.Length);
-        foreach (Match piece in Pieces().Matches(Shape(text)).Reverse())
-        {
-            turned.Append(piece.Length == 1 ? Mirror(piece.Value[0]) : piece.Value);
-        }
-
-        return turned.ToString();
-    }
+    public static string Arrange(string text) => text.Any(Letters.ContainsKey) ? Turn(text) : text;
 
     /// <summary>Breaks the text between words before it turns it around, so that its first line stands on top and its last one may be short.</summary>
     public static string ArrangeLines(string text, Func<string, bool> fits)
@@ -60,6 +46,17 @@ internal static partial class RightToLeft
         }
 
         return string.Join('\n', lines);
+    }
+
+    private static string Turn(string text)
+    {
+        var turned = new StringBuilder(text.Length);
+        foreach (Match piece in Pieces().Matches(Shape(text)).Reverse())
+        {
+            turned.Append(piece.Length == 1 ? Mirror(piece.Value[0]) : piece.Value);
+        }
+
+        return turned.ToString();
     }
 
     private static string Shape(string text)

@@ -1,13 +1,13 @@
-using System.Text.RegularExpressions;
-
 namespace Quillory.Core;
 
 /// <summary>
 /// The text under which this device's bug reports are filed. The maker's apps share it in the file "uuid.txt" in the data folder;
 /// this app never invents one.
 /// </summary>
-public sealed partial class SupportIdentifierService : Singleton<SupportIdentifierService>
+public sealed class SupportIdentifierService : Singleton<SupportIdentifierService>
 {
+    private const int LongestIdentifier = 64;
+
     private string uuid = "";
 
     private string SharedFile => Path.Combine(Stage.Get<Folders>().Data, "uuid.txt");
@@ -30,7 +30,7 @@ public sealed partial class SupportIdentifierService : Singleton<SupportIdentifi
         Guard.Run(() => shared = File.Exists(SharedFile) ? File.ReadAllText(SharedFile).Trim() : "", SharedFile);
 
         // Others write this file too, and the text becomes part of an address.
-        if (Identifier().IsMatch(shared))
+        if (IsIdentifier(shared))
         {
             uuid = shared;
         }
@@ -40,8 +40,8 @@ public sealed partial class SupportIdentifierService : Singleton<SupportIdentifi
         }
     }
 
-    [GeneratedRegex(@"^[A-Za-z0-9_\-]{1,64}$")]
-    private static partial Regex Identifier();
+    private static bool IsIdentifier(string text) =>
+        text.Length is > 0 and <= LongestIdentifier && text.All(static character => char.IsAsciiLetterOrDigit(character) || character is '_' or '-');
 }
 
 /// <summary>Shows the support identifier in the label beside it.</summary>
