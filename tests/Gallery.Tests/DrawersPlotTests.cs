@@ -324,6 +324,17 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
         Stage.Run(1);
         Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
+
+        // Carried into it, it is out of the hand.
+        Finger.Down(dropped[2].shellRenderer!.SceneObject).MoveTo(AboveWall, 0.3f);
+        Assert.True(dropped[2].CurrentlyHeld);
+        edge.Transform.Position = dropped[2].Transform.Position;
+        Stage.Run(0.1f);
+        Assert.False(dropped[2].SceneObject.ActiveSelf);
+        edge.Transform.Position = new Vector3(0, -20, 0);
+        Finger.MoveTo(Spot.Viewport(0.5f, 0.32f), 0.2f).Up();
+        Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Assert.False(dropped[2].CurrentlyHeld || dropped[2].CurrentlyPegging);
     }
 
     [Fact]

@@ -81,6 +81,17 @@ public partial class BuildYourOwnController
         brickDragPositionStream.OnNext(brick.Transform.Position);
     }
 
+    /// <summary>Takes a brick out of the hand that has it, if any: it is loose then.</summary>
+    public void TakeFromHand(BuildYourOwnBrick brick)
+    {
+        if (heldBricks.Find(held => held.Brick == brick) is { } held)
+        {
+            heldBricks.Remove(held);
+            brick.ActorComponent?.OnHeldEnd(held.Pointer);
+            BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
+        }
+    }
+
     /// <summary>Lets a brick click in if it can, else it falls: before the others if they are in its way. Answers whether it clicked in.</summary>
     public bool PegOrDrop(BuildYourOwnBrick brick, (VolumeState State, Cell Cell) target)
     {

@@ -69,7 +69,7 @@ public sealed class BapStructure : Component
         return true;
     }
 
-    /// <summary>Sweeps its bricks away, wherever the child has put them since. Answers false if it doesn't stand, or nothing of it is left.</summary>
+    /// <summary>Sweeps its bricks away, wherever the child has put them since. Answers false if it doesn't stand.</summary>
     public bool DestroyStructure()
     {
         if (!isBuilt.Value || isBusy)
@@ -80,8 +80,9 @@ public sealed class BapStructure : Component
         List<BuildYourOwnBrick> left = built.FindAll(static brick => brick.Exists() && brick is { CurrentlyHeld: false, IsLeaving: false });
         if (left.Count == 0)
         {
-            isBuilt.Value = false;
-            return false;
+            // The child has done it already.
+            Finish(stands: false);
+            return true;
         }
 
         isBusy = true;
