@@ -28,12 +28,6 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public uint Texture { get; } = gl.GenTexture();
 
-    /// <summary>Where in the window the picture is shown, if it is.</summary>
-    public PictureFrame? Frame { get; set; }
-
-    /// <summary>Without smoothing the window can be drawn into at once, which spares a picture and its copying.</summary>
-    private bool IsInWindow => Frame != null && samples == 0;
-
     public void Resize(int width, int height, int samplesPerDot)
     {
         samplesPerDot = Math.Min(samplesPerDot, mostSamples);
@@ -44,8 +38,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
         (Width, Height, samples) = (width, height, samplesPerDot);
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        (uint ownWidth, uint ownHeight) = IsInWindow ? (0, 0) : ((uint)width, (uint)height);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, ownWidth, ownHeight, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
@@ -62,17 +55,11 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         {
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         }
+
     }
 
     public void Bind()
     {
-        if (IsInWindow)
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            gl.Viewport(Frame!.Value.Left, Frame.Value.Bottom, (uint)Width, (uint)Height);
-            return;
-        }
-
         depths.Fit(Width, Height, samples, mayBeLarger: sharedDepths != null);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
         if (depthsVersion != depths.Version)
@@ -107,16 +94,12 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         }
     }
 
-    /// <summary>Puts the finished picture where the window shows it.</summary>
-    public void CopyToWindow()
+    /// <summary>Shows the finished picture in a part of the window.</summary>
+    public void CopyToWindow(int left, int bottom, int width, int height)
     {
-        if (Frame is not { } place || IsInWindow)
-        {
-            return;
-        }
-
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smooth);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, place.Left, place.Bottom, place.Left + Width, place.Bottom + Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        BlitFramebufferFilter filter = width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + width, bottom + height, ClearBufferMask.ColorBufferBit, filter);
     }
 }

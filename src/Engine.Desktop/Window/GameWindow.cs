@@ -76,14 +76,16 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Draws the stage as it is now, and waits for the screen if that is quicker than we are.</summary>
     public void Show()
     {
-        surface.Frame = frame;
         renderer.Draw(stage, surface, frame.Width, frame.Height);
-        surface.CopyToWindow();
+        GL gl = context.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         if (hasBars)
         {
-            DrawBars();
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
         }
 
+        surface.CopyToWindow(frame.Left, frame.Bottom, frame.Width, frame.Height);
         SDL_GL_SwapWindow(context.Window);
     }
 
@@ -92,28 +94,6 @@ public sealed unsafe class GameWindow : IDisposable
         endSignals.Dispose();
         network.Dispose();
         context.Dispose();
-    }
-
-    /// <summary>Beside the picture or above and below it. What clears the picture colours them too, so they come last.</summary>
-    private void DrawBars()
-    {
-        GL gl = context.Gl;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Enable(EnableCap.ScissorTest);
-        int right = frame.Left + frame.Width;
-        int top = frame.Bottom + frame.Height;
-        Blacken(0, 0, frame.Left, frame.WindowHeight);
-        Blacken(right, 0, frame.Left + 1, frame.WindowHeight);
-        Blacken(0, 0, right, frame.Bottom);
-        Blacken(0, top, right, frame.Bottom + 1);
-        gl.Disable(EnableCap.ScissorTest);
-
-        void Blacken(int left, int bottom, int width, int height)
-        {
-            gl.Scissor(left, bottom, (uint)width, (uint)height);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
-        }
     }
 
     /// <summary>A window without one is no reason not to play.</summary>
