@@ -238,7 +238,7 @@ public static class BYO_GridLogic
     }
 
     private static bool CanCarry(BuildYourOwnBrick below, BuildYourOwnBrick brick) =>
-        below is { IsDestroyed: false, IsLeaving: false, CurrentlyPegging: true, CurrentlyHeld: false } && !below.IsPartOf(brick);
+        below is { IsDestroyed: false, CurrentlyPegging: true, CurrentlyHeld: false, IsLeaving: false } && !below.IsPartOf(brick);
 
     private static int CountContacts(BuildYourOwnBrick below, List<Cell> tubes, Transform gridScale)
     {
