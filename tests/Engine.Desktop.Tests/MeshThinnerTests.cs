@@ -55,6 +55,23 @@ public sealed class MeshThinnerTests
         Assert.InRange(front, 1.3f, 1.6f);
     }
 
+    [Fact]
+    public void Wallpaper_keeps_its_pattern()
+    {
+        Vector2[] bow = [new(-0.3f, -0.13f), new(-0.12f, -0.05f), new(0.12f, -0.05f), new(0.3f, -0.13f), new(0.3f, 0.13f), new(0.12f, 0.05f), new(-0.12f, 0.05f), new(-0.3f, 0.13f)];
+        var wallpaper = new MeshBuilder();
+        for (int i = 0; i < 100; i++)
+        {
+            wallpaper.Add(Engine.Shapes.Flat(bow), new Vector3(i % 10, i / 10, 0) * 1.5f);
+        }
+
+        Mesh mesh = wallpaper.Build("Wallpaper");
+
+        Assert.All(MeshThinner.Thin(mesh).Where(level => level.Error < 0.05f), level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
+
+        float AreaOf(int[] triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
+    }
+
     private static Vector3 Across(Mesh mesh, int[] corners) =>
         Vector3.Cross(mesh.Positions[corners[1]] - mesh.Positions[corners[0]], mesh.Positions[corners[2]] - mesh.Positions[corners[0]]);
 

@@ -91,6 +91,21 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.DoesNotContain(wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
     }
 
+    /// <summary>Else it would click in where only the other one had met studs, and hang there.</summary>
+    [Fact]
+    public void A_held_brick_forgets_what_another_finger_takes_off_it()
+    {
+        (BuildYourOwnBrick low, BuildYourOwnBrick high) = (Brick(1), Brick(4));
+        Put(low, 9, 1);
+        Put(high, 10, 3);
+        Assert.Equal(low, high.ParentBrick);
+        Finger.Down(Middle(low)).MoveTo(At(9, 14), 0.3f);
+        Assert.Equal(low.Weight + high.Weight, low.TotalVolume.VolumeCoords.Count);
+        new Finger(Stage, 1).Down(Middle(high)).MoveTo(At(16, 20), 0.3f);
+        Assert.True(low.CurrentlyHeld && high.CurrentlyHeld);
+        Assert.Equal(low.Weight, low.TotalVolume.VolumeCoords.Count);
+    }
+
     private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;
 
     private BuildYourOwnBrick Brick(int index) => wall.spawnedBricks[index];

@@ -112,5 +112,33 @@ public sealed class CornerPlotTests : PlaygroundTest
         Assert.False(tilla.IsInAir);
     }
 
+    [Fact]
+    public void He_runs_to_the_neighbour_for_a_high_five()
+    {
+        bool isDone = false;
+        hero.GoAndHiFiveOtherBrickling(tilla, () => isDone = true);
+        Assert.True(Happens(() => hero.Animator.CurrentState(1).Name == "High five" && tilla.Animator.CurrentState(1).Name == "High five", 5));
+        Assert.True(Happens(() => isDone, 1));
+    }
+
+    [Fact]
+    public void He_follows_a_cake_that_lies_elsewhere_by_now_and_leaves_one_that_got_a_new_place()
+    {
+        hero.GoToDestination(stools[0].Transform.Position - Vector3.UnitZ);
+        Stage.Run(3);
+        hero.GoAndGrabItem(cake.SceneObject);
+        Stage.Run(0.2f);
+        cake.AttachToPeg(stools[1]);
+        Stage.Run(5);
+        Assert.Null(hero.ItemHoldPeg.AttachedObject);
+
+        hero.GoAndGrabItem(cake.SceneObject);
+        Stage.Run(0.2f);
+        cake.RemoveFromPeg();
+        cake.Transform.Position = stools[0].Transform.Position - Vector3.UnitZ * 1.5f;
+        Assert.True(Happens(() => hero.ItemHoldPeg.AttachedObject == cake.SceneObject, 8));
+        Assert.Equal(stools[0].Transform.Position.X, hero.Transform.Position.X, 1f);
+    }
+
     private static bool IsOn(Brickling figure, SnapPeg peg) => figure.DragAndConnectAgent.HasClicked && peg.AttachedObject == figure.SceneObject;
 }

@@ -156,6 +156,29 @@ public sealed class DrawersPlotTests : PlaygroundTest
     }
 
     [Fact]
+    public void A_child_can_build_on_while_the_broom_still_sweeps()
+    {
+        Pull("Byo_Brick_4x2", Spot.Viewport(0.5f, 0.32f));
+        BuildYourOwnBrick old = Assert.Single(Bricks);
+        Assert.True(old.IsPeggedAndNotDragging.Value);
+
+        // Already on the wall, but still in a hand.
+        var other = new Finger(Stage, 1);
+        other.Down(Middle(old)).MoveTo(Spot.Viewport(0.6f, 0.32f), 0.3f);
+        Assert.True(old is { CurrentlyHeld: true, CurrentlyPegging: true });
+        Finger.Tap(bar.hooverButton!.SceneObject);
+        BapUIElement item = Open("Byo_Brick_2x2");
+        Assert.True(old is { CurrentlyHeld: false, IsLeaving: true });
+        Finger.Tap(item.SceneObject).Down(item.SceneObject).MoveTo(Spot.Viewport(0.4f, 0.32f), 0.3f).Wait(0.1f).Up();
+        Assert.True(old.Exists());
+        other.Up();
+        Stage.Run(4);
+        Assert.False(old.Exists());
+        Assert.Equal(2, Bricks.Count());
+        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value && brick.PegsParent.Position.Y < 0.5f, $"{brick.SceneObject.Name} at {brick.PegsParent.Position}"));
+    }
+
+    [Fact]
     public void After_the_broom_somebody_looks_in_by_itself_and_stays()
     {
         Finger.Tap(bar.hooverButton!.SceneObject);
@@ -216,6 +239,26 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Finger.Drag(actor.SceneObject, Spot.Viewport(0.75f, 0.95f), seconds);
         Stage.Run(3);
         Assert.Equal(isGone, !actor.Exists() || !actor.SceneObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Who_stands_on_a_brick_stays_when_it_is_flung_away()
+    {
+        Pull("Byo_Brick_4x2", Spot.Viewport(0.5f, 0.32f));
+        BuildYourOwnBrick brick = Assert.Single(Bricks);
+        MonoActor pip = Actor("Pip");
+        Finger.Down(pip.SceneObject).MoveTo(Above(14), 0.5f).MoveTo(Above(11), 0.3f).Wait(0.2f).Up();
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.OnBricks));
+
+        Finger.Drag(Middle(brick), Spot.Viewport(0.75f, 0.95f), 0.06f);
+        Stage.Run(4);
+        Assert.False(brick.Exists());
+        Assert.True(pip.Exists() && !pip.Has(Traits.OnBricks));
+        Assert.InRange(Plot.Container.Require<Camera>("main").WorldToViewport(pip.Place()).X, 0.1f, 0.9f);
+        Assert.DoesNotContain(Wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
+
+        Spot Above(int row) => Plot.Container.Require<Camera>("main").WorldToScreen(brick.CentralPosition with { Y = row * Wall.Byo_Settings.GridYUnit }).XY();
     }
 
     [Fact]
@@ -281,6 +324,17 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
         Stage.Run(1);
         Assert.InRange(dropped[2].Transform.Position.Y, -0.2f, 2);
+
+        // Carried into it, it is out of the hand.
+        Finger.Down(dropped[2].shellRenderer!.SceneObject).MoveTo(AboveWall, 0.3f);
+        Assert.True(dropped[2].CurrentlyHeld);
+        edge.Transform.Position = dropped[2].Transform.Position;
+        Stage.Run(0.1f);
+        Assert.False(dropped[2].SceneObject.ActiveSelf);
+        edge.Transform.Position = new Vector3(0, -20, 0);
+        Finger.MoveTo(Spot.Viewport(0.5f, 0.32f), 0.2f).Up();
+        Assert.Same(dropped[2], supply.SpawnBlock(new Vector3(0, 2, 1)));
+        Assert.False(dropped[2].CurrentlyHeld || dropped[2].CurrentlyPegging);
     }
 
     [Fact]

@@ -35,5 +35,32 @@ public sealed class StructuresPlotTests : PlaygroundTest
         Stage.Run(3);
         Assert.Equal(all, Bricks.Count);
         Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value));
+
+        // After the broom there is nothing to take apart.
+        house.byoController!.ButtonClicked_Hoover(2);
+        Stage.Run(3);
+        Assert.Empty(Bricks);
+        board.Get<TouchInputComponent>()!.ForcePointerDown(new PointerData());
+        Stage.Run(3);
+        Assert.Equal(house.bricks.Count, Bricks.Count);
+    }
+
+    [Fact]
+    public void What_finds_its_place_taken_lies_before_the_wall()
+    {
+        Stage.Run(3);
+        BuildYourOwnController wall = house.byoController!;
+        wall.ButtonClicked_Hoover(2);
+        Stage.Run(3);
+        BrickCoordMapping taken = house.bricks[0];
+        BuildYourOwnBrick brick = wall.MakeBrick(taken.brick!, default);
+        wall.Build(brick, taken.coords);
+        house.DestroyStructure();
+        Assert.True(house.BuildStructure());
+        Stage.Run(5);
+        Assert.True(brick.IsPeggedAndNotDragging.Value);
+        List<BuildYourOwnBrick> loose = Bricks.FindAll(other => !other.CurrentlyPegging);
+        Assert.NotEmpty(loose);
+        Assert.All(loose, other => Assert.True(other.Transform.Position.Z < wall.unpeggedParent.Position.Z - 0.5f, $"{other.SceneObject.Name} at {other.Transform.Position}"));
     }
 }

@@ -33,6 +33,9 @@ public sealed class ModelBuilder
     /// <summary>Switch it off for what is far or high: it saves work.</summary>
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Switch it off for roads: they have corners only at their edges, and what stands there would darken them in rays all across.</summary>
+    public bool TakesShade { get; set; } = true;
+
     /// <summary>
     /// Where scenery has a side that nobody ever sees: <c>Vector3.UnitZ</c> for its back. What faces there is left out, which halves
     /// the work of drawing it.
@@ -71,6 +74,9 @@ public sealed class ModelBuilder
 
     /// <summary>A flat outline without a thickness, upright and facing the child: wallpaper. It costs next to nothing.</summary>
     public void Flat(ReadOnlySpan<Vector2> outline, Vector3 center, Color color, Vector3 turn = default) => Add(Shapes.Flat(outline), center, color, turn, null, isFlat: true);
+
+    /// <summary>As <see cref="Flat"/>, but lying on the ground: carpets. Leave half a centimetre between two of them.</summary>
+    public void Lying(ReadOnlySpan<Vector2> outline, Vector3 center, Color color) => Flat(outline, center, color, new Vector3(90, 0, 0));
 
     /// <summary>Cloth, water, ground: see <see cref="Shapes.Sheet"/>.</summary>
     public void Sheet(Func<Vector2, Vector3> place, int columns, int rows, Color color, float thickness = 0, Color? low = null) =>
@@ -140,20 +146,20 @@ public sealed class ModelBuilder
             * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(turn.X, turn.Y, turn.Z))
             * Matrix4x4.CreateTranslation(at)
             * space;
-        forms.Add(new Form(form, place, color, low ?? color, Finish, isFlat));
+        forms.Add(new Form(form, place, color, low ?? color, Finish, isFlat, TakesShade));
         shade.Add(form, place, roundness, isTrue && Finish != Finish.Glass);
     }
 
     /// <summary>The form with its colours and shade, without what others hide.</summary>
     private Mesh Painted(int index)
     {
-        (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish, bool isFlat) = forms[index];
+        (Mesh mesh, Matrix4x4 place, Color high, Color low, Finish finish, bool isFlat, bool takesShade) = forms[index];
         int[] neighbours = shade.Neighbours(index);
         Matrix4x4.Invert(place, out Matrix4x4 back);
         Matrix4x4 forNormals = Matrix4x4.Transpose(back);
         Bounds bounds = mesh.Bounds;
         Vector3[] places = Array.ConvertAll(mesh.Positions, position => Vector3.Transform(position, place));
-        float[] light = finish is Finish.Shiny or Finish.Dull or Finish.Far
+        float[] light = takesShade && finish is Finish.Shiny or Finish.Dull or Finish.Far
             ? Array.ConvertAll(Enumerable.Range(0, places.Length).ToArray(), i => shade.At(places[i], Vector3.TransformNormal(mesh.Normals[i], forNormals).Normalized(), neighbours, !IsOffGround))
             : [.. Enumerable.Repeat(1f, places.Length)];
         if (isFlat)
@@ -207,7 +213,7 @@ public sealed class ModelBuilder
         }
     }
 
-    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat)
+    private readonly record struct Form(Mesh Mesh, Matrix4x4 Place, Color High, Color Low, Finish Finish, bool IsFlat, bool TakesShade)
     {
         public float StartAlong(Vector3 way)
         {

@@ -35,6 +35,10 @@ internal sealed class MeshThinner
     private const float Flat = 0.995f;
     private const float CurvedAgreement = 0.4f;
 
+    /// <summary>What is printed on a wall or a floor is nothing but its outline. Its surface, off which no merge ever lies, mustn't make up for that.</summary>
+    private const float WeightOfPrint = 100;
+    private const float ThicknessOfPrint = 0.003f;
+
     private readonly Mesh mesh;
     private readonly int[] pointOfCorner;
     private readonly Vector3[] places;
@@ -135,6 +139,8 @@ internal sealed class MeshThinner
 
     private void Measure()
     {
+        Vector3 size = mesh.Bounds.Size;
+        float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
         var edges = new Dictionary<(int, int), int>(slots.Length);
         for (int slot = 0; slot < slots.Length; slot++)
         {
@@ -162,8 +168,8 @@ internal sealed class MeshThinner
                     // An open border holds its line.
                     Vector3 along = places[b] - places[a];
                     Vector3 wall = Vector3.Cross(normal, along).Normalized();
-                    quadrics[a].AddPlane(wall, places[a], along.LengthSquared());
-                    quadrics[b].AddPlane(wall, places[a], along.LengthSquared());
+                    quadrics[a].AddPlane(wall, places[a], outline * along.LengthSquared());
+                    quadrics[b].AddPlane(wall, places[a], outline * along.LengthSquared());
                 }
             }
         }

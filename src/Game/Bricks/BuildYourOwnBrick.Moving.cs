@@ -256,9 +256,10 @@ public sealed partial class BuildYourOwnBrick
         }
     }
 
-    /// <summary>Lifts it away, ever faster, and ends it.</summary>
+    /// <summary>Lifts it away, ever faster, and ends it, also when it is on its way to its place.</summary>
     public void HooverUp(float duration)
     {
+        SetKinematic(false);
         lift = new Lift();
         DestroyThis(duration);
     }

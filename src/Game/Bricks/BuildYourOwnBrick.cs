@@ -100,6 +100,9 @@ public sealed partial class BuildYourOwnBrick : Component
     /// <summary>The same for all cells of the brick and of what it carries.</summary>
     public IBYO_Volume TotalVolume { get; private set; } = new BYO_ListVolume([]);
 
+    /// <summary>It ends in a moment: nobody can take it or build on it any more.</summary>
+    public bool IsLeaving => destroyed || ParentBrick?.IsLeaving == true;
+
     public IReadOnlyList<Collider> Colliders => allColliders;
 
     public float Weight => OccupiedCells.Count + PegCells.Count + TubeCells.Count;
@@ -244,6 +247,9 @@ public sealed partial class BuildYourOwnBrick : Component
     {
         TweenParent.SceneObject.WhenDestroyed.Subscribe(_ => SceneObject.Destroy()).AddTo(this);
         xOffsetToCenterPosition = CalculateApproximateWidth() * 0.5f;
+
+        // Whoever stands on it would end with it.
+        Get<MonoActor>()?.Destroyed.Subscribe(_ => UnpegActors()).AddTo(this);
     }
 
     protected override void OnUpdate()

@@ -75,18 +75,36 @@ public partial class BuildYourOwnController
 
     public void OnBrickHeldEnd(PointerData pointer, BuildYourOwnBrick brick, Cell cell)
     {
-        const float low = 1;
         brick.Transform.KillTweens();
         brick.ActorComponent?.OnHeldEnd(pointer);
-        (VolumeState State, Cell Cell) target = BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this);
-        if (!BYO_GridLogic.PegBrickIfValid(brick, this, target))
+        PegOrDrop(brick, BYO_GridLogic.GetBrickVolumeStateWithinHeightRadius(brick, cell, this));
+        brickDragPositionStream.OnNext(brick.Transform.Position);
+    }
+
+    /// <summary>Takes a brick out of the hand that has it, if any: it is loose then.</summary>
+    public void TakeFromHand(BuildYourOwnBrick brick)
+    {
+        if (heldBricks.Find(held => held.Brick == brick) is { } held)
         {
-            // Let go half-way between the two depths it would be stuck in the others.
-            bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
-            brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
+            heldBricks.Remove(held);
+            brick.ActorComponent?.OnHeldEnd(held.Pointer);
+            BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
+        }
+    }
+
+    /// <summary>Lets a brick click in if it can, else it falls: before the others if they are in its way. Answers whether it clicked in.</summary>
+    public bool PegOrDrop(BuildYourOwnBrick brick, (VolumeState State, Cell Cell) target)
+    {
+        const float low = 1;
+        if (BYO_GridLogic.PegBrickIfValid(brick, this, target))
+        {
+            return true;
         }
 
-        brickDragPositionStream.OnNext(brick.Transform.Position);
+        // Between the two depths it would be stuck in the others.
+        bool isBefore = target.State == VolumeState.Blocked || brick.Transform.Position.Y < low;
+        brick.Transform.Position = brick.Transform.Position with { Z = unpeggedParent.Position.Z - (isBefore ? Byo_Settings.BlockedBrickForwardDistance : 0) };
+        return false;
     }
 
     /// <summary>Moves a held brick where it can't click in. What is blocked, or under the ground, passes before the others.</summary>
@@ -140,13 +158,16 @@ public partial class BuildYourOwnController
             return;
         }
 
-        foreach (Transform root in peggedParent.Children)
+        // What falls may have held up another.
+        for (int most = peggedParent.Children.Count; most > 0 && BricksBelow(peggedParent).Find(Floats) is { } brick; most--)
         {
-            if (root.LocalPosition.Y > Byo_Settings.GridYUnit && root.SceneObject.Get<BuildYourOwnBrick>() is { CurrentlyHeld: false } brick && !BYO_GridLogic.HangsOnOthers(brick, this))
-            {
-                BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
-            }
+            BYO_GridLogic.PegBrickIfValid(brick, this, (VolumeState.CannotPeg, default));
         }
+
+        bool Floats(BuildYourOwnBrick root) =>
+            root is { IsDestroyed: false, IsLeaving: false, CurrentlyHeld: false }
+            && root.Transform.LocalPosition.Y > Byo_Settings.GridYUnit
+            && !BYO_GridLogic.HangsOnOthers(root, this);
     }
 
     protected override void OnLateUpdate()
@@ -160,7 +181,8 @@ public partial class BuildYourOwnController
         }
     }
 
-    private static BuildYourOwnBrick? BrickUnder(PointerHit hit) => hit.Object?.GetInParents<ByoParent>()?.ParentBrick;
+    private static BuildYourOwnBrick? BrickUnder(PointerHit hit) =>
+        hit.Object?.GetInParents<ByoParent>()?.ParentBrick is { IsLeaving: false } brick ? brick : null;
 
     private void ListenToFingers()
     {
@@ -176,6 +198,8 @@ public partial class BuildYourOwnController
         }).AddTo(this);
         onDispenserSpawnedBrick.Subscribe(taken =>
         {
+            // A sweep that still goes on must not keep the finger from moving it.
+            touchInputComponent.Enabled = true;
             touchInputComponent.ForceBeginDrag(taken.Pointer);
             Hold(taken.Pointer, taken.Brick, PointOnLoosePlane(taken.Pointer));
         }).AddTo(this);
@@ -231,6 +255,9 @@ public partial class BuildYourOwnController
             offset = new Vector3(MathF.Max(offset.X, 0), MathF.Max(offset.Y, 0) - lift, 0);
         }
 
+
+        // It may have been taken off one that another finger carries.
+        heldBricks.ForEach(held => held.Brick.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(held.Brick.Transform.Position, gridScale)));
         heldBricks.Add(new HeldBrick(pointer, brick, offset));
         OnBrickHeldBegin(pointer, brick, cell, touchPoint, offset);
     }

@@ -132,10 +132,15 @@ public partial class BuildYourOwnController
 
     public void PlayPromptSound() => audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
 
-    /// <summary>Sweeps the bricks away. Nobody can take one until it is over.</summary>
+    /// <summary>Sweeps the bricks away, out of all hands too. Until it is over, fingers get only what comes new out of a menu.</summary>
     public void ButtonClicked_Hoover(float duration)
     {
         audioService.TriggerCustomEvent("byo_ui_button_on", Transform);
+        while (heldBricks.Count > 0)
+        {
+            LetGo(heldBricks[^1]);
+        }
+
         runningHoovers++;
         touchInputComponent.Enabled = false;
         if (hooverOnlyVisible)

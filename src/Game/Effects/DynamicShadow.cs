@@ -3,6 +3,7 @@ using System.Numerics;
 namespace quillory;
 
 /// <summary>A shadow on the ground that gets smaller and paler the higher its caster is.</summary>
+[RunOrder(LateUpdate = LateOrder.Followers)]
 public class DynamicShadow : Component
 {
     private static readonly Quaternion Flat = Rotations.FromEuler(90, 0, 0);
@@ -27,7 +28,7 @@ public class DynamicShadow : Component
 
     public void SetReferencePositionTransform(Transform caster) => refPositionTransform = caster;
 
-    protected override void OnLateUpdate()
+    public void UpdateShadow()
     {
         spriteRenderer ??= Get<SpriteRenderer>()!;
         Vector3 caster = refPositionTransform!.Position;
@@ -43,4 +44,6 @@ public class DynamicShadow : Component
         Transform.LocalScale = new Vector3(float.Lerp(maxSize, minSize, height));
         Transform.SetPositionAndRotation(caster with { Y = yPosition }, Flat);
     }
+
+    protected override void OnLateUpdate() => UpdateShadow();
 }

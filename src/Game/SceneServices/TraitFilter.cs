@@ -16,7 +16,7 @@ public sealed class TraitFilter
         return Passes(present.Contains);
     }
 
-    public bool PassesFilter(ITraitQueryable traitQueryable) => Passes(trait => traitQueryable.GetTrait(trait).Value);
+    public bool PassesFilter(ITraitQueryable traitQueryable) => Passes(traitQueryable.HasNow);
 
     private bool Passes(Predicate<Trait> isPresent) =>
         mustHaveAllTraits.TrueForAll(isPresent)

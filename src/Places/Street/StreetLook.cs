@@ -10,7 +10,7 @@ internal static class StreetLook
     public static readonly Color Forest = Color.FromHex("2F9E5B");
     public static readonly Color Cream = Color.FromHex("FFF0D2");
     public static readonly Color Tile = Color.FromHex("C4604A");
-    public static readonly Color Asphalt = Color.FromHex("A98C88");
+    public static readonly Color Asphalt = Color.FromHex("9C817D");
 
     public static readonly Landscape Surroundings = Landscape.Town with
     {

@@ -81,6 +81,37 @@ public class MixingTests : SoundTest
         }
     }
 
+    [Fact]
+    public void Sounds_that_nobody_keeps_make_no_garbage_and_each_begins_anew()
+    {
+        AddSteady("step", 0.1f, 0.03f);
+        AddSteady("knock", 0.2f, 0.05f);
+        SoundGroup step = Group("step", new SoundGroupData { clips = ["step"] });
+        SoundGroup knock = Group("knock", new SoundGroupData { clips = ["knock"] });
+        float[] output = new float[1600];
+        Assert.Equal([0.1f, 0.2f, 0.1f, 0.2f], new[] { Hear(step), Hear(knock), Hear(step), Hear(knock) }.Select(loudness => MathF.Round(loudness, 3)));
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            Hear(step);
+            Hear(knock);
+        }));
+
+        float Hear(SoundGroup group)
+        {
+            group.Play()!.Forget();
+            float loudest = 0;
+            for (int i = 0; i < 6; i++)
+            {
+                Stage.Step();
+                Sounds.Mixer.Render(output);
+                loudest = MathF.Max(loudest, output.Max());
+            }
+
+            Assert.False(group.IsPlaying);
+            return loudest;
+        }
+    }
+
     [Theory]
     [InlineData(1, 0.1f, 0.1f)]
     [InlineData(5, 0.1f, 0.25f)]

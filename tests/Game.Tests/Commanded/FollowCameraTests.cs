@@ -69,7 +69,12 @@ public sealed class FollowCameraTests : StageTest
         camera.Shake(0.2f);
         Stage.Run(0.2f);
         Assert.InRange(Vector3.Distance(rest, camera.Transform.Position), 0.001f, 0.35f);
-        Stage.Run(1);
+        bool isSettled = false;
+        camera.WaitForSettle(() => isSettled = true);
+        Stage.Run(0.5f);
+        Assert.False(isSettled);
+        Stage.Run(0.5f);
+        Assert.True(isSettled);
         Assert.True(Vector3.Distance(rest, camera.Transform.Position) < 1e-3f);
     }
 

@@ -65,6 +65,34 @@ public sealed class ManyFingersTests : GameTest
         }
     }
 
+    /// <summary>Some have their bricks on the wall then, others in mid-air, and others pull new ones out while it sweeps.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void The_broom_may_come_at_any_moment(int seed)
+    {
+        var dice = new RandomSource(seed);
+        for (int round = 0; round < 6; round++)
+        {
+            fingers[0].Tap(bar.drawers[0].button!.SceneObject);
+            Play();
+            Stage.Run(0.6f);
+            Transform[] items = [.. bar.drawers[0].scrollRect!.content.Transform.Children.Take(10)];
+            for (int i = 1; i < fingers.Length; i++)
+            {
+                fingers[i].Wait(dice.Range(0, 1.5f)).Down(items[i].SceneObject).MoveTo(Above(i), dice.Range(0.3f, 0.9f))
+                    .MoveTo(Spot.Viewport(0.08f + i * 0.085f, i % 3 == 0 ? 0.6f : 0.3f), dice.Range(0.2f, 0.8f)).Wait(dice.Range(0, 1f)).Up();
+            }
+
+            fingers[0].Wait(dice.Range(0.5f, 2.5f)).Tap(bar.hooverButton!.SceneObject);
+            Play();
+            Stage.Run(4);
+            AssertSound();
+        }
+
+        Shuffle();
+    }
+
     /// <summary>All take what lies under them, from one another too, and go too slowly to fling it away.</summary>
     private void Shuffle()
     {

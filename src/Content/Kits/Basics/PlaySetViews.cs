@@ -88,12 +88,16 @@ public static class PlaySetViews
         })];
     });
 
+    /// <summary>Where the child begins, if a tall window would cut off the best of it there.</summary>
+    public static float First(Scene scene, float usually, float inTallWindow) => scene.Stage.Get<Screen>().Aspect < 1 ? inTallWindow : usually;
+
     /// <summary>Where the camera rests in a window of 16 to 9.</summary>
     public static Vector3 Place(float x) => Place(x, UsualAspect);
 
     /// <summary>A narrow window steps back a little, and shows more of the sky in place of empty ground.</summary>
     public static Vector3 Place(float x, float aspect) => new(x, 3.3f, -14 - 3.5f * Narrowness(aspect));
 
+    /// <summary>How far the camera looks down in a window of this shape, in degrees.</summary>
     public static float PitchIn(float aspect) => Pitch - 2 * Narrowness(aspect);
 
     private static float Narrowness(float aspect) => Math.Clamp(UsualAspect - aspect, 0, 1);

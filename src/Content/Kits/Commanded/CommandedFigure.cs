@@ -115,11 +115,14 @@ public static class CommandedFigure
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
             (soft.animator, soft.looseParts) = (doll.Animator, Character.LoosePartsOf(doll.Bones));
         });
-        Spot(made.Transform, "Shadow", default).SceneObject.Add<DynamicShadow>(shadow =>
+        SceneObject spot = Spot(made.Transform, "Shadow", default).SceneObject;
+        spot.Add<SpriteRenderer>(it => it.sprite = Shadow.Template.sprite);
+        spot.Add<quillory.DynamicShadow>(shadow =>
         {
             shadow.refPositionTransform = made.Transform;
-            shadow.spriteRenderer = shadow.SceneObject.Add<SpriteRenderer>(spot => spot.sprite = Shadow.Template.sprite);
-            (shadow.shadowColor, shadow.yPosition) = (Shadow.Template.color.WithAlpha(0.6f), 0.01f);
+
+            // Who stands a little deep has one too.
+            (shadow.shadowColor, shadow.yPosition, shadow.casterYOffset) = (Shadow.Template.color.WithAlpha(0.6f), 0.01f, -0.06f);
             (shadow.maxSize, shadow.minSize, shadow.cutOffHeight) = (1.5f * figure.Size, 2.25f * figure.Size, 2.5f);
         });
     }

@@ -33,11 +33,11 @@ public static class MazeGame
         UIRect container = canvas.AddElement<UIRect>("Board and arrows", default, author: box => box.Stretch());
         AddBackground(container, behind, boxes);
 
-        // In a tall window the arrows are below the box, and larger.
+        // In a tall window the arrows are below the box, and larger, and the box is below the buttons in the corners.
         bool isTall = scene.Stage.Get<Screen>().Aspect < 1;
-        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 820) : new Vector2(352, 0)));
-        table.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(24));
-        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), isTall ? new Vector2(0, 410) : new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
+        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), new Vector2(0, isTall ? -65 : 0));
+        table.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(24, isTall ? 85 : 24));
+        Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), isTall ? new Vector2(0, 350) : new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
         Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
         UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
         parent.AnchoredPosition = -BoardSize / 2;
@@ -118,9 +118,9 @@ public static class MazeGame
     private static MotorbikeMazeButtonPanel AddArrows(UIRect table, bool areBelow, out (SceneObject Button, MazeDirection Way)[] buttons)
     {
         UIRect slot = areBelow
-            ? table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(0, 380), box => box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0))
+            ? table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(0, 320), box => box.AnchorMin = box.AnchorMax = new Vector2(0.5f, 0))
             : table.AddElement<UIRect>("Arrows", new Vector2(360, 400), new Vector2(-180, -BoardSize.Y / 2 + 230), box => box.AnchorMin = box.AnchorMax = new Vector2(1, 0.5f));
-        slot.Transform.LocalScale = new Vector3(areBelow ? 1.8f : 1);
+        slot.Transform.LocalScale = new Vector3(areBelow ? 1.6f : 1);
         UIRect panel = slot.AddElement<UIRect>("Panel", new Vector2(360, 400));
         (SceneObject, MazeDirection)[] made =
         [

@@ -125,6 +125,7 @@ public static class CableCar
             }
 
             hut.Block(new Vector3(1.86f, 0.42f, 0.12f), new Vector3(0, 1.62f, -0.75f), colors.Frame);
+            hut.Flat([new(-0.9f, 1.98f), new(0.9f, 1.98f), new(0, 2.56f)], new Vector3(0, 0, -0.78f), colors.Frame);
             hut.Block(new Vector3(1.9f, 0.08f, 1.6f), default, colors.Trim);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {

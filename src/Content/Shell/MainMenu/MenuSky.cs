@@ -115,7 +115,9 @@ public static class MenuSky
 
     private static void AddSun(Scene scene, Transform eye)
     {
-        SceneObject sun = SkyThings.Sun.AddTo(scene, new Vector3(-4.8f, 4.7f, 9));
+        // Left of the middle, but not beyond a tall window's edge.
+        float aside = Math.Clamp(scene.Stage.Get<Screen>().Aspect * 9.4f - 3.6f, 0, 4.8f);
+        SceneObject sun = SkyThings.Sun.AddTo(scene, new Vector3(-aside, 4.7f, 9));
         var ring = new SceneObject("Rays", sun.Transform);
         List<Transform> rays = [];
         for (int i = 0; i < Rays; i++)

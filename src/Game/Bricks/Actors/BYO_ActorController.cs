@@ -158,9 +158,12 @@ public sealed class BYO_ActorController : Component
         IBYO_Volume volume = BYO_GridLogic.GetOffsetActorVolume(actor, Wall);
         peggedActors[actor] = volume;
         Vector3 center = VolumeToBounds(volume).Center;
-        foreach (Hit hit in Stage.Get<PhysicsWorld>().CastAll(Solid.Box(center, new Vector3(0.75f, 1, 0.5f)), -Vector3.UnitY, reach))
+        Hit[] hits = Stage.Get<PhysicsWorld>().CastAll(Solid.Box(center, new Vector3(0.75f, 1, 0.5f)), -Vector3.UnitY, reach);
+
+        // A stack is one body with many colliders: pushed for each of them it would fly out of the picture.
+        foreach (Body body in hits.Select(static hit => hit.Collider!.Body).OfType<Body>().Distinct())
         {
-            if (hit.Collider!.Body is not { isKinematic: false, freeze: not Freeze.All } body || body.Get<BuildYourOwnBrick>() == null)
+            if (body is not { isKinematic: false, freeze: not Freeze.All } || body.Get<BuildYourOwnBrick>() is not { CurrentlyHeld: false })
             {
                 continue;
             }

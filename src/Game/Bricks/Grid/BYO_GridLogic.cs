@@ -70,7 +70,7 @@ public static class BYO_GridLogic
 
         foreach (Transform root in controller.peggedParent.Children)
         {
-            if (root.SceneObject.Get<BuildYourOwnBrick>() is { } brick)
+            if (root.SceneObject.Get<BuildYourOwnBrick>() is { IsLeaving: false } brick)
             {
                 Write(brick, controller);
             }
@@ -238,7 +238,7 @@ public static class BYO_GridLogic
     }
 
     private static bool CanCarry(BuildYourOwnBrick below, BuildYourOwnBrick brick) =>
-        below is { IsDestroyed: false, CurrentlyPegging: true, CurrentlyHeld: false } && !below.IsPartOf(brick);
+        below is { IsDestroyed: false, CurrentlyPegging: true, CurrentlyHeld: false, IsLeaving: false } && !below.IsPartOf(brick);
 
     private static int CountContacts(BuildYourOwnBrick below, List<Cell> tubes, Transform gridScale)
     {

@@ -77,8 +77,16 @@ public sealed class BapStructure : Component
             return false;
         }
 
+        List<BuildYourOwnBrick> left = built.FindAll(static brick => brick.Exists() && brick is { CurrentlyHeld: false, IsLeaving: false });
+        if (left.Count == 0)
+        {
+            // The child has done it already.
+            Finish(stands: false);
+            return true;
+        }
+
         isBusy = true;
-        foreach (BuildYourOwnBrick brick in built.Where(static brick => brick.Exists() && !brick.CurrentlyHeld))
+        foreach (BuildYourOwnBrick brick in left)
         {
             byoController!.DetachBrick(brick);
             BYO_GridLogic.UnpegBrick(brick, byoController.unpeggedParent);
@@ -125,7 +133,7 @@ public sealed class BapStructure : Component
     {
         SetTouchable(brick, true);
         brick.TotalVolume_Update(cell);
-        if (BYO_GridLogic.PegBrickIfValid(brick, byoController!, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController!), cell)))
+        if (byoController!.PegOrDrop(brick, (BYO_GridLogic.GetBrickVolumeState(brick, cell, byoController), cell)))
         {
             audioService.TriggerCustomEvent("Click", brick.Transform);
         }

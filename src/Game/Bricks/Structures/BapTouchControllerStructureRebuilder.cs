@@ -11,7 +11,8 @@ public sealed class BapTouchControllerStructureRebuilder : Component
 
     protected override void OnStart() => touchInputComponent!.OnPointerDown.Subscribe(_ =>
     {
-        if (!structure!.DestroyStructure())
+        structure!.DestroyStructure();
+        if (!structure.IsBuilt.Value)
         {
             structure.BuildStructure();
         }

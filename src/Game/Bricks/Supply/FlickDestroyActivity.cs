@@ -79,6 +79,9 @@ public sealed class FlickDestroyActivity : BusyActivity
         actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
         actor.GetActorComponent<ISoundComponent>()?.PlayOwn(soundId);
         Transform body = ((Component)actor).Transform;
+
+        // Who stands on it stays here, and no finger gets hold of it again.
+        body.SceneObject.Get<BuildYourOwnBrick>()?.DestroyThis(flickDuration);
         Hold(stay, body);
         body.PlaySound(soundGroup);
         dustVfx!.Burst(body.Position, Quaternion.Identity);

@@ -99,11 +99,17 @@ public sealed class IntervalFiniteBrickSpawner : Component, IBrickSpawner
     private bool IsSmallEnough(BrickCollectionItemVo item) =>
         item.prefab!.Get<BuildYourOwnBrick>() is { } brick && brick.Weight < maxPieceWeight && brick.CalculateApproximateWidth() < maxPieceWidth;
 
-    /// <summary>Each of its colliders tells.</summary>
+    /// <summary>Each of its colliders tells. A stack goes, and comes back, as a whole; what is built stays.</summary>
     private void Park(BuildYourOwnBrick? brick)
     {
-        if (brick.Exists() && !destroyedBricks.Contains(brick))
+        while (brick?.ParentBrick is { } below)
         {
+            brick = below;
+        }
+
+        if (brick.Exists() && !brick.IsPeggedAndNotDragging.Value && !destroyedBricks.Contains(brick))
+        {
+            Wall.TakeFromHand(brick);
             brick.Stop();
             brick.SetKinematic(true);
             brick.SceneObject.SetActive(false);

@@ -16,6 +16,9 @@ public interface ITraitQueryable
 {
     /// <summary>A property that is there from the first question on and follows every later change.</summary>
     ReadOnlyObservableValue<bool> GetTrait(ITrait trait);
+
+    /// <summary>Whether it has the trait at this moment. Who asks so leaves no property behind: everybody is asked for everything.</summary>
+    bool HasNow(ITrait trait) => GetTrait(trait).Value;
 }
 
 public interface ITraited : ITraitQueryable

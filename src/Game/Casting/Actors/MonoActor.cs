@@ -43,6 +43,8 @@ public sealed class MonoActor : Component, IActor
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => Traits.GetTrait(trait);
 
+    public bool HasNow(ITrait trait) => Traits.HasNow(trait);
+
     public void DestroyIt()
     {
         destroyed.OnNext(Unit.Default);

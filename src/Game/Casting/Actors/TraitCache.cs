@@ -21,6 +21,8 @@ public sealed class TraitCache : ITraited
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => Property(trait);
 
+    public bool HasNow(ITrait trait) => Traits.TryGetValue(trait, out ObservableValue<bool>? property) && property.Value;
+
     public void AddTrait(ITrait trait) => Property(trait).Value = true;
 
     public bool RemoveTrait(ITrait trait)

@@ -23,7 +23,7 @@ internal static class TraitChanges
 
     public static void Set(this ITraited actor, Trait? trait, bool has)
     {
-        if (trait == null || actor.GetTrait(trait).Value == has)
+        if (trait == null || actor.HasNow(trait) == has)
         {
             return;
         }

@@ -4,14 +4,14 @@ namespace Bravonauts.Casting;
 public static class TraitQuestions
 {
     /// <summary>Nobody has a trait that was left unset.</summary>
-    public static bool Has(this ITraitQueryable asked, ITrait? trait) => trait != null && asked.GetTrait(trait).Value;
+    public static bool Has(this ITraitQueryable asked, ITrait? trait) => trait != null && asked.HasNow(trait);
 
     /// <summary>An empty list demands nothing.</summary>
     public static bool HasAll(this ITraitQueryable asked, List<Trait> traits)
     {
         foreach (Trait trait in traits)
         {
-            if (!asked.GetTrait(trait).Value)
+            if (!asked.HasNow(trait))
             {
                 return false;
             }
@@ -24,7 +24,7 @@ public static class TraitQuestions
     {
         foreach (Trait trait in traits)
         {
-            if (asked.GetTrait(trait).Value)
+            if (asked.HasNow(trait))
             {
                 return true;
             }

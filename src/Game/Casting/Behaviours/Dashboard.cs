@@ -41,7 +41,7 @@ public sealed class Dashboard : Component
     {
         foreach (ActorTraitBehavioursGroupVo group in actorBehaviourGroups)
         {
-            if (group.actorTrait == null || !actor.GetTrait(group.actorTrait).Value)
+            if (!actor.Has(group.actorTrait))
             {
                 continue;
             }

@@ -65,7 +65,7 @@ public sealed class ActorActivityTracker : Component, IActorActivityTracker, IIn
         }
     }
 
-    private bool IsHero(IActor actor) => heroTrait != null && actor.GetTrait(heroTrait).Value;
+    private bool IsHero(IActor actor) => actor.Has(heroTrait);
 
     private void Forget(IActor gone)
     {

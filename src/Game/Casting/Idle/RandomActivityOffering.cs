@@ -31,7 +31,7 @@ public sealed class RandomActivityOffering : Component
         Rng.Shuffle(candidates);
         foreach (IActor actor in candidates)
         {
-            if ((force || (boredTrait != null && actor.GetTrait(boredTrait).Value)) && TryOfferToRandomActivity(actor))
+            if ((force || actor.Has(boredTrait)) && TryOfferToRandomActivity(actor))
             {
                 return;
             }

@@ -6,5 +6,5 @@ public sealed class RequiresTraitPropParent : IPropParent
 {
     [Required] public Trait? requiredTrait;
 
-    public bool CanActorHoldProp(IProp prop, IActor actor) => actor.GetTrait(requiredTrait!).Value;
+    public bool CanActorHoldProp(IProp prop, IActor actor) => actor.Has(requiredTrait);
 }

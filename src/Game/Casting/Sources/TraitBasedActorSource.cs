@@ -12,16 +12,54 @@ public sealed class TraitBasedActorSource : Component, IActorSource
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    public Observable<IActor> Actors => field ??= castingService.FromEachActor(actor => Matches(actor).Where(matches => matches).Select(_ => actor));
+    public Observable<IActor> Actors => field ??= castingService.FromEachActor(actor => new MatchStream(this, actor, matches: true));
 
-    public Observable<IActor> LostActor => field ??= Actors.LostWith(actor => Matches(actor).Where(matches => !matches));
+    public Observable<IActor> LostActor => field ??= Actors.LostWith(actor => new MatchStream(this, actor, matches: false));
 
     private Trait[] Watched => field ??= [.. mustHaveTraits, .. mustHaveAnyTraits, .. cantHaveTraits];
 
-    private Observable<bool> Matches(IActor actor) => Watched.Length == 0
-        ? Observable.Return(true).Concat(Observable.Never<bool>())
-        : Observable.Merge(Array.ConvertAll(Watched, actor.GetTrait)).Select(_ => MatchesNow(actor)).DistinctUntilChanged();
-
-    private bool MatchesNow(IActor actor) =>
+    private bool Matches(IActor actor) =>
         actor.HasAll(mustHaveTraits) && (mustHaveAnyTraits.Count == 0 || actor.HasAny(mustHaveAnyTraits)) && !actor.HasAny(cantHaveTraits);
+
+    /// <summary>
+    /// Emits an actor each time it begins to match, or ceases to. Every source has one for every actor, so it is a stream of its own:
+    /// composed of others it would take three times the memory.
+    /// </summary>
+    private sealed class MatchStream(TraitBasedActorSource source, IActor actor, bool matches) : Observable<IActor>
+    {
+        protected override IDisposable SubscribeCore(Observer<IActor> observer)
+        {
+            bool? last = null;
+            var watching = new IDisposable[source.Watched.Length];
+            Look();
+            for (int i = 0; i < watching.Length; i++)
+            {
+                watching[i] = actor.GetTrait(source.Watched[i]).Subscribe(new Listener(Look));
+            }
+
+            return Disposable.Combine(watching);
+
+            void Look()
+            {
+                bool isMatch = source.Matches(actor);
+                if (isMatch != last)
+                {
+                    last = isMatch;
+                    if (isMatch == matches)
+                    {
+                        observer.OnNext(actor);
+                    }
+                }
+            }
+        }
+    }
+
+    private sealed class Listener(Action look) : Observer<bool>
+    {
+        protected override void OnNextCore(bool value) => look();
+
+        protected override void OnErrorResumeCore(Exception error) => Log.Exception(error);
+
+        protected override void OnCompletedCore(Result result) { }
+    }
 }

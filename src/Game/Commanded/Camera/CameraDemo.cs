@@ -26,6 +26,9 @@ public sealed class CameraDemo : Component, ICanWarp
     private const float Margin = 1.5f;
     private const float defaultSmoothing = 0.4f;
 
+    /// <summary>Units and degrees per second that nobody sees.</summary>
+    private const float Rest = 0.1f;
+
     public CameraFocusPoint[] focusPoints = [];
 
     /// <summary>Seconds, for the next frame only.</summary>
@@ -40,6 +43,9 @@ public sealed class CameraDemo : Component, ICanWarp
     public Camera[] childrenCameras = [];
     public bool clampXBetweenFocusPoints = true;
     public PrivateEvents.CameraFocusPointEvent OnFocusPointChange = new();
+
+    /// <summary>What changes while it is off is not told later either.</summary>
+    public bool focusChangeEventTriggerActive = true;
     public CameraFocusPoint? overrideFocusPoint;
 
     [Authored]
@@ -83,6 +89,13 @@ public sealed class CameraDemo : Component, ICanWarp
 
     public void SetFocusCorrection(Vector2 area, bool includeVertical) =>
         (horizontalFocusCorrectionArea, verticalFocusCorrectionArea, verticalFocusCorrection) = (area.X, area.Y, includeVertical);
+
+    public void SetClampingBetweenFocusPoints(bool b) => clampXBetweenFocusPoints = b;
+
+    public void SetFocusChangeEventsTriggerActive(bool b) => focusChangeEventTriggerActive = b;
+
+    /// <summary>Calls back as soon as the picture has come to rest.</summary>
+    public void WaitForSettle(Action callback) => StartRoutine(SettleSteps(callback));
 
     /// <summary>A newer shake takes the place of an older one.</summary>
     public void Shake(float magnitude = 0.2f, float settleDuration = 1) => StartRoutine(ShakeSteps(magnitude, settleDuration));
@@ -131,7 +144,10 @@ public sealed class CameraDemo : Component, ICanWarp
         if (focusPoint != prevFocusPoint)
         {
             prevFocusPoint = focusPoint;
-            OnFocusPointChange.Raise(focusPoint);
+            if (focusChangeEventTriggerActive)
+            {
+                OnFocusPointChange.Raise(focusPoint);
+            }
         }
 
         // Whoever heard of it may have taken the target away.
@@ -232,6 +248,17 @@ public sealed class CameraDemo : Component, ICanWarp
     }
 
     private void RememberPicture() => (prevPos, prevRotation, prevFieldOfView) = (Transform.Position, Transform.Rotation, mainCam.fieldOfView);
+
+    private IEnumerator SettleSteps(Action callback)
+    {
+        yield return Wait.Seconds(0.1f);
+        while (camPosVelocity.Length() > Rest || MathF.Abs(angleVelocity) > Rest || shakeOffset != Vector3.Zero)
+        {
+            yield return null;
+        }
+
+        callback();
+    }
 
     private IEnumerator ShakeSteps(float magnitude, float settleDuration)
     {

@@ -9,6 +9,9 @@ public partial class Brickling
     private const float SecondsToPutDown = 0.4f;
     private const float ArmsLength = 0.5f;
 
+    /// <summary>An item farther than this from where it was has to be walked to again.</summary>
+    private const float FarthestMove = 2;
+
     /// <summary>Degrees by which it may look past the camera and still wave to the child.</summary>
     private const float WavesWithin = 30;
 
@@ -36,9 +39,21 @@ public partial class Brickling
                 return;
             }
 
-            if (agent?.AttachedPeg.OrNull() != null)
+            bool isOnPeg = agent?.AttachedPeg.OrNull() != null;
+            if (Vector3.Distance(item.Transform.Position, place) > FarthestMove)
             {
-                agent.RemoveFromPeg();
+                // It rolled off, and is followed; or somebody gave it a new place, where it stays.
+                if (!isOnPeg)
+                {
+                    GoAndGrabItem(item, callback, minRunningDistance);
+                }
+
+                return;
+            }
+
+            if (isOnPeg)
+            {
+                agent!.RemoveFromPeg();
             }
 
             HoldItem(item);

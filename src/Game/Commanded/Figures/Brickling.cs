@@ -54,6 +54,9 @@ public partial class Brickling : Component
     public PersonalityType personality;
     public BricklingGender gender;
 
+    /// <summary>Others slap its hand lower down.</summary>
+    public bool isChild;
+
     [Inject("main")]
     private readonly Camera mainCam = null!;
 
@@ -62,6 +65,9 @@ public partial class Brickling : Component
     private DragAndConnectAgent connectivityAgent = null!;
     private Vector3 prevPosition;
     private bool prevBodyRendererVisibleState;
+
+    /// <summary>The corner that it belongs to, and that says what it does.</summary>
+    public ActivityController? CurrentActivity { get; set; }
 
     public float MaxWalkSpeed
     {
@@ -115,7 +121,17 @@ public partial class Brickling : Component
     /// <summary>What it was told last. Who begins something with it ends together with that.</summary>
     public Order CurrentOrder => new(this, aiCoroutineID);
 
+    /// <summary>What it is doing for the old corner goes on until a newer order comes.</summary>
+    public void HandleActivityChange(ActivityController newActivity)
+    {
+        Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
+        CurrentActivity = newActivity;
+    }
+
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
+
+    /// <summary>It thinks of something itself so many seconds later.</summary>
+    public void PushIdleTimer(float amount) => LastTimeOfActivity += amount;
 
     public virtual void HandleIdleTimeOut() => ResetIdleTimeOut();
 
@@ -139,18 +155,12 @@ public partial class Brickling : Component
 
     /// <summary>Calls back later, unless a newer order has come.</summary>
     /// <param name="interruptAICoroutine">Whether it ends what the figure is doing, or ends together with that.</param>
-    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true)
-    {
-        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
-        ResetIdleTimeOut();
-        StartRoutine(Utils.DoAfter(delay, () =>
-        {
-            if (order.IsCurrent)
-            {
-                callback?.Invoke();
-            }
-        }));
-    }
+    public void DoAfter(float delay, Action? callback, bool interruptAICoroutine = true) =>
+        StartRoutine(Utils.DoAfter(delay, UnlessToldOtherwise(callback, interruptAICoroutine)));
+
+    /// <inheritdoc cref="DoAfter"/>
+    public void DoNextFrame(Action? callback, bool interruptAICoroutine = true) =>
+        StartRoutine(Utils.DoNextFrame(UnlessToldOtherwise(callback, interruptAICoroutine)));
 
     public void SetNavAgentPriority(int priority)
     {
@@ -225,6 +235,19 @@ public partial class Brickling : Component
     protected virtual void OnBecomeVisible() { }
 
     protected virtual void OnBecomeInvisible() { }
+
+    private Action UnlessToldOtherwise(Action? callback, bool interruptAICoroutine)
+    {
+        Order order = interruptAICoroutine ? BeginOrder() : CurrentOrder;
+        ResetIdleTimeOut();
+        return () =>
+        {
+            if (order.IsCurrent)
+            {
+                callback?.Invoke();
+            }
+        };
+    }
 
     private void Trigger(AnimatorName trigger, float secondsToWait)
     {

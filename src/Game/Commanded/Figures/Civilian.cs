@@ -14,14 +14,6 @@ public class Civilian : Brickling
 
     public float weight = 1;
 
-    public ActivityController? CurrentActivity { get; set; }
-
-    public void HandleActivityChange(ActivityController newActivity)
-    {
-        Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
-        CurrentActivity = newActivity;
-    }
-
     public override bool IsIdle() => base.IsIdle() && !Animator.GetBool(IsStruggling);
 
     public override void HandlePointerClick(PointerData data)

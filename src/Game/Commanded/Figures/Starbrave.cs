@@ -40,8 +40,6 @@ public class Starbrave : Brickling
     /// <summary>The one of the running stage.</summary>
     public static Starbrave? Instance => OneOfAKind<Starbrave>.Instance;
 
-    public ActivityController? CurrentActivity { get; set; }
-
     /// <summary>Asked where he would fall: a free peg below him that is to catch him, or none.</summary>
     public Func<Starbrave, SnapPeg?>? CatchesFall { get; set; }
 
@@ -55,13 +53,6 @@ public class Starbrave : Brickling
     public Transform FlyingShield => flyingShield!.Transform;
 
     private SoundSystem Sounds => Stage.Get<SoundSystem>();
-
-    /// <summary>What he is doing for the old corner goes on until a newer order comes.</summary>
-    public void HandleActivityChange(ActivityController newActivity)
-    {
-        Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
-        CurrentActivity = newActivity;
-    }
 
     public override void HandleIdleTimeOut()
     {

@@ -21,6 +21,9 @@ public sealed class MyLookingController : Component
 
     /// <summary>Up and down, and to the sides, in degrees.</summary>
     public Vector2 maxLookAngles = new(10, 45);
+
+    /// <summary>Above 1 for somebody sluggish, below for somebody restless.</summary>
+    public float twitchMultiplier = 1;
     public Transform? objectOfInterest;
     public float lookingAroundSmoothing = 0.55f;
     public float lookingAtTargetSmoothing = 0.15f;
@@ -89,7 +92,7 @@ public sealed class MyLookingController : Component
         float up = float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
         float aside = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         Vector2 target = Vector2.Clamp(new Vector2(up, aside), -maxLookAngles, maxLookAngles);
-        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing);
+        smoothedLookAngles = SmoothDamp.Vector(smoothedLookAngles, target, ref velocity, smoothing * twitchMultiplier);
         Show(smoothedLookAngles);
     }
 
@@ -115,7 +118,7 @@ public sealed class MyLookingController : Component
         {
             hasLookedAtChild = !hasLookedAtChild && Rng.Range(0, LooksAtChild) == 0;
             lookAtPosition = hasLookedAtChild ? mainCam.Transform.Position : SomewhereAhead();
-            yield return Wait.Seconds(Rng.Range(lookAroundIntervalMin, lookAroundIntervalMax));
+            yield return Wait.Seconds(Rng.Range(lookAroundIntervalMin, lookAroundIntervalMax) * twitchMultiplier);
         }
     }
 

@@ -24,7 +24,11 @@ public sealed class PromptWobble : Component
     public void Wobble() => Wobble(defaultLocalRotation);
 
     /// <summary>Ends as it was at this beginning.</summary>
-    public void Wobble(Quaternion startLocalRotation) => StartRoutine(WobbleCoroutine(startLocalRotation));
+    public void Wobble(Quaternion startLocalRotation)
+    {
+        Log.Info("Wobble");
+        StartRoutine(WobbleCoroutine(startLocalRotation));
+    }
 
     protected override void OnWake() => defaultLocalRotation = Transform.LocalRotation;
 

@@ -5,5 +5,9 @@ public sealed class TriggerHandler : Component, ITriggerListener
 {
     public PrivateEvents.ObjectEvent TriggerEnterEvent = new();
 
-    void ITriggerListener.OnTriggerEnter(Collider other) => TriggerEnterEvent.Raise(other.SceneObject);
+    void ITriggerListener.OnTriggerEnter(Collider other)
+    {
+        Log.Info(other.SceneObject.Name);
+        TriggerEnterEvent.Raise(other.SceneObject);
+    }
 }

@@ -27,7 +27,7 @@ internal static class TownIntro
             (it.introSceneEvent, it.mainMenu) = (lasts, UICONST.GetSceneName(SceneName.MainMenu));
             (it.canvas, it.ligthiningAnimation) = (dark, storm);
             it.camperaTarget = View(scene, OverCap + new Vector3(0.8f, -0.2f, -10), 0);
-            it.cameraEnd = View(scene, PlaySetViews.Place(TownScene.FirstView(aspect), aspect), PlaySetViews.PitchIn(aspect));
+            it.cameraEnd = View(scene, PlaySetViews.Place(TownScene.FirstView(scene), aspect), PlaySetViews.PitchIn(aspect));
         });
         storm.onLaugh.Call(intro, it => it.EvildLaughter());
         storm.onDone.Call(intro, it => it.LigthiningAnimationDone());

@@ -11,7 +11,7 @@ public static class TownScene
         SceneObject services = PlaySetServices.AddTo(scene);
         SceneObject ground = TownSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -15, right: 15, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: TownSet.Charging.X, first: FirstView(scene.Stage.Get<Screen>().Aspect), right: TownSet.Recycling.X);
+        PlaySetViews.AddTo(scene, left: TownSet.Charging.X, first: FirstView(scene), right: TownSet.Recycling.X);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(TownSet.Width + 2, 1, 1.6f)));
         PlaySetHandling.AddWalks(services, ground);
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
@@ -35,5 +35,5 @@ public static class TownScene
     }
 
     /// <summary>The first picture shows the windmill and the car, also in a tall window.</summary>
-    public static float FirstView(float aspect) => aspect < 1 ? TownSet.Charging.X - 2.4f : TownSet.Charging.X;
+    public static float FirstView(Scene scene) => PlaySetViews.First(scene, TownSet.Charging.X, inTallWindow: TownSet.Charging.X - 2.4f);
 }

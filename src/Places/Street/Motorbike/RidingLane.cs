@@ -16,6 +16,7 @@ internal static class RidingLane
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
+        make.TakesShade = false;
         make.Sheet(static at => PlaceAt(XAt(at.X), (at.Y - 0.5f) * RidingPlan.LaneWidth, 0.008f), 40, 1, StreetLook.Asphalt);
         for (float x = Room.Left + 1; x < Room.Right - 1; x += 2)
         {
@@ -23,6 +24,7 @@ internal static class RidingLane
             make.Sheet(at => PlaceAt(from + at.X, (at.Y - 0.5f) * 0.13f, 0.012f), 4, 1, StreetLook.Cream);
         }
 
+        make.TakesShade = true;
         for (int stone = 0; stone < StreetGround.OpenWidth; stone++)
         {
             float x = Room.Left + 0.5f + stone;

@@ -49,6 +49,7 @@ internal static class StreetGround
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
+        make.TakesShade = false;
         make.Sheet(at => new Vector3((at.X - 0.5f) * Piece, 0.006f, (at.Y - 0.5f) * StreetPlan.RoadWidth), 1, 1, StreetLook.Asphalt);
         for (int i = 0; i < 4; i++)
         {
@@ -56,6 +57,7 @@ internal static class StreetGround
             make.Sheet(at => new Vector3(x + (at.X - 0.5f), 0.01f, (at.Y - 0.5f) * 0.13f), 1, 1, StreetLook.Cream);
         }
 
+        make.TakesShade = true;
         for (int i = 0; i < 8; i++)
         {
             foreach (int side in kerbs)

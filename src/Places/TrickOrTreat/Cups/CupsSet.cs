@@ -15,16 +15,15 @@ internal sealed class CupsSet
     private static readonly Model Cloth = new("Tablecloth", make =>
     {
         const int Corners = 72;
-        Vector3 flat = new(90, 0, 0);
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Cutout(Outlines.Ellipse(7.6f, 4.6f, Corners), 0.04f, new Vector3(0, 0, 0.9f), TreatLook.Candlelight, flat, round: 0.01f);
-        make.Cutout(Outlines.Ellipse(7.2f, 4.25f, Corners), 0.05f, new Vector3(0, 0, 0.9f), Color.FromHex("E58A8E"), flat, round: 0.01f);
+        make.Lying(Outlines.Ellipse(7.6f, 4.6f, Corners), new Vector3(0, 0.014f, 0.9f), TreatLook.Candlelight);
+        make.Lying(Outlines.Ellipse(7.2f, 4.25f, Corners), new Vector3(0, 0.02f, 0.9f), Color.FromHex("E58A8E"));
         for (int i = 0; i < 26; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / 26);
-            make.Ball(new Vector3(0.16f, 0.045f, 0.16f), new Vector3(sine * 6.7f, 0, 0.9f + cosine * 3.85f), TreatLook.Candlelight);
+            make.Lying(Outlines.Circle(0.16f, 16), new Vector3(sine * 6.7f, 0.026f, 0.9f + cosine * 3.85f), TreatLook.Candlelight);
         }
     });
 
@@ -97,7 +96,7 @@ internal sealed class CupsSet
 
     private CupsSet(Scene scene)
     {
-        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 12, Depth);
+        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("8E3E58"), width: 24, height: 20, Depth);
         Cloth.AddTo(scene, new Vector3(0, 0.012f, 0));
         TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Heart(0.34f), Outlines.Circle(0.09f, 12));
         foreach (Vector3 place in Places)

@@ -18,7 +18,7 @@ public sealed class KnittingSpider : Component
         Color body = Color.FromHex("8F6BE0");
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Rod(new Vector3(0, 0.3f, 0), new Vector3(0, 8, 0), 0.014f, Bright.White);
+        make.Rod(new Vector3(0, 0.3f, 0), new Vector3(0, 16, 0), 0.014f, Bright.White);
         make.Ball(new Vector3(0.44f, 0.4f, 0.36f), default, body);
         make.Ball(new Vector3(0.3f, 0.1f, 0.28f), new Vector3(0, 0.35f, 0), Bright.Sun);
         make.Ball(0.1f, new Vector3(0, 0.48f, 0), Bright.Sun);

@@ -22,9 +22,9 @@ internal sealed class FoyerSet
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Ball(new Vector3(4.6f, 0.03f, 3.1f), new Vector3(0, 0, 0.6f), Color.FromHex("E0637E"));
-        make.Ball(new Vector3(4.2f, 0.035f, 2.75f), new Vector3(0, 0, 0.6f), Color.FromHex("EE7F94"));
-        make.Ball(new Vector3(0.1f, 0.045f, 2.3f), new Vector3(0, 0, 0.8f), Color.FromHex("D4566F"));
+        make.Lying(Outlines.Ellipse(4.6f, 3.1f, 64), new Vector3(0, 0.012f, 0.6f), Color.FromHex("E0637E"));
+        make.Lying(Outlines.Ellipse(3.5f, 2.3f, 64), new Vector3(0, 0.018f, 0.6f), Color.FromHex("EE7F94"));
+        make.Lying(Outlines.Ellipse(0.1f, 1.8f, 32), new Vector3(0, 0.024f, 0.8f), Color.FromHex("D4566F"));
     });
 
     private static readonly Model Drop = new("Chandelier", make =>

@@ -104,13 +104,12 @@ internal sealed class MirrorsSet
 
     private static readonly Model Carpet = new("Carpet", make =>
     {
-        make.Detail = 3;
         make.Finish = Finish.Dull;
         make.IsOffGround = true;
         make.CastsShadow = false;
-        foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.94f, Color.FromHex("E8935A")), (0.66f, Color.FromHex("FFF0D2")), (0.61f, Color.FromHex("E8935A"))])
+        foreach ((float size, Color color) in (ReadOnlySpan<(float, Color)>)[(1, Color.FromHex("C9546B")), (0.6f, Color.FromHex("E8935A")), (0.44f, Color.FromHex("FFF0D2")), (0.33f, Color.FromHex("E8935A"))])
         {
-            make.Ball(new Vector3(5 * size, 0.03f + (1 - size) * 0.02f, 2.5f * size), default, color);
+            make.Lying(Outlines.Ellipse(5 * size, 2.5f * size, 64), new Vector3(0, (1.2f - size) * 0.04f, 0), color);
         }
     });
 

@@ -16,7 +16,7 @@ public static class StreetScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         StreetSet street = StreetSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(left: -13.5f, right: 9.6f, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -8, FirstView, right: FirstView);
+        PlaySetViews.AddTo(scene, left: -8, PlaySetViews.First(scene, FirstView, inTallWindow: FirstView + 1.4f), right: FirstView);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(StreetSet.Width + 2, 1, 1.6f)));
         street.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, street.Ground);

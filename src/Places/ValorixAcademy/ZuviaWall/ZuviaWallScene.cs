@@ -254,7 +254,7 @@ public static class ZuviaWallScene
     private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game, Camera camera)
     {
         SceneObject spot = scene.Create("Zuvia's light");
-        scene.AddSpotlight(new Vector3(-1.5f, 9, -2.5f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
+        scene.AddSpotlight(new Vector3(-2.7f, 16, -4.4f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
         game.zuvSpotlight = spot;
         game.railLights = [.. Enumerable.Range(FirstPoses + 2, 5).Select(i => new RailLight { leftLight = AddLamp(-2.4f, i), rightLight = AddLamp(2.4f, i) })];
 
