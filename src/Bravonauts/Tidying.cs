@@ -45,25 +45,12 @@ internal static partial class Tidying
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(_ => CollectInPlay(stage.Get<Quality>())));
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()));
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
-    /// <summary>
-    /// Where pictures are drawn quickly, the game goes on meanwhile. Where they take long, one more that is late goes unnoticed,
-    /// and the room of what was cleared away goes back to the system: over ten megabytes.
-    /// </summary>
-    private static void CollectInPlay(Quality quality)
-    {
-        if (quality.Level == Quality.Low)
-        {
-            Collect();
-        }
-        else
-        {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
-        }
-    }
+    /// <summary>While the game goes on.</summary>
+    private static void CollectBesides() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
 
     /// <summary>Linux's C library keeps what drivers have freed until it is told otherwise.</summary>
     private static void Trim()

@@ -22,9 +22,6 @@ internal sealed class AppStart(string name, string option) : Benchmark
         var start = new ProcessStartInfo("dotnet", [program, option]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
 
-        // As ./play does.
-        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
-
         // What other windows keep is neither read nor changed.
         start.Environment["XDG_DATA_HOME"] = data;
         using var app = Process.Start(start)!;
