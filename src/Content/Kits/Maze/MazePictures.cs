@@ -13,7 +13,6 @@ internal static class MazePictures
 {
     private static readonly Vector3 FromAbove = new(-62, 0, 0);
     private static readonly Vector3 FromTheSide = new(0, 78, 0);
-    private static readonly Vector3 ToLight = new(13, 18, 0);
 
     /// <summary>How much of the world each picture shows.</summary>
     private static readonly (Model Vehicle, Figure Rider, Vector3 Seat, float Size)[] Riders =
@@ -34,17 +33,12 @@ internal static class MazePictures
         return [.. boxes.Select((box, i) => new FilledPieceList(box.Name, [.. box.Sweets.Select((_, sweet) => new WeightedObstacle(100 / box.Sweets.Length, pictures[i * box.Sweets.Length + sweet]))]))];
     }
 
-    /// <summary>It fills half the board when it is won.</summary>
-    public static Sprite TakeStar(Scene scene) => PictureStudio.Take(scene, "Star", [Turned(Sweets.Star.Make(), ToLight, default, 1.04f)], dots: 320)[0];
-
-    private static PictureStudio.Shot Lying(SceneObject sweet) => Turned(sweet, FromAbove, new Vector2(0, 0.12f), 1.02f);
-
-    private static PictureStudio.Shot Turned(SceneObject model, Vector3 turn, Vector2 middle, float size)
+    private static PictureStudio.Shot Lying(SceneObject sweet)
     {
-        SceneObject stand = new(model.Name);
-        model.Transform.SetParent(stand.Transform, keepWorldPose: false);
-        model.Transform.LocalEulerAngles = turn;
-        return new PictureStudio.Shot(stand, middle, size);
+        SceneObject stand = new(sweet.Name);
+        sweet.Transform.SetParent(stand.Transform, keepWorldPose: false);
+        sweet.Transform.LocalEulerAngles = FromAbove;
+        return new PictureStudio.Shot(stand, new Vector2(0, 0.12f), 1.02f);
     }
 
     private static PictureStudio.Shot Ride(Model vehicle, Figure rider, Vector3 seat, float size)
@@ -53,6 +47,9 @@ internal static class MazePictures
         SceneObject place = model.Find("Seat") ?? new SceneObject("Seat", model.Transform, seat);
         Doll doll = Doll.Add(rider, place);
         doll.Animator.SetBool("isSitting", true);
-        return Turned(model, FromTheSide, new Vector2(0, size * 0.44f), size);
+        SceneObject stand = new(vehicle.Name);
+        model.Transform.SetParent(stand.Transform, keepWorldPose: false);
+        model.Transform.LocalEulerAngles = FromTheSide;
+        return new PictureStudio.Shot(stand, new Vector2(0, size * 0.44f), size);
     }
 }
