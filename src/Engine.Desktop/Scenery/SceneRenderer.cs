@@ -199,7 +199,7 @@ internal sealed class SceneRenderer
             float depth = DepthOf(box, camera);
             if (renderer is ParticleSystem particles)
             {
-                AddSolid(particles, drawn, depth);
+                AddSolid(particles, drawn, mostError * Math.Max(0, depth), depth);
                 continue;
             }
 
@@ -230,7 +230,7 @@ internal sealed class SceneRenderer
         return seen is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
 
-    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, float depth)
+    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, float error, float depth)
     {
         if (drawn.Parts.Count == 0)
         {
@@ -245,7 +245,8 @@ internal sealed class SceneRenderer
             {
                 part.Instance.Place(world);
                 part.Instance.Color = PackedColor.Of(color);
-                meshes.Add(part, 0, depth, box);
+                float size = new Vector3(world.M21, world.M22, world.M23).Length();
+                meshes.Add(part, error / size, depth, box);
             }
         }
     }
