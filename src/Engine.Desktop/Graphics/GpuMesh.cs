@@ -10,9 +10,6 @@ internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
 
-    /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
-    private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
-
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
     private readonly Names names;
@@ -61,16 +58,15 @@ internal sealed unsafe class GpuMesh
         thinning = null;
         levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        Corner[] packed = Pack(mesh);
+        int corners = mesh.Positions.Length;
         gl.BindVertexArray(names.VertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
-        fixed (Corner* first = packed)
-        {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(Corner)), first, usage);
-        }
-
-        indexType = packed.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        UploadTriangles(mesh.Triangles, usage);
+        Corner[] packed = ArrayPool<Corner>.Shared.Rent(corners);
+        Pack(mesh, packed);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)packed.AsSpan(0, corners), usage);
+        ArrayPool<Corner>.Shared.Return(packed);
+        indexType = corners <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        UploadTriangles(mesh, usage);
         if (mesh.BoneWeights.Length > 0)
         {
             UploadBones(mesh.BoneWeights);
@@ -87,7 +83,7 @@ internal sealed unsafe class GpuMesh
         {
             if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > MeshThinner.SizeOf(mesh) * MeshThinner.FinestStep)
             {
-                BeginThinning(mesh);
+                thinning = ThinningLine.Join(mesh);
             }
 
             return 0;
@@ -144,22 +140,12 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
     }
 
-    private void BeginThinning(Mesh mesh) => thinning = Task.Factory.StartNew(() => MeshThinner.Thin(mesh), CancellationToken.None, TaskCreationOptions.None, TwoAtOnce);
-
     /// <summary>All levels share one buffer. Once they are there, nobody needs their triangles here.</summary>
     private void TakeLevels(Mesh mesh)
     {
         levels = thinning!.Result;
-        List<int> all = [.. mesh.Triangles];
-        foreach (DetailLevel level in levels)
-        {
-            level.FirstIndex = all.Count;
-            all.AddRange(level.Triangles);
-            level.Triangles = [];
-        }
-
         gl.BindVertexArray(names.VertexArray);
-        UploadTriangles(CollectionsMarshal.AsSpan(all), BufferUsageARB.StaticDraw);
+        UploadTriangles(mesh, BufferUsageARB.StaticDraw);
     }
 
     private void UploadBones(ReadOnlySpan<BoneWeights> weights)
@@ -178,28 +164,47 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.OtherShare, 1, VertexAttribPointerType.UnsignedShort, true, size, (void*)2);
     }
 
-    private void UploadTriangles(ReadOnlySpan<int> all, BufferUsageARB usage)
+    /// <summary>The full mesh's, and behind them those of its coarser forms.</summary>
+    private void UploadTriangles(Mesh mesh, BufferUsageARB usage)
     {
+        int count = mesh.Triangles.Length;
+        foreach (DetailLevel level in levels)
+        {
+            level.FirstIndex = count;
+            count += level.Count;
+        }
+
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * SizeOfIndex), null, usage);
+        UploadTriangles(mesh.Triangles, 0);
+        foreach (DetailLevel level in levels)
+        {
+            UploadTriangles(level.Triangles, level.FirstIndex);
+            level.Triangles = [];
+        }
+    }
+
+    private void UploadTriangles(ReadOnlySpan<int> triangles, int firstIndex)
+    {
+        nint start = firstIndex * SizeOfIndex;
         if (indexType == DrawElementsType.UnsignedInt)
         {
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, all, usage);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles);
             return;
         }
 
-        ushort[] small = ArrayPool<ushort>.Shared.Rent(all.Length);
-        for (int i = 0; i < all.Length; i++)
+        ushort[] small = ArrayPool<ushort>.Shared.Rent(triangles.Length);
+        for (int i = 0; i < triangles.Length; i++)
         {
-            small[i] = (ushort)all[i];
+            small[i] = (ushort)triangles[i];
         }
 
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<ushort>)small.AsSpan(0, all.Length), usage);
+        gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<ushort>)small.AsSpan(0, triangles.Length));
         ArrayPool<ushort>.Shared.Return(small);
     }
 
-    private static Corner[] Pack(Mesh mesh)
+    private static void Pack(Mesh mesh, Corner[] packed)
     {
-        var packed = new Corner[mesh.Positions.Length];
-        for (int i = 0; i < packed.Length; i++)
+        for (int i = 0; i < mesh.Positions.Length; i++)
         {
             packed[i] = new Corner
             {
@@ -209,8 +214,6 @@ internal sealed unsafe class GpuMesh
                 Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
             };
         }
-
-        return packed;
     }
 
     private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, int size, string field)
