@@ -23,7 +23,6 @@ public static class StreetScene
         services.AddSky();
 
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
-        GenerousNeighbour.AddTo(scene, StreetSet.Doorstep);
         MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         AddStrollers(scene);
 
@@ -37,6 +36,10 @@ public static class StreetScene
         {
             house.AnswerTouch("sfx_knock");
         }
+
+        GenerousNeighbour.AddTo(scene, street.Houses[3], StreetSet.Doorsteps[0]);
+        GenerousNeighbour.AddTo(scene, street.Houses[4], StreetSet.Doorsteps[1]);
+        GenerousNeighbour.KeepFew(scene);
 
         PaperBat.AddTo(scene, street.Lamps, count: 2);
         foreach (SceneObject lamp in street.Lamps)
@@ -88,7 +91,7 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => scene.Point(at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(5.6f, 0, 2), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>
