@@ -27,8 +27,9 @@ public static class StreetScene
         AddStrollers(scene);
 
         var raid = new SceneEvent { Name = "The house steals candy" };
-        SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, street.Table.Transform);
-        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)]);
+        var isDecorating = new SceneEvent { Name = "The child decorates a pumpkin" };
+        SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, isDecorating, street.Table.Transform);
+        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)], isDecorating);
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
