@@ -39,7 +39,7 @@ internal sealed class SlopeFoot
         }
 
         SceneObject slope = scene.Create("Ski slope");
-        SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 1.5f));
+        SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 6));
         SceneObject view = scene.Create("View of the gondola");
         GondolaStationActivity station = CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
         SceneObject car = station.gondolaObject!;
