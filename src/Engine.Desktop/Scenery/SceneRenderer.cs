@@ -200,7 +200,9 @@ internal sealed class SceneRenderer
             }
 
             Bounds box = drawn.Bounds;
-            bool isInView = planes.Touches(box);
+
+            // Who tries out how to dissolve may wait beside the picture.
+            bool isInView = planes.Touches(box) || drawn.IsDissolving;
             if (!isInView && !(renderer.castsShadow && planes.Touches(shadows.Of(box))))
             {
                 continue;
@@ -209,7 +211,7 @@ internal sealed class SceneRenderer
             float depth = DepthOf(box, camera);
             if (renderer is ParticleSystem particles)
             {
-                AddSolid(particles, drawn, depth);
+                AddSolid(particles, drawn, camera, mostError);
                 continue;
             }
 
@@ -240,7 +242,7 @@ internal sealed class SceneRenderer
         return seen is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
 
-    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, float depth)
+    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, Camera camera, float mostError)
     {
         if (drawn.Parts.Count == 0)
         {
@@ -255,7 +257,9 @@ internal sealed class SceneRenderer
             {
                 part.Instance.Place(world);
                 part.Instance.Color = PackedColor.Of(color);
-                meshes.Add(part, 0, depth, box);
+                float depth = Vector3.Dot(world.Translation - camera.Transform.Position, camera.Transform.Forward);
+                float size = new Vector3(world.M11, world.M12, world.M13).Length();
+                meshes.Add(part, mostError * Math.Max(0, depth) / size, depth, box);
             }
         }
     }
