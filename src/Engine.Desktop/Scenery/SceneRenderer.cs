@@ -127,12 +127,34 @@ internal sealed class SceneRenderer
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
         Bounds seen = Collect(camera, quality, DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
-        lowest = seen.Min.Y;
         meshes.Upload(data);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Lequal);
 
+        // What paints itself takes no shadows.
+        if (!meshes.IsEmpty)
+        {
+            MapShadows(ref data, quality, seen, toSun);
+        }
+
+        data.ToClip = toClip;
+        view.Set(data);
+        surface.Bind();
+        Clear(camera);
+        meshes.DrawSolid();
+        if (camera.clear == ClearMode.Sky)
+        {
+            sky.Draw(toClip);
+        }
+
+        seeThrough.Draw(camera);
+    }
+
+    /// <summary>Finds out where the light of the sun and of the sky doesn't get to.</summary>
+    private void MapShadows(ref ViewData data, in PictureQuality quality, in Bounds seen, Vector3 toSun)
+    {
+        lowest = seen.Min.Y;
         sun.Resize(quality.SunMapSize);
         sun.Fit(seen, -toSun);
         Fill(sun, data);
@@ -147,18 +169,6 @@ internal sealed class SceneRenderer
         store.Bind(TextureSlot.Cover, cover.Texture);
         data.ToCoverMap = cover.Map.ToMap;
         data.Cover = cover.Look;
-
-        data.ToClip = toClip;
-        view.Set(data);
-        surface.Bind();
-        Clear(camera);
-        meshes.DrawSolid();
-        if (camera.clear == ClearMode.Sky)
-        {
-            sky.Draw(toClip);
-        }
-
-        seeThrough.Draw(camera);
     }
 
     /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around what is solid.</summary>
