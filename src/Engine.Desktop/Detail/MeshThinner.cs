@@ -50,25 +50,24 @@ internal sealed class MeshThinner
     private readonly int[] firstSlot;
     private readonly int[] nextSlot;
     private readonly Quadric[] quadrics;
-    private readonly int[] versions;
-    private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
+    private readonly MergeQueue merges;
     private readonly List<int> vanishing = [];
     private int triangleCount;
     private Step step = Steps[0];
 
-    /// <summary>How far a merged point may lie off the mesh in this step. Merges that miss more aren't even listed: that would take many megabytes.</summary>
+    /// <summary>How far a merged point may lie off the mesh in this step.</summary>
     private float mostMissed;
 
     private MeshThinner(Mesh mesh)
     {
         this.mesh = mesh;
-        slots = (int[])mesh.Triangles.Clone();
+        slots = mesh.Triangles[..];
         triangleCount = slots.Length / 3;
         pointOfCorner = Weld(mesh.Positions, out places);
         firstSlot = new int[places.Length];
         nextSlot = new int[slots.Length];
         quadrics = new Quadric[places.Length];
-        versions = new int[places.Length];
+        merges = new MergeQueue(places.Length);
         Array.Fill(firstSlot, -1);
         for (int slot = 0; slot < slots.Length; slot++)
         {
@@ -120,10 +119,9 @@ internal sealed class MeshThinner
             mostMissed = step.Error * size;
 
             // What was refused before may be allowed now.
-            merges.Clear();
             for (int point = 0; point < places.Length; point++)
             {
-                Offer(point, above: point);
+                OfferBest(point);
             }
 
             MergeAll();
@@ -141,14 +139,6 @@ internal sealed class MeshThinner
     {
         Vector3 size = mesh.Bounds.Size;
         float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
-        var edges = new Dictionary<(int, int), int>(slots.Length);
-        for (int slot = 0; slot < slots.Length; slot++)
-        {
-            int next = slot % 3 == 2 ? slot - 2 : slot + 1;
-            (int a, int b) = (PointAt(slot), PointAt(next));
-            CollectionsMarshal.GetValueRefOrAddDefault(edges, a < b ? (a, b) : (b, a), out _)++;
-        }
-
         for (int first = 0; first < slots.Length; first += 3)
         {
             Vector3 across = Across(first, -1, default);
@@ -163,7 +153,7 @@ internal sealed class MeshThinner
             {
                 (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
                 quadrics[a].AddPlane(normal, places[a], area);
-                if (edges[a < b ? (a, b) : (b, a)] == 1)
+                if (IsBorder(a, b))
                 {
                     // An open border holds its line.
                     Vector3 along = places[b] - places[a];
@@ -175,20 +165,36 @@ internal sealed class MeshThinner
         }
     }
 
+    /// <summary>Only one triangle has both points.</summary>
+    private bool IsBorder(int point, int other)
+    {
+        int shared = 0;
+        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        {
+            shared += Contains(slot - slot % 3, other) ? 1 : 0;
+        }
+
+        return shared == 1;
+    }
+
     private void MergeAll()
     {
-        while (merges.TryDequeue(out (int From, int To, int Version) merge, out _))
+        while (merges.TryTake(out int from, out int to, out float missed))
         {
-            if (merge.Version == versions[merge.From] + versions[merge.To] && MayMerge(merge.From, merge.To))
+            if (MayMerge(from, to))
             {
-                Merge(merge.From, merge.To);
+                Merge(from, to);
+            }
+            else
+            {
+                OfferBest(from, missed, to);
             }
         }
     }
 
-    /// <summary>Lists the merges of a point into its neighbours, and theirs into it.</summary>
-    /// <param name="above">Only neighbours with a higher number. When all points are offered, each pair then comes up once.</param>
-    private void Offer(int point, int above = -1)
+    /// <summary>Lists the point with the neighbour into which it would best be merged.</summary>
+    /// <param name="refusedMiss">What was already refused. Neighbours that miss less were too.</param>
+    private void OfferBest(int point, float refusedMiss = -1, int refused = -1)
     {
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
@@ -201,21 +207,14 @@ internal sealed class MeshThinner
             for (int i = 0; i < 3; i++)
             {
                 int other = PointAt(first + i);
-                if (other != point && other > above)
+                if (other != point
+                    && quadrics[point].DistanceTo(places[other]) is float missed
+                    && missed <= mostMissed
+                    && (missed, other).CompareTo((refusedMiss, refused)) > 0)
                 {
-                    OfferMerge(point, other);
-                    OfferMerge(other, point);
+                    merges.Offer(point, other, missed);
                 }
             }
-        }
-    }
-
-    private void OfferMerge(int from, int to)
-    {
-        float missed = quadrics[from].DistanceTo(places[to]);
-        if (missed <= mostMissed)
-        {
-            merges.Enqueue((from, to, versions[from] + versions[to]), missed);
         }
     }
 
@@ -286,9 +285,42 @@ internal sealed class MeshThinner
         }
 
         quadrics[to].Add(quadrics[from]);
-        versions[from]++;
-        versions[to]++;
-        Offer(to);
+        merges.Remove(to);
+        OfferBest(to);
+        OfferToNeighbours(from, to);
+    }
+
+    /// <summary>After a merge. Neighbours that were to go into either of the points look around anew.</summary>
+    private void OfferToNeighbours(int from, int to)
+    {
+        for (int slot = firstSlot[to]; slot >= 0; slot = nextSlot[slot])
+        {
+            if (slots[slot] < 0)
+            {
+                continue;
+            }
+
+            int first = slot - slot % 3;
+            for (int i = 0; i < 3; i++)
+            {
+                int other = PointAt(first + i);
+                if (other == to)
+                {
+                    continue;
+                }
+
+                int target = merges.TargetOf(other);
+                if (target == from || target == to)
+                {
+                    merges.Remove(other);
+                    OfferBest(other);
+                }
+                else if (quadrics[other].DistanceTo(places[to]) is float missed && missed <= mostMissed)
+                {
+                    merges.Offer(other, to, missed);
+                }
+            }
+        }
     }
 
     /// <summary>The corner at a point that looks most like this one; none if all have another colour or don't suit the triangle.</summary>
@@ -329,24 +361,26 @@ internal sealed class MeshThinner
 
     private DetailLevel Keep(float error)
     {
-        var triangles = new List<int>(triangleCount * 3);
+        int[] triangles = new int[triangleCount * 3];
+        int count = 0;
         int[] partStarts = new int[mesh.MaterialStarts.Length];
         int part = 0;
         for (int first = 0; first < slots.Length; first += 3)
         {
             while (part < partStarts.Length && mesh.MaterialStarts[part] <= first)
             {
-                partStarts[part++] = triangles.Count;
+                partStarts[part++] = count;
             }
 
             if (slots[first] >= 0)
             {
-                triangles.AddRange(slots.AsSpan(first, 3));
+                slots.AsSpan(first, 3).CopyTo(triangles.AsSpan(count));
+                count += 3;
             }
         }
 
-        Array.Fill(partStarts, triangles.Count, part, partStarts.Length - part);
-        return new DetailLevel(error, [.. triangles], partStarts);
+        Array.Fill(partStarts, count, part, partStarts.Length - part);
+        return new DetailLevel(error, triangles, partStarts);
     }
 
     private int PointAt(int slot) => pointOfCorner[slots[slot]];

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -9,6 +8,9 @@ namespace Engine.Desktop;
 internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
+
+    /// <summary>Meshes go over in pieces: a copy of the whole would be garbage at once.</summary>
+    private const int CornersAtOnce = 2048;
 
     /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
     private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
@@ -61,16 +63,11 @@ internal sealed unsafe class GpuMesh
         thinning = null;
         levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        Corner[] packed = Pack(mesh);
         gl.BindVertexArray(names.VertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
-        fixed (Corner* first = packed)
-        {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(packed.Length * sizeof(Corner)), first, usage);
-        }
-
-        indexType = packed.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        UploadTriangles(mesh.Triangles, usage);
+        UploadCorners(mesh, usage);
+        indexType = mesh.Positions.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        MakeRoomForTriangles(mesh.Triangles.Length, usage);
+        UploadTriangles(mesh.Triangles, 0);
         if (mesh.BoneWeights.Length > 0)
         {
             UploadBones(mesh.BoneWeights);
@@ -150,16 +147,17 @@ internal sealed unsafe class GpuMesh
     private void TakeLevels(Mesh mesh)
     {
         levels = thinning!.Result;
-        List<int> all = [.. mesh.Triangles];
+        gl.BindVertexArray(names.VertexArray);
+        MakeRoomForTriangles(mesh.Triangles.Length + levels.Sum(static level => level.Count), BufferUsageARB.StaticDraw);
+        UploadTriangles(mesh.Triangles, 0);
+        int end = mesh.Triangles.Length;
         foreach (DetailLevel level in levels)
         {
-            level.FirstIndex = all.Count;
-            all.AddRange(level.Triangles);
+            level.FirstIndex = end;
+            UploadTriangles(level.Triangles, end);
             level.Triangles = [];
+            end += level.Count;
         }
-
-        gl.BindVertexArray(names.VertexArray);
-        UploadTriangles(CollectionsMarshal.AsSpan(all), BufferUsageARB.StaticDraw);
     }
 
     private void UploadBones(ReadOnlySpan<BoneWeights> weights)
@@ -178,40 +176,46 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.OtherShare, 1, VertexAttribPointerType.UnsignedShort, true, size, (void*)2);
     }
 
-    private void UploadTriangles(ReadOnlySpan<int> all, BufferUsageARB usage)
+    private void MakeRoomForTriangles(int corners, BufferUsageARB usage) =>
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(corners * SizeOfIndex), null, usage);
+
+    /// <param name="at">How many corners of other triangles lie before these.</param>
+    private void UploadTriangles(CornerNumbers corners, int at)
     {
-        if (indexType == DrawElementsType.UnsignedInt)
+        if (indexType == DrawElementsType.UnsignedShort)
         {
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, all, usage);
-            return;
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(ushort), corners.Small);
         }
-
-        ushort[] small = ArrayPool<ushort>.Shared.Rent(all.Length);
-        for (int i = 0; i < all.Length; i++)
+        else
         {
-            small[i] = (ushort)all[i];
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(int), (ReadOnlySpan<int>)corners[..]);
         }
-
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (ReadOnlySpan<ushort>)small.AsSpan(0, all.Length), usage);
-        ArrayPool<ushort>.Shared.Return(small);
     }
 
-    private static Corner[] Pack(Mesh mesh)
+    private void UploadCorners(Mesh mesh, BufferUsageARB usage)
     {
-        var packed = new Corner[mesh.Positions.Length];
-        for (int i = 0; i < packed.Length; i++)
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(mesh.Positions.Length * sizeof(Corner)), null, usage);
+        Span<Corner> packed = stackalloc Corner[Math.Min(mesh.Positions.Length, CornersAtOnce)];
+        for (int first = 0; first < mesh.Positions.Length; first += packed.Length)
         {
-            packed[i] = new Corner
+            int count = Math.Min(packed.Length, mesh.Positions.Length - first);
+            for (int i = 0; i < count; i++)
             {
-                Position = mesh.Positions[i],
-                Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
-                TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
-            };
-        }
+                packed[i] = CornerOf(mesh, first + i);
+            }
 
-        return packed;
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, first * sizeof(Corner), (ReadOnlySpan<Corner>)packed[..count]);
+        }
     }
+
+    private static Corner CornerOf(Mesh mesh, int i) => new()
+    {
+        Position = mesh.Positions[i],
+        Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+        TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
+        Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
+    };
 
     private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, int size, string field)
     {
