@@ -17,14 +17,14 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
         Assert.True(RunUntil(() => Shown == 1, 1));
 
         // Nobody takes the camera away in the middle of a picture.
-        Assert.Contains(camera, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(camera, kippo.Held());
         Finger.Tap(Spot.Viewport(0.95f, 0.9f));
         Assert.Equal(1, Shown);
         Assert.True(RunUntil(() => Album.IsReady, 1));
         Finger.Tap(Spot.Viewport(0.95f, 0.9f));
         Assert.True(RunUntil(() => Shown == 0 && Album.IsReady, 2));
         Assert.True(RunUntil(() => IsBackOnGround(kippo), 3));
-        Assert.Contains(camera, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(camera, kippo.Held());
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
     {
         MonoActor camera = Plot.FindAll<MonoActor>().First(thing => thing.Has(Traits.Camera));
         Finger.Drag(camera, actor, 0.5f);
-        Assert.True(RunUntil(() => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(camera), 3));
+        Assert.True(RunUntil(() => actor.Holds(camera), 3));
         Stage.Run(1);
         return camera;
     }

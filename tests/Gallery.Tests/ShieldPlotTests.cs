@@ -30,7 +30,7 @@ public sealed class ShieldPlotTests() : PlaygroundTest("Shield")
         Assert.True(RunUntil(() => Shields.Any(), 2));
         MonoActor shield = Shields.Single();
         Assert.True(RunUntil(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 3));
-        Assert.True(RunUntil(() => hero.GetActorComponent<INewInventoryComponent>().Held().Contains(shield), 4));
+        Assert.True(RunUntil(() => hero.Holds(shield), 4));
         Assert.True(RunUntil(() => IsBackOnGround(hero), 4));
         Assert.Empty(Shields);
         Assert.False(hero.Has(Traits.HoldingItem));

@@ -59,14 +59,14 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Finger.Tap(Plot.Find(stall)!);
         Assert.True(RunUntil(() => Friends.Any(HasWare), LongestVisit));
         MonoActor holder = Friends.First(HasWare);
-        var ware = (MonoActor)holder.GetActorComponent<INewInventoryComponent>().Held().Single();
+        var ware = (MonoActor)holder.Held().Single();
         Stage.Run(3);
         holder.DestroyIt();
         Assert.True(RunUntil(() => !ware.Exists(), 25));
         Assert.True(Counter.IsEmpty());
     }
 
-    private static bool HasWare(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held().Any(held => held.Has(Traits.Ware));
+    private static bool HasWare(MonoActor actor) => actor.Held().Any(held => held.Has(Traits.Ware));
 }
 
 public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Market stall")

@@ -152,7 +152,7 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         // Pushed aside by a finger, it goes on floating.
         Finger.Drag(holder, Spot.Viewport(0.7f, 0.7f), 0.4f);
         Assert.True(RunUntil(() => holder.Has(Traits.Floating), 2));
-        Finger.Tap(holder.GetActorComponent<INewInventoryComponent>().Held().OfType<MonoActor>().Single().SceneObject);
+        Finger.Tap(holder.Held().OfType<MonoActor>().Single().SceneObject);
         Assert.True(RunUntil(() => IsBackOnGround(holder), 4));
         Assert.False(holder.Has(Traits.Floating));
         Assert.True(RunUntil(() => Balloons.Length == 4, 6));
@@ -173,7 +173,7 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         Assert.True(RunUntil(() => Holder() is { } holder && holder.Has(Traits.Floating), 6));
         return Holder()!;
 
-        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(balloon));
+        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.Holds(balloon));
     }
 }
 
@@ -190,7 +190,7 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
         Assert.False(IsHeldBy(kippo));
         Assert.True(RunUntil(() => IsBackOnGround(kippo) && IsBackOnGround(momo), 4));
 
-        bool IsHeldBy(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(present);
+        bool IsHeldBy(MonoActor actor) => actor.Holds(present);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
         Assert.True(RunUntil(() => present.Has(Traits.Served), 8));
         Assert.Null(Holder());
 
-        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(present));
+        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.Holds(present));
     }
 
     [Fact]
@@ -219,6 +219,6 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
         Stage.Run(0.7f);
         Finger.Drag(kippo, Spot.Viewport(0.2f, 0.4f), 0.5f);
         Assert.True(RunUntil(() => IsBackOnGround(kippo), 4));
-        Assert.Contains(present, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(present, kippo.Held());
     }
 }

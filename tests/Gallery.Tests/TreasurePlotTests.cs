@@ -12,7 +12,7 @@ public sealed class TreasurePlotTests() : PlaygroundTest("Treasure")
         Assert.False(star.Has(Traits.Objective));
         Finger.Up();
         Assert.True(RunUntil(() => IsBackOnGround(kippo), 5));
-        Assert.Contains(star, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(star, kippo.Held());
         Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Objective)), 7));
     }
 }

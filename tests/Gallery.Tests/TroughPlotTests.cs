@@ -23,7 +23,7 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         Assert.True(pizza.Exists());
         Assert.Equal(1, pizza.Transform.WorldScale.X, 0.01f);
         Assert.True(rabbit.Has(Traits.Idle));
-        Assert.Empty(rabbit.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Empty(rabbit.Held());
     }
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
     {
         (MonoActor dog, MonoActor cupcake, MonoActor pip) = (Actor("Dog"), Actor("Cupcake"), Actor("Pip"));
         pip.GetActorComponent<INewInventoryComponent>()!.OfferActorPegging(cupcake, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(pip).Behaviour!);
-        Assert.Contains(cupcake, pip.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(cupcake, pip.Held());
         Finger.Tap(dog.SceneObject);
         Stage.Run(0.3f);
         Assert.False(pip.Has(Traits.Idle));

@@ -65,7 +65,7 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
             return;
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         IActor? hero = actorActivityTracker.LastActiveHero.Value?.Actor;
         IArea[] areas = hero == null ? [] : [.. areaService.GetAreasContainingActor(hero)];
         if (areas.Length == 0)

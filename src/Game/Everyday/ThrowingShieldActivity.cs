@@ -115,7 +115,7 @@ public sealed class ThrowingShieldActivity : BusyActivity
     private IActor TakeOutShield(Stay hero)
     {
         IActor shield = TakeIn(shieldPreafab!.Spawn(hero.Actor.Place("back"), Quaternion.Identity)).Actor;
-        shield.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        shield.SwitchWalkingOff();
 
         // However the show ends, no shield is left over, and nobody looks after it.
         hero.Undo(shield.DestroyIt);

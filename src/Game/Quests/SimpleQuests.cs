@@ -16,7 +16,7 @@ public sealed class DisableMovementComponentQuest : Component, IActorQuest
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle);
+        actor.SwitchWalkingOff(enableObstacle);
         return Observable.Return(QuestReturn.Free);
     }
 }

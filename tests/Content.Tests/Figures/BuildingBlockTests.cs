@@ -37,11 +37,11 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
             });
         }).Triggered.Subscribe(_ => delivered++);
         Stage.Run(0.2f);
-        Assert.Contains(apples[0], Held(Kippo));
+        Assert.Contains(apples[0], Kippo.Held());
 
         Deliver(apples[1]);
         Assert.Equal(0, delivered);
-        Held(Zuvia).ToList().ForEach(static held => held.DestroyIt());
+        Zuvia.Held().ToList().ForEach(static held => held.DestroyIt());
         Stage.Run(2);
         Deliver(apples[2]);
         Assert.Equal(1, delivered);
@@ -96,8 +96,6 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
         Stage.Run(5);
         Assert.True(Vector3.Distance(target, arrival!.Value) < 0.5f, $"{arrival}");
     }
-
-    private static IEnumerable<IActor> Held(MonoActor hero) => hero.GetActorComponent<INewInventoryComponent>().Held();
 
     private MonoActor Add(SceneObject thing)
     {

@@ -102,7 +102,7 @@ public sealed class GoesUpInOwnWay : Activity
 
     private Observable<Unit> GoUp(IActor hero)
     {
-        hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        hero.SwitchWalkingOff();
         Vector3 place = top!.Position;
         if (Any<ISwingToBehaviour>(hero) is { } swing)
         {

@@ -128,7 +128,7 @@ internal sealed class HopsIn : Activity
         {
             stay.Mark(Traits.InAir);
             Vector3 goal = water!.Position + new Vector3(Rng.Range(-Spread, Spread), 0, 0);
-            actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            actor.SwitchWalkingOff();
             actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HopHeight, HopSeconds, Ease.Linear)
                 .Subscribe(_ => splashes!.Offer(actor))
                 .AddTo(stay);

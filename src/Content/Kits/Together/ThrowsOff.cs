@@ -40,7 +40,7 @@ internal sealed class ThrowsOff : Activity
         onThrow.Raise();
         stay.Mark(Traits.InStunt);
         actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(shout);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         stay.FreeAfter(actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal!.Position, height, seconds, Ease.OutQuad));
     }
 }
