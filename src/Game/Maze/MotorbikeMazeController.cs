@@ -274,7 +274,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         Play(MazeSounds.Success);
         Play(MazeSounds.CelebrationVO);
         Fire("PlayBigCelebrationCue");
-        yield return reward!.Fly(board!.Target!.Transform.Position);
+        board!.Target!.Color = Color.Clear;
+        yield return reward!.Fly(board.Target.Transform.Position);
         mazeContainer!.SetActive(false);
         buttonPanel!.Hide();
         rewardCompleted.OnNext(Unit.Default);

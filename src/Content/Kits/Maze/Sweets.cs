@@ -43,13 +43,6 @@ internal static class Sweets
         Sweet("Cube jelly", make => Square(make, Bright.Sky)),
     ];
 
-    public static readonly Model Star = new("Prize star", make =>
-    {
-        make.CastsShadow = false;
-        make.Cutout(Outlines.Star(0.5f, 5, 0.52f), 0.2f, default, Bright.Sun, round: 0.08f);
-        make.Can(0.12f, 0.06f, new Vector3(0, 0, -0.1f), Color.FromHex("FFE37A"), new Vector3(-90, 0, 0));
-    });
-
     private static Model Sweet(string name, Action<ModelBuilder> build) => new(name, make =>
     {
         make.CastsShadow = false;

@@ -50,13 +50,19 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     private void Frame(Vector3 hero)
     {
         List<Transform> row = targets.NearestToScreen().targets;
+        if (view == null || !row.Contains(view))
+        {
+            // The first touch moves nothing: it begins where the child looks.
+            view = Nearest(row, mainCamera.Transform.Position.X);
+        }
+
         if (director != null && director.ActiveCameraTarget.Value != this)
         {
             // Where the hero was while something else was shown doesn't matter.
-            view = null;
+            restsUntil = 0;
         }
 
-        if (view == null || !row.Contains(view) || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
+        if (Time.Now >= restsUntil && !IsWellInside(view, hero))
         {
             Transform nearest = Nearest(row, hero.X);
             if (nearest != view)
@@ -65,7 +71,7 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
             }
         }
 
-        position.OnNext(view!.Position);
+        position.OnNext(view.Position);
         rotation.OnNext(view.Rotation);
     }
 

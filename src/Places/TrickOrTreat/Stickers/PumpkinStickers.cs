@@ -36,7 +36,11 @@ internal static class PumpkinStickers
         SceneObject vacuum = AddRoundButton(canvas, "Vacuum cleaner", new Vector2(1, 0), TreatLook.Candy, Drawn.Again);
 
         // Before the controller: stickers can only be put on a table that is there.
-        scene.Create("Sticker table").Add<StickerTable>(it => (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done));
+        scene.Create("Sticker table").Add<StickerTable>(it =>
+        {
+            (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done);
+            it.view = PlaySetViews.CloseUp(scene, places[places.Count / 2], width: 9);
+        });
         scene.Create("Stickers").Add<StickerController>(it =>
         {
             (it.stickerSurfaceObjects, it.setInactiveTriggerObjects) = (surfaces, [done]);

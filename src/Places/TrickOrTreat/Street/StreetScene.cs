@@ -88,7 +88,7 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => scene.Point(at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>
