@@ -32,8 +32,8 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
             (it.perDeliveryObjectTypeCooldown, it.activityObjects) = (2, [shop.SceneObject]);
             it.heldActorsToDeliveryTargetSources.Add(new()
             {
-                heldActorFilterObject = Meadow.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll.Add(Traits.Food)),
-                deliveryTargetActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero)),
+                heldActorFilterObject = Meadow.FilterFor(Traits.Food),
+                deliveryTargetActorSourceObject = Meadow.SourceOf(Traits.Hero),
             });
         }).Triggered.Subscribe(_ => delivered++);
         Stage.Run(0.2f);
@@ -66,8 +66,8 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
         var action = Meadow.Create("Treadmill").Add<TreadmillActivityAction>(it =>
         {
             (it.steps.snapPeg, it.steps.entryPoints, it.steps.frontOfTreadmill) = (peg, [Point(-1.5f, 3), Point(9, 3)], Point(5, 3));
-            it.toCastActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(sporty));
-            it.toReleaseActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(tired));
+            it.toCastActorSourceObject = Meadow.SourceOf(sporty);
+            it.toReleaseActorSourceObject = Meadow.SourceOf(tired);
             it.castingResponse = Meadow.Create("Answer").Add<AlwaysTrueActivityCastingResponse>();
         });
         ComposableActivity host = Meadow.Create("Gym").Add<ComposableActivity>(it => it.activityActionObject = action.SceneObject);

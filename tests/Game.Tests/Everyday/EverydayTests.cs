@@ -190,7 +190,7 @@ public sealed class EverydayTests : CastingTest
         scene.Create("Events").Add<SceneEventsController>();
     }
 
-    private SceneObject CalledOnes() => PlaySet.Carrier<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+    private SceneObject CalledOnes() => PlaySet.SourceOf(called);
 
     private void AddReaction(Action<ReactionActivity> author) => PlaySet.Create("Reaction").Add<ReactionActivity>(reaction =>
     {

@@ -36,7 +36,7 @@ public static class Pipe
 
             // Things like it in there, too.
             it.actorDraggedInAreaActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
-            it.entranceTappedActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+            it.entranceTappedActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             (it.sizeInside, it.travellingTrait, it.entranceParticles) = (SizeInside, Traits.Swinging, Particles.Stars.Get<ParticleSystem>());
         });
     }

@@ -43,7 +43,7 @@ public static class BalloonCart
             it.actorSourceComponent = new SceneObject("Holders", flights.Transform).Add<NewActorsHoldingPropsSource>(holders =>
             {
                 holders.holderActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny.Add(Traits.Thing));
-                holders.holdableActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Balloon));
+                holders.holdableActorFilterObject = scene.FilterFor(Traits.Balloon);
                 holders.maxNumberOfProps = 2;
             });
             (it.protectiveCagePrefab, it.maxY, it.traitsToAdd) = (MakeCage(), 0.6f, [Traits.Floating, Traits.HandUp]);

@@ -38,7 +38,7 @@ public static class CallingBell
                 (rings.triggerObject, rings.takeAmount, rings.onlyOnScreenActors) = (bell, int.MaxValue, false);
                 rings.filterObject = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
                 [
-                    scene.Carrier<TraitBasedActorFilter>(idle => idle.mustHaveAll = [Traits.Humanoid, Traits.Idle]),
+                    scene.FilterFor(Traits.Humanoid, Traits.Idle),
                     scene.Carrier<OutOfPictureActorFilter>(),
                 ]);
             });
