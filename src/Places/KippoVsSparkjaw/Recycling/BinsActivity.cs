@@ -209,7 +209,7 @@ public sealed class BinsActivity : BusyActivity
             anchoring.SetChild(webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity).Transform, "hold");
         }
 
-        item.GetActorComponent<IMovementComponent>()?.Disable(false);
+        item.SwitchWalkingOff();
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place, anchoring.GetPostionStream(Centre), flight)) ?? flight;
         return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);

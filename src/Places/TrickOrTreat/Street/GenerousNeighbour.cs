@@ -26,12 +26,12 @@ internal static class GenerousNeighbour
         giving.Add<CandyOfferer>(it =>
         {
             (it.offerableActivityObject, it.area, it.actorFilterObject) = (giving, area, hands);
-            it.heldActorFilterObject = scene.Carrier<TraitBasedActorFilter>(anything => anything.mustHaveAll = [Traits.Thing]);
+            it.heldActorFilterObject = scene.FilterFor(Traits.Thing);
         });
         scene.Create("Old sweets").Add<DestroyActorQueueActivity>(it =>
         {
             it.objLimit = MostSweets;
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(sweet => sweet.mustHaveTraits = [Traits.Candy]);
+            it.actorSourceObject = scene.SourceOf(Traits.Candy);
             it.mappings = [new TraitToDestructionParticleMapping { destructionParticle = Particles.Sparkle.Get<ParticleSystem>() }];
         });
     }

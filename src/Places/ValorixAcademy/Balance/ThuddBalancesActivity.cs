@@ -110,7 +110,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     protected override void OnStart()
     {
         TakeIn(mainActor!);
-        mainActor!.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        mainActor!.SwitchWalkingOff();
         snapPeg!.PegActor(mainActor, "base", matchRotation: true);
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();

@@ -94,7 +94,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
         audioService.TriggerCustomEvent(introMusicCustomEvent, Transform);
         foreach (ActorStartPositionMapping start in positionMappings)
         {
-            start.actor!.GetActorComponent<IMovementComponent>()?.Disable(false);
+            start.actor!.SwitchWalkingOff();
             Put(start, start.StartIntroPosition!);
         }
 
