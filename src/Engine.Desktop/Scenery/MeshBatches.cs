@@ -40,6 +40,9 @@ internal sealed class MeshBatches
         buffer = new StreamBuffer<MeshInstance>(gl);
     }
 
+    /// <summary>The picture has none.</summary>
+    public bool IsEmpty => used.Count == 0;
+
     public MeshBatch Get(in MeshLook look)
     {
         ref MeshBatch? batch = ref CollectionsMarshal.GetValueRefOrAddDefault(batches, look, out _);

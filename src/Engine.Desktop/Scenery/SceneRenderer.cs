@@ -135,12 +135,33 @@ internal sealed class SceneRenderer
         store.Bind(TextureSlot.Pattern, pattern);
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
         Bounds solid = contents.Collect(camera, surface.Height, quality, new ShadowReach(-toSun, lowest));
-        lowest = solid.Min.Y;
         meshes.Upload(data);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Lequal);
 
+        // What paints itself takes no shadows.
+        if (!meshes.IsEmpty)
+        {
+            MapShadows(ref data, quality, solid, toSun);
+        }
+
+        view.Set(data);
+        surface.Bind();
+        Clear(camera);
+        meshes.DrawSolid();
+        if (camera.clear == ClearMode.Sky)
+        {
+            sky.Draw(data.ToClip);
+        }
+
+        seeThrough.Draw(camera);
+    }
+
+    /// <summary>Finds out where the light of the sun and of the sky doesn't get to.</summary>
+    private void MapShadows(ref ViewData data, in PictureQuality quality, in Bounds solid, Vector3 toSun)
+    {
+        lowest = solid.Min.Y;
         sun.Resize(quality.SunMapSize);
         sun.Fit(solid, -toSun);
         Fill(sun, data);
@@ -155,17 +176,6 @@ internal sealed class SceneRenderer
         store.Bind(TextureSlot.Cover, cover.Texture);
         data.ToCoverMap = cover.Map.ToMap;
         data.Cover = cover.Look;
-
-        view.Set(data);
-        surface.Bind();
-        Clear(camera);
-        meshes.DrawSolid();
-        if (camera.clear == ClearMode.Sky)
-        {
-            sky.Draw(data.ToClip);
-        }
-
-        seeThrough.Draw(camera);
     }
 
     private void Fill(DepthMap map, ViewData data)

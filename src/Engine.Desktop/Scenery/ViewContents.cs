@@ -37,13 +37,14 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
                 Bounds bounds = renderer.Bounds;
                 if (planes.Touches(bounds))
                 {
-                    seeThrough.Add(renderer, DepthOf(bounds));
+                    seeThrough.Add(renderer, DepthOf(bounds.Center));
                 }
 
                 continue;
             }
 
-            bool isInView = planes.Touches(drawn.Bounds);
+            // Who tries out how to dissolve may wait beside the picture.
+            bool isInView = planes.Touches(drawn.Bounds) || drawn.IsDissolving;
             if (isInView || (renderer.castsShadow && planes.Touches(shadows.Of(drawn.Bounds))))
             {
                 Add(renderer, drawn, isInView);
@@ -58,7 +59,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
         ? 2 * camera.orthographicSize / height
         : 2 * MathF.Tan(camera.fieldOfView * MathF.PI / 360) / height;
 
-    private float DepthOf(in Bounds bounds) => Vector3.Dot(bounds.Center - camera.Transform.Position, camera.Transform.Forward);
+    private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
     /// <summary>None for what paints itself.</summary>
     private DrawnMesh? DrawnFormOf(Renderer renderer)
@@ -100,10 +101,10 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
 
     private void Add(Renderer renderer, DrawnMesh drawn, bool isInView)
     {
-        float depth = DepthOf(drawn.Bounds);
+        float depth = DepthOf(drawn.Bounds.Center);
         if (renderer is ParticleSystem particles)
         {
-            AddParticles(particles, drawn, depth);
+            AddParticles(particles, drawn);
         }
         else if (renderer is SwarmRenderer swarm)
         {
@@ -135,7 +136,7 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
         }
     }
 
-    private void AddParticles(ParticleSystem particles, DrawnMesh drawn, float depth)
+    private void AddParticles(ParticleSystem particles, DrawnMesh drawn)
     {
         if (drawn.Parts.Count == 0)
         {
@@ -150,7 +151,9 @@ internal sealed class ViewContents(MeshBatches meshes, SeeThroughList seeThrough
             {
                 part.Instance.Place(world);
                 part.Instance.Color = PackedColor.Of(color);
-                meshes.Add(part, 0, depth, box);
+                float depth = DepthOf(world.Translation);
+                float size = new Vector3(world.M11, world.M12, world.M13).Length();
+                meshes.Add(part, mostError * Math.Max(0, depth) / size, depth, box);
             }
         }
     }

@@ -13,7 +13,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     private const float SecondsToHint = 8;
     private const float hintTime = 1;
     private const float wallDelay = 0.01f;
-    private const float smokeDelay = 2.25f;
+    private const float SecondsToNextMaze = 1.2f;
     private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
 
     [Required] public MazeBoard? board;
@@ -276,10 +276,11 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         Fire("PlayBigCelebrationCue");
         board!.Target!.Color = Color.Clear;
         yield return reward!.Fly(board.Target.Transform.Position);
-        mazeContainer!.SetActive(false);
         buttonPanel!.Hide();
         rewardCompleted.OnNext(Unit.Default);
-        yield return Wait.Seconds(smokeDelay);
+
+        // Without the board there would be nothing to see.
+        yield return Wait.Seconds(SecondsToNextMaze);
         ShowSelectionScreen();
     }
 }

@@ -73,10 +73,14 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private Routine? closing;
     private bool isSpinning;
+    private bool isTempted;
 
     public ReadOnlyObservableValue<bool> IsStealing => isStealing;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    /// <summary>Somebody holds candy before its mouth: it can't wait.</summary>
+    public void Tempt() => isTempted = true;
 
     /// <summary>Once all round, unless it is busy with its mouth.</summary>
     public void SpinHead()
@@ -91,26 +95,27 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private IEnumerator StealNowAndThen()
     {
-        float pause = initialDelay;
+        float hungryAt = Time.Now + initialDelay;
         while (true)
         {
-            yield return Wait.Seconds(pause);
             List<Stay> loot;
             do
             {
-                yield return Wait.Seconds(SecondsBetweenLooks);
+                float nextLook = MathF.Max(hungryAt, Time.Now) + SecondsBetweenLooks;
+                yield return Wait.Until(() => (isTempted && !isSpinning) || Time.Now >= nextLook);
                 loot = TriggerActorsToSteal();
+                isTempted = false;
             }
             while (loot.Count == 0);
             yield return StartRoutine(Steal(loot));
             closing = StartRoutine(CloseMouthWhenDoneStealing());
-            pause = cooldown;
+            hungryAt = Time.Now + cooldown;
         }
     }
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || !mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position)))
+        if (isSpinning || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))))
         {
             return [];
         }

@@ -111,7 +111,7 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     {
         TakeIn(mainActor!);
         mainActor!.SwitchWalkingOff();
-        snapPeg!.PegActor(mainActor, "base", matchRotation: true);
+        snapPeg!.PegActor(mainActor!, "base", matchRotation: true);
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();
         WatchThudd();
