@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests;
 
 /// <summary>Gives each test a stage of its own with an empty running scene, and fails it when anything was logged as an error.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-
 namespace Gallery.Tests;
 
 public sealed class FlightPlotTests() : PlaygroundTest("Flight")

@@ -1,5 +1,4 @@
 using Bravonauts.Places;
-using Bravonauts.Tests;
 
 namespace Gallery.Tests;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
 
 namespace Gallery.Tests;
 

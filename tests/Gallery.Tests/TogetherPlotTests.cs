@@ -1,5 +1,3 @@
-using Bravonauts.Everyday;
-
 namespace Gallery.Tests;
 
 public sealed class DucklingsPlotTests() : PlaygroundTest("Ducklings")

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.Belts;
-using Bravonauts.Content.Kits;
 using Bravonauts.Weather;
 
 namespace Gallery.Tests;

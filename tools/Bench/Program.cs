@@ -2,12 +2,10 @@ using System.Globalization;
 using Bench;
 using Bravonauts;
 using Bravonauts.App;
-using Bravonauts.Content;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Props;
 using Bravonauts.Places;
-using Bravonauts.Places.AtHome;
 using Engine;
 using Gallery;
 

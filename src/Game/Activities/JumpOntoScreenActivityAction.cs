@@ -3,7 +3,6 @@ using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.InView;
 using Bravonauts.Navigation;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Activities;

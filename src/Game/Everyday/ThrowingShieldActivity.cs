@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using R3;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Hands;
-using Bravonauts.Navigation;
 using R3;
 
 namespace Bravonauts.Handling;

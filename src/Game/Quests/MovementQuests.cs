@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
 

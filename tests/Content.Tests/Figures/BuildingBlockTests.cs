@@ -1,11 +1,8 @@
 using Bravonauts.Activities;
-using Bravonauts.Behaviours;
 using Bravonauts.Hands;
-using Bravonauts.Missions;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using R3;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Tests.Figures;
 

@@ -1,4 +1,3 @@
-using Engine.Desktop;
 using Engine.Tests;
 using static SDL.SDL3;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 

@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Casting;

@@ -4,7 +4,6 @@ using Bravonauts.Everyday;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Everyday;

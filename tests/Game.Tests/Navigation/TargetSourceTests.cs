@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using FloorNavigationTargetSource = Bravonauts.Navigation.FloorNavigationTargetSource;
 

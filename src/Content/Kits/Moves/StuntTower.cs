@@ -1,12 +1,9 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using Bravonauts.TapToys;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;

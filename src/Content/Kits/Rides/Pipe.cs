@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Quests;

@@ -8,7 +8,6 @@ using Bravonauts.Hands;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Stalls;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 

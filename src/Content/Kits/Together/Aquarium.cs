@@ -6,9 +6,7 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Sets;
-using Bravonauts.Handling;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;

@@ -7,7 +7,6 @@ using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Steps;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;

@@ -4,7 +4,6 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 

@@ -8,7 +8,6 @@ using Bravonauts.Handling;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 

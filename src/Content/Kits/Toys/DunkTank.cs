@@ -7,7 +7,6 @@ using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.Triggers;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Behaviours;

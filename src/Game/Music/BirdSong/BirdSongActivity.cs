@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;

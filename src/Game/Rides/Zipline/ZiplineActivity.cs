@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
-using Bravonauts.Effects;
 using Bravonauts.Navigation;
 using Bravonauts.Sounds;
 using R3;

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.Content.Effects;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
