@@ -56,18 +56,14 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
             view = Nearest(row, mainCamera.Transform.Position.X);
         }
 
-        if (director != null && director.ActiveCameraTarget.Value != this)
-        {
-            // Where the hero was while something else was shown doesn't matter.
-            restsUntil = 0;
-        }
-
-        if (Time.Now >= restsUntil && !IsWellInside(view, hero))
+        bool isShown = director == null || director.ActiveCameraTarget.Value == this;
+        if (!isShown || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
         {
             Transform nearest = Nearest(row, hero.X);
             if (nearest != view)
             {
-                (view, restsUntil) = (nearest, Time.Now + LeastSeconds);
+                // Where the hero was while something else was shown doesn't matter.
+                (view, restsUntil) = (nearest, isShown ? Time.Now + LeastSeconds : 0);
             }
         }
 
