@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Engine.Tests;
 
 /// <summary>Gives each test a stage of its own with an empty running scene, and fails it when anything was logged as an error.</summary>

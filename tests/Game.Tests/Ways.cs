@@ -1,3 +1,5 @@
+using Bravonauts.App;
+
 namespace Bravonauts.Tests;
 
 /// <summary>Stands in for the change of scenes: remembers where the child was to go, or whence it came.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 

@@ -1,3 +1,5 @@
+using Bravonauts.Casting;
+using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Casting;
