@@ -45,7 +45,7 @@ public static class BossBattleScene
         {
             (it.puzzleSets, it.percentMessUpTiers) = (PipeWalls.AddTo(scene, BossBattleSet.FirstPipe), PipeWalls.Tiers);
             (it.sparkjawPipePuzzleController, it.actorFilterObject) = (battle, whoCan);
-            it.actorSourceObject = scene.Carrier<TappedActorsActorSource>(taps => taps.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger]));
+            it.actorSourceObject = scene.Carrier<TappedActorsActorSource>(taps => taps.actorFilterObject = scene.FilterFor(Traits.LineSlinger));
             it.interactionStrategies = [new() { interactionStrategyObject = scene.Carrier<WebShootPipeInteraction>(), actorMustHaveAllTraits = [Traits.LineSlinger] }];
         });
         puzzles.SceneObject.Add<PipesCallForHelp>(it => (it.puzzles, it.battle, it.heroes) = (puzzles, battle, heroes));

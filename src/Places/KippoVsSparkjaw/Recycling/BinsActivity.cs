@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
@@ -209,7 +208,7 @@ public sealed class BinsActivity : BusyActivity
             anchoring.SetChild(webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity).Transform, "hold");
         }
 
-        item.GetActorComponent<IMovementComponent>()?.Disable(false);
+        item.SwitchWalkingOff();
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place, anchoring.GetPostionStream(Centre), flight)) ?? flight;
         return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);

@@ -221,7 +221,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     private void MakeActorAvailable(IActor driver)
     {
         driver.AddTrait(waitingTrait);
-        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        driver.SwitchWalkingOff();
         driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(carOffscreenSpot!.Position, "base");
         availableCast.Add(driver);
     }
@@ -260,7 +260,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     {
         yield return Wait.ForFirst(turnToBehaviour.MoveTo(driver, mainCamera.Transform.Position));
         yield return Wait.ForFirst(waveBehaviour.Play(driver));
-        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        driver.SwitchWalkingOn();
         Free(driver);
     }
 
@@ -284,18 +284,18 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
         if (!boardingAcceptableAreas.Exists(area => area.IsInsideArea(place)) && !TargetOnScreen(place))
         {
-            driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            driver.SwitchWalkingOff();
             driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(exitCarPoint!.Position, AnchoringComponent.OwnAnchor);
         }
 
-        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        driver.SwitchWalkingOn();
         yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 0.5f));
     }
 
     private IEnumerator Board(IActor driver, Car car)
     {
         car.AllowVisitors(false);
-        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        driver.SwitchWalkingOff();
         yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, car.Seat.Transform.Position));
         SeatActorInCar(driver, car);
         Play("sfx_Zbv_kvs_charged_car_starting");

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Effects;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using quillory;
@@ -144,7 +143,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         foreach (SkierActorMapping mapping in skierActorMappings)
         {
             TakeIn(mapping.Skier);
-            mapping.Skier.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            mapping.Skier.SwitchWalkingOff();
             Hide(mapping.Skier);
         }
 
@@ -172,7 +171,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         }
 
         stay.Undo(() => Release(mapping, actor));
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         if (actor.Has(heroTrait))
         {
             WaitAtTop(stay, mapping);
