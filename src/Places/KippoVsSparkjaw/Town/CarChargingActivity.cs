@@ -126,6 +126,8 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         {
             car.ToggleChargingEffect(false);
             car.AllowVisitors(false);
+            car.Seat.OnActorPegged += driver => driver.AddTrait(drivingTrait);
+            car.Seat.OnActorUnpegged += driver => driver.RemoveTrait(drivingTrait);
             car.CarTransform.SetPositionAndRotation(carOffscreenSpot!.Position, carOffscreenSpot.Rotation);
         });
         availableCars.AddRange(cars);
@@ -205,15 +207,11 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     private void SeatActorInCar(IActor driver, Car car)
     {
         car.SetOwner(driver);
-        if (car.Seat.PegActor(driver, "base", matchRotation: true))
-        {
-            driver.AddTrait(drivingTrait);
-        }
+        car.Seat.PegActor(driver, "base", matchRotation: true);
     }
 
     private void RemoveActorFromCar(Car car)
     {
-        car.Owner?.RemoveTrait(drivingTrait);
         car.Seat.UnpegActor();
         car.SetOwner(null);
     }
