@@ -210,7 +210,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick;
         if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
-            touches = touches.Merge(touch.OnPointerClick).Merge(touch.OnDragBegin);
+            touches = touches.Merge(touch.OnClickOrPull());
         }
 
         touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
