@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using R3;
 
@@ -24,6 +25,9 @@ public sealed class StickerTable : Component
     /// <summary>Carries the <see cref="ITrigger"/> that ends it.</summary>
     [Required] public SceneObject? done;
 
+    /// <summary>On as long as the child decorates.</summary>
+    [Required] public SceneEvent? isDecorating;
+
     /// <summary>Shows all surfaces from near by.</summary>
     [Required] public FittingCameraTarget? view;
 
@@ -32,6 +36,9 @@ public sealed class StickerTable : Component
 
     [Inject]
     private readonly ICameraTargetDirector director = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
 
     private readonly SerialDisposable pride = new();
     private SceneObject? decorated;
@@ -50,6 +57,7 @@ public sealed class StickerTable : Component
     {
         decorated = surface;
         pride.Disposable = null;
+        sceneEventsController.StartEvent(isDecorating!);
 
         // It goes along with the camera, which may still be on its way.
         Transform place = table!.Transform;
@@ -66,6 +74,7 @@ public sealed class StickerTable : Component
     private void Present()
     {
         Show(false);
+        sceneEventsController.EndEvent(isDecorating!);
         decorated!.Get<AnswersTouch>()!.Answer();
         Particles.Confetti.Spawn(decorated.Transform.Position, Quaternion.Identity);
         decorated.Transform.PlaySound("sfx_Zbv_crowd_small_cheers");

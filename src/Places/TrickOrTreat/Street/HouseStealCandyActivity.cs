@@ -34,6 +34,9 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
     [Required] public SceneEvent? stealingCandyActiveSceneEvent;
     public List<Transform> mustBeOnScreenTargets = [];
 
+    /// <summary>No raid begins as long as this is on.</summary>
+    public SceneEvent? waitsFor;
+
     /// <summary>In the mouth.</summary>
     [Required] public Transform? stealTargetPoint;
 
@@ -115,7 +118,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))))
         {
             return [];
         }
