@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -9,6 +8,12 @@ namespace Engine.Desktop;
 internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
+
+    /// <summary>Meshes go over in pieces: a copy of the whole would be garbage at once.</summary>
+    private const int CornersAtOnce = 2048;
+
+    /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
+    private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
 
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
@@ -67,6 +72,11 @@ internal sealed unsafe class GpuMesh
         ArrayPool<Corner>.Shared.Return(packed);
         indexType = corners <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
         UploadTriangles(mesh, usage);
+        gl.BindVertexArray(names.VertexArray);
+        UploadCorners(mesh, usage);
+        indexType = mesh.Positions.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        MakeRoomForTriangles(mesh.Triangles.Length, usage);
+        UploadTriangles(mesh.Triangles, 0);
         if (mesh.BoneWeights.Length > 0)
         {
             UploadBones(mesh.BoneWeights);
@@ -146,6 +156,16 @@ internal sealed unsafe class GpuMesh
         levels = thinning!.Result;
         gl.BindVertexArray(names.VertexArray);
         UploadTriangles(mesh, BufferUsageARB.StaticDraw);
+        MakeRoomForTriangles(mesh.Triangles.Length + levels.Sum(static level => level.Count), BufferUsageARB.StaticDraw);
+        UploadTriangles(mesh.Triangles, 0);
+        int end = mesh.Triangles.Length;
+        foreach (DetailLevel level in levels)
+        {
+            level.FirstIndex = end;
+            UploadTriangles(level.Triangles, end);
+            level.Triangles = [];
+            end += level.Count;
+        }
     }
 
     private void UploadBones(ReadOnlySpan<BoneWeights> weights)
@@ -205,16 +225,51 @@ internal sealed unsafe class GpuMesh
     private static void Pack(Mesh mesh, Corner[] packed)
     {
         for (int i = 0; i < mesh.Positions.Length; i++)
+    private void MakeRoomForTriangles(int corners, BufferUsageARB usage) =>
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(corners * SizeOfIndex), null, usage);
+
+    /// <param name="at">How many corners of other triangles lie before these.</param>
+    private void UploadTriangles(CornerNumbers corners, int at)
+    {
+        if (indexType == DrawElementsType.UnsignedShort)
         {
-            packed[i] = new Corner
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(ushort), corners.Small);
+        }
+        else
+        {
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(int), (ReadOnlySpan<int>)corners[..]);
+        }
+    }
+
+    private void UploadCorners(Mesh mesh, BufferUsageARB usage)
+    {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(mesh.Positions.Length * sizeof(Corner)), null, usage);
+        Span<Corner> packed = stackalloc Corner[Math.Min(mesh.Positions.Length, CornersAtOnce)];
+        for (int first = 0; first < mesh.Positions.Length; first += packed.Length)
+        {
+            int count = Math.Min(packed.Length, mesh.Positions.Length - first);
+            for (int i = 0; i < count; i++)
             {
                 Position = mesh.Positions[i],
                 Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
                 TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
                 Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
             };
+                packed[i] = CornerOf(mesh, first + i);
+            }
+
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, first * sizeof(Corner), (ReadOnlySpan<Corner>)packed[..count]);
         }
     }
+
+    private static Corner CornerOf(Mesh mesh, int i) => new()
+    {
+        Position = mesh.Positions[i],
+        Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+        TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
+        Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
+    };
 
     private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, int size, string field)
     {

@@ -118,7 +118,7 @@ public sealed partial class SkiSlopeController
         IActor hero = stay.Actor;
         stay.Mark(Traits.Waiting);
         Stay coming = CastingService.BeginStay(hero, this);
-        coming.Undo(() => hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true));
+        coming.Undo(() => hero.SwitchWalkingOff(isInWay: true));
         coming.Activate(walkBehaviourDescriptor);
         goToBehaviourDescriptor.GoTo(hero, spot, ArrivalRadius)
             .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, topOfSlopePoint!.Position))

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Effects;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using quillory;
@@ -147,7 +146,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         foreach (SkierActorMapping mapping in skierActorMappings)
         {
             TakeIn(mapping.Skier);
-            mapping.Skier.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            mapping.Skier.SwitchWalkingOff();
             Hide(mapping.Skier);
         }
 
@@ -175,7 +174,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         }
 
         stay.Undo(() => Release(mapping, actor));
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         if (actor.Has(heroTrait))
         {
             WaitAtTop(stay, mapping);
@@ -214,7 +213,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick.Since(After.Seconds(SecondsToLookRound));
         if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
-            touches = touches.Merge(touch.OnPointerClick).Merge(touch.OnDragBegin);
+            touches = touches.Merge(touch.OnClickOrPull());
         }
 
         touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
