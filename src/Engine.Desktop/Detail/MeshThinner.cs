@@ -40,20 +40,7 @@ internal sealed class MeshThinner
     private const float ThicknessOfPrint = 0.003f;
 
     private readonly Dictionary<Vector3, int> pointAtPlace = [];
-    private readonly Dictionary<(int, int), int> trianglesAtEdge = [];
-    private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
-    private readonly Mesh mesh;
-    private readonly int[] pointOfCorner;
-    private readonly Vector3[] places;
-
-    /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
-    private readonly int[] slots;
-
-    /// <summary>A chain for each point of the slots that lie on it.</summary>
-    private readonly int[] firstSlot;
-    private readonly int[] nextSlot;
-    private readonly Quadric[] quadrics;
-    private readonly MergeQueue merges;
+    private readonly MergeQueue merges = new();
     private readonly List<int> vanishing = [];
     private int[] pointOfCorner = [];
     private Vector3[] places = [];
@@ -65,7 +52,6 @@ internal sealed class MeshThinner
     private int[] firstSlot = [];
     private int[] nextSlot = [];
     private Quadric[] quadrics = [];
-    private int[] versions = [];
     private Mesh mesh = null!;
     private int pointCount;
     private int slotCount;
@@ -93,7 +79,7 @@ internal sealed class MeshThinner
         return Run(size);
     }
 
-    private static void MakeRoom<T>(ref T[] array, int count)
+    internal static void MakeRoom<T>(ref T[] array, int count)
     {
         if (array.Length < count)
         {
@@ -130,18 +116,9 @@ internal sealed class MeshThinner
         MakeRoom(ref slots, slotCount);
         MakeRoom(ref nextSlot, slotCount);
         MakeRoom(ref firstSlot, pointCount);
-        mesh.Triangles.CopyTo(slots, 0);
+        mesh.Triangles.CopyTo(slots);
         Array.Fill(firstSlot, -1, 0, pointCount);
         for (int slot = 0; slot < slotCount; slot++)
-        slots = mesh.Triangles[..];
-        triangleCount = slots.Length / 3;
-        pointOfCorner = Weld(mesh.Positions, out places);
-        firstSlot = new int[places.Length];
-        nextSlot = new int[slots.Length];
-        quadrics = new Quadric[places.Length];
-        merges = new MergeQueue(places.Length);
-        Array.Fill(firstSlot, -1);
-        for (int slot = 0; slot < slots.Length; slot++)
         {
             int point = PointAt(slot);
             nextSlot[slot] = firstSlot[point];
@@ -151,8 +128,7 @@ internal sealed class MeshThinner
 
     private List<DetailLevel> Run(float size)
     {
-        MakeRoom(ref versions, pointCount);
-        Array.Clear(versions, 0, pointCount);
+        merges.Clear(pointCount);
         List<DetailLevel> levels = [];
         int keptCount = triangleCount;
         foreach (Step next in Steps)
@@ -161,9 +137,7 @@ internal sealed class MeshThinner
             mostMissed = step.Error * size;
 
             // What was refused before may be allowed now.
-            merges.Clear();
             for (int point = 0; point < pointCount; point++)
-            for (int point = 0; point < places.Length; point++)
             {
                 OfferBest(point);
             }
@@ -185,16 +159,7 @@ internal sealed class MeshThinner
         float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
         MakeRoom(ref quadrics, pointCount);
         Array.Clear(quadrics, 0, pointCount);
-        trianglesAtEdge.Clear();
-        for (int slot = 0; slot < slotCount; slot++)
-        {
-            int next = slot % 3 == 2 ? slot - 2 : slot + 1;
-            (int a, int b) = (PointAt(slot), PointAt(next));
-            CollectionsMarshal.GetValueRefOrAddDefault(trianglesAtEdge, a < b ? (a, b) : (b, a), out _)++;
-        }
-
         for (int first = 0; first < slotCount; first += 3)
-        for (int first = 0; first < slots.Length; first += 3)
         {
             Vector3 across = Across(first, -1, default);
             float area = across.Length();
@@ -208,7 +173,6 @@ internal sealed class MeshThinner
             {
                 (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
                 quadrics[a].AddPlane(normal, places[a], area);
-                if (trianglesAtEdge[a < b ? (a, b) : (b, a)] == 1)
                 if (IsBorder(a, b))
                 {
                     // An open border holds its line.

@@ -9,11 +9,8 @@ internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
 
-    /// <summary>Meshes go over in pieces: a copy of the whole would be garbage at once.</summary>
+    /// <summary>Meshes go over in pieces, so that nobody needs a copy of the whole.</summary>
     private const int CornersAtOnce = 2048;
-
-    /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
-    private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
 
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
@@ -63,20 +60,10 @@ internal sealed unsafe class GpuMesh
         thinning = null;
         levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        int corners = mesh.Positions.Length;
-        gl.BindVertexArray(names.VertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
-        Corner[] packed = ArrayPool<Corner>.Shared.Rent(corners);
-        Pack(mesh, packed);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)packed.AsSpan(0, corners), usage);
-        ArrayPool<Corner>.Shared.Return(packed);
-        indexType = corners <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        UploadTriangles(mesh, usage);
         gl.BindVertexArray(names.VertexArray);
         UploadCorners(mesh, usage);
         indexType = mesh.Positions.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        MakeRoomForTriangles(mesh.Triangles.Length, usage);
-        UploadTriangles(mesh.Triangles, 0);
+        UploadTriangles(mesh, usage);
         if (mesh.BoneWeights.Length > 0)
         {
             UploadBones(mesh.BoneWeights);
@@ -156,16 +143,6 @@ internal sealed unsafe class GpuMesh
         levels = thinning!.Result;
         gl.BindVertexArray(names.VertexArray);
         UploadTriangles(mesh, BufferUsageARB.StaticDraw);
-        MakeRoomForTriangles(mesh.Triangles.Length + levels.Sum(static level => level.Count), BufferUsageARB.StaticDraw);
-        UploadTriangles(mesh.Triangles, 0);
-        int end = mesh.Triangles.Length;
-        foreach (DetailLevel level in levels)
-        {
-            level.FirstIndex = end;
-            UploadTriangles(level.Triangles, end);
-            level.Triangles = [];
-            end += level.Count;
-        }
     }
 
     private void UploadBones(ReadOnlySpan<BoneWeights> weights)
@@ -203,41 +180,16 @@ internal sealed unsafe class GpuMesh
         }
     }
 
-    private void UploadTriangles(ReadOnlySpan<int> triangles, int firstIndex)
+    private void UploadTriangles(CornerNumbers triangles, int firstIndex)
     {
         nint start = firstIndex * SizeOfIndex;
-        if (indexType == DrawElementsType.UnsignedInt)
-        {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles);
-            return;
-        }
-
-        ushort[] small = ArrayPool<ushort>.Shared.Rent(triangles.Length);
-        for (int i = 0; i < triangles.Length; i++)
-        {
-            small[i] = (ushort)triangles[i];
-        }
-
-        gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<ushort>)small.AsSpan(0, triangles.Length));
-        ArrayPool<ushort>.Shared.Return(small);
-    }
-
-    private static void Pack(Mesh mesh, Corner[] packed)
-    {
-        for (int i = 0; i < mesh.Positions.Length; i++)
-    private void MakeRoomForTriangles(int corners, BufferUsageARB usage) =>
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(corners * SizeOfIndex), null, usage);
-
-    /// <param name="at">How many corners of other triangles lie before these.</param>
-    private void UploadTriangles(CornerNumbers corners, int at)
-    {
         if (indexType == DrawElementsType.UnsignedShort)
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(ushort), corners.Small);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles.Small);
         }
         else
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(int), (ReadOnlySpan<int>)corners[..]);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<int>)triangles[..]);
         }
     }
 
@@ -251,11 +203,6 @@ internal sealed unsafe class GpuMesh
             int count = Math.Min(packed.Length, mesh.Positions.Length - first);
             for (int i = 0; i < count; i++)
             {
-                Position = mesh.Positions[i],
-                Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
-                TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
-            };
                 packed[i] = CornerOf(mesh, first + i);
             }
 

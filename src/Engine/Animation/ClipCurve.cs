@@ -13,9 +13,6 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     public AnimatedProperty Property => property;
 
-    public List<ClipWave> Waves { get; } = [];
-    public float Lateness { get; set; }
-
     /// <summary>It belongs to whole poses, and is at rest where one of them doesn't name it.</summary>
     public bool IsPosed { get; set; }
 
@@ -53,12 +50,6 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     public ClipCurve Mirrored() => new(Mirror.Name(bone), property)
     {
-        var mirrored = new ClipCurve(Mirror.Name(bone), property);
-        mirrored.keys.AddRange(keys.Select(key => key with { Value = Mirror.Value(property, key.Value) }));
-        mirrored.Waves.AddRange(Waves.Select(wave => wave with { Reach = Mirror.Value(property, wave.Reach) }));
-        return mirrored;
-    }
-        Lateness = Lateness,
         keys = Array.ConvertAll(keys, key => key with { Value = Mirror.Value(property, key.Value) }),
         waves = Array.ConvertAll(waves, wave => wave with { Reach = Mirror.Value(property, wave.Reach) }),
     };
@@ -100,10 +91,6 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
     private Vector4 At(float share, bool loops, Vector4[] slopes)
     {
         float at = loops ? share - MathF.Floor(share) : share;
-        Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops, slopes);
-        foreach (ClipWave wave in Waves)
-        float at = share - Lateness;
-        at = loops ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
         Vector4 value = keys.Length == 0 ? AtRest : Keyed(at, loops, slopes);
         foreach (ClipWave wave in waves)
         {
