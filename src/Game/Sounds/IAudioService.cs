@@ -34,12 +34,6 @@ public interface IAudioService
     void PlaySoundData(SoundData soundData);
 }
 
-public static class SharedSounds
-{
-    /// <summary>Heard whenever something shows the child what can be done with it.</summary>
-    public static void PlayPrompt(this IAudioService audioService, Transform origin) => audioService.TriggerCustomEvent("byo_ui_brick_prompt", origin);
-}
-
 /// <summary>A sound to come, in so many milliseconds.</summary>
 public sealed record SoundData(string SoundGroup, Transform FiringPoint, bool Follow, int Delay);
 

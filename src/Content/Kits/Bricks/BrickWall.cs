@@ -49,8 +49,7 @@ public static class BrickWall
     public static T AddBare<T>(Scene scene, SceneObject services, Vector3 firstCell, int columns) where T : BuildYourOwnController, new()
     {
         LeaveBricksAlone(services);
-        SceneObject wall = scene.Create("Building wall");
-        wall.Transform.Position = firstCell;
+        SceneObject wall = scene.Create("Building wall", firstCell);
         Transform grid = Child("Grid", turn: 0);
         grid.LocalScale = new Vector3(BrickGrid.Stud, BrickGrid.Layer, 1);
         T controller = wall.Add<T>(made =>
