@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Places.TrickOrTreat;
 
 namespace Bravonauts.Places.Tests;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using Bravonauts.TapToys;
 using R3;
 

@@ -1,6 +1,5 @@
 using Bravonauts.App;
 using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using R3;

@@ -218,7 +218,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
     {
         IActor actor = who.Get<IActor>()!;
         TakeIn(actor).Mark(Traits.Resident);
-        StandStill(actor);
+        actor.SwitchWalkingOff();
         return actor;
     }
 
@@ -268,8 +268,6 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
         }
     }
 
-    private static void StandStill(IActor actor) => actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-
     /// <summary>At once, and without a swing.</summary>
     private static void Put(IActor actor, Vector3 place)
     {
@@ -283,7 +281,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 
     private IEnumerator JumpTo(IActor actor, Vector3 place)
     {
-        StandStill(actor);
+        actor.SwitchWalkingOff();
         yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(actor, place));
     }
 

@@ -41,8 +41,8 @@ public sealed class HockeyHeroSpectators : HockeyActivity
     protected override void OnStart()
     {
         IActorSource source = actorSourceObject!.Get<IActorSource>()!;
-        sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActiveSceneEvent)
-            .SelectMany(_ => source.Actors.Until(sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActiveSceneEvent)))
+        sceneEventsController.WhenStarted(hockeyActiveSceneEvent)
+            .SelectMany(_ => source.Actors.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
             .Subscribe(Invite).AddTo(this);
     }
 
