@@ -16,7 +16,7 @@ public sealed class MeshThinnerTests
     public void Coarser_forms_have_fewer_triangles_and_keep_the_shape(string name, Mesh mesh)
     {
         var watch = System.Diagnostics.Stopwatch.StartNew();
-        List<DetailLevel> levels = MeshThinner.Thin(mesh);
+        List<DetailLevel> levels = new MeshThinner().Thin(mesh);
         Console.WriteLine($"{name}: {mesh.Triangles.Length / 3} -> {string.Join(", ", levels.Select(level => $"{level.Triangles.Length / 3} at {level.Error:0.000}"))} in {watch.Elapsed.TotalMilliseconds:0.0} ms");
 
         Assert.NotEmpty(levels);
@@ -33,7 +33,7 @@ public sealed class MeshThinnerTests
     {
         Mesh sign = Engine.Shapes.Cutout([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)], 0.1f, 0.02f, steps: 4);
 
-        DetailLevel finest = MeshThinner.Thin(sign)[0];
+        DetailLevel finest = new MeshThinner().Thin(sign)[0];
 
         Assert.Contains(finest.Triangles.Chunk(3), corners => Array.TrueForAll(corners, corner => IsFront(sign.Positions[corner])));
         Assert.All(
@@ -49,7 +49,7 @@ public sealed class MeshThinnerTests
         Vector2[] outline = [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 1 : 0.5f))];
         Mesh star = Engine.Shapes.Cutout(outline, 0.05f, 0.02f);
 
-        DetailLevel coarse = MeshThinner.Thin(star).Last(level => level.Error < 0.12f);
+        DetailLevel coarse = new MeshThinner().Thin(star).Last(level => level.Error < 0.12f);
 
         float front = coarse.Triangles.Chunk(3).Sum(corners => Math.Max(0, -Across(star, corners).Z / 2));
         Assert.InRange(front, 1.3f, 1.6f);
@@ -67,7 +67,7 @@ public sealed class MeshThinnerTests
 
         Mesh mesh = wallpaper.Build("Wallpaper");
 
-        Assert.All(MeshThinner.Thin(mesh).Where(level => level.Error < 0.05f), level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
+        Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.05f), level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
 
         float AreaOf(IEnumerable<int> triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
     }

@@ -78,6 +78,26 @@ public sealed class PictureTests : StageTest
         Assert.Equal(Color.Green, picture[160 - 9, 90]);
     }
 
+    [Theory]
+    [InlineData(256, 256)]
+    [InlineData(301, 203)]
+    [InlineData(2000, 50)]
+    public void Fine_stripes_melt_into_one_colour_from_afar_whatever_the_picture_s_size(int width, int height)
+    {
+        AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
+        byte[] stripes = [.. Enumerable.Range(0, width * height).SelectMany(dot => (byte[])[(byte)(dot % width % 2 * 255), 0, 255, 255])];
+        SpriteRenderer renderer = AddSprite(Color.White, Vector3.Zero, 1);
+        (renderer.sprite, renderer.size) = (new Sprite(new Texture("Stripes", width, height, stripes)), new Vector2(2));
+
+        Picture picture = Take();
+
+        foreach (int aside in (ReadOnlySpan<int>)[-14, -5, 0, 9, 14])
+        {
+            Color seen = picture[160 + aside, 90 + aside];
+            Assert.True(seen is { R: > 0.35f and < 0.65f, G: 0, B: 1 }, $"{seen} at {aside}");
+        }
+    }
+
     [Fact]
     public void A_canvas_mask_shows_some_things_only_inside_and_cut_outs_only_outside()
     {

@@ -42,7 +42,7 @@ public sealed class TextureSheetTests : StageTest
     [Fact]
     public void A_part_with_far_more_dots_than_its_surface_looks_the_same()
     {
-        const int Size = 200;
+        const int Size = 256;
         AddCard(new TextureSheet("Flags", 2, 2, Size, static (_, _) => [.. Enumerable.Range(0, Size * Size).SelectMany(static dot =>
             (byte[])[(byte)(dot % Size < Size / 2 ? 255 : 0), 0, (byte)(dot / Size < Size / 2 ? 255 : 0), 255])]));
         Stage.Step();

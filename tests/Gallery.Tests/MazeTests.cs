@@ -45,7 +45,7 @@ public sealed class MazeTests : GameTest
                 Stage.Run(1.8f);
             }
 
-            Stage.Run(7);
+            Assert.False(Happens(() => !game.mazeContainer!.ActiveSelf && !game.selectionScreenContainer!.SceneObject.ActiveSelf, within: 7));
             Assert.Equal(round, rewards);
         }
     }

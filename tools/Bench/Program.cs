@@ -151,7 +151,7 @@ static void OpenCarWash(Stage stage)
 {
     AllPlaces.Register(stage);
     Scene street = stage.Scenes.Open("StarbraveHelpsOut");
-    Finger finger = new Finger(stage).Wait(1).Hold(Spot.Viewport(0.06f, 0.2f), 2.5f).Wait(15);
+    Finger finger = new Finger(stage).Wait(7).Hold(Spot.Viewport(0.04f, 0.07f), 7).Wait(10);
     finger.Drag(street.Find("Brush")!, Spot.Viewport(0.5f, 0.3f), 2);
     finger.Down(street.Find("Water hose")!).MoveTo(Spot.Viewport(0.7f, 0.55f), 1);
 }

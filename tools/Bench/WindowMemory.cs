@@ -4,6 +4,7 @@ using Bravonauts.App;
 using Bravonauts.Places;
 using Engine;
 using Engine.Desktop;
+using Quillory.Core;
 
 namespace Bench;
 
@@ -53,14 +54,17 @@ internal static class WindowMemory
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<WarmUp>().Work = dryRun;
 
-        // What is drawn quickly would raise the quality, which takes memory for itself.
-        stage.Get<Preferences>().SetInt("LockQuality", 1);
         AllPlaces.Register(stage);
         using IDisposable tidying = Tidying.Begin(stage);
 
         // As in the app: whatever the dry run made waits for two more scenes.
         stage.Scenes.Open(SceneName.SplashScreens);
         GameLoop.Run(stage, window, 1);
+
+        // It would follow how busy the machine is, and so would the figures.
+        QualityControl quality = stage.Scenes.Persistent.FindAll<QualityControl>().Single();
+        quality.Enabled = false;
+        quality.SetLowQuality();
         stage.Scenes.Open(Menu);
         GameLoop.Run(stage, window, PicturesInPlace);
         double most = Tell("menu before all play") + MostLeft;
@@ -70,6 +74,10 @@ internal static class WindowMemory
             {
                 Go(place.Name);
                 Tell(place.Name, MostInPlace);
+                quality.SetMediumQuality();
+                GameLoop.Run(stage, window, PicturesInPlace);
+                Tell($"{place.Name}, medium quality", MostInPlace);
+                quality.SetLowQuality();
                 Go(Menu);
                 Tell("menu again", most);
             }

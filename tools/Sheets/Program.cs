@@ -16,7 +16,6 @@ ISheet[] sheets =
 [
     EngineForms.Sheet,
     EffectSheet.Sheet,
-    ModelSheets.Of(typeof(Bricks)),
     ModelSheets.Of(typeof(Trees)),
     ModelSheets.Of(typeof(Plants)),
     ModelSheets.Of(typeof(Houses)),

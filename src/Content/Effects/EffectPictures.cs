@@ -34,8 +34,6 @@ public static class EffectPictures
 
     public static readonly Material Dot = Shape("Dot", place => place.Length() - 0.85f);
 
-    public static readonly Material Flake = Shape("Flake", place => MathF.Max(MathF.Abs(place.X) - 0.5f, MathF.Abs(place.Y) - 0.8f));
-
     public static readonly Material Ring = Shape("Ring", place => MathF.Abs(place.Length() - 0.78f) - 0.1f);
 
     public static readonly Material Star = Shape("Star", place => StarDistance(place, points: 5, depth: 0.5f));
@@ -44,14 +42,6 @@ public static class EffectPictures
 
     /// <summary>Pointed at both ends.</summary>
     public static readonly Material Leaf = Shape("Leaf", place => MathF.Abs(place.X) - 0.42f * (1 - place.Y * place.Y / 0.81f));
-
-    public static readonly Material Heart = Shape("Heart", place =>
-    {
-        Vector2 at = new Vector2(MathF.Abs(place.X), place.Y + 0.12f) * 1.15f;
-        Vector2 lobe = at - new Vector2(0.42f, 0.34f);
-        bool isBelow = at.X + at.Y < 0.76f;
-        return isBelow ? (at.X - at.Y - 0.92f) * 0.7f : lobe.Length() - 0.59f;
-    });
 
     /// <summary>Loops of yarn across each other.</summary>
     public static readonly Material Tangle = Shape("Tangle", place =>
@@ -65,19 +55,6 @@ public static class EffectPictures
         }
 
         return nearest;
-    });
-
-    /// <summary>Two notes under one beam.</summary>
-    public static readonly Material Notes = Shape("Notes", place =>
-    {
-        float left = Head(place - new Vector2(-0.5f, -0.6f));
-        float right = Head(place - new Vector2(0.42f, -0.42f));
-        float stems = MathF.Min(Box(place - new Vector2(-0.25f, 0.02f), 0.075f, 0.6f), Box(place - new Vector2(0.67f, 0.2f), 0.075f, 0.6f));
-        float beam = Box(place - new Vector2(0.21f, 0.64f + (place.X - 0.21f) * 0.2f), 0.53f, 0.15f);
-        return MathF.Min(MathF.Min(left, right), MathF.Min(stems, beam));
-
-        static float Head(Vector2 from) => new Vector2(from.X, (from.Y - from.X * 0.25f) * 1.35f).Length() - 0.3f;
-        static float Box(Vector2 from, float width, float height) => MathF.Max(MathF.Abs(from.X) - width, MathF.Abs(from.Y) - height);
     });
 
     private static Material Shape(string name, Func<Vector2, float> distance) => Wear(Dots.Shape(name, Size, distance));

@@ -134,40 +134,6 @@ public static class Particles
     /// <summary>Drops that fly up from water, and foam that rolls away on it.</summary>
     public static readonly SceneObject Splash = MakeSplash();
 
-    /// <summary>A snowball that bursts, a tree that drops its load.</summary>
-    public static readonly SceneObject SnowBurst = Template("Snow burst", snow =>
-    {
-        MakePuffs(snow);
-        snow.bursts = [new ParticleBurst((20, 26))];
-        snow.spread = (0, 95);
-        snow.radius = (0, 0.25f);
-        snow.speed = (1.2f, 4);
-        snow.drag = 1.4f;
-        snow.gravity = 0.8f;
-        snow.lifetime = (0.6f, 1.1f);
-        snow.size = (0.08f, 0.26f);
-        snow.startColors = new Gradient(Color.White, Color.FromHex("DCEBFF"));
-        snow.sizeOverLife = StayThenGo;
-    });
-
-    /// <summary>From a short circuit, a grindstone, a rocket: they hop on the floor and glow.</summary>
-    public static readonly SceneObject Sparks = Template("Sparks", sparks =>
-    {
-        MakeSolid(sparks, EffectForms.Drop, Finish.Glowing);
-        sparks.duration = 0.25f;
-        sparks.ratePerSecond = 60;
-        sparks.bursts = [new ParticleBurst(14)];
-        sparks.spread = (0, 75);
-        sparks.speed = (2.5f, 5.5f);
-        sparks.gravity = 1;
-        sparks.bounce = 0.5f;
-        sparks.lifetime = (0.5f, 0.95f);
-        sparks.size = (0.035f, 0.07f);
-        sparks.streak = 0.035f;
-        sparks.startColors = new Gradient((0, Color.FromHex("FFF6C0")), (0.5f, Color.FromHex("FFD24A")), (1, Color.FromHex("FF9A3A")));
-        sparks.sizeOverLife = StayThenGo;
-    });
-
     /// <summary>What is left of a ball of electricity.</summary>
     public static readonly SceneObject ElectricBurst = MakeElectricBurst();
 
@@ -185,22 +151,6 @@ public static class Particles
         jet.streak = 0.016f;
         jet.startColors = Water;
         jet.sizeOverLife = Curve.Through((0, 0.6f), (0.2f, 1), (0.8f, 1), (1, 0));
-    });
-
-    /// <summary>The tail of a rocket along its z axis: flames that turn into smoke. It burns until it is stopped.</summary>
-    public static readonly SceneObject RocketJet = MakeJet("Rocket jet", jet =>
-    {
-        MakeSolid(jet, EffectForms.Puff, Finish.Glowing);
-        jet.ratePerSecond = 55;
-        jet.spread = (0, 9);
-        jet.speed = (3.5f, 5);
-        jet.drag = 2.5f;
-        jet.bounce = 0.1f;
-        jet.lifetime = (0.35f, 0.6f);
-        jet.size = (0.2f, 0.36f);
-        jet.startColors = new Gradient(Color.White, Color.FromHex("FFF0D0"));
-        jet.colorOverLife = new Gradient((0, Color.FromHex("FFF3B0")), (0.3f, Color.FromHex("FFC23A")), (0.65f, Color.FromHex("FF7A2E")), (1, Color.FromHex("D8506A")));
-        jet.sizeOverLife = Swell;
     });
 
     /// <summary>Rise from whoever dives, and from soap.</summary>

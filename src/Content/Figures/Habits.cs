@@ -32,7 +32,9 @@ public sealed class Habits : Component
     {
         Move habit = Next();
         animator!.SetTrigger(habit.Start);
-        if (habit.Sound != null)
+
+        // Who yawns behind the scenes isn't heard.
+        if (habit.Sound != null && animator.Get<Renderer>()?.IsSeen == true)
         {
             Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
         }

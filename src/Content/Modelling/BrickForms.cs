@@ -17,21 +17,6 @@ public static class BrickForms
     public static void Plate(this ModelBuilder make, int columns, int rows, Vector3 at, Color color, Vector3 turn = default) =>
         AddBlock(make, columns, rows, BrickGrid.Layer / 3, at, color, turn);
 
-    /// <summary>Falls away towards the child, with one row of pegs at its back.</summary>
-    public static void SlopeBrick(this ModelBuilder make, int columns, int rows, int layers, Vector3 at, Color color, Vector3 turn = default) => make.Within(at, turn, () =>
-    {
-        float height = layers * BrickGrid.Layer - Gap;
-        float half = rows * BrickGrid.Stud / 2 - Gap / 2;
-        make.Cutout(
-            [new(-half, 0), new(half, 0), new(half, 0.06f), new(-half + BrickGrid.Stud, height), new(-half, height)],
-            columns * BrickGrid.Stud - Gap,
-            default,
-            color,
-            new Vector3(0, 90, 0),
-            Edge);
-        make.Pegs(columns, 1, new Vector3(0, height, half - BrickGrid.Stud / 2), color);
-    });
-
     /// <summary>A can as wide as so many studs.</summary>
     public static void RoundBrick(this ModelBuilder make, int columns, int layers, Vector3 at, Color color)
     {
@@ -41,16 +26,6 @@ public static class BrickForms
         // The outer pegs move in, or they would stand over the edge.
         make.Within(at + new Vector3(0, height, 0), default, () => make.Pegs(columns, columns, default, color), columns > 1 ? 0.86f : 1);
     }
-
-    /// <summary>A bridge one stud deep; a column of one stud stands at each end.</summary>
-    public static void ArchBrick(this ModelBuilder make, int columns, int layers, Vector3 at, Color color, Vector3 turn = default) => make.Within(at, turn, () =>
-    {
-        float height = layers * BrickGrid.Layer - Gap;
-        float way = (columns - 2) * BrickGrid.Stud;
-        float wayHeight = Math.Max(height - BrickGrid.Layer * 0.7f, way / 2 + 0.02f);
-        make.Cutout(Outlines.Gateway(columns * BrickGrid.Stud - Gap, height, way, wayHeight), BrickGrid.Stud - Gap, new Vector3(0, height / 2, 0), color, round: Edge);
-        make.Pegs(columns, 1, new Vector3(0, height, 0), color);
-    });
 
     public static void Pegs(this ModelBuilder make, int columns, int rows, Vector3 at, Color color)
     {

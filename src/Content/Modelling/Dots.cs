@@ -18,6 +18,19 @@ public static class Dots
     public static Texture Shape(string name, int size, Func<Vector2, float> distance) =>
         Stencil(name, size, place => 0.5f - distance(place) * size / 2);
 
+    /// <summary>From a place to the edge of a star with five points, which stands around (0, 0); below 0 inside.</summary>
+    /// <param name="depth">Where its arms meet, as a share of the radius.</param>
+    public static float ToStar(Vector2 place, float radius, float depth)
+    {
+        const float arm = MathF.Tau / 5;
+        float angle = MathF.Atan2(place.X, place.Y);
+        float fromTip = MathF.Abs(angle - MathF.Round(angle / arm) * arm);
+        Vector2 folded = place.Length() * new Vector2(MathF.Sin(fromTip), MathF.Cos(fromTip)) - new Vector2(0, radius);
+        Vector2 edge = radius * (depth * new Vector2(MathF.Sin(arm / 2), MathF.Cos(arm / 2)) - Vector2.UnitY);
+        float along = Math.Clamp(Vector2.Dot(folded, edge) / edge.LengthSquared(), 0, 1);
+        return Vector2.Distance(folded, edge * along) * MathF.Sign(edge.X * folded.Y - edge.Y * folded.X);
+    }
+
     /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is shown. The renderer takes it over, and nobody keeps it here.</summary>
     private sealed class Drawn(string name, int width, int height, Func<Vector2, Color> colorAt) : Texture(name, width, height, [])
     {

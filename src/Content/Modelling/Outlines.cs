@@ -91,75 +91,7 @@ public static class Outlines
         }
     }
 
-    /// <summary>Takes a bite with three teeth out of a border. The outline has no dents and runs against the clock.</summary>
-    public static Vector2[] Bitten(Vector2[] outline, Vector2 mouth, float radius)
-    {
-        int first = Array.FindIndex(outline, corner => !IsGone(corner));
-        List<Vector2> left = [];
-        float start = 0;
-        for (int i = 0; i < outline.Length; i++)
-        {
-            Vector2 from = outline[(first + i) % outline.Length];
-            Vector2 to = outline[(first + i + 1) % outline.Length];
-            if (!IsGone(from))
-            {
-                left.Add(from);
-            }
-
-            foreach (float share in Crossings(from - mouth, to - from, radius))
-            {
-                Vector2 crossing = Vector2.Lerp(from, to, share);
-                float angle = MathF.Atan2(crossing.Y - mouth.Y, crossing.X - mouth.X);
-                if (Vector2.Dot(to - from, crossing - mouth) < 0)
-                {
-                    start = angle;
-                }
-                else
-                {
-                    AddTeeth(left, mouth, radius, start, angle);
-                }
-            }
-        }
-
-        return [.. left];
-
-        bool IsGone(Vector2 place) => Vector2.Distance(place, mouth) < radius;
-    }
-
     /// <summary>Points at equal angles.</summary>
     public static Vector2[] Around(int corners, Func<float, Vector2> place) =>
         [.. Enumerable.Range(0, corners).Select(i => place(MathF.Tau * i / corners))];
-
-    /// <summary>Where a line meets a circle round the origin, as shares of the line.</summary>
-    private static IEnumerable<float> Crossings(Vector2 from, Vector2 way, float radius)
-    {
-        float a = way.LengthSquared();
-        float b = Vector2.Dot(from, way);
-        float root = b * b - a * (from.LengthSquared() - radius * radius);
-        if (root <= 0)
-        {
-            yield break;
-        }
-
-        foreach (int side in (int[])[-1, 1])
-        {
-            float share = (-b + side * MathF.Sqrt(root)) / a;
-            if (share is > 0 and <= 1)
-            {
-                yield return share;
-            }
-        }
-    }
-
-    /// <summary>Goes round the mouth with the clock, which is the way through the food.</summary>
-    private static void AddTeeth(List<Vector2> outline, Vector2 mouth, float radius, float from, float to)
-    {
-        float turn = Scalars.Repeat(to - from, MathF.Tau) - MathF.Tau;
-        const int steps = 15;
-        for (int i = 0; i <= steps; i++)
-        {
-            (float sine, float cosine) = MathF.SinCos(from + turn * i / steps);
-            outline.Add(mouth + new Vector2(cosine, sine) * (radius * (1 + 0.1f * MathF.Abs(MathF.Sin(i * MathF.PI * 3 / steps)))));
-        }
-    }
 }

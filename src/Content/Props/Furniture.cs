@@ -158,30 +158,6 @@ public static class Furniture
         }
     });
 
-    /// <summary>One lies in it on the spot "Bed", with the head at the left.</summary>
-    public static readonly Model Bed = new("Bed", make =>
-    {
-        make.Block(new Vector3(2.2f, 0.26f, 1.1f), new Vector3(0, 0.12f, 0), Bright.Honey, round: 0.07f);
-        make.Cutout(Outlines.Arched(1.1f, 1.25f), 0.14f, new Vector3(-1.1f, 0.62f, 0), Bright.Honey, new Vector3(0, 90, 0), round: 0.06f);
-        make.Block(new Vector3(0.14f, 0.6f, 1.1f), new Vector3(1.1f, 0, 0), Bright.Honey, round: 0.06f);
-        make.Finish = Finish.Dull;
-        make.Block(new Vector3(2.05f, 0.2f, 1), new Vector3(0, 0.34f, 0), Bright.White, round: 0.09f);
-        make.Block(new Vector3(0.42f, 0.16f, 0.75f), new Vector3(-0.74f, 0.5f, 0), Bright.Rose, new Vector3(0, 0, -8), round: 0.08f);
-        Color[] quilt = [Bright.Sky, Bright.Cream, Bright.Pink, Bright.Sun];
-        for (int i = 0; i < 12; i++)
-        {
-            make.Block(new Vector3(0.36f, 0.1f, 0.37f), new Vector3(-0.1f + i % 4 * 0.34f, 0.51f, (i / 4 - 1) * 0.35f), quilt[(i + i / 4) % 4], round: 0.05f);
-        }
-
-        for (int i = 0; i < 4; i++)
-        {
-            make.Block(new Vector3(0.36f, 0.36f, 0.07f), new Vector3(-0.1f + i * 0.34f, 0.2f, -0.53f), quilt[(i + 3) % 4], round: 0.03f);
-        }
-
-        make.Spot("Bed", new Vector3(0, 0.6f, 0));
-        make.Obstacle(new Vector3(2.2f, 0.55f, 1.1f), default);
-    });
-
     public static readonly Model BeanBag = new("Bean bag", make => AddBeanBag(make, Bright.Tangerine, Color.FromHex("F26D1E"), Bright.Sun));
 
     public static readonly Model LimeBeanBag = new("Lime bean bag", make => AddBeanBag(make, Bright.Lime, Bright.Leaf, Bright.Pink));

@@ -146,25 +146,6 @@ public static class Instruments
         make.Spot("Player", new Vector3(-0.22f, 0, 0.5f));
     });
 
-    public static readonly Model Xylophone = new("Xylophone", make =>
-    {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            make.Rod(new Vector3(-0.8f, 0.66f, side * 0.26f), new Vector3(0.8f, 0.66f, side * 0.15f), 0.05f, Bright.Toffee);
-            make.Rod(new Vector3(side * 0.6f, 0.04f, -0.3f), new Vector3(side * 0.65f, 0.64f, 0), 0.045f, Bright.Toffee);
-            make.Rod(new Vector3(side * 0.6f, 0.04f, 0.3f), new Vector3(side * 0.65f, 0.64f, 0), 0.045f, Bright.Toffee);
-        }
-
-        Color[] bars = [Bright.Cherry, Bright.Tangerine, Bright.Sun, Bright.Lime, Bright.Leaf, Bright.Teal, Bright.Blue, Bright.Grape];
-        for (int i = 0; i < bars.Length; i++)
-        {
-            make.Block(new Vector3(0.17f, 0.06f, 0.82f - i * 0.05f), new Vector3((i - 3.5f) * 0.2f, 0.71f, 0), bars[i], round: 0.025f);
-        }
-
-        make.Spot("Player", new Vector3(0, 0, 0.8f));
-        make.Obstacle(new Vector3(1.7f, 0.78f, 0.8f), default);
-    });
-
     /// <summary>To be held, like the next ones.</summary>
     public static readonly Model Maraca = new("Maraca", make =>
     {

@@ -84,23 +84,6 @@ public static class Vehicles
         Lamps(body, 2.26f, 0.36f);
     });
 
-    public static readonly Model Lorry = OnWheels("Lorry", [1.2f, -0.6f, -1.4f], 0.38f, 0.62f, body =>
-    {
-        body.Block(new Vector3(1.2f, 0.16f, 4), new Vector3(0, 0.02f, 0), Bright.Ink, round: 0.06f);
-        body.Block(new Vector3(1.34f, 0.62f, 1.5f), new Vector3(0, 0.1f, 1.25f), Bright.Teal, round: 0.16f);
-        Windscreen(body, 1.75f, 0.72f);
-        DriversBench(body, 0.95f, Bright.Cream);
-        body.Block(new Vector3(1.4f, 0.12f, 2.4f), new Vector3(0, 0.18f, -0.85f), Bright.Tangerine, round: 0.05f);
-        foreach (float side in (float[])[-1, 1])
-        {
-            body.Block(new Vector3(0.1f, 0.42f, 2.4f), new Vector3(side * 0.66f, 0.2f, -0.85f), Bright.Tangerine, round: 0.04f);
-        }
-
-        body.Spot("Seat", new Vector3(0, 0.32f, -0.3f));
-        body.Spot("Seat", new Vector3(0, 0.32f, -1.3f));
-        Lamps(body, 2.01f, 0.36f);
-    });
-
     /// <summary>Its sides are low enough to see the bags, which lie on the spots "Bag".</summary>
     public static readonly Model RecyclingTruck = RubbishTruck("Recycling truck", static (body, build) => build(body, Bright.Teal));
 

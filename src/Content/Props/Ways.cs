@@ -43,18 +43,4 @@ public static class Ways
             make.Obstacle(new Vector3(1.5f, (i + 1) * 0.16f, 0.34f), new Vector3(0, 0, i * 0.32f - 0.48f));
         }
     });
-
-    /// <summary>Leans to the back; 2.6 high.</summary>
-    public static readonly Model Ladder = new("Ladder", make => make.Within(default, new Vector3(10, 0, 0), () =>
-    {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            make.Rod(new Vector3(side * 0.3f, 0.05f, 0), new Vector3(side * 0.3f, 2.6f, 0), 0.05f, Bright.Sun);
-        }
-
-        for (int i = 0; i < 7; i++)
-        {
-            make.Rod(new Vector3(-0.3f, 0.3f + i * 0.34f, 0), new Vector3(0.3f, 0.3f + i * 0.34f, 0), 0.04f, Bright.Honey);
-        }
-    }));
 }

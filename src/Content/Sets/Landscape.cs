@@ -238,7 +238,9 @@ public sealed record Landscape
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / count);
             float size = dice.Range(4f, 6f) + row * 2.8f;
-            var center = new Vector3(x, -size * 0.5f, depth);
+
+            // Every other one stands behind its neighbours. Side by side they would meet in a wall.
+            var center = new Vector3(x, -size * 0.5f, depth + i % 2 * 4);
             hill.AddTo(scene, center, 0, size);
             if (row < 2 && OnHills.Length > 0)
             {

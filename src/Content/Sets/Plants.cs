@@ -35,15 +35,6 @@ public static class Plants
         }
     });
 
-    /// <summary>A clipped hedge, two units long, to be put in rows.</summary>
-    public static readonly Model Hedge = new("Hedge", make =>
-    {
-        make.Finish = Finish.Dull;
-        make.Block(new Vector3(2.02f, 0.85f, 0.6f), default, Calm.Leaves, round: 0.16f, low: Calm.DeepLeaves);
-        make.Ball(new Vector3(0.34f, 0.3f, 0.3f), new Vector3(-0.62f, 0.86f, 0), Calm.LightLeaves, low: Calm.Leaves);
-        make.Ball(new Vector3(0.34f, 0.3f, 0.3f), new Vector3(0.4f, 0.86f, 0), Calm.LightLeaves, low: Calm.Leaves);
-    });
-
     public static readonly Model[] Grass = Model.Variants("Grass", 3, (make, dice) =>
     {
         make.Detail = 0.7f;
@@ -60,19 +51,6 @@ public static class Plants
     public static readonly Model[] Tulips = [Tulip("Red tulip", Bright.Cherry), Tulip("Yellow tulip", Bright.Sun), Tulip("Pink tulip", Bright.Pink), Tulip("Violet tulip", Calm.Lilac)];
 
     public static readonly Model[] Daisies = [Daisy("Daisy", Bright.White, Bright.Sun), Daisy("Blue daisy", Bright.Sky, Bright.Cream), Daisy("Rose daisy", Bright.Rose, Bright.Sun)];
-
-    public static readonly Model Sunflower = new("Sunflower", make =>
-    {
-        make.Finish = Finish.Dull;
-        make.Tube([new(0, 0, 0), new(0.05f, 0.6f, 0), new(0, 1.3f, 0)], 0.045f, Calm.Leaves, 0.035f);
-        make.Ball(new Vector3(0.2f, 0.04f, 0.1f), new Vector3(0.2f, 0.55f, 0), Calm.LightLeaves, new Vector3(0, 0, 25));
-        make.Ball(new Vector3(0.2f, 0.04f, 0.1f), new Vector3(-0.17f, 0.78f, 0), Calm.LightLeaves, new Vector3(0, 0, -25));
-        make.Within(new Vector3(0, 1.36f, -0.05f), new Vector3(-12, 0, 0), () =>
-        {
-            make.Cutout(Outlines.Star(0.33f, 11, 0.66f), 0.05f, default, Bright.Sun, round: 0.02f);
-            make.Ball(new Vector3(0.17f, 0.17f, 0.07f), new Vector3(0, 0, -0.03f), Bright.Chocolate);
-        });
-    });
 
     public static readonly Model Mushroom = new("Mushroom", make =>
     {

@@ -61,25 +61,6 @@ public static class SeaThings
         make.Obstacle(new Vector3(1.2f, 0.55f, 0.8f), default);
     });
 
-    public static readonly Model Parasol = new("Parasol", make =>
-    {
-        make.Rod(default, new Vector3(0, 2.35f, 0), 0.045f, Bright.White);
-        const int parts = 8;
-        for (int i = 0; i < parts; i++)
-        {
-            Color color = i % 2 == 0 ? Bright.Cherry : Bright.White;
-            make.Sheet(at => At((i + at.X) / parts, 0.02f + at.Y * 0.98f), 3, 4, color, thickness: 0.03f);
-        }
-
-        make.Ball(0.07f, new Vector3(0, 2.4f, 0), Bright.Sun);
-
-        static Vector3 At(float around, float out1)
-        {
-            (float sine, float cosine) = MathF.SinCos(-around * MathF.Tau);
-            return new Vector3(cosine * out1 * 1.35f, 2.34f - out1 * out1 * 0.55f, sine * out1 * 1.35f);
-        }
-    });
-
     private static Model Coral(string name, Color color) => new(name, make =>
     {
         make.Finish = Finish.Dull;

@@ -57,18 +57,4 @@ public static class Skies
         make.CastsShadow = false;
         make.Cutout(Outlines.Star(0.3f), 0.06f, default, Color.FromHex("FFF6CF"), round: 0.03f);
     });
-
-    public static readonly Model Balloon = new("Hot-air balloon", make =>
-    {
-        make.CastsShadow = false;
-        make.IsOffGround = true;
-        Color[] colors = [Calm.Brick, Calm.Butter];
-        make.Turned([new(0.2f, 0), new(0.95f, 1.2f), new(0.8f, 2), new(0, 2.35f)], new Vector3(0, 0.9f, 0), colors[0], round: 0.7f, low: colors[1]);
-        make.Finish = Finish.Dull;
-        make.Block(new Vector3(0.42f, 0.32f, 0.42f), default, Calm.Plank, round: 0.06f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            make.Rod(new Vector3(side * 0.18f, 0.3f, -0.1f), new Vector3(side * 0.22f, 1, 0), 0.015f, Calm.Bark);
-        }
-    });
 }

@@ -35,10 +35,25 @@ public static class Trees
         make.Turned([new(0, 0), new(0.42f, 0.25f), new(0.58f, 0.9f), new(0.42f, height * 0.68f), new(0, height)], new Vector3(0, 0.6f, 0), Calm.Leaves, round: 0.9f, low: Calm.DeepLeaves);
     });
 
-    /// <summary>Three bells of twigs, one above the other.</summary>
-    public static readonly Model[] Pines = Model.Variants("Pine", 2, (make, dice) => BuildPine(make, dice, Color.FromHex("4FA578"), Color.FromHex("2F7F68"), snow: null));
-
-    public static readonly Model[] SnowyPines = Model.Variants("Snowy pine", 2, (make, dice) => BuildPine(make, dice, Color.FromHex("6BB39A"), Color.FromHex("3F8A83"), Calm.Snow));
+    public static readonly Model[] SnowyPines = Model.Variants("Snowy pine", 2, (make, dice) =>
+    {
+        make.Finish = Finish.Dull;
+        make.Detail = 0.7f;
+        make.Can(0.16f, 0.7f, default, Calm.Bark);
+        float grown = dice.Range(0.92f, 1.12f);
+        for (int i = 0; i < 4; i++)
+        {
+            float radius = (1.08f - i * 0.23f) * grown;
+            var at = new Vector3(0, 0.45f + i * 0.68f * grown, 0);
+            make.Turned(
+                [new(0, 0.16f), new(radius * 0.75f, 0.1f), new(radius, 0), new(radius * 0.94f, 0.14f), new(radius * 0.42f, 0.62f), new(0, 1.12f)],
+                at,
+                Color.FromHex("6BB39A"),
+                round: 0.12f,
+                low: Color.FromHex("3F8A83"));
+            make.Turned([new(radius * 0.74f, 0.34f), new(radius * 0.5f, 0.62f), new(0, 1.2f)], at, Calm.Snow, round: 0.14f);
+        }
+    });
 
     public static readonly Model[] Birches = Model.Variants("Birch", 2, (make, dice) =>
     {
@@ -89,23 +104,5 @@ public static class Trees
         make.Can(BrickGrid.PegRadius, BrickGrid.PegHeight + 0.05f, new Vector3(0, 3.95f, -0.1f), light, round: 0.025f);
         make.Ball(0.13f, new Vector3(0, 1.2f, 0), Calm.Bark);
         make.Can(0.075f, 0.07f, new Vector3(0, 1.2f, -0.17f), Calm.Plank, new Vector3(-90, 0, 0), round: 0.02f);
-    }
-
-    private static void BuildPine(ModelBuilder make, RandomSource dice, Color twigs, Color deep, Color? snow)
-    {
-        make.Finish = Finish.Dull;
-        make.Detail = 0.7f;
-        make.Can(0.16f, 0.7f, default, Calm.Bark);
-        float grown = dice.Range(0.92f, 1.12f);
-        for (int i = 0; i < 4; i++)
-        {
-            float radius = (1.08f - i * 0.23f) * grown;
-            var at = new Vector3(0, 0.45f + i * 0.68f * grown, 0);
-            make.Turned([new(0, 0.16f), new(radius * 0.75f, 0.1f), new(radius, 0), new(radius * 0.94f, 0.14f), new(radius * 0.42f, 0.62f), new(0, 1.12f)], at, twigs, round: 0.12f, low: deep);
-            if (snow is { } white)
-            {
-                make.Turned([new(radius * 0.74f, 0.34f), new(radius * 0.5f, 0.62f), new(0, 1.2f)], at, white, round: 0.14f);
-            }
-        }
     }
 }

@@ -13,7 +13,7 @@ public static class AgeGateTemplate
     private const float KeySize = 130;
     private const float KeyDistance = KeySize + 22;
 
-    /// <summary>Plain and dark, so that it draws adults rather than children. Its other colours come from <see cref="GateProperties"/>.</summary>
+    /// <summary>Plain and dark, so that it draws adults rather than children. Its other colours come from <see cref="global::AgeGate.GateProperties"/>.</summary>
     private static readonly Color Dark = Color.FromHex("10303C");
 
     public static SceneObject Make()

@@ -64,6 +64,17 @@ public static class Drawn
         ("35304A", at => Vector2.Distance(at, new Vector2(0.22f, -0.36f)) - 0.1f),
         ("FFFFFF", at => Vector2.Distance(at, new Vector2(0.68f, -0.22f)) - 0.08f));
 
+    /// <summary>The prize at the end of a way. It's glad to be found.</summary>
+    public static readonly Sprite Star = Painted(
+        "Star",
+        ("E08A10", at => Dots.ToStar(at, 0.82f, depth: 0.54f) - 0.14f),
+        ("FFC61A", at => Dots.ToStar(at, 0.82f, depth: 0.54f) - 0.06f),
+        ("FFE27A", at => Dots.ToStar(at - new Vector2(-0.02f, 0.05f), 0.68f, depth: 0.56f)),
+        ("24304A", at => new Vector2((MathF.Abs(at.X) - 0.17f) * 1.3f, at.Y - 0.06f).Length() - 0.1f),
+        ("FFFFFF", at => Vector2.Distance(at, new Vector2(MathF.CopySign(0.17f, at.X) - 0.03f, 0.1f)) - 0.035f),
+        ("24304A", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.12f)) - 0.15f, at.Y + 0.12f)),
+        ("FF8FA8", at => MathF.Max(Vector2.Distance(at, new Vector2(0, -0.27f)) - 0.08f, Vector2.Distance(at, new Vector2(0, -0.12f)) - 0.15f)));
+
     /// <summary>Round corners at every size, and nothing inside.</summary>
     public static readonly Sprite Ring = new(Dots.Shape("Ring", 128, place => MathF.Abs(place.Length() - 0.86f) - 0.1f)) { Border = new Vector4(63) };
 
@@ -74,7 +85,7 @@ public static class Drawn
     /// <summary>Coloured shapes, one over the other. Each is filled where the distance to its edge is below 0, for places from (−1, −1) to (1, 1).</summary>
     private static Sprite Painted(string name, params (string Color, Func<Vector2, float> Distance)[] shapes)
     {
-        const int size = 192;
+        const int size = 256;
         return new Sprite(Dots.Picture(name, size, size, place =>
         {
             Color color = Color.Clear;

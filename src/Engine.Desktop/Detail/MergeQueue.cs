@@ -3,18 +3,23 @@ namespace Engine.Desktop;
 /// <summary>For each point the neighbour into which it would best be merged, the merge that will be missed least first.</summary>
 internal sealed class MergeQueue
 {
-    private readonly int[] targets;
-    private readonly float[] missed;
+    private int[] targets = [];
+    private float[] missed = [];
 
     /// <summary>The points in line. Each misses no less than the one at half its place.</summary>
-    private readonly int[] line;
-    private readonly int[] placeOf;
+    private int[] line = [];
+    private int[] placeOf = [];
     private int count;
 
-    public MergeQueue(int points)
+    /// <summary>Begins anew.</summary>
+    public void Clear(int points)
     {
-        (targets, missed, line, placeOf) = (new int[points], new float[points], new int[points], new int[points]);
-        Array.Fill(placeOf, -1);
+        MeshThinner.MakeRoom(ref targets, points);
+        MeshThinner.MakeRoom(ref missed, points);
+        MeshThinner.MakeRoom(ref line, points);
+        MeshThinner.MakeRoom(ref placeOf, points);
+        Array.Fill(placeOf, -1, 0, points);
+        count = 0;
     }
 
     /// <summary>Into which point this one is to be merged, or −1.</summary>

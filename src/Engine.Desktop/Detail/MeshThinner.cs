@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Makes coarser forms of a mesh for when it is small in the picture, by merging each time the point that will be missed least
-/// into a neighbour. Corners stay as they are, so all forms share them.
+/// into a neighbour. Corners stay as they are, so all forms share them. It takes many times the mesh's own room, and uses that again for the next one.
 /// </summary>
 internal sealed class MeshThinner
 {
@@ -39,37 +39,86 @@ internal sealed class MeshThinner
     private const float WeightOfPrint = 100;
     private const float ThicknessOfPrint = 0.003f;
 
-    private readonly Mesh mesh;
-    private readonly int[] pointOfCorner;
-    private readonly Vector3[] places;
+    private readonly Dictionary<Vector3, int> pointAtPlace = [];
+    private readonly MergeQueue merges = new();
+    private readonly List<int> vanishing = [];
+    private int[] pointOfCorner = [];
+    private Vector3[] places = [];
 
     /// <summary>The corners of all triangles; a merged triangle's are negative.</summary>
-    private readonly int[] slots;
+    private int[] slots = [];
 
     /// <summary>A chain for each point of the slots that lie on it.</summary>
-    private readonly int[] firstSlot;
-    private readonly int[] nextSlot;
-    private readonly Quadric[] quadrics;
-    private readonly MergeQueue merges;
-    private readonly List<int> vanishing = [];
+    private int[] firstSlot = [];
+    private int[] nextSlot = [];
+    private Quadric[] quadrics = [];
+    private Mesh mesh = null!;
+    private int pointCount;
+    private int slotCount;
     private int triangleCount;
     private Step step = Steps[0];
 
     /// <summary>How far a merged point may lie off the mesh in this step.</summary>
     private float mostMissed;
 
-    private MeshThinner(Mesh mesh)
+    /// <summary>What errors are measured by. A mesh with bones is many small parts in one.</summary>
+    public static float SizeOf(Mesh mesh) => mesh.Bounds.Size.Length() * (mesh.BoneWeights.Length > 0 ? ShareOfPart : 1);
+
+    public List<DetailLevel> Thin(Mesh mesh)
     {
+        float size = SizeOf(mesh);
+        if (size <= 0)
+        {
+            return [];
+        }
+
         this.mesh = mesh;
-        slots = mesh.Triangles[..];
-        triangleCount = slots.Length / 3;
-        pointOfCorner = Weld(mesh.Positions, out places);
-        firstSlot = new int[places.Length];
-        nextSlot = new int[slots.Length];
-        quadrics = new Quadric[places.Length];
-        merges = new MergeQueue(places.Length);
-        Array.Fill(firstSlot, -1);
-        for (int slot = 0; slot < slots.Length; slot++)
+        Weld();
+        Chain();
+        Measure();
+        return Run(size);
+    }
+
+    internal static void MakeRoom<T>(ref T[] array, int count)
+    {
+        if (array.Length < count)
+        {
+            array = new T[BitOperations.RoundUpToPowerOf2((uint)count)];
+        }
+    }
+
+    private void Weld()
+    {
+        Vector3[] positions = mesh.Positions;
+        MakeRoom(ref pointOfCorner, positions.Length);
+        MakeRoom(ref places, positions.Length);
+        pointAtPlace.Clear();
+        for (int i = 0; i < positions.Length; i++)
+        {
+            // Adding zero turns -0 into 0, which is another key.
+            ref int point = ref CollectionsMarshal.GetValueRefOrAddDefault(pointAtPlace, positions[i] + Vector3.Zero, out bool isKnown);
+            if (!isKnown)
+            {
+                point = pointAtPlace.Count - 1;
+                places[point] = positions[i];
+            }
+
+            pointOfCorner[i] = point;
+        }
+
+        pointCount = pointAtPlace.Count;
+    }
+
+    private void Chain()
+    {
+        slotCount = mesh.Triangles.Length;
+        triangleCount = slotCount / 3;
+        MakeRoom(ref slots, slotCount);
+        MakeRoom(ref nextSlot, slotCount);
+        MakeRoom(ref firstSlot, pointCount);
+        mesh.Triangles.CopyTo(slots);
+        Array.Fill(firstSlot, -1, 0, pointCount);
+        for (int slot = 0; slot < slotCount; slot++)
         {
             int point = PointAt(slot);
             nextSlot[slot] = firstSlot[point];
@@ -77,40 +126,9 @@ internal sealed class MeshThinner
         }
     }
 
-    public static List<DetailLevel> Thin(Mesh mesh)
-    {
-        float size = SizeOf(mesh);
-        return size > 0 ? new MeshThinner(mesh).Run(size) : [];
-    }
-
-    /// <summary>What errors are measured by. A mesh with bones is many small parts in one.</summary>
-    public static float SizeOf(Mesh mesh) => mesh.Bounds.Size.Length() * (mesh.BoneWeights.Length > 0 ? ShareOfPart : 1);
-
-    private static int[] Weld(Vector3[] positions, out Vector3[] places)
-    {
-        var known = new Dictionary<Vector3, int>(positions.Length);
-        int[] points = new int[positions.Length];
-        List<Vector3> found = [];
-        for (int i = 0; i < positions.Length; i++)
-        {
-            // Adding zero turns -0 into 0, which is another key.
-            ref int point = ref CollectionsMarshal.GetValueRefOrAddDefault(known, positions[i] + Vector3.Zero, out bool isKnown);
-            if (!isKnown)
-            {
-                point = found.Count;
-                found.Add(positions[i]);
-            }
-
-            points[i] = point;
-        }
-
-        places = [.. found];
-        return points;
-    }
-
     private List<DetailLevel> Run(float size)
     {
-        Measure();
+        merges.Clear(pointCount);
         List<DetailLevel> levels = [];
         int keptCount = triangleCount;
         foreach (Step next in Steps)
@@ -119,7 +137,7 @@ internal sealed class MeshThinner
             mostMissed = step.Error * size;
 
             // What was refused before may be allowed now.
-            for (int point = 0; point < places.Length; point++)
+            for (int point = 0; point < pointCount; point++)
             {
                 OfferBest(point);
             }
@@ -139,7 +157,9 @@ internal sealed class MeshThinner
     {
         Vector3 size = mesh.Bounds.Size;
         float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
-        for (int first = 0; first < slots.Length; first += 3)
+        MakeRoom(ref quadrics, pointCount);
+        Array.Clear(quadrics, 0, pointCount);
+        for (int first = 0; first < slotCount; first += 3)
         {
             Vector3 across = Across(first, -1, default);
             float area = across.Length();
@@ -365,7 +385,7 @@ internal sealed class MeshThinner
         int count = 0;
         int[] partStarts = new int[mesh.MaterialStarts.Length];
         int part = 0;
-        for (int first = 0; first < slots.Length; first += 3)
+        for (int first = 0; first < slotCount; first += 3)
         {
             while (part < partStarts.Length && mesh.MaterialStarts[part] <= first)
             {

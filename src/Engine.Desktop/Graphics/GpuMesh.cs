@@ -9,11 +9,8 @@ internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
 
-    /// <summary>Meshes go over in pieces: a copy of the whole would be garbage at once.</summary>
+    /// <summary>Meshes go over in pieces, so that nobody needs a copy of the whole.</summary>
     private const int CornersAtOnce = 2048;
-
-    /// <summary>Thinning takes many times the mesh's own room. If a new place's meshes were all thinned at once, much of that would stay with us.</summary>
-    private static readonly TaskScheduler TwoAtOnce = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler;
 
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
@@ -66,8 +63,7 @@ internal sealed unsafe class GpuMesh
         gl.BindVertexArray(names.VertexArray);
         UploadCorners(mesh, usage);
         indexType = mesh.Positions.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
-        MakeRoomForTriangles(mesh.Triangles.Length, usage);
-        UploadTriangles(mesh.Triangles, 0);
+        UploadTriangles(mesh, usage);
         if (mesh.BoneWeights.Length > 0)
         {
             UploadBones(mesh.BoneWeights);
@@ -84,7 +80,7 @@ internal sealed unsafe class GpuMesh
         {
             if (thinning == null && !mesh.IsDynamic && mesh.Triangles.Length >= FewestCornersToThin && error > MeshThinner.SizeOf(mesh) * MeshThinner.FinestStep)
             {
-                BeginThinning(mesh);
+                thinning = ThinningLine.Join(mesh);
             }
 
             return 0;
@@ -141,23 +137,12 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.Cutoff, 1, VertexAttribPointerType.Float, false, size, start + 68);
     }
 
-    private void BeginThinning(Mesh mesh) => thinning = Task.Factory.StartNew(() => MeshThinner.Thin(mesh), CancellationToken.None, TaskCreationOptions.None, TwoAtOnce);
-
     /// <summary>All levels share one buffer. Once they are there, nobody needs their triangles here.</summary>
     private void TakeLevels(Mesh mesh)
     {
         levels = thinning!.Result;
         gl.BindVertexArray(names.VertexArray);
-        MakeRoomForTriangles(mesh.Triangles.Length + levels.Sum(static level => level.Count), BufferUsageARB.StaticDraw);
-        UploadTriangles(mesh.Triangles, 0);
-        int end = mesh.Triangles.Length;
-        foreach (DetailLevel level in levels)
-        {
-            level.FirstIndex = end;
-            UploadTriangles(level.Triangles, end);
-            level.Triangles = [];
-            end += level.Count;
-        }
+        UploadTriangles(mesh, BufferUsageARB.StaticDraw);
     }
 
     private void UploadBones(ReadOnlySpan<BoneWeights> weights)
@@ -176,19 +161,35 @@ internal sealed unsafe class GpuMesh
         gl.VertexAttribPointer((uint)VertexSlot.OtherShare, 1, VertexAttribPointerType.UnsignedShort, true, size, (void*)2);
     }
 
-    private void MakeRoomForTriangles(int corners, BufferUsageARB usage) =>
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(corners * SizeOfIndex), null, usage);
-
-    /// <param name="at">How many corners of other triangles lie before these.</param>
-    private void UploadTriangles(CornerNumbers corners, int at)
+    /// <summary>The full mesh's, and behind them those of its coarser forms.</summary>
+    private void UploadTriangles(Mesh mesh, BufferUsageARB usage)
     {
+        int count = mesh.Triangles.Length;
+        foreach (DetailLevel level in levels)
+        {
+            level.FirstIndex = count;
+            count += level.Count;
+        }
+
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(count * SizeOfIndex), null, usage);
+        UploadTriangles(mesh.Triangles, 0);
+        foreach (DetailLevel level in levels)
+        {
+            UploadTriangles(level.Triangles, level.FirstIndex);
+            level.Triangles = [];
+        }
+    }
+
+    private void UploadTriangles(CornerNumbers triangles, int firstIndex)
+    {
+        nint start = firstIndex * SizeOfIndex;
         if (indexType == DrawElementsType.UnsignedShort)
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(ushort), corners.Small);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles.Small);
         }
         else
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * sizeof(int), (ReadOnlySpan<int>)corners[..]);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<int>)triangles[..]);
         }
     }
 

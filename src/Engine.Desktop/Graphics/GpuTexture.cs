@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -29,15 +30,9 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
 
         version = texture.Version;
         isHalved = mayBeHalved && texture.Width % 2 == 0 && texture.Height % 2 == 0;
-        int divisor = isHalved ? 2 : 1;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)(texture.Width / divisor), (uint)(texture.Height / divisor), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Upload(texture.Pixels, texture.Width, texture.Height);
         SetFilters(gl, texture.IsSmooth, texture.Repeats, texture.IsSmooth);
-        if (texture.IsSmooth)
-        {
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
+        Upload(texture);
     }
 
     /// <summary>At once. The collector would come for it much later.</summary>
@@ -57,25 +52,46 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
     }
 
-    private void Upload(ReadOnlySpan<byte> pixels, int width, int height)
+    /// <summary>
+    /// Each strip goes over in all sizes in which the texture may be seen. A driver could make the smaller ones, but where the processor
+    /// draws, it would first finish all that was begun of the picture, and everybody would wait.
+    /// </summary>
+    private void Upload(Texture texture)
     {
-        int rowBytes = width * 4;
-        int rowsInStrip = Math.Clamp(StripBytes / rowBytes / 2 * 2, Math.Min(2, height), height);
+        int rowBytes = texture.Width * 4;
+        int smallest = BitOperations.Log2((uint)Math.Clamp(StripBytes / rowBytes, Math.Min(2, texture.Height), texture.Height));
+        int rowsInStrip = 1 << smallest;
+        int largest = isHalved ? 1 : 0;
+        if (!texture.IsSmooth)
+        {
+            smallest = largest;
+        }
+
+        for (int halvings = largest; halvings <= smallest; halvings++)
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, halvings - largest, InternalFormat.Rgba8, Sized(texture.Width, halvings), Sized(texture.Height, halvings), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, smallest - largest);
+        ReadOnlySpan<byte> pixels = texture.Pixels;
         byte[] strip = ArrayPool<byte>.Shared.Rent(rowsInStrip * rowBytes);
         fixed (byte* first = strip)
         {
-            for (int row = 0; row < height; row += rowsInStrip)
+            for (int row = 0; row < texture.Height; row += rowsInStrip)
             {
-                int rows = Math.Min(rowsInStrip, height - row);
+                int rows = Math.Min(rowsInStrip, texture.Height - row);
                 Premultiply(pixels[Math.Min(row * rowBytes, pixels.Length)..], strip.AsSpan(0, rows * rowBytes));
-                if (isHalved)
+                for (int halvings = 0; halvings <= smallest && rows >> halvings > 0; halvings++)
                 {
-                    Halve(strip.AsSpan(0, rows * rowBytes), rowBytes);
-                    gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row / 2, (uint)width / 2, (uint)rows / 2, PixelFormat.Rgba, PixelType.UnsignedByte, first);
-                }
-                else
-                {
-                    gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, row, (uint)width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                    if (halvings > 0)
+                    {
+                        Halve(strip, (int)Sized(texture.Width, halvings - 1), rows >> (halvings - 1));
+                    }
+
+                    if (halvings >= largest)
+                    {
+                        gl.TexSubImage2D(TextureTarget.Texture2D, halvings - largest, 0, row >> halvings, Sized(texture.Width, halvings), (uint)(rows >> halvings), PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                    }
                 }
             }
         }
@@ -83,17 +99,22 @@ internal sealed unsafe class GpuTexture(GL gl, Trash trash)
         ArrayPool<byte>.Shared.Return(strip);
     }
 
+    private static uint Sized(int length, int halvings) => (uint)Math.Max(1, length >> halvings);
+
     /// <summary>Makes one dot of each four, from the beginning on.</summary>
-    private static void Halve(Span<byte> dots, int rowBytes)
+    private static void Halve(Span<byte> dots, int width, int height)
     {
+        int rowBytes = width * 4;
+        int right = width > 1 ? 4 : 0;
         int end = 0;
-        for (int row = 0; row < dots.Length; row += 2 * rowBytes)
+        for (int row = 0; row < height / 2; row++)
         {
-            for (int left = row; left < row + rowBytes; left += 8)
+            for (int column = 0; column < Math.Max(1, width / 2); column++)
             {
+                int left = row * 2 * rowBytes + column * 8;
                 for (int i = left; i < left + 4; i++)
                 {
-                    dots[end++] = (byte)((dots[i] + dots[i + 4] + dots[i + rowBytes] + dots[i + rowBytes + 4] + 2) / 4);
+                    dots[end++] = (byte)((dots[i] + dots[i + right] + dots[i + rowBytes] + dots[i + rowBytes + right] + 2) / 4);
                 }
             }
         }

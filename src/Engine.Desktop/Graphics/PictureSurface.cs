@@ -13,6 +13,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     private readonly int mostSamples = gl.GetInteger(GLEnum.MaxSamples);
     private int samples = -1;
     private int depthsVersion;
+    private bool isWindow;
 
     ~PictureSurface()
     {
@@ -28,15 +29,24 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public uint Texture { get; } = gl.GenTexture();
 
+    /// <summary>Nothing else is in the window, so what needs no smoothing is drawn right into it and takes no room of its own.</summary>
+    public bool FillsWindow { get; set; }
+
     public void Resize(int width, int height, int samplesPerDot)
     {
         samplesPerDot = Math.Min(samplesPerDot, mostSamples);
-        if (width == Width && height == Height && samplesPerDot == samples)
+        bool becomesWindow = FillsWindow && samplesPerDot == 0;
+        if (width == Width && height == Height && samplesPerDot == samples && becomesWindow == isWindow)
         {
             return;
         }
 
-        (Width, Height, samples) = (width, height, samplesPerDot);
+        (Width, Height, samples, isWindow) = (width, height, samplesPerDot, becomesWindow);
+        if (isWindow)
+        {
+            (width, height) = (1, 1);
+        }
+
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
@@ -55,11 +65,17 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         {
             gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         }
-
     }
 
     public void Bind()
     {
+        if (isWindow)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            gl.Viewport(0, 0, (uint)Width, (uint)Height);
+            return;
+        }
+
         depths.Fit(Width, Height, samples, mayBeLarger: sharedDepths != null);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
         if (depthsVersion != depths.Version)
@@ -95,11 +111,15 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     }
 
     /// <summary>Shows the finished picture in a part of the window.</summary>
-    public void CopyToWindow(int left, int bottom, int width, int height)
+    public void CopyToWindow(int left, int bottom)
     {
+        if (isWindow)
+        {
+            return;
+        }
+
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smooth);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        BlitFramebufferFilter filter = width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
-        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + width, bottom + height, ClearBufferMask.ColorBufferBit, filter);
+        gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + Width, bottom + Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 }

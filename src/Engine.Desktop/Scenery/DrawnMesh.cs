@@ -26,6 +26,8 @@ internal sealed class DrawnMesh(MeshBatches batches, Skin? skin)
 
     public Bounds Bounds { get; private set; }
 
+    public bool IsDissolving => Parts.Count > 0 && Parts[0].Batch.Look.Traits.HasFlag(MeshTraits.Dissolving);
+
     public void Refresh(Renderer renderer, Mesh? newMesh)
     {
         int newPlace = renderer.Transform.Version;

@@ -10,12 +10,6 @@ internal sealed class MeshBatches
     /// <summary>A batch that had nothing to draw for so many pictures is forgotten.</summary>
     private const int LongestIdle = 600;
 
-    /// <summary>
-    /// After so many a driver is told to begin. Where processors draw, some then fill in what is known of a picture while another
-    /// works out the rest, and what it takes to remember it all is soon free again.
-    /// </summary>
-    private const int MostCornersWaiting = 60_000;
-
     /// <summary>What ends near comes first, because what it hides then costs next to nothing. Floors and walls follow what stands before them.</summary>
     private static readonly Comparison<MeshBatch> ByQueueAndFarEdge = (a, b) =>
         a.Look.Queue != b.Look.Queue ? a.Look.Queue.CompareTo(b.Look.Queue) : a.FarEdge.CompareTo(b.FarEdge);
@@ -28,7 +22,7 @@ internal sealed class MeshBatches
     private readonly Dictionary<MeshLook, MeshBatch> batches = [];
     private readonly List<MeshBatch> used = [];
     private long picture;
-    private int cornersWaiting;
+    private readonly Backlog backlog;
     private float dotsInError;
 
     public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
@@ -38,7 +32,11 @@ internal sealed class MeshBatches
         this.shaders = shaders;
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
+        backlog = new Backlog(gl);
     }
+
+    /// <summary>The picture has none.</summary>
+    public bool IsEmpty => used.Count == 0;
 
     public MeshBatch Get(in MeshLook look)
     {
@@ -205,11 +203,6 @@ internal sealed class MeshBatches
 
         gl.FrontFace(look.IsMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         batch.Gpu.Draw(firstIndex, indexCount, first, count);
-        cornersWaiting += indexCount * count;
-        if (cornersWaiting > MostCornersWaiting)
-        {
-            cornersWaiting = 0;
-            gl.Flush();
-        }
+        backlog.Add(indexCount * count);
     }
 }

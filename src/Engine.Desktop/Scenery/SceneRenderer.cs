@@ -127,12 +127,34 @@ internal sealed class SceneRenderer
         Matrix4x4 toClip = data.ToClip;
         var toSun = new Vector3(data.ToSun.X, data.ToSun.Y, data.ToSun.Z);
         Bounds seen = Collect(camera, quality, DotSizeOf(camera, surface.Height), new ShadowReach(-toSun, lowest));
-        lowest = seen.Min.Y;
         meshes.Upload(data);
         gl.Enable(EnableCap.DepthTest);
         gl.Enable(EnableCap.CullFace);
         gl.DepthFunc(DepthFunction.Lequal);
 
+        // What paints itself takes no shadows.
+        if (!meshes.IsEmpty)
+        {
+            MapShadows(ref data, quality, seen, toSun);
+        }
+
+        data.ToClip = toClip;
+        view.Set(data);
+        surface.Bind();
+        Clear(camera);
+        meshes.DrawSolid();
+        if (camera.clear == ClearMode.Sky)
+        {
+            sky.Draw(toClip);
+        }
+
+        seeThrough.Draw(camera);
+    }
+
+    /// <summary>Finds out where the light of the sun and of the sky doesn't get to.</summary>
+    private void MapShadows(ref ViewData data, in PictureQuality quality, in Bounds seen, Vector3 toSun)
+    {
+        lowest = seen.Min.Y;
         sun.Resize(quality.SunMapSize);
         sun.Fit(seen, -toSun);
         Fill(sun, data);
@@ -147,18 +169,6 @@ internal sealed class SceneRenderer
         store.Bind(TextureSlot.Cover, cover.Texture);
         data.ToCoverMap = cover.Map.ToMap;
         data.Cover = cover.Look;
-
-        data.ToClip = toClip;
-        view.Set(data);
-        surface.Bind();
-        Clear(camera);
-        meshes.DrawSolid();
-        if (camera.clear == ClearMode.Sky)
-        {
-            sky.Draw(toClip);
-        }
-
-        seeThrough.Draw(camera);
     }
 
     /// <summary>Sorts what the camera has in view into batches and see-through things. Returns the box around what is solid.</summary>
@@ -190,7 +200,9 @@ internal sealed class SceneRenderer
             }
 
             Bounds box = drawn.Bounds;
-            bool isInView = planes.Touches(box);
+
+            // Who tries out how to dissolve may wait beside the picture.
+            bool isInView = planes.Touches(box) || drawn.IsDissolving;
             if (!isInView && !(renderer.castsShadow && planes.Touches(shadows.Of(box))))
             {
                 continue;
@@ -199,7 +211,7 @@ internal sealed class SceneRenderer
             float depth = DepthOf(box, camera);
             if (renderer is ParticleSystem particles)
             {
-                AddSolid(particles, drawn, depth);
+                AddSolid(particles, drawn, camera, mostError);
                 continue;
             }
 
@@ -230,7 +242,7 @@ internal sealed class SceneRenderer
         return seen is { } all ? ViewBox.Of(camera, deepest).Overlap(all) : new Bounds(-Vector3.One, Vector3.One);
     }
 
-    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, float depth)
+    private void AddSolid(ParticleSystem particles, DrawnMesh drawn, Camera camera, float mostError)
     {
         if (drawn.Parts.Count == 0)
         {
@@ -245,7 +257,9 @@ internal sealed class SceneRenderer
             {
                 part.Instance.Place(world);
                 part.Instance.Color = PackedColor.Of(color);
-                meshes.Add(part, 0, depth, box);
+                float depth = Vector3.Dot(world.Translation - camera.Transform.Position, camera.Transform.Forward);
+                float size = new Vector3(world.M11, world.M12, world.M13).Length();
+                meshes.Add(part, mostError * Math.Max(0, depth) / size, depth, box);
             }
         }
     }

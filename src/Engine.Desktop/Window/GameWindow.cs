@@ -85,7 +85,7 @@ public sealed unsafe class GameWindow : IDisposable
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
 
-        surface.CopyToWindow(frame.Left, frame.Bottom, frame.Width, frame.Height);
+        surface.CopyToWindow(frame.Left, frame.Bottom);
         SDL_GL_SwapWindow(context.Window);
     }
 
@@ -113,6 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().IsFilled);
         hasBars = now.Width < width || now.Height < height;
+        surface.FillsWindow = !hasBars;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;

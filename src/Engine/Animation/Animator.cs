@@ -63,11 +63,6 @@ public sealed class Animator : Component, IAnimated
         layers[layer].Play(found, normalizedTime);
     }
 
-    public float GetLayerWeight(int layer) => PlayerOf(layer).Weight;
-
-    /// <summary>How much of a layer shows over those below it, from 0 to 1.</summary>
-    public void SetLayerWeight(int layer, float weight) => PlayerOf(layer).Weight = Math.Clamp(weight, 0, 1);
-
     /// <summary>Plays on inside this call. By 0 seconds it takes up what was set just now, so that the pose, and all that hangs on it, is right at once.</summary>
     public void Advance(float seconds)
     {

@@ -11,9 +11,6 @@ public sealed class AnimatorLayer(string name, int index)
 
     public int Index => index;
 
-    /// <summary>How much of it shows at first, from 0 to 1; see <see cref="Animator.SetLayerWeight"/>.</summary>
-    public float Weight { get; set; } = 1;
-
     /// <summary>Adds its movement to that of the layers below instead of replacing it: breathing, leaning, trembling.</summary>
     public bool IsAdditive { get; set; }
 

@@ -23,9 +23,6 @@ public sealed class AnimatorTransition
     /// <summary>Seconds of the cross-fade.</summary>
     public float FadeSeconds { get; private set; } = 0.1f;
 
-    /// <summary>The share of the new state's motion at which it begins.</summary>
-    public float TargetOffset { get; private set; }
-
     /// <summary>Whether the new state begins at the share of its motion at which the old one is.</summary>
     public bool KeepsStep { get; private set; }
 
@@ -56,12 +53,6 @@ public sealed class AnimatorTransition
     public AnimatorTransition Over(float seconds)
     {
         FadeSeconds = seconds;
-        return this;
-    }
-
-    public AnimatorTransition Into(float offset)
-    {
-        TargetOffset = offset;
         return this;
     }
 

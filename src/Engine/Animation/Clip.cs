@@ -110,20 +110,6 @@ public sealed class Clip : Motion
     public Clip Pulse(float x = 0, float y = 0, float z = 0, float cycles = 1, float phase = 0, float from = 0, float to = 1) =>
         Wave(AnimatedProperty.Scale, new ClipWave(new Vector4(x, y, z, 0), cycles, phase, from, to));
 
-    /// <summary>Lets everything on this bone come later by a share of the clip: loose parts follow what they hang on.</summary>
-    public Clip Late(float by)
-    {
-        foreach (ClipCurve curve in curves)
-        {
-            if (curve.Bone == bone)
-            {
-                curve.Lateness = by;
-            }
-        }
-
-        return this;
-    }
-
     /// <summary>Brings the whole figure into a pose. What one pose names and another doesn't is at rest in the other.</summary>
     public Clip Pose(float at, Pose pose, Ease ease = Ease.Unset)
     {

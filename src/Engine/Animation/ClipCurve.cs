@@ -13,8 +13,6 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     public AnimatedProperty Property => property;
 
-    public float Lateness { get; set; }
-
     /// <summary>It belongs to whole poses, and is at rest where one of them doesn't name it.</summary>
     public bool IsPosed { get; set; }
 
@@ -52,7 +50,6 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     public ClipCurve Mirrored() => new(Mirror.Name(bone), property)
     {
-        Lateness = Lateness,
         keys = Array.ConvertAll(keys, key => key with { Value = Mirror.Value(property, key.Value) }),
         waves = Array.ConvertAll(waves, wave => wave with { Reach = Mirror.Value(property, wave.Reach) }),
     };
@@ -93,8 +90,7 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     private Vector4 At(float share, bool loops, Vector4[] slopes)
     {
-        float at = share - Lateness;
-        at = loops ? at - MathF.Floor(at) : Math.Clamp(at, 0, 1);
+        float at = loops ? share - MathF.Floor(share) : share;
         Vector4 value = keys.Length == 0 ? AtRest : Keyed(at, loops, slopes);
         foreach (ClipWave wave in waves)
         {

@@ -89,7 +89,7 @@ public sealed class ClipPlayer : Component, IAnimated
         mixer.Add(plan, (float)(clip.Loops ? time - Math.Floor(time) : Math.Clamp(time, 0, 1)), 1);
         Span<Vector4> pose = stackalloc Vector4[parts.Length];
         figure!.ToRest(pose);
-        mixer.LayOver(pose, parts, allParts, 1, isAdditive: false);
+        mixer.LayOver(pose, parts, allParts, isAdditive: false);
         figure.Show(pose);
     }
 }

@@ -35,7 +35,6 @@ internal sealed class LayerPlayer
         this.parameters = parameters;
         this.hooks = hooks;
         this.awake = awake;
-        Weight = layer.Weight;
         int mostClips = plan.MostClipsOf(layer);
         current = new PlayingState(plan, parameters, mostClips);
         next = new PlayingState(plan, parameters, mostClips);
@@ -50,8 +49,6 @@ internal sealed class LayerPlayer
     }
 
     public AnimatorLayer Layer => layer;
-
-    public float Weight { get; set; }
 
     /// <summary>It moves nothing at the moment.</summary>
     public bool IsEmpty => !isFading && current.IsEmpty;
@@ -118,13 +115,13 @@ internal sealed class LayerPlayer
         bool[] moves = plan.PartsOf(layer);
         if (!isFading && current.PlaysOne(out PlannedClip clip, out float share))
         {
-            PoseMixer.LayOver(pose, clip, share, moves, Weight, layer.IsAdditive);
+            PoseMixer.LayOver(pose, clip, share, moves, layer.IsAdditive);
             return;
         }
 
         mixer.Begin(plan.Parts.Length);
         Mix(mixer);
-        mixer.LayOver(pose, plan.Parts, moves, Weight, layer.IsAdditive);
+        mixer.LayOver(pose, plan.Parts, moves, layer.IsAdditive);
     }
 
     private void Mix(PoseMixer mixer)
@@ -226,7 +223,7 @@ internal sealed class LayerPlayer
             onward.ForgetOlder(parameters, turn);
         }
 
-        double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : way.TargetOffset;
+        double offset = way.KeepsStep ? Newest.Time - Math.Floor(Newest.Time) : 0;
         if (way.FadeSeconds <= 0)
         {
             if (isFading && current.State == way.Target)

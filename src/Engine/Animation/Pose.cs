@@ -47,9 +47,6 @@ public sealed class Pose
         return (part.Bone, part.Property, rest + (part.Value - rest) * strength);
     }));
 
-    public Pose Mirrored() =>
-        new(parts.ConvertAll(part => (Mirror.Name(part.Bone), part.Property, Mirror.Value(part.Property, part.Value))));
-
     internal static float WidthFor(float height) => 1 / MathF.Sqrt(MathF.Max(height, 0.01f));
 
     internal bool Has(string bone, AnimatedProperty property) => parts.Exists(part => part.Bone == bone && part.Property == property);

@@ -20,7 +20,7 @@ internal sealed class PoseMixer
 
     /// <summary>Lays a clip that plays alone over a figure's pose.</summary>
     /// <param name="share">The place in the clip, from 0 to 1.</param>
-    public static void LayOver(Span<Vector4> pose, in PlannedClip planned, float share, bool[] moves, float strength, bool isAdditive)
+    public static void LayOver(Span<Vector4> pose, in PlannedClip planned, float share, bool[] moves, bool isAdditive)
     {
         AnimatedPart[] parts = planned.Clip.Parts;
         ClipFrame frame = planned.Clip.Film.At(share);
@@ -29,7 +29,7 @@ internal sealed class PoseMixer
             int part = planned.Parts[i];
             if (moves[part])
             {
-                Lay(ref pose[part], frame[i], parts[i].Property.MixedAs, strength, isAdditive);
+                Lay(ref pose[part], frame[i], parts[i].Property.MixedAs, 1, isAdditive);
             }
         }
     }
@@ -113,14 +113,14 @@ internal sealed class PoseMixer
         }
     }
 
-    public void LayOver(Span<Vector4> pose, AnimatedPart[] parts, bool[] moves, float strength, bool isAdditive)
+    public void LayOver(Span<Vector4> pose, AnimatedPart[] parts, bool[] moves, bool isAdditive)
     {
         foreach (int part in Touched)
         {
             ref Mixed at = ref mixed[part];
             if (at.Weight > 0 && moves[part])
             {
-                Lay(ref pose[part], at.Sum / at.Weight, parts[part].Property.MixedAs, MathF.Min(1, at.Weight) * strength, isAdditive);
+                Lay(ref pose[part], at.Sum / at.Weight, parts[part].Property.MixedAs, MathF.Min(1, at.Weight), isAdditive);
             }
         }
     }

@@ -50,6 +50,14 @@ public readonly struct CornerNumbers : IReadOnlyList<int>
         return stretch;
     }
 
+    public void CopyTo(Span<int> target)
+    {
+        for (int i = 0; i < Length; i++)
+        {
+            target[i] = this[i];
+        }
+    }
+
     public IEnumerator<int> GetEnumerator()
     {
         for (int i = 0; i < Length; i++)

@@ -57,14 +57,6 @@ internal sealed class GroundGrid
 
     public static int Opposite(int way) => way ^ 2;
 
-    public static (int X, int Z) Step(int way) => way switch
-    {
-        0 => (1, 0),
-        1 => (0, 1),
-        2 => (-1, 0),
-        _ => (0, -1),
-    };
-
     public bool IsOpen(int cell) => IsGround[cell] && Holes[cell] == 0;
 
     public bool IsFree(int cell) => IsOpen(cell) && Occupants[cell] == 0;

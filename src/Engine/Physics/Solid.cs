@@ -63,8 +63,6 @@ public readonly struct Solid : IConvex
 
     public static Solid Box(Vector3 center, Vector3 halfSize) => Box(center, halfSize, Quaternion.Identity);
 
-    public static Solid Box(Bounds bounds) => Box(bounds.Center, bounds.Extents);
-
     /// <summary>The nearest point of the solid; the point itself if it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {

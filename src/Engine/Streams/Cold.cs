@@ -48,6 +48,7 @@ public static class Cold
         return source.Subscribe(observer);
     });
 
+    /// <summary>Ends by itself. Whoever listens may still be busy with the last value, so it must not be ended too.</summary>
     private sealed class ColdStream<T>(Func<Observer<T>, IDisposable> subscribe) : Observable<T>
     {
         protected override IDisposable SubscribeCore(Observer<T> observer)
@@ -56,28 +57,5 @@ public static class Cold
             relay.Own(subscribe(relay));
             return relay;
         }
-    }
-
-    /// <summary>Ends by itself. Whoever listens may still be busy with the last value, so it must not be ended too.</summary>
-    private sealed class Relay<T>(Observer<T> listener) : Observer<T>
-    {
-        private IDisposable? work;
-
-        public void Own(IDisposable started)
-        {
-            work = started;
-            if (IsDisposed)
-            {
-                started.Dispose();
-            }
-        }
-
-        protected override void OnNextCore(T value) => listener.OnNext(value);
-
-        protected override void OnErrorResumeCore(Exception error) => listener.OnErrorResume(error);
-
-        protected override void OnCompletedCore(Result result) => listener.OnCompleted(result);
-
-        protected override void DisposeCore() => work?.Dispose();
     }
 }

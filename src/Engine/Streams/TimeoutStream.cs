@@ -6,15 +6,14 @@ internal sealed class TimeoutStream<T>(Observable<T> source, TimeSpan longest, T
 {
     protected override IDisposable SubscribeCore(Observer<T> observer) => source.Subscribe(new Watch(observer, longest, clock));
 
-    private sealed class Watch : Observer<T>
+    private sealed class Watch : Relay<T, T>
     {
-        private readonly Observer<T> observer;
         private readonly TimeSpan longest;
         private readonly ITimer timer;
 
         public Watch(Observer<T> observer, TimeSpan longest, TimeProvider clock)
+            : base(observer)
         {
-            this.observer = observer;
             this.longest = longest;
             timer = clock.CreateTimer(static state => ((Watch)state!).GiveUp(), this, longest, System.Threading.Timeout.InfiniteTimeSpan);
         }
@@ -22,12 +21,8 @@ internal sealed class TimeoutStream<T>(Observable<T> source, TimeSpan longest, T
         protected override void OnNextCore(T value)
         {
             timer.Change(longest, System.Threading.Timeout.InfiniteTimeSpan);
-            observer.OnNext(value);
+            Listener.OnNext(value);
         }
-
-        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
-
-        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
 
         protected override void DisposeCore() => timer.Dispose();
 

@@ -16,17 +16,13 @@ internal sealed class BehaviourRun<T>(BehaviourRuns runs, Func<CompositeDisposab
         return run;
     }
 
-    private sealed class Run(BehaviourRuns runs, Observer<T> observer) : Observer<T>, IBehaviourRun
+    private sealed class Run(BehaviourRuns runs, Observer<T> observer) : Relay<T, T>(observer), IBehaviourRun
     {
         public CompositeDisposable CleanUp { get; } = new();
 
         public void End() => this.OnCompleted();
 
-        protected override void OnNextCore(T value) => observer.OnNext(value);
-
-        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
-
-        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
+        protected override void OnNextCore(T value) => Listener.OnNext(value);
 
         protected override void DisposeCore()
         {

@@ -16,6 +16,15 @@ public sealed class GivesUpSeat : Activity
     [Inject("dragZPlane")]
     private readonly float zPlane;
 
+    /// <summary>Whoever sits there gets up.</summary>
+    public void Clear(MonoSnapPeg seat)
+    {
+        if (seat.PeggedActors.Value is { } sitter && Borrow(sitter) is { } stay)
+        {
+            HopOff(stay, seat.Transform.Position);
+        }
+    }
+
     protected override void OnStart() => CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
         .Where(pair => pair.Actor.Has(Traits.Humanoid) && pair.Actor.GetActorComponent<IAnchoringComponent>() != null)
         .SelectMany(pair => Observable.Merge(seats!.snapPegs.Select(seat => PutsOn(seat, pair.Actor, pair.Component!))).Until(pair.Actor.OnDestroyed))

@@ -13,7 +13,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     private const float SecondsToHint = 8;
     private const float hintTime = 1;
     private const float wallDelay = 0.01f;
-    private const float smokeDelay = 2.25f;
+    private const float SecondsToNextMaze = 1.2f;
     private static readonly Color HintColor = Color.White.WithAlpha(0.35f);
 
     [Required] public MazeBoard? board;
@@ -31,7 +31,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     public DesignerEvent OnMazeClosed = new();
 
     private readonly Subject<Unit> rewardCompleted = new();
-    private MazeProgression progression = null!;
     private ActiveMazeOption? activeMazeOption;
     private BulkaDraggableMazePiece? player;
     private Routine? timeout;
@@ -47,6 +46,8 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     public bool HasCompletedMaze { get; private set; }
 
     private Transform SoundPlace => Transform;
+
+    private MazeProgression Progression => Stage.Get<MazeProgression>();
 
     public void ShowMaze()
     {
@@ -108,7 +109,6 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
 
     protected override void OnStart()
     {
-        progression = new MazeProgression(board!.mazeSettings!.MazeSize);
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(false);
     }
@@ -137,7 +137,7 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
         selectionScreenContainer!.SceneObject.SetActive(false);
         mazeContainer!.SetActive(true);
         LeavePlayer();
-        board!.DisplayMaze(progression.GetMaze(), activeMazeOption.AgentSprite);
+        board!.DisplayMaze(Progression.GetMaze(board.mazeSettings!.MazeSize), activeMazeOption.AgentSprite);
         player = board.Player!;
         player.OnStartDrag += HandlePlayerStart;
         player.OnStartProgrammaticMove += HandlePlayerStart;
@@ -270,15 +270,18 @@ public sealed class MotorbikeMazeController : Component, IMotorbikeMaze
     private System.Collections.IEnumerator CelebrateRoutine()
     {
         HasCompletedMaze = true;
+        Progression.Complete();
         MazeSounds.Fade(SoundPlace, MazeSounds.EngineLoop);
         Play(MazeSounds.Success);
         Play(MazeSounds.CelebrationVO);
         Fire("PlayBigCelebrationCue");
-        yield return reward!.Fly(board!.Target!.Transform.Position);
-        mazeContainer!.SetActive(false);
+        board!.Target!.Color = Color.Clear;
+        yield return reward!.Fly(board.Target.Transform.Position);
         buttonPanel!.Hide();
         rewardCompleted.OnNext(Unit.Default);
-        yield return Wait.Seconds(smokeDelay);
+
+        // Without the board there would be nothing to see.
+        yield return Wait.Seconds(SecondsToNextMaze);
         ShowSelectionScreen();
     }
 }

@@ -126,8 +126,6 @@ public static class Traits
     /// <summary>Sits at a steering wheel.</summary>
     public static readonly Trait Driving = Named(nameof(Driving));
     public static readonly Trait Sleeping = Named(nameof(Sleeping));
-    public static readonly Trait Eating = Named(nameof(Eating));
-    public static readonly Trait Drinking = Named(nameof(Drinking));
     public static readonly Trait Dancing = Named(nameof(Dancing));
 
     /// <summary>Plays whatever instrument.</summary>

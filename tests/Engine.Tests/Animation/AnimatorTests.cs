@@ -189,11 +189,10 @@ public sealed class AnimatorTests : StageTest
         Assert.Equal(60 + 10, arm.LocalEulerAngles.Z, 0.5f);
         Assert.Equal(30, handBone.LocalEulerAngles.Z, 0.5f);
 
-        animator.SetLayerWeight(1, 0);
         animator.SetFloat("speed", 9);
         animator.SetFloat("y", 0.5f);
         Stage.Step();
-        Assert.Equal(80, arm.LocalEulerAngles.Z, 0.5f);
+        Assert.Equal(80 + 10, arm.LocalEulerAngles.Z, 0.5f);
         Assert.Equal(60, handBone.LocalEulerAngles.Z, 0.5f);
 
         static Clip Arm(string name, float angle) => Clip.Still(name, Pose.Rest.Turn("Arm", z: angle));

@@ -101,6 +101,12 @@ public sealed class HeroicMoveTests : BehaviourTest
         });
         Stage.Step();
         MeshRenderer body = twirlo.SceneObject.GetInChildren<MeshRenderer>()!;
+
+        // The first picture tries out how it will look.
+        Assert.Equal(Shaders.Dissolve, body.SharedMaterial!.Shader);
+        Stage.Get<Quality>().ReportPicture(Clock.FrameSeconds);
+        Stage.Step();
+        Assert.Same(own, body.SharedMaterial);
         IPlayOnceBehaviour vanish = twirlo.Get<InvisibilityBehaviour>()!;
         int answers = 0;
         vanish.Activate().Subscribe(_ => answers++);

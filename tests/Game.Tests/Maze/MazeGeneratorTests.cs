@@ -38,15 +38,18 @@ public sealed class MazeGeneratorTests : StageTest
     }
 
     [Fact]
-    public void A_child_begins_with_a_corridor_once_and_never_runs_out_of_mazes()
+    public void A_child_begins_with_a_corridor_drives_on_to_harder_mazes_and_never_runs_out()
     {
-        var first = new MazeProgression(new MazeDimension(11, 9));
-        Assert.Equal(9, first.GetMaze().Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
+        MazeProgression progression = Stage.Get<MazeProgression>();
+        var size = new MazeDimension(11, 9);
+        MazeCell[,] corridor = progression.GetMaze(size);
+        Assert.Equal(9, corridor.Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
+        Assert.Same(corridor, progression.GetMaze(size));
+        HashSet<MazeCell[,]> all = [corridor];
         for (int i = 0; i < 12; i++)
         {
-            Assert.Equal(99, first.GetMaze().Length);
+            progression.Complete();
+            Assert.True(all.Add(progression.GetMaze(size)));
         }
-
-        Assert.NotEqual(9, new MazeProgression(new MazeDimension(11, 9)).GetMaze().Cast<MazeCell>().Count(cell => cell.Value == CellType.Path));
     }
 }

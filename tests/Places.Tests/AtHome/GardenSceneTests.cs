@@ -47,16 +47,16 @@ public sealed class GardenSceneTests : GameTest
     }
 
     [Fact]
-    public void Three_quick_taps_drive_the_villain_away_for_a_while()
+    public void Quick_taps_that_never_end_drive_the_villain_away_for_a_while()
     {
         Enter();
         SceneObject villain = Garden.Find("Cacklor_Character")!;
-        for (int i = 0; i < 3; i++)
+        for (int taps = 0; Villain.Transform.Position.Y > -10; taps++)
         {
+            Assert.True(taps < 14, "He doesn't leave.");
             finger.Tap(villain).Wait(0.8f);
         }
 
-        Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
 
         // The neighbours look over the fence.

@@ -156,6 +156,21 @@ public sealed class ChargingTests : TownTest
     }
 
     [Fact]
+    public void Whoever_tries_the_drivers_seat_makes_room_for_the_driver()
+    {
+        Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));
+        Stage.Run(4);
+        Car car = charging.CurrentCar!;
+        MonoActor kippo = Actor("Kippo");
+        Finger.Drag(kippo, car.Seat.SceneObject, 0.8f);
+        Assert.True(Happens(() => car.Seat.PeggedActors.Value == (IActor)kippo, within: 1));
+        Finger.Drag(Hose, car.ChargingPort.SceneObject, 0.8f);
+        SpinUntilFull();
+        Assert.True(Happens(() => car.Seat.PeggedActors.Value == car.Owner && car.Owner != null, within: 10));
+        Assert.True(Happens(() => kippo.Has(Traits.Idle), within: 2));
+    }
+
+    [Fact]
     public void The_hum_of_the_current_ends_also_when_the_corner_has_been_muted()
     {
         Assert.True(Happens(() => charging.ReadyToCharge.Value, within: 20));

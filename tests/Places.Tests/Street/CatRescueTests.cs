@@ -207,6 +207,20 @@ public sealed class CatRescueTests : GameTest
     }
 
     [Fact]
+    public void A_cat_that_is_pulled_holds_on_and_the_seesaw_shows_how_to_get_it()
+    {
+        Assert.Equal(0, Corner.Seesaw.TiltValue);
+        finger.Drag(Cat.SceneObject, Spot.Viewport(0.5f, 0.2f), 0.3f);
+        Assert.True(Cat.IsOnPerch);
+        Assert.NotEqual(0, Corner.Seesaw.TiltValue);
+
+        Hero.HoldItem(Cat.SceneObject);
+        Stage.Run(0.5f);
+        finger.Down(Cat.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
+        Assert.True(Hero.IsDragged);
+    }
+
+    [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
         Sit(Corner.Seesaw.LeftPeg);

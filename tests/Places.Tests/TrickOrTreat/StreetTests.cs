@@ -55,6 +55,27 @@ public sealed class StreetTests : GameTest
     }
 
     [Fact]
+    public void Candy_before_the_mouth_is_eaten_at_once()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        MonoActor sweet = Candy.First();
+        finger.Drag(sweet.SceneObject, House.mouth!, 0.6f);
+        Assert.True(Happens(() => House.IsStealing.Value, within: 0.2f));
+        Assert.True(Happens(() => sweet.IsDestroyed, within: 4));
+    }
+
+    [Fact]
+    public void Whoever_knocks_at_a_generous_door_sends_a_hero_for_something_sweet()
+    {
+        Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
+        Stage.Run(1);
+        Street.FindAll<CallsForSweets>()[0].SceneObject.Send(PointerEvent.Click, new PointerData());
+        Assert.True(Happens(() => Heroes()[0].Has(Traits.HoldingItem), within: 8));
+        Assert.True(Happens(() => Heroes()[0].Has(Traits.Idle), within: 8));
+    }
+
+    [Fact]
     public void A_leader_whom_the_child_takes_away_comes_back_to_its_party()
     {
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);

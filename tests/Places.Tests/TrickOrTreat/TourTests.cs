@@ -47,6 +47,7 @@ public sealed class TourTests : GameTest
             Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 25), $"{scene} isn't won");
             MonoActor treat = Here.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Candy));
             Assert.True(Happens(() => treat.Place().Y > 0.3f, within: 20));
+            Assert.True(treat.IsSeenBy(Here.Container.Require<Camera>("main")));
             Assert.True(Happens(() => treat.Place().X < -7.5f, within: 20));
         }
 

@@ -64,7 +64,7 @@ public sealed class HallTests : GameTest
         Stage.Run(2);
         Assert.Equal(4, Sandwiches());
         finger.Tap(Hall.FindAll<MonoActor>().First(actor => actor.Has(Traits.Food)).SceneObject);
-        Assert.True(Happens(() => Hall.FindAll<MonoActor>().Any(actor => actor.Has(Traits.HoldingItem) || actor.Has(Traits.Eating)), within: 8));
+        Assert.True(Happens(() => Hall.FindAll<MonoActor>().Any(actor => actor.Has(Traits.HoldingItem)), within: 8));
     }
 
     [Fact]

@@ -58,6 +58,19 @@ public sealed class YarnGymTests : GameTest
     });
 
     [Fact]
+    public void An_impatient_finger_keeps_nobody_on_the_ground()
+    {
+        Begin();
+        int cats = Waiting.Count;
+        for (int i = 0; i < 8; i++)
+        {
+            finger.Tap(Gym.Find("Face(Clone)")!).Wait(0.25f);
+        }
+
+        Assert.True(Waiting.Count < cats);
+    }
+
+    [Fact]
     public void Who_has_its_hands_full_lets_the_next_cat_jump_down_alone_and_both_count()
     {
         Begin();

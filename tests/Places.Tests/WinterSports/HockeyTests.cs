@@ -81,10 +81,21 @@ public sealed class HockeyTests : GameTest
     [Theory]
     [InlineData(0.8f, 0.3f)]
     [InlineData(0.9f, 0.25f)]
+    [InlineData(0.9f, 0.38f)]
     public void A_tap_on_ice_that_is_far_away_calls_a_player(float x, float y)
     {
         finger.Tap(Spot.Viewport(x, y));
         Assert.True(Happens(() => Players.Count > 0, within: 12));
+    }
+
+    [Fact]
+    public void Who_is_lifted_onto_the_ice_plays_and_who_is_led_past_it_does_not()
+    {
+        MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
+        finger.Drag(hero, Spot.Viewport(0.9f, 0.25f), 0.8f);
+        Assert.False(Happens(() => Players.Count > 0, within: 8));
+        finger.LiftOnto(hero, HockeyRink.Middle);
+        Assert.True(Happens(() => Players.Contains(hero), within: 8));
     }
 
     /// <summary>Straight onto a side, at a slant, and into each corner.</summary>

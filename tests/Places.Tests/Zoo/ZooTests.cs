@@ -58,6 +58,26 @@ public sealed class ZooTests : GameTest
         }
     }
 
+    /// <summary>Whoever can't drag yet gets to the end, too.</summary>
+    [Fact]
+    public void Touched_pictures_show_the_way_to_each_animal_and_home()
+    {
+        List<IActor> lost = WaitUntilHidden();
+        LostAnimalUI faces = zoo.FindAll<LostAnimalUI>().Single();
+        foreach (IActor animal in lost)
+        {
+            HidingPlace place = Places.Single(one => one.Owner == animal);
+            finger.Tap(faces.iconSlots.Find(slot => animal.Has(slot.MappedTrait!))!.border!.SceneObject);
+            Assert.True(Happens(() => Camera.WorldToViewport(place.Transform.Position).X is > 0.1f and < 0.9f, within: 20), $"{animal.Name} at {place.Transform.Position} does not come into view: {zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value?.Actor.Place()}, {Camera.Transform.Position}.");
+            Stage.Run(4);
+            finger.Tap(place.SceneObject);
+            Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} does not come out.");
+        }
+
+        finger.Tap(faces.gateIcon!.SceneObject);
+        Assert.True(Happens(() => parties == 1, within: 40));
+    }
+
     [Fact]
     public void The_gate_lets_in_whoever_comes_before_anybody_was_lost()
     {

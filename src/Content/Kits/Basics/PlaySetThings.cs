@@ -75,8 +75,12 @@ public static class PlaySetThings
     {
         SceneObject blocker = scene.Create("Blocker");
         blocker.Transform.Position = new Vector3(0, 3, -6);
-        blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
-        blocker.AnswerTouch("sfx_star");
+        TouchInputComponent touch = blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
+        blocker.Add<OnTouchEffectsTriggerer>(sparks =>
+        {
+            (sparks.touchComponents, sparks.colliders) = ([touch], [blocker.GetInChildren<Collider>()!]);
+            (sparks.particles, sparks.soundGroups) = ([Particles.Sparkle.Get<ParticleSystem>()!], ["sfx_star"]);
+        });
         return blocker;
     }
 

@@ -34,9 +34,17 @@ public static class MazeGame
         AddBackground(container, behind, boxes);
 
         // In a tall window the arrows are below the box, and larger, and the box is below the buttons in the corners.
-        bool isTall = scene.Stage.Get<Screen>().Aspect < 1;
-        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), new Vector2(0, isTall ? -65 : 0));
-        table.SceneObject.Add<ShrinksToFit>(it => it.margin = new Vector2(24, isTall ? 85 : 24));
+        // Where only the width is short, the box is beside them.
+        float aspect = scene.Stage.Get<Screen>().Aspect;
+        bool isTall = aspect < 1;
+        (Vector2 place, Vector2 margin) = aspect switch
+        {
+            < 1 => (new Vector2(0, -65), new Vector2(24, 85)),
+            < 1.6f => (new Vector2(60, 0), new Vector2(70, 24)),
+            _ => (default, new Vector2(24)),
+        };
+        UIRect table = container.AddElement<UIRect>("Table", BoardSize + new Vector2(2 * Edge) + (isTall ? new Vector2(0, 700) : new Vector2(352, 0)), place);
+        table.SceneObject.Add<ShrinksToFit>(it => it.margin = margin);
         Image box = table.AddElement<Image>("Box", BoardSize + new Vector2(2 * Edge), isTall ? new Vector2(0, 350) : new Vector2(-180, 0), image => (image.sprite, image.color) = (Drawn.Bar(150), Box));
         Image paper = box.AddElement<Image>("Paper", BoardSize + new Vector2(12), default, image => (image.sprite, image.color) = (Drawn.Bar(110), Paper));
         UIRect parent = paper.AddElement<UIRect>("Cells", BoardSize, default, it => it.Pivot = Vector2.Zero);
@@ -49,8 +57,10 @@ public static class MazeGame
             it.targetPiecePrefab = Piece<BulkaTargetMazePiece>(1.05f);
             it.pathPiecePrefab = Piece<BulkaPathMazePiece>(0.98f);
             it.wallPiecePrefab = Piece<BulkaWallMazePiece>(0.98f);
-            (it.endPiece, it.mazeThemeFilledPieces) = (MazePictures.TakeStar(scene), boxes);
+            it.wallPiecePrefab.SceneObject.Add<StartsFromSleep>();
+            (it.endPiece, it.mazeThemeFilledPieces) = (Drawn.Star, boxes);
         });
+        game.Add<SleepingSweets>(it => it.board = board);
         MotorbikeMazeButtonPanel arrows = AddArrows(table, isTall, out (SceneObject Button, MazeDirection Way)[] buttons);
         Image star = canvas.AddElement<Image>("Reward", new Vector2(90), default, image => (image.sprite, image.takesRays) = (board.endPiece, false));
         MazeReward reward = game.Add<MazeReward>(it => it.star = star.Transform);

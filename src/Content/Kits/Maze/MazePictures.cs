@@ -33,8 +33,6 @@ internal static class MazePictures
         return [.. boxes.Select((box, i) => new FilledPieceList(box.Name, [.. box.Sweets.Select((_, sweet) => new WeightedObstacle(100 / box.Sweets.Length, pictures[i * box.Sweets.Length + sweet]))]))];
     }
 
-    public static Sprite TakeStar(Scene scene) => PictureStudio.Take(scene, "Star", [DrawerPictures.Thing(Sweets.Star)])[0];
-
     private static PictureStudio.Shot Lying(SceneObject sweet)
     {
         SceneObject stand = new(sweet.Name);

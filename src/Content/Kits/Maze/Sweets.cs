@@ -37,18 +37,11 @@ internal static class Sweets
 
     public static readonly Model[] Jellies =
     [
-        Sweet("Star jelly", make => make.Cutout(Outlines.Star(0.5f, 5, 0.62f), 0.34f, new Vector3(0, 0.2f, 0), Bright.Sun, new Vector3(90, 0, 0), 0.12f)),
+        Sweet("Heart jelly", make => make.Cutout(Outlines.Heart(0.92f), 0.34f, new Vector3(0, 0.2f, 0.04f), Bright.Tangerine, new Vector3(90, 0, 0), 0.12f)),
         Sweet("Ring jelly", make => make.Tube([.. Enumerable.Range(0, 19).Select(i => OnTop(0.28f, i * 20) with { Y = 0.2f })], 0.15f, Bright.Lime)),
         Sweet("Drop jelly", make => Round(make, Bright.Pink)),
         Sweet("Cube jelly", make => Square(make, Bright.Sky)),
     ];
-
-    public static readonly Model Star = new("Prize star", make =>
-    {
-        make.CastsShadow = false;
-        make.Cutout(Outlines.Star(0.5f, 5, 0.52f), 0.2f, default, Bright.Sun, round: 0.08f);
-        make.Can(0.12f, 0.06f, new Vector3(0, 0, -0.1f), Color.FromHex("FFE37A"), new Vector3(-90, 0, 0));
-    });
 
     private static Model Sweet(string name, Action<ModelBuilder> build) => new(name, make =>
     {

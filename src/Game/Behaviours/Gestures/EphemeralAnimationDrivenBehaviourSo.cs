@@ -76,7 +76,8 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
     }
 
     /// <summary>Waits for the moments of one run.</summary>
-    private sealed class Watcher(EphemeralAnimationDrivenBehaviour behaviour, Observer<AnimationToBehaviourEmissionMapping> observer) : Observer<AnimationDataVo>
+    private sealed class Watcher(EphemeralAnimationDrivenBehaviour behaviour, Observer<AnimationToBehaviourEmissionMapping> observer)
+        : Relay<AnimationDataVo, AnimationToBehaviourEmissionMapping>(observer)
     {
         private readonly List<AnimationToBehaviourEmissionMapping> moments = behaviour.Settings.behaviourEmissionMappings;
         private readonly List<BehaviourEmissionValidator> validators = behaviour.Settings.behaviourEmissionMappings.ConvertAll(static moment => moment.NewValidator());
@@ -88,13 +89,9 @@ public sealed class EphemeralAnimationDrivenBehaviour(IActor actor, EphemeralAni
                 if (validators[i].CanExecute(report.AnimationPhase, report.NormalizedTime))
                 {
                     behaviour.Act(moments[i]);
-                    observer.OnNext(moments[i]);
+                    Listener.OnNext(moments[i]);
                 }
             }
         }
-
-        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
-
-        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
     }
 }

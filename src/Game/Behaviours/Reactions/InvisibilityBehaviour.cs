@@ -14,6 +14,9 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     private const float Whole = -9;
     private const float Gone = 14;
 
+    /// <summary>Just see-through, so that the whole dissolve is drawn in one way. Some machines take a moment to prepare for each.</summary>
+    private const float Opaque = 0.998f;
+
     /// <summary>Seconds of a timed one.</summary>
     public float burstInvisibilityDuration = 3.5f;
     public float transitionDuration = 0.75f;
@@ -26,7 +29,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
 
     private readonly ObservableValue<bool> isActive = new();
     private readonly Subject<Unit> killPreviousActivation = new();
-    private readonly List<(Renderer Part, IReadOnlyList<Material> Own, Material[] Fading)> body = [];
+    private readonly List<Piece> body = [];
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -34,7 +37,7 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     private float transitionElapsed;
     private float transparencyElapsed;
     private Fade cutoff = new(Whole);
-    private Fade alpha = new(1);
+    private Fade alpha = new(Opaque);
     private bool isLerping;
     private bool isVisible = true;
 
@@ -70,10 +73,10 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
     public void InnerActivate()
     {
         Prepare();
-        body.ForEach(static piece => piece.Part.SharedMaterials = piece.Fading);
+        Wear(static piece => piece.Fading);
         if (!isLerping)
         {
-            (alpha.Now, cutoff.Now) = (1, Whole);
+            (alpha.Now, cutoff.Now) = (Opaque, Whole);
             PlaySound();
         }
 
@@ -87,6 +90,8 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
             Begin(visible: true);
         }
     }
+
+    protected override void OnStart() => TryOut();
 
     protected override void OnUpdate()
     {
@@ -106,9 +111,31 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
             isLerping = false;
             if (isVisible)
             {
-                body.ForEach(static piece => piece.Part.SharedMaterials = piece.Own);
+                Wear(static piece => piece.Own);
             }
         }
+    }
+
+    /// <summary>
+    /// Begins to dissolve for the first picture of a scene, which nobody sees yet. What the machine has to prepare for it would
+    /// otherwise stop the picture when the child first asks for it.
+    /// </summary>
+    private void TryOut()
+    {
+        const int mostFrames = 5;
+        Quality quality = Stage.Get<Quality>();
+        long shown = quality.PicturesShown;
+        Prepare();
+        Show(Opaque, Whole);
+        Wear(static piece => piece.Fading);
+        Every.Frame.Take(mostFrames).TakeWhile(_ => quality.PicturesShown == shown).Subscribe(static _ => { }, _ =>
+        {
+            if (isVisible && !isLerping)
+            {
+                Wear(static piece => piece.Own);
+                body.Clear();
+            }
+        }).AddTo(this);
     }
 
     /// <summary>Turned back half-way, it goes on from what is seen, in the time that is left.</summary>
@@ -120,15 +147,15 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         }
 
         (isLerping, isVisible) = (true, visible);
-        alpha.Aim(visible ? 1 : 0);
+        alpha.Aim(visible ? Opaque : 0);
         cutoff.Aim(visible ? Whole : Gone);
     }
 
     private void Show(float opacity, float edge)
     {
-        foreach ((_, _, Material[] materials) in body)
+        foreach (Piece piece in body)
         {
-            foreach (Material material in materials)
+            foreach (Material material in piece.Fading)
             {
                 material.Color = material.Color.WithAlpha(opacity);
                 material.Values.SetFloat("_NoiseCutoff", edge);
@@ -148,10 +175,12 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
         {
             if (part is not SpriteRenderer && part.SharedMaterials.Count > 0)
             {
-                body.Add((part, part.SharedMaterials, [.. part.SharedMaterials.Select(Fading)]));
+                body.Add(new Piece(part, part.SharedMaterials, [.. part.SharedMaterials.Select(Fading)]));
             }
         }
     }
+
+    private void Wear(Func<Piece, IReadOnlyList<Material>> choose) => body.ForEach(piece => piece.Part.SharedMaterials = choose(piece));
 
     private Material Fading(Material own)
     {
@@ -171,6 +200,8 @@ public sealed class InvisibilityBehaviour : Component, ISimpleBehaviour, IPlayOn
             Get<ISoundComponent>()?.PlaySoundOnSelf(invisibilitySoundId);
         }
     }
+
+    private sealed record Piece(Renderer Part, IReadOnlyList<Material> Own, IReadOnlyList<Material> Fading);
 
     /// <summary>From where it was to where it goes.</summary>
     private struct Fade(float value)

@@ -20,9 +20,6 @@ public sealed class ZorbelMaterialManager : StageSystem
 
     public int Count => materials.Count;
 
-    /// <summary>How many use this look now.</summary>
-    public int UsersOf(MaterialData look) => materials.GetValueOrDefault(look.ID)?.Count ?? 0;
-
     public Material GetMaterial(MaterialData look)
     {
         if (!materials.TryGetValue(look.ID, out MaterialStoreData? stored))

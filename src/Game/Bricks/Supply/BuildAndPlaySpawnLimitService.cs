@@ -24,8 +24,6 @@ public sealed class BuildAndPlaySpawnLimitService : MonoInterfaceInstaller<IBuil
     [Inject]
     private readonly ICastingService castingService = null!;
 
-    public ReadOnlyObservableValue<float> CurrentCost => globalCurrentCost;
-
     public ReadOnlyObservableValue<bool> GetCanSpawnProperty(IBuildAndPlaySpawnLimitService.SpawnType type)
     {
         if (!properties.TryGetValue(type, out ReadOnlyObservableValue<bool>? known))

@@ -50,22 +50,24 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
     private void Frame(Vector3 hero)
     {
         List<Transform> row = targets.NearestToScreen().targets;
-        if (director != null && director.ActiveCameraTarget.Value != this)
+        if (view == null || !row.Contains(view))
         {
-            // Where the hero was while something else was shown doesn't matter.
-            view = null;
+            // The first touch moves nothing: it begins where the child looks.
+            view = Nearest(row, mainCamera.Transform.Position.X);
         }
 
-        if (view == null || !row.Contains(view) || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
+        bool isShown = director == null || director.ActiveCameraTarget.Value == this;
+        if (!isShown || (Time.Now >= restsUntil && !IsWellInside(view, hero)))
         {
             Transform nearest = Nearest(row, hero.X);
             if (nearest != view)
             {
-                (view, restsUntil) = (nearest, Time.Now + LeastSeconds);
+                // Where the hero was while something else was shown doesn't matter.
+                (view, restsUntil) = (nearest, isShown ? Time.Now + LeastSeconds : 0);
             }
         }
 
-        position.OnNext(view!.Position);
+        position.OnNext(view.Position);
         rotation.OnNext(view.Rotation);
     }
 

@@ -33,7 +33,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     /// <summary>Of its cell, where the picture rests.</summary>
     private Vector3 middle;
     private MazeDirection heldDirection;
-    private bool isInvitingToPlay;
+    private bool isArriving;
     private float clickTimer = float.MinValue;
     private float nextStep;
 
@@ -60,9 +60,9 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     public bool IsMovingProgrammatically { get; private set; }
 
     /// <summary>One thing at a time leads it: two at once would lead it through walls.</summary>
-    private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isInvitingToPlay && pointerData == null;
+    private bool IsReady => IsInteractable && !IsMovingProgrammatically && !isArriving && pointerData == null;
 
-    public void Init() => (IsInteractable, IsMovingProgrammatically, isInvitingToPlay, pointerData, heldDirection) = (true, false, false, null, MazeDirection.None);
+    public void Init() => (IsInteractable, IsMovingProgrammatically, isArriving, pointerData, heldDirection) = (true, false, false, null, MazeDirection.None);
 
     public void Show()
     {
@@ -103,7 +103,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
     /// <summary>Drives in from beyond the left edge, on its own row, and makes itself large for a moment.</summary>
     public IEnumerator MoveOntoBoard(Action callback)
     {
-        isInvitingToPlay = true;
+        isArriving = true;
         Vector3 target = Position;
         Vector3 start = target - new Vector3(Settings.CellSize.Width * 4 + Settings.mazeParent!.Size.X / 4, 0, 0);
         shownAt = start;
@@ -111,10 +111,12 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
         yield return quillory.Utils.DoActionForDuration((target - start).Length() / UnitsPerSecond, time => shownAt = Vector3.Lerp(start, target, Easing.Quadratic.Out(time)));
         OnEndProgrammaticMove?.Invoke();
         OnInviteToPlay?.Invoke();
+
+        // Whoever wants to drive needn't wait until it has finished asking.
+        isArriving = false;
+        callback();
         yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(1 + Easing.Elastic.Out(time)));
         yield return quillory.Utils.DoActionForDuration(0.5f, time => Scale(2 - Easing.Elastic.Out(time)));
-        isInvitingToPlay = false;
-        callback();
     }
 
     public void TryMoveToMazePiece(BulkaMazePiece piece)
@@ -205,7 +207,7 @@ public sealed class BulkaDraggableMazePiece : BulkaMazePiece, IPointerDownHandle
             GoOn();
         }
 
-        if (!isInvitingToPlay)
+        if (!isArriving)
         {
             shownAt = Vector3.Lerp(shownAt, Position, MathF.Min(1, SmoothingPerSecond * Time.Delta));
         }

@@ -1,30 +1,29 @@
 namespace quillory.prototyping.mazes;
 
-/// <summary>Which maze comes next: a plain corridor for whoever never drove before, then harder and harder ones, and new ones without end.</summary>
-public sealed class MazeProgression
+/// <summary>
+/// Which maze comes next: a plain corridor for whoever never drove before, then harder and harder ones, and new ones without end.
+/// It goes on where the child left off, in every place, as long as the app runs.
+/// </summary>
+public sealed class MazeProgression : StageSystem
 {
     private const int DrawnOfEach = 2;
 
-    private readonly BulkaMazeGenerator generator;
-    private readonly List<MazeCell[,]> easyMazes;
-    private readonly List<MazeCell[,]> mediumMazes;
-    private readonly List<MazeCell[,]> hardMazes;
+    private List<MazeCell[,]>? drawnMazes;
+    private MazeCell[,]? current;
 
-    public MazeProgression(MazeDimension size)
+    /// <summary>The same until the child has driven through it.</summary>
+    public MazeCell[,] GetMaze(MazeDimension size)
     {
-        generator = new BulkaMazeGenerator(size.Width, size.Height);
-        easyMazes = generator.Take(DrawnOfEach, MazeType.Easy);
-        mediumMazes = generator.Take(DrawnOfEach, MazeType.Medium);
-        hardMazes = generator.Take(DrawnOfEach, MazeType.Hard);
-        if (!Stage.Current.Get<Practice>().HasOnboarded)
-        {
-            Stage.Current.Get<Practice>().HasOnboarded = true;
-            easyMazes.Insert(0, BulkaMazeGenerator.DataToMaze(Corridor(size)));
-        }
+        var generator = new BulkaMazeGenerator(size.Width, size.Height);
+        drawnMazes ??=
+        [
+            BulkaMazeGenerator.DataToMaze(Corridor(size)),
+            .. generator.Take(DrawnOfEach, MazeType.Easy), .. generator.Take(DrawnOfEach, MazeType.Medium), .. generator.Take(DrawnOfEach, MazeType.Hard),
+        ];
+        return current ??= drawnMazes.FirstOrAlternative(generator.GetRandomMaze);
     }
 
-    public MazeCell[,] GetMaze() =>
-        easyMazes.FirstOrAlternative(() => mediumMazes.FirstOrAlternative(() => hardMazes.FirstOrAlternative(generator.GetRandomMaze)));
+    public void Complete() => current = null;
 
     private static int[,] Corridor(MazeDimension size)
     {
@@ -38,11 +37,5 @@ public sealed class MazeProgression
         }
 
         return data;
-    }
-
-    /// <summary>Lasts as long as the app runs.</summary>
-    private sealed class Practice : StageSystem
-    {
-        public bool HasOnboarded { get; set; }
     }
 }

@@ -20,11 +20,13 @@ public sealed class MotorbikeMazeMenuOption : Component, IPointerDownHandler
 }
 
 /// <summary>
-/// Vehicles drop in from above, one after the other. The one that the child taps drives off to the maze, or the first if it taps none.
+/// Vehicles drop in from above, one after the other, and then each asks to be taken. The one that the child taps drives off to the
+/// maze, or the first if it taps none.
 /// </summary>
 public sealed class MotorbikeMazeSelectionScreen : Component
 {
     private const float dropDelay = 0.25f;
+    private const float SecondsToAsk = 1.2f;
     private const float NearGround = 100;
     private const float Beyond = 128;
 
@@ -59,6 +61,7 @@ public sealed class MotorbikeMazeSelectionScreen : Component
     {
         selectedButton = button;
         Transform.PlaySound(MazeSounds.Beep);
+        Hop(button);
     }
 
     protected override void OnWake() => targetPositions = [.. buttons.Select(static button => button.AnchoredPosition)];
@@ -73,9 +76,14 @@ public sealed class MotorbikeMazeSelectionScreen : Component
         }
 
         yield return Wait.Seconds(0.5f);
-        for (float time = 0; time < 2 && selectedButton == null; time += Time.Delta)
+        foreach (UIRect button in buttons.TakeWhile(_ => selectedButton == null))
         {
-            yield return null;
+            Transform.PlaySound(MazeSounds.EngineRev);
+            Hop(button);
+            for (float time = 0; time < SecondsToAsk && selectedButton == null; time += Time.Delta)
+            {
+                yield return null;
+            }
         }
 
         if (!isDrivingOff)
@@ -97,9 +105,15 @@ public sealed class MotorbikeMazeSelectionScreen : Component
             {
                 hasLanded = true;
                 Transform.PlaySound(MazeSounds.Bump);
-                button.Transform.PunchScale(new Vector3(0.12f, -0.16f, 0), 0.4f, vibrato: 5);
+                Hop(button);
             }
         });
+    }
+
+    private static void Hop(UIRect button)
+    {
+        button.Transform.CompleteTweens();
+        button.Transform.PunchScale(new Vector3(0.12f, -0.16f, 0), 0.4f, vibrato: 5);
     }
 
     private IEnumerator DriveOff(UIRect button)

@@ -7,6 +7,9 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>The instruments on the stage. A touch lets them sound and calls somebody; friends who are there play until they are needed elsewhere.</summary>
 internal static class BandRoomInstruments
 {
+    /// <summary>As it looks, those of somebody whom a finger holds before an instrument.</summary>
+    private const float LowestFeet = -2;
+
     public static void AddTo(BandRoom room, DanceActivity disco)
     {
         BandRoomSet set = room.Set;
@@ -53,7 +56,7 @@ internal static class BandRoomInstruments
             MonoSnapPeg place = seats.snapPegs[0];
             SceneObject ground = new("Ground", place.Transform, new Vector3(0, -place.Transform.LocalPosition.Y, hopsFrom));
             place.overrideApproachPos = ground.Transform;
-            AddMagnets(place, instrument.Transform.Position.X);
+            AddMagnets(place, instrument);
             (seats.optionalGoToActorFilter, seats.snapping) = (calledFilter, Snapping.WhenLetGo);
             seats.CallOnTap(instrument);
             instrument.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = (notes, Particles.Notes, new Vector3(0, 1.3f, -0.4f)));
@@ -66,15 +69,19 @@ internal static class BandRoomInstruments
     }
 
     /// <summary>The whole instrument is a place to put somebody down, whether the child thinks of its finger or of the feet below it.</summary>
-    private static void AddMagnets(MonoSnapPeg place, float instrumentX)
+    private static void AddMagnets(MonoSnapPeg place, SceneObject instrument)
     {
+        float width = instrument.Get<MeshRenderer>()!.mesh!.Bounds.Size.X;
         Vector3 at = place.Transform.Position;
         place.normalizedSnapDistance = 0.075f;
-        for (int i = 0; i < 4; i++)
+        foreach (float side in (ReadOnlySpan<float>)[-width / 4, width / 4])
         {
-            Transform magnet = new SceneObject("Magnet", place.Transform).Transform;
-            magnet.Position = new Vector3((at.X + instrumentX) / 2, at.Y - i * 0.75f, at.Z);
-            place.snapMagnets.Add(magnet);
+            for (float height = at.Y; height > LowestFeet; height -= 0.75f)
+            {
+                Transform magnet = new SceneObject("Magnet", place.Transform).Transform;
+                magnet.Position = new Vector3(instrument.Transform.Position.X + side, height, at.Z);
+                place.snapMagnets.Add(magnet);
+            }
         }
     }
 }

@@ -52,7 +52,9 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
     private readonly List<SceneObject> hitEffects = [];
     private List<IActor> heroes = [];
     private int shotIndex;
-    private bool isAway;
+
+    /// <summary>From the third hit until he comes back.</summary>
+    private bool isBeaten;
 
     [Inject]
     private readonly ICameraShaker cameraShaker = null!;
@@ -77,15 +79,16 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
     {
     }
 
-    /// <summary>What was thrown too late hits nobody.</summary>
+    /// <summary>Further hits would only keep him from leaving.</summary>
     public void Hit()
     {
-        if (isAway)
+        if (isBeaten)
         {
             return;
         }
 
         int hit = shotIndex;
+        isBeaten = hit == HitsInSeries - 1;
         hits.OnNext(hit);
         if (hitModel != null)
         {
@@ -106,13 +109,14 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
 
         touchComponentObject!.Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => FireAtTarget()).AddTo(this);
         heroes.WhenComesIntoView(() => TargetOnScreen(Transform.Position))
+            .Where(_ => !isBeaten)
             .SelectMany(_ => tauntBehaviour.Play(targetActor!).Until(hits))
             .Subscribe()
             .AddTo(this);
         hits.SelectMany(React).Subscribe(_ => restarts.OnNext(Unit.Default)).AddTo(this);
         vanished.Select(_ => After.Seconds(SecondsAway)).Switch().Subscribe(_ =>
         {
-            isAway = false;
+            isBeaten = false;
             teleport.Raise();
         }).AddTo(this);
         frights.Select(_ => Panic()).Switch().Subscribe().AddTo(this);
@@ -180,11 +184,6 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
 
     private void Vanish()
     {
-        if (isAway)
-        {
-            return;
-        }
-
         audioService.PlaySoundGroup(cacklorDisappearSoundGroup, feetPosition!.Position);
         foreach (SceneObject effect in hitEffects)
         {
@@ -194,7 +193,6 @@ public sealed class CacklorStationaryTarget : BusyActivity, IProjectileTarget, I
 
         hitEffects.Clear();
         Transform.Position = hiddenPosition!.Position;
-        (isAway, shotIndex) = (true, 0);
         vanished.OnNext(Unit.Default);
     }
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Handling;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -14,6 +15,9 @@ public sealed class Car
     /// <summary>The driver's.</summary>
     [Required] public MonoSnapPeg? seat;
     [Required] public MonoSnapPeg? chargingPort;
+
+    /// <summary>Others who try the driver's seat as long as the car stands there.</summary>
+    [Required] public GivesUpSeat? visitors;
 
     /// <summary>Seen as long as current flows.</summary>
     public SceneObject? chargingEffect;
@@ -36,6 +40,16 @@ public sealed class Car
     public void SetOwner(IActor? driver) => Owner = driver;
 
     public bool AttachCharger(IActor charger) => ChargingPort.PegActor(charger, "base", matchRotation: true);
+
+    /// <summary>Lets the child put somebody at the wheel, or has the seat cleared for the driver.</summary>
+    public void AllowVisitors(bool areAllowed)
+    {
+        Seat.SetCanSnapOverride(areAllowed);
+        if (!areAllowed)
+        {
+            visitors!.Clear(Seat);
+        }
+    }
 
     public void RemoveCharger() => ChargingPort.UnpegActor();
 

@@ -125,6 +125,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         cars.ForEach(car =>
         {
             car.ToggleChargingEffect(false);
+            car.AllowVisitors(false);
             car.CarTransform.SetPositionAndRotation(carOffscreenSpot!.Position, carOffscreenSpot.Rotation);
         });
         availableCars.AddRange(cars);
@@ -173,11 +174,12 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
             RemoveActorFromCar(car);
             yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, exitCarPoint!.Position));
             readyToCharge.Value = true;
+            car.AllowVisitors(true);
             progress.OnNext(Unit.Default);
             StartRoutine(Greet(driver));
             yield return Wait.Until(() => !readyToCharge.Value);
             Celebrate(car);
-            yield return CallBack(driver);
+            yield return CallBack(driver, car);
             yield return Board(driver, car);
             yield return CarLeave(car);
             RemoveActorFromCar(car);
@@ -262,15 +264,22 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         Free(driver);
     }
 
-    /// <summary>Until the driver has time, and is beside the car.</summary>
-    private IEnumerator CallBack(IActor driver)
+    /// <summary>Until the driver has time, and is beside the car or at the wheel.</summary>
+    private IEnumerator CallBack(IActor driver, Car car)
     {
         IActorFilter filter = driverBoardingFilter!.Get<IActorFilter>()!;
+        bool isAtWheel;
         do
         {
             yield return Wait.Seconds(SecondsBetweenCalls);
+            isAtWheel = car.Seat.PeggedActors.Value == driver;
         }
-        while (!filter.IsAllowed(driver) || Borrow(driver) == null);
+        while ((!isAtWheel && !filter.IsAllowed(driver)) || Borrow(driver) == null);
+
+        if (isAtWheel)
+        {
+            yield break;
+        }
 
         Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
         if (!boardingAcceptableAreas.Exists(area => area.IsInsideArea(place)) && !TargetOnScreen(place))
@@ -285,6 +294,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
 
     private IEnumerator Board(IActor driver, Car car)
     {
+        car.AllowVisitors(false);
         driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
         yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, car.Seat.Transform.Position));
         SeatActorInCar(driver, car);

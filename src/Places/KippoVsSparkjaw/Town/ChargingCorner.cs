@@ -88,12 +88,18 @@ internal static class ChargingCorner
         car.Add<OnTapEvent>(tap => tap.tapEvent.Call(tell, it => it.FireEvent()));
         car.Add<AudioSource>(hum => (hum.clip, hum.loop, hum.Volume) = (GameSounds.ClipIn("Places/KippoVsSparkjaw/Town", "electric_car_loop"), true, 0.5f));
 
+        MonoSnapPeg seat = PlaySetHandling.AddSeats(body, Traits.Sitting).snapPegs.Single();
+
+        // Who drives looks ahead.
+        seat.Transform.LocalRotation = Quaternion.Identity;
+
         // The plug hangs by its grip, with its prongs in the car.
         SceneObject port = new("Plug", body.Find("Port")!.Transform, new Vector3(0, -0.62f, 0.3f));
         return new Car
         {
             carTransform = car.Transform,
-            seat = body.Find("Seat")!.Add<MonoSnapPeg>(peg => peg.peggedTrait = Traits.Sitting),
+            seat = seat,
+            visitors = body.Get<GivesUpSeat>(),
             chargingPort = port.Add<MonoSnapPeg>(peg => (peg.normalizedSnapDistance, peg.overrideApproachPos) = (0.14f, new SceneObject("Beside the car", port.Transform, new Vector3(-1.7f, 0, 0.2f)).Transform)),
             chargingEffect = Current(port, new Vector3(0, 0.62f, 0)),
             wheelRotaters = [.. car.Transform.Children.Where(static part => part.SceneObject.Name == "Wheel").Select(static wheel => wheel.SceneObject.Add<SimpleRotater>(it => it.localAxis = Vector3.UnitX))],

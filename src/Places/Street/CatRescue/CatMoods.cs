@@ -24,6 +24,7 @@ internal sealed class CatMoods : Component
 
     private Cat cat = null!;
     private FacialExpressionsComponent faces = null!;
+    private Claws claws = null!;
     private PlayingSound? purr;
     private Place place;
     private float nextAt;
@@ -54,7 +55,15 @@ internal sealed class CatMoods : Component
         Transform.PlaySound(voice);
     }
 
-    protected override void OnStart() => (cat, faces) = (Get<Cat>()!, Get<FacialExpressionsComponent>()!);
+    /// <summary>A finger wants to take it down.</summary>
+    public void HoldOn()
+    {
+        WakeUp();
+        cat.Animator.SetTrigger("LooseBallance");
+        Transform.PlaySound("vo_Zbv_cat_cross");
+    }
+
+    protected override void OnStart() => (cat, faces, claws) = (Get<Cat>()!, Get<FacialExpressionsComponent>()!, Get<Claws>()!);
 
     protected override void OnUpdate()
     {
@@ -77,6 +86,10 @@ internal sealed class CatMoods : Component
     private void Enter(Place now)
     {
         place = now;
+        claws.Enabled = now == Place.OnBranch;
+
+        // In somebody's arms a finger on it has whoever carries it.
+        Get<HeardWhenTouched>()!.Enabled = now != Place.InArms;
         WakeUp();
         if (now == Place.InArms)
         {

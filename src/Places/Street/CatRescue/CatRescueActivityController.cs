@@ -157,6 +157,26 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         return Cat.IsOnPerch && MathF.Abs(seenHeight - cat.Y) < catCatchRadius;
     }
 
+    /// <summary>The seesaw, or who stands on it already, asks for the next step.</summary>
+    public void ShowWhatToDo()
+    {
+        if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
+        {
+            Seesaw.PromptWobble();
+        }
+        else if (!Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround && HeroSeat is { } seat && Seesaw.Has(seat))
+        {
+            if (idlePromptAlternator > 0)
+            {
+                Boulder.PromptWobble();
+            }
+            else
+            {
+                HopInPlace(seat);
+            }
+        }
+    }
+
     public void StarbraveGrabBoulder() => Starbrave.GoAndGrabItem(Boulder.SceneObject);
 
     public void SeesawTapped()
@@ -232,23 +252,4 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
     }
 
     private static Vector3 InFrontOf(SnapPeg seat) => seat.Transform.Position with { Y = 0 } - Vector3.UnitZ;
-
-    private void ShowWhatToDo()
-    {
-        if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
-        {
-            Seesaw.PromptWobble();
-        }
-        else if (!Boulder.ConnectivityAgent.IsDragged && Boulder.Transform.Position.Y < OnGround && HeroSeat is { } seat && Seesaw.Has(seat))
-        {
-            if (idlePromptAlternator > 0)
-            {
-                Boulder.PromptWobble();
-            }
-            else
-            {
-                HopInPlace(seat);
-            }
-        }
-    }
 }

@@ -37,12 +37,13 @@ internal static class StrayCat
         // Whoever carries it would have to walk round it.
         made.Get<NavObstacle>()!.Enabled = false;
 
-        // No finger can take it down; one that tries has whoever carries it.
+        // No finger can take it along.
         DragAndConnectAgent agent = made.Get<DragAndConnectAgent>()!;
         agent.Enabled = false;
         agent.holdingRefTransform = new SceneObject("Hold", made.Transform, new Vector3(0, 0.3f, -0.05f)).Transform;
         made.Add<Habits>(it => (it.animator, it.owner) = (doll.Animator, made.Name));
         made.Add<CatMoods>();
+        made.Add<Claws>();
         Cat cat = made.Add<Cat>();
         scene.Add(made);
         return cat;

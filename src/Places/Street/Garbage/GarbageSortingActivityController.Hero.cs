@@ -24,7 +24,8 @@ internal sealed partial class GarbageSortingActivityController
 
     public bool IsHeroHere => Starbrave.CurrentActivity == this;
 
-    private GarbageBag? HeldBag => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBag>();
+    /// <summary>In the hero's hands.</summary>
+    public GarbageBag? HeldBag => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBag>();
 
     private GarbageBin? HeldBin => Starbrave.ItemHoldPeg.AttachedObject.OrNull()?.Get<GarbageBin>();
 

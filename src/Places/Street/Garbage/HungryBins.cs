@@ -3,7 +3,7 @@ using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 
-/// <summary>As long as bags lie about, now and then the stomach of a bin rumbles, and the bag that it means gives a start.</summary>
+/// <summary>As long as there are bags to sort, now and then the stomach of a bin rumbles, and the bag that it means gives a start.</summary>
 internal sealed class HungryBins : Component
 {
     [Required] public GarbageSortingActivityController? sorting;
@@ -16,7 +16,7 @@ internal sealed class HungryBins : Component
         {
             yield return Wait.Seconds(Rng.Range(7f, 11f));
             Vector3 somewhere = GarbagePlan.Bins[Rng.Range(0, GarbagePlan.Bins.Length)];
-            if (sorting!.IsHeroHere && sorting.GetClosestLooseGarbageBag(somewhere) is { } bag && sorting.GetBin(bag.ColorIndex, out GarbageBin? bin))
+            if (sorting!.IsHeroHere && (sorting.HeldBag ?? sorting.GetClosestLooseGarbageBag(somewhere)) is { } bag && sorting.GetBin(bag.ColorIndex, out GarbageBin? bin))
             {
                 bin.Rumble();
                 yield return Wait.Seconds(0.7f);

@@ -9,6 +9,9 @@ public static class FoyerScene
     /// <summary>Left of the picture, where the children wait and go home.</summary>
     private static readonly Vector3 Outside = new(-9.2f, 0, -3);
 
+    /// <summary>Where there is room for a child and a treat before everybody, also in a narrow window.</summary>
+    private static readonly float[] BesideHeroes = [-1.6f, 1.9f, 1.9f];
+
     public static void Build(Scene scene)
     {
         SceneObject services = PlaySetServices.AddTo(scene);
@@ -21,7 +24,7 @@ public static class FoyerScene
         scene.PlayMusic("play_TOT_foyer_music");
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -4.2f, 0.6f), scene.AddFigure(Heroes.Voltan, -0.6f, 0.2f), scene.AddFigure(Heroes.Starbrave, 3, 0.6f)];
-        AddHandOver(scene, foyer, heroes);
+        AddHandOver(scene, heroes);
         scene.Create("Invitations").Add<FoyerTimeout>(it => it.mappings = [.. heroes.Select((hero, i) => new ActorDoorMapping { actor = hero, doorObject = foyer.Doors[i] })]);
         foreach (SceneObject door in foyer.Doors)
         {
@@ -44,7 +47,7 @@ public static class FoyerScene
             (foyer.WayOut, SceneName.BravonautsTrickOrTreat_main));
     }
 
-    private static void AddHandOver(Scene scene, FoyerSet foyer, MonoActor[] heroes)
+    private static void AddHandOver(Scene scene, MonoActor[] heroes)
     {
         MonoActor[] kids = [scene.AddGuest(People.Pip, Outside.X, Outside.Z), scene.AddGuest(People.Tilla, Outside.X, Outside.Z + 0.8f), scene.AddGuest(People.Momo, Outside.X, Outside.Z - 0.8f)];
         SceneObject treat = Sweets.Make(Sweets.Bucket);
@@ -58,7 +61,7 @@ public static class FoyerScene
             it.kids = [.. kids.Select(static kid => new Kid { actor = kid, headReference = MaskController.HeadOf(kid) })];
             (it.heroes, it.treatActor, it.maskController, it.confettiSceneEvent) = ([.. heroes], treat.Get<MonoActor>(), masks, confetti);
             it.maskPrefabs = masks.maskPrefabs.GetRange(0, heroes.Length);
-            it.treatPositions = [.. foyer.Doors.Select(door => scene.Point(door.Transform.Position with { Z = -1.6f } - new Vector3(0.9f, 0, 0)))];
+            it.treatPositions = [.. BesideHeroes.Select(x => scene.Point(new Vector3(x, 0, -1.6f)))];
             it.offscreenPosition = scene.Point(Outside);
         });
     }

@@ -51,6 +51,7 @@ internal sealed class FoyerSet
         Tongue.AddTo(scene, new Vector3(-0.7f, 0.012f, -0.6f));
         Doors = [FoyerDoors.ToCups.AddTo(scene, new Vector3(-5.4f, 0, Back)), FoyerDoors.ToLaser.AddTo(scene, new Vector3(-1.8f, 0, Back)), FoyerDoors.ToMaze.AddTo(scene, new Vector3(1.8f, 0, Back))];
         WayOut = FoyerDoors.Mouth.AddTo(scene, new Vector3(6.6f, 0, Back));
+        Sweets.Drop(scene, [new(-8.3f, 0, 4.6f), new(-7.5f, 0, 3.8f), new(-8.4f, 0, 3), new(9.2f, 0, 4.4f), new(8.6f, 0, 3), new(7.8f, 0, 2.1f)]);
         Rooms.StringLights(new Vector3(-9.6f, 6.6f, Back - 0.2f), new Vector3(0, 6.9f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
         Rooms.StringLights(new Vector3(0, 6.9f, Back - 0.2f), new Vector3(9.6f, 6.6f, Back - 0.2f), 0.8f, 12).AddTo(scene, default);
         Chandelier = Drop.AddTo(scene, new Vector3(0, 4.9f, 1.4f));

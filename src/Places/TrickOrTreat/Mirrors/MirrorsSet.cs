@@ -115,7 +115,7 @@ internal sealed class MirrorsSet
 
     private MirrorsSet(Scene scene)
     {
-        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 17, depth: Depth);
+        Floor = TreatLook.AddRoom(scene, Wall, Color.FromHex("3F7F78"), Width, height: 26, depth: Depth);
         TreatLook.AddWallpaper(scene, Wall, Depth, Outlines.Star(0.17f), [new(0.02f, -0.14f), new(0.13f, -0.08f), new(0.16f, 0), new(0.13f, 0.08f), new(0.02f, 0.14f), new(0.07f, 0.05f), new(0.07f, -0.05f)]);
         foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-5.1f, 0, -2.9f), new(5.2f, 0, -2.7f), new(-5.2f, 0, 5)])
         {

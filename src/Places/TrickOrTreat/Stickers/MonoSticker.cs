@@ -21,7 +21,8 @@ public sealed class MonoSticker : Component
     public string tappedSpawnSoundGroup = "sfx_Zbv_tot_pumpkin_ui_stencil_select";
     public string startedDragSoundGroup = "sfx_Zbv_tot_pumpkin_stencil_move";
 
-    private readonly ObservableValue<bool> isInteractable = new(true);
+    private readonly Subject<Vector2> flicked = new();
+    private readonly SerialDisposable handling = new();
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -37,22 +38,7 @@ public sealed class MonoSticker : Component
     public Vector3 WorldPos => Transform.Position;
 
     /// <summary>How fast it was going, in screens a second, whenever it is flicked away.</summary>
-    public Observable<Vector2> FlickedStream => field ??= WhileInteractable(() => touchInputComponent!.OnDragBegin.Select(_ => VelocityAtEnd()).Switch())
-        .Where(velocity =>
-        {
-            bool isFlick = velocity.Length() > SlowestFlick;
-            if (isFlick)
-            {
-                audioService.PlaySoundGroup(flickAwaySoundGroup, Transform, follow: true);
-            }
-            else
-            {
-                tappedEvent.Raise();
-            }
-
-            return isFlick;
-        })
-        .Share();
+    public Observable<Vector2> FlickedStream => flicked;
 
     /// <param name="pointerEventData">Of a finger that drags it from now on.</param>
     public void Setup(Vector3 position, PointerData? pointerEventData, int sortOrder)
@@ -90,20 +76,36 @@ public sealed class MonoSticker : Component
 
     public void DestroyIt() => SceneObject.Destroy();
 
-    /// <summary>Also for those that were copied with their pumpkin: whoever comes back to it goes on where it was.</summary>
     protected override void OnWake()
     {
-        WhileInteractable(() => touchInputComponent!.OnDragBegin).Subscribe(_ => audioService.PlaySoundGroup(startedDragSoundGroup, Transform, follow: true)).AddTo(this);
-        WhileInteractable(() => touchInputComponent!.OnDragBegin.Select(FollowFinger).Switch()).Subscribe(place => Transform.Position = place).AddTo(this);
-        WhileInteractable(() => touchInputComponent!.OnPointerClick).ThrottleFirst(throttleSeconds).Subscribe(_ => tappedEvent.Raise()).AddTo(this);
+        handling.AddTo(this);
+        AllowInteractable();
     }
 
-    private Observable<T> WhileInteractable<T>(Func<Observable<T>> stream) => isInteractable.Select(can => can ? stream() : Observable.Empty<T>()).Switch();
-
+    /// <summary>Hundreds just stick on pumpkins. Only those on the table listen.</summary>
     private void SetInteractable(bool can)
     {
-        isInteractable.Value = can;
         touchColliders.ForEach(collider => collider.SetActive(can));
+        handling.Disposable = can
+            ? Disposable.Combine(
+                touchInputComponent!.OnDragBegin.Subscribe(_ => audioService.PlaySoundGroup(startedDragSoundGroup, Transform, follow: true)),
+                touchInputComponent.OnDragBegin.Select(FollowFinger).Switch().Subscribe(place => Transform.Position = place),
+                touchInputComponent.OnDragBegin.Select(_ => VelocityAtEnd()).Switch().Subscribe(LetGo),
+                touchInputComponent.OnPointerClick.ThrottleFirst(throttleSeconds).Subscribe(_ => tappedEvent.Raise()))
+            : null;
+    }
+
+    private void LetGo(Vector2 velocity)
+    {
+        if (velocity.Length() > SlowestFlick)
+        {
+            audioService.PlaySoundGroup(flickAwaySoundGroup, Transform, follow: true);
+            flicked.OnNext(velocity);
+        }
+        else
+        {
+            tappedEvent.Raise();
+        }
     }
 
     /// <summary>It stays below the finger where it was taken.</summary>

@@ -1,4 +1,5 @@
 using Bravonauts.Menus;
+using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.TrickOrTreat;
@@ -24,7 +25,8 @@ internal static class PumpkinStickers
         make.Tube([new(0, 1.05f, 0), new(0.05f, 1.4f, 0), new(0.3f, 1.55f, 0)], 0.13f, Bright.Leaf);
     });
 
-    public static void AddTo(Scene scene, IReadOnlyList<Vector3> places)
+    /// <param name="isDecorating">On as long as the child sees nothing but a pumpkin.</param>
+    public static void AddTo(Scene scene, IReadOnlyList<Vector3> places, SceneEvent isDecorating)
     {
         List<SceneObject> surfaces = [.. places.Select(place => AddPumpkin(scene, place))];
         SceneObject table = AddTable(scene, out Transform editing);
@@ -36,7 +38,12 @@ internal static class PumpkinStickers
         SceneObject vacuum = AddRoundButton(canvas, "Vacuum cleaner", new Vector2(1, 0), TreatLook.Candy, Drawn.Again);
 
         // Before the controller: stickers can only be put on a table that is there.
-        scene.Create("Sticker table").Add<StickerTable>(it => (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done));
+        scene.Create("Sticker table").Add<StickerTable>(it =>
+        {
+            (it.table, it.bar, it.surfaces, it.done) = (table, canvas.SceneObject, surfaces, done);
+            it.isDecorating = isDecorating;
+            it.view = PlaySetViews.CloseUp(scene, places[places.Count / 2], width: 9);
+        });
         scene.Create("Stickers").Add<StickerController>(it =>
         {
             (it.stickerSurfaceObjects, it.setInactiveTriggerObjects) = (surfaces, [done]);

@@ -20,7 +20,7 @@ internal static class StickerPictures
         Sticker("Nose", (Circle(0, 0, 0.62f), Bright.Cherry), (Circle(-0.2f, 0.24f, 0.14f), Bright.White)),
         Sticker("Moustache", (Moustache, Bright.Chocolate)),
         Sticker("Heart", (Heart, TreatLook.Candy)),
-        Sticker("Star", (Star, Bright.Sun)),
+        Sticker("Star", (static at => Content.Modelling.Dots.ToStar(at, 0.86f, depth: 0.49f), Bright.Sun)),
         Sticker("Moon", (at => MathF.Max(ToCircle(at, 0, 0, 0.8f), -ToCircle(at, 0.42f, 0.18f, 0.62f)), Color.FromHex("FFE27A"))),
         Sticker("Spider", (Legs, Ink), (Circle(0, -0.05f, 0.46f), Bright.Grape), (Circle(-0.16f, 0.08f, 0.13f), Bright.White), (Circle(0.16f, 0.08f, 0.13f), Bright.White), (Circle(-0.14f, 0.06f, 0.06f), Ink), (Circle(0.18f, 0.06f, 0.06f), Ink)),
     ];
@@ -79,18 +79,6 @@ internal static class StickerPictures
         Vector2 half = new(MathF.Abs(at.X), at.Y);
         float tip = Vector2.Dot(half - new Vector2(0, -0.75f), Vector2.Normalize(new Vector2(0.82f, -0.57f)));
         return MathF.Min(ToCircle(half, 0.36f, 0.22f, 0.4f), MathF.Max(tip, MathF.Max(half.Y - 0.3f, half.X + half.Y - 0.62f)));
-    }
-
-    private static float Star(Vector2 at)
-    {
-        const float point = MathF.Tau / 5;
-        float angle = MathF.Atan2(at.X, at.Y);
-        float fromPoint = MathF.Abs(angle - MathF.Round(angle / point) * point);
-        Vector2 folded = at.Length() * new Vector2(MathF.Sin(fromPoint), MathF.Cos(fromPoint));
-        Vector2 outer = new(0, 0.86f);
-        Vector2 inner = 0.42f * new Vector2(MathF.Sin(point / 2), MathF.Cos(point / 2));
-        Vector2 edge = Vector2.Normalize(inner - outer);
-        return Vector2.Dot(folded - outer, new Vector2(-edge.Y, edge.X));
     }
 
     private static float Legs(Vector2 at)

@@ -1,13 +1,20 @@
+using Bravonauts.Cameras;
+using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
-/// <summary>Brings a big pumpkin and the bar before the child when it picks one to decorate, and takes them away again.</summary>
+/// <summary>
+/// Brings a big pumpkin and the bar before the child when it picks one to decorate, and takes them away again.
+/// Then everybody admires the one on the street for a moment.
+/// </summary>
 public sealed class StickerTable : Component
 {
     private const float BeforeCamera = 6.5f;
+    private const float HalfWidth = 1.9f;
     private const float Seconds = 0.35f;
+    private const float SecondsOfPride = 2.5f;
 
     [Required] public SceneObject? table;
     [Required] public SceneObject? bar;
@@ -18,29 +25,61 @@ public sealed class StickerTable : Component
     /// <summary>Carries the <see cref="ITrigger"/> that ends it.</summary>
     [Required] public SceneObject? done;
 
+    /// <summary>On as long as the child decorates.</summary>
+    [Required] public SceneEvent? isDecorating;
+
+    /// <summary>Shows all surfaces from near by.</summary>
+    [Required] public FittingCameraTarget? view;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly ICameraTargetDirector director = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    private readonly SerialDisposable pride = new();
+    private SceneObject? decorated;
 
     protected override void OnStart()
     {
         Show(false);
-        Observable.Merge(surfaces.Select(static surface => surface.Get<IStickerSurface>()!.Activated)).Subscribe(_ => Open()).AddTo(this);
+        surfaces.ForEach(surface => surface.Get<IStickerSurface>()!.Activated.Subscribe(_ => Open(surface)).AddTo(this));
 
         // The pumpkin takes its stickers first.
-        done!.Get<ITrigger>()!.Triggered.SelectMany(static _ => After.Frames()).Subscribe(_ => Show(false)).AddTo(this);
+        done!.Get<ITrigger>()!.Triggered.SelectMany(static _ => After.Frames()).Subscribe(_ => Present()).AddTo(this);
+        pride.AddTo(this);
     }
 
-    private void Open()
+    private void Open(SceneObject surface)
     {
+        decorated = surface;
+        pride.Disposable = null;
+        sceneEventsController.StartEvent(isDecorating!);
+
         // It goes along with the camera, which may still be on its way.
         Transform place = table!.Transform;
         place.SetParent(mainCamera.Transform);
-        (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, BeforeCamera), Quaternion.Identity);
+        float distance = MathF.Max(BeforeCamera, HalfWidth / mainCamera.HalfSizeAt(1).X);
+        (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, distance), Quaternion.Identity);
         Show(true);
         place.KillTweens();
         place.LocalScale = new Vector3(0.6f);
         place.ScaleTo(1, Seconds).Ease(Ease.OutBack);
         place.PlaySound("sfx_tot_lantern");
+    }
+
+    private void Present()
+    {
+        Show(false);
+        sceneEventsController.EndEvent(isDecorating!);
+        decorated!.Get<AnswersTouch>()!.Answer();
+        Particles.Confetti.Spawn(decorated.Transform.Position, Quaternion.Identity);
+        decorated.Transform.PlaySound("sfx_Zbv_crowd_small_cheers");
+        director.AddNewCameraTarget(view!);
+        pride.Disposable = Disposable.Combine(After.Seconds(SecondsOfPride).Subscribe(_ => pride.Disposable = null), Disposable.Create(() => director.RemoveCameraTarget(view!)));
     }
 
     private void Show(bool isSeen)

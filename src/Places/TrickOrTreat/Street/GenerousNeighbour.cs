@@ -2,17 +2,18 @@ using Bravonauts.Areas;
 using Bravonauts.Everyday;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
+using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
-/// <summary>A door before which everybody with empty hands gets something sweet.</summary>
+/// <summary>A door before which everybody with empty hands gets something sweet. Knock there, and a hero comes for it.</summary>
 internal static class GenerousNeighbour
 {
-    /// <summary>More would only lie about: three on the table, and one for each who strolls.</summary>
-    private const int MostSweets = 9;
+    /// <summary>More would only lie about: three on the table, and one for each hand.</summary>
+    private const int MostSweets = 12;
 
     /// <param name="doorstep">Where one has to stand.</param>
-    public static void AddTo(Scene scene, Vector3 doorstep)
+    public static void AddTo(Scene scene, SceneObject house, Vector3 doorstep)
     {
         SceneObject hands = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.Dragged]));
         SceneObject giving = scene.Create("Generous neighbour");
@@ -25,14 +26,36 @@ internal static class GenerousNeighbour
         MonoArea area = step.Add<MonoArea>(it => it.areaCollider = step.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.5f, 2.4f), true)));
         giving.Add<CandyOfferer>(it =>
         {
-            (it.offerableActivityObject, it.area, it.actorFilterObject) = (giving, area, hands);
+            (it.offerableActivityObject, it.area, it.actorFilterObject, it.cooldown) = (giving, area, hands, 4);
             it.heldActorFilterObject = scene.Carrier<TraitBasedActorFilter>(anything => anything.mustHaveAll = [Traits.Thing]);
         });
-        scene.Create("Old sweets").Add<DestroyActorQueueActivity>(it =>
+        house.Add<CallsForSweets>(it => it.doorstep = scene.Point(doorstep));
+    }
+
+    /// <summary>To be called once in a scene: old sweets make room for new ones.</summary>
+    public static void KeepFew(Scene scene) => scene.Create("Old sweets").Add<DestroyActorQueueActivity>(it =>
+    {
+        it.objLimit = MostSweets;
+        it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(sweet => sweet.mustHaveTraits = [Traits.Candy]);
+        it.mappings = [new TraitToDestructionParticleMapping { destructionParticle = Particles.Sparkle.Get<ParticleSystem>() }];
+    });
+}
+
+/// <summary>Whoever knocks at this house sends the nearest hero who has a hand free to its door.</summary>
+public sealed class CallsForSweets : Activity
+{
+    private const float ArrivalRadius = 0.3f;
+
+    [Required] public Transform? doorstep;
+
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
+
+    private void Call()
+    {
+        IActor? hero = CastingService.AllActors.Where(static actor => actor.Has(Traits.Hero) && actor.Has(Traits.Idle) && !actor.Has(Traits.HoldingItem)).Nearest(doorstep!.Position);
+        if (hero != null && Borrow(hero) is { } stay)
         {
-            it.objLimit = MostSweets;
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(sweet => sweet.mustHaveTraits = [Traits.Candy]);
-            it.mappings = [new TraitToDestructionParticleMapping { destructionParticle = Particles.Sparkle.Get<ParticleSystem>() }];
-        });
+            stay.FreeAfter(Can.GoTo.Arrive(hero, doorstep.Position, ArrivalRadius));
+        }
     }
 }

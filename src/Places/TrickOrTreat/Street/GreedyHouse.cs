@@ -38,8 +38,9 @@ internal static class GreedyHouse
         (trail.startColor, trail.endColor) = (TreatLook.Candy.WithAlpha(0.9f), Bright.Sun.WithAlpha(0));
     });
 
+    /// <param name="isUnseen">The house keeps still meanwhile.</param>
     /// <returns>The house's door, which leads inside.</returns>
-    public static SceneObject AddTo(Scene scene, Vector3 place, SceneEvent raid, Transform candy)
+    public static SceneObject AddTo(Scene scene, Vector3 place, SceneEvent raid, SceneEvent isUnseen, Transform candy)
     {
         SceneObject house = Look.AddTo(scene, place);
         SceneObject head = house.Find("Head")!;
@@ -54,7 +55,7 @@ internal static class GreedyHouse
         {
             (it.initialDelay, it.cooldown) = (10, 20);
             it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(sweet => sweet.mustHaveAll = [Traits.Candy]);
-            (it.stealingCandyActiveSceneEvent, it.mustBeOnScreenTargets) = (raid, [throat.Transform, candy]);
+            (it.stealingCandyActiveSceneEvent, it.waitsFor, it.mustBeOnScreenTargets) = (raid, isUnseen, [throat.Transform, candy]);
             (it.stealTargetPoint, it.trailPrefab, it.promptableDoorObject) = (throat.Transform, Trail.Transform, door);
             (it.head, it.mouth) = (head.Transform, head.Find("Jaw")!.Transform);
             it.mouthClosedPoint = new SceneObject("Shut", head.Transform, JawShut).Transform;
@@ -70,8 +71,9 @@ internal static class GreedyHouse
         head.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(4, 4, 2.6f));
         head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace) = ("sfx_tot_house_ouch", Particles.Stars, new Vector3(0, 1.4f, Front - 0.4f)));
         head.Add<SpinsWhenHit>(it => it.house = greed);
+        throat.Add<EatsFromFinger>(it => it.house = greed);
         house.Add<CacklorHouseTimeout>(it =>
-            (it.cannotTriggerDuringSceneEvents, it.promptableObject, it.mustBeOnScreenPoint) = ([raid], door, wing.Transform));
+            (it.cannotTriggerDuringSceneEvents, it.promptableObject, it.mustBeOnScreenPoint) = ([raid, isUnseen], door, wing.Transform));
         LickingCarpet.AddTo(scene, place + new Vector3(0, 0.06f, -1.5f));
         return door;
     }
@@ -144,4 +146,25 @@ public sealed class SpinsWhenHit : Component
     [Required] public HouseStealCandyActivity? house;
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => house!.SpinHead()).AddTo(this);
+}
+
+/// <summary>Candy that a finger lets go before the mouth is eaten at once.</summary>
+public sealed class EatsFromFinger : Component
+{
+    private const float Reach = 2;
+
+    [Required] public HouseStealCandyActivity? house;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => castingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true)
+        .Where(static pair => pair.Actor.Has(Traits.Candy))
+        .SelectMany(static pair => pair.Component!.OnDragEnd.Until(pair.Actor.OnDestroyed))
+        .Where(finger => Vector3.Distance(mainCamera.PointOnPlane(finger.Position, Transform.Position.Z), Transform.Position) < Reach)
+        .Subscribe(_ => house!.Tempt())
+        .AddTo(this);
 }

@@ -34,6 +34,9 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
     [Required] public SceneEvent? stealingCandyActiveSceneEvent;
     public List<Transform> mustBeOnScreenTargets = [];
 
+    /// <summary>No raid begins as long as this is on.</summary>
+    public SceneEvent? waitsFor;
+
     /// <summary>In the mouth.</summary>
     [Required] public Transform? stealTargetPoint;
 
@@ -73,10 +76,14 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private Routine? closing;
     private bool isSpinning;
+    private bool isTempted;
 
     public ReadOnlyObservableValue<bool> IsStealing => isStealing;
 
     public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => activityTraits.GetTrait(trait);
+
+    /// <summary>Somebody holds candy before its mouth: it can't wait.</summary>
+    public void Tempt() => isTempted = true;
 
     /// <summary>Once all round, unless it is busy with its mouth.</summary>
     public void SpinHead()
@@ -91,26 +98,27 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
 
     private IEnumerator StealNowAndThen()
     {
-        float pause = initialDelay;
+        float hungryAt = Time.Now + initialDelay;
         while (true)
         {
-            yield return Wait.Seconds(pause);
             List<Stay> loot;
             do
             {
-                yield return Wait.Seconds(SecondsBetweenLooks);
+                float nextLook = MathF.Max(hungryAt, Time.Now) + SecondsBetweenLooks;
+                yield return Wait.Until(() => (isTempted && !isSpinning) || Time.Now >= nextLook);
                 loot = TriggerActorsToSteal();
+                isTempted = false;
             }
             while (loot.Count == 0);
             yield return StartRoutine(Steal(loot));
             closing = StartRoutine(CloseMouthWhenDoneStealing());
-            pause = cooldown;
+            hungryAt = Time.Now + cooldown;
         }
     }
 
     private List<Stay> TriggerActorsToSteal()
     {
-        if (isSpinning || !mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position)))
+        if (isSpinning || sceneEventsController.IsOn(waitsFor) || !(isTempted || mustBeOnScreenTargets.TrueForAll(target => quillory.Utils.CheckInsideScreen(mainCamera, target.Position))))
         {
             return [];
         }

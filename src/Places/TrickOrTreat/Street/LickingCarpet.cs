@@ -5,8 +5,9 @@ namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>
 /// Ring at the greedy house, and its carpet rolls out like a tongue, licks whoever is nearest from the boots to the hair, and rolls in again.
+/// Who is licked stands still for it.
 /// </summary>
-public sealed class LickingCarpet : Component
+public sealed class LickingCarpet : Activity
 {
     private const float Reach = 9;
     private const float SecondsOut = 0.55f;
@@ -39,9 +40,6 @@ public sealed class LickingCarpet : Component
     [Required] public Transform? tongue;
     [Required] public Transform? tip;
 
-    [Inject]
-    private readonly ICastingService castingService = null!;
-
     private bool isOut;
 
     /// <param name="threshold">Where the tongue comes out.</param>
@@ -62,16 +60,16 @@ public sealed class LickingCarpet : Component
     private IEnumerator Lick()
     {
         Vector3 mouth = tongue!.Position;
-        IActor? nearest = castingService.AllActors
+        Stay? nearest = BorrowFirst(CastingService.AllActors
             .Where(actor => actor.Has(Traits.Humanoid) && actor.Place().Y < 0.3f && Vector3.Distance(actor.Place(), mouth) < Reach)
-            .MinBy(actor => Vector3.DistanceSquared(actor.Place(), mouth));
+            .OrderBy(actor => Vector3.DistanceSquared(actor.Place(), mouth)));
         if (nearest == null)
         {
             yield break;
         }
 
         isOut = true;
-        Vector3 feet = nearest.Place() with { Y = mouth.Y };
+        Vector3 feet = nearest.Actor.Place() with { Y = mouth.Y };
         float length = Vector3.Distance(feet, mouth) - 0.35f;
         Vector3 way = (feet - mouth).Normalized();
         tongue.Rotation = tip!.Rotation = Rotations.Look(way);
@@ -82,7 +80,7 @@ public sealed class LickingCarpet : Component
         tip.MoveTo(mouth + way * length + new Vector3(0, 0.15f, 0), SecondsOut).Ease(Ease.OutQuad);
         yield return tongue.ScaleZTo(length, SecondsOut).Ease(Ease.OutQuad);
 
-        Can.Laugh.Suggest(castingService, nearest).Subscribe().AddTo(this);
+        nearest.FreeAfter(Can.Laugh.Play(nearest.Actor));
         yield return tip.MoveYTo(HeadHeight, SecondsUp).Ease(Ease.InOutSine);
         yield return tip.MoveYTo(mouth.Y + 0.15f, SecondsUp * 0.6f).Ease(Ease.InOutSine);
 

@@ -23,13 +23,13 @@ public static class StreetScene
         services.AddSky();
 
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
-        GenerousNeighbour.AddTo(scene, StreetSet.Doorstep);
         MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];
         AddStrollers(scene);
 
         var raid = new SceneEvent { Name = "The house steals candy" };
-        SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, street.Table.Transform);
-        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)]);
+        var isDecorating = new SceneEvent { Name = "The child decorates a pumpkin" };
+        SceneObject door = GreedyHouse.AddTo(scene, new Vector3(5.6f, 0, 5.6f), raid, isDecorating, street.Table.Transform);
+        PumpkinStickers.AddTo(scene, [new Vector3(-11, 0, 2.9f), new Vector3(-8.7f, 0, 3.1f), new Vector3(-6.4f, 0, 2.9f)], isDecorating);
         AddReactions(scene, raid);
         AddIntro(scene, street, heroes);
         TreatDoors.AddTo(scene, (door, SceneName.BravonautsTrickOrTreat_foyer));
@@ -37,6 +37,10 @@ public static class StreetScene
         {
             house.AnswerTouch("sfx_knock");
         }
+
+        GenerousNeighbour.AddTo(scene, street.Houses[3], StreetSet.Doorsteps[0]);
+        GenerousNeighbour.AddTo(scene, street.Houses[4], StreetSet.Doorsteps[1]);
+        GenerousNeighbour.KeepFew(scene);
 
         PaperBat.AddTo(scene, street.Lamps, count: 2);
         foreach (SceneObject lamp in street.Lamps)
@@ -88,7 +92,7 @@ public static class StreetScene
         scene.Create("Strollers").Add<HalloweenCiviliansDirector>(it =>
         {
             it.actors = people;
-            it.pointsOfInterest.points = [.. new Vector3[] { new(-11, 0, 1), new(-7, 0, -1.5f), StreetSet.Doorstep, new(2, 0, 0.2f), new(5.6f, 0, 2), new(8, 0, -1) }.Select(at => scene.Point(at))];
+            it.pointsOfInterest.points = [.. new Vector3[] { new(-12.8f, 0, 1), new(-4.9f, 0, -1.6f), StreetSet.Doorsteps[0], new(2, 0, 0.2f), new(5.6f, 0, 2), StreetSet.Doorsteps[1] }.Select(at => scene.Point(at))];
         });
 
         MonoActor Stroller(Figure figure, float x, float z, bool follows = false) =>

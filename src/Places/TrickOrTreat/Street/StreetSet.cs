@@ -5,8 +5,8 @@ internal sealed class StreetSet
 {
     public const float Width = 28;
 
-    /// <summary>Before the door of a house where somebody gives away sweets.</summary>
-    public static readonly Vector3 Doorstep = new(-3.25f, 0, 2.6f);
+    /// <summary>Before the doors of the houses on both sides of the greedy one. There somebody gives away sweets.</summary>
+    public static readonly Vector3[] Doorsteps = [new(-3.25f, 0, 2.6f), new(8.85f, 0, 2.6f)];
 
     private static readonly Landscape Dusk = Landscape.Town with
     {

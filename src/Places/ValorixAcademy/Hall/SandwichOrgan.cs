@@ -100,7 +100,9 @@ public sealed class SandwichOrgan : Activity
         MonoActor actor = sandwich!.Spawn(mouth.Position, Rotations.FromEuler(0, 180, 0)).Get<MonoActor>()!;
         made.Add(actor);
         Stay stay = TakeIn(actor);
-        Vector3 landing = new(mouth.Position.X + Rng.Range(-2.8f, -1.2f), 0, mouth.Position.Z - Rng.Range(2.6f, 4.4f));
+
+        // On the free floor before the organ, where no hero hides it.
+        Vector3 landing = new(Rng.Range(3.6f, 4.3f), 0, Rng.Range(-2.4f, -0.8f));
         stay.FreeAfter(actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(landing, 1.6f, 0.8f, Ease.Linear));
     }
 

@@ -15,6 +15,9 @@ public sealed class GymWays : Activity, IInstaller
     /// <summary>Higher up nobody walks.</summary>
     private const float Step = 0.5f;
 
+    /// <summary>Whoever taps the same place again and again is impatient, and doesn't want the hero to begin anew each time.</summary>
+    private const float SamePlace = 1.2f;
+
     /// <summary>Everybody swings through the air here: nobody looks for walls to hold on to.</summary>
     private static readonly List<Trait> OnTheSpot = [Traits.ExactPlace];
 
@@ -22,7 +25,7 @@ public sealed class GymWays : Activity, IInstaller
     private static readonly List<Trait> Busy = [Traits.Dragged, Traits.InStunt];
 
     /// <summary>Where each traveller is sent next.</summary>
-    private readonly Dictionary<IActor, Subject<Vector3>> goals = [];
+    private readonly Dictionary<IActor, ObservableValue<Vector3>> goals = [];
     private readonly NavPath path = new();
 
     [Inject("main")]
@@ -40,9 +43,13 @@ public sealed class GymWays : Activity, IInstaller
     {
         foreach (IActor hero in Candidates(place))
         {
-            if (goals.TryGetValue(hero, out Subject<Vector3>? goal))
+            if (goals.TryGetValue(hero, out ObservableValue<Vector3>? goal))
             {
-                goal.OnNext(place);
+                if (Vector3.Distance(goal.Value, place) > SamePlace)
+                {
+                    goal.Value = place;
+                }
+
                 return;
             }
 
@@ -66,11 +73,11 @@ public sealed class GymWays : Activity, IInstaller
 
     private void SetOut(Stay stay, Vector3 place)
     {
-        var goal = new Subject<Vector3>();
+        var goal = new ObservableValue<Vector3>(place);
         goals.Add(stay.Actor, goal);
         stay.Undo(() => goals.Remove(stay.Actor));
         activityTracker.SignalAsActive(stay.Actor);
-        stay.FreeAfter(goal.StartWith(place).Select(point => Cold.Defer(() => Travel(stay.Actor, point))).Switch());
+        stay.FreeAfter(goal.Select(point => Cold.Defer(() => Travel(stay.Actor, point))).Switch());
     }
 
     private Observable<bool> Travel(IActor hero, Vector3 place)

@@ -18,6 +18,7 @@ public sealed class PuffsUp : Component
         make.CastsShadow = false;
         make.Finish = Finish.Dull;
         make.Ball(0.5f, default, Bright.Honey);
+        make.Detail = 0.5f;
         const int hairs = 170;
         for (int i = 0; i < hairs; i++)
         {

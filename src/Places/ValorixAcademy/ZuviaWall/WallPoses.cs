@@ -25,9 +25,6 @@ internal static class WallPoses
     /// <summary>For a body that only poses. It knows all that is asked of characters, and does nothing of it.</summary>
     public static readonly AnimatorController Controller = MakeController();
 
-    /// <summary>Cuts all holes while the child looks around, so that nobody waits for one.</summary>
-    public static void CutHoles() => Task.Run(static () => Array.ForEach(All, static pose => _ = pose.Hole.Value));
-
     public static WallPose Named(string name) => Array.Find(All, pose => pose.Name == name)!;
 
     /// <summary>Sleeves that are drawn out, so that each pose is read from afar.</summary>

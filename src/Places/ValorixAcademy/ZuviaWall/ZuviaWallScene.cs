@@ -35,7 +35,6 @@ public static class ZuviaWallScene
 
     public static void Build(Scene scene)
     {
-        WallPoses.CutHoles();
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => it.sceneName = scene.Name);
         services.Add<TouchSounds>();

@@ -18,6 +18,7 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
     [Required] public HockeyPlayerPuckProvider? puckProvider;
 
     private readonly Subject<Unit> exitTriggered = new();
+    private float lastAside;
 
     public Observable<Unit> ExitTriggered => exitTriggered;
 
@@ -30,8 +31,9 @@ public sealed class ExitHockeyActivity : HockeyActivity, IOfferableActivity
             return false;
         }
 
-        Vector2 aside = Rng.InDisc() * Spread;
-        Vector3 place = exitPoint!.Position + new Vector3(aside.X, 0, aside.Y);
+        // With steps of the golden ratio nobody lands on those who came just before.
+        lastAside = (lastAside + 0.618f) % 1;
+        Vector3 place = exitPoint!.Position + new Vector3((lastAside * 2 - 1) * Spread.X, 0, Rng.Range(-Spread.Y, Spread.Y));
         turnToBehaviour.MoveTo(actor, place).Subscribe(_ => Jump(stay, place, () =>
         {
             stay.Free();

@@ -90,7 +90,11 @@ internal sealed partial class HockeyGame
         SceneObject sticks = HockeyModels.Sticks.Make(invitation.Transform, new Vector3(0, 0.03f, -0.6f));
         HockeyModels.Puck.Make(invitation.Transform, new Vector3(0, 0.03f, -1.9f));
         invitation.AddTouchBox(new Vector3(0, 0.1f, 0), new Vector3(HockeyRink.Size.X, 0.1f, HockeyRink.Size.Y));
+
+        // Who taps the goal means the game.
+        invitation.AddTouchBox(new Vector3(0, 0.55f, Back - 0.3f), new Vector3(HockeyModels.Gap, 1.1f, 0.1f));
         invitation.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_bws_hockey_puck_hit", default));
+        invitation.Add<MeansWhoIsPutThere>(it => it.places = [.. invitation.GetAllInChildren<Collider>()]);
         sticks.Add<WobblesToInvite>();
         return invitation;
     }

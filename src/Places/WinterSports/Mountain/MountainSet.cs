@@ -20,7 +20,7 @@ internal static class MountainSet
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject mountain = MountainModels.Ground.AddTo(scene, Piste.Top);
-        foreach (SceneObject thing in (IEnumerable<SceneObject>)[MountainModels.Start.AddTo(scene, Piste.At(0, 0)), .. Forest(scene), .. Piste.Ramps.Select(ramp => MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn))])
+        foreach (SceneObject thing in (IEnumerable<SceneObject>)[.. Forest(scene), .. Piste.Ramps.Select(ramp => MountainModels.Ramp.AddTo(scene, Piste.At(ramp, 0), Turn))])
         {
             thing.Transform.SetParent(mountain.Transform);
         }

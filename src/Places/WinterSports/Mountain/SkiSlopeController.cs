@@ -68,6 +68,9 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     [Required] public SceneObject? finishedSkiingQuestObject;
     [Required] public Transform? topOfSlopePoint;
 
+    /// <summary>Carries the <see cref="ITouchInputComponent"/> of all around him: a touch there sends him off, too.</summary>
+    [Required] public SceneObject? startObject;
+
     /// <summary>From the top onto the slope.</summary>
     [Required] public PathArray jumpPath = new();
 
@@ -205,10 +208,13 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         After.Seconds(SecondsBeforeWave)
             .SelectMany(_ => Cold.Defer(() => waveBehaviourDescriptor.Play(hero)).SelectMany(static _ => After.Seconds(SecondsBetweenWaves)).Repeat())
             .Subscribe().AddTo(waiting);
+        Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick;
         if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
-            touch.OnPointerClick.Merge(touch.OnDragBegin).Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
+            touches = touches.Merge(touch.OnPointerClick).Merge(touch.OnDragBegin);
         }
+
+        touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);
     }
 
     private void JumpOntoSlope(Stay stay, Stay waiting, SkierActorMapping mapping)

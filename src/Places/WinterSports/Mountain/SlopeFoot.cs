@@ -39,7 +39,7 @@ internal sealed class SlopeFoot
         }
 
         SceneObject slope = scene.Create("Ski slope");
-        SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 1.5f));
+        SceneObject blocker = InFrontOfCamera(scene.AddBlocker(), new Vector3(0, 0, 6));
         SceneObject view = scene.Create("View of the gondola");
         GondolaStationActivity station = CableCar.AddTo(scene, Station, WinterLook.Colors, new CableCar.Ascent(Brim, SecondsUp, slope, view, OnlyByTheStation()));
         SceneObject car = station.gondolaObject!;
@@ -67,6 +67,7 @@ internal sealed class SlopeFoot
             (it.overlayFadeInObject, it.overlayFadeOutObject) = (hide, show);
             (it.skiSlopeActiveSceneEvent, it.skiierFinishedOneShotSceneEvent) = (new SceneEvent { Name = "Somebody is on the mountain" }, new SceneEvent { Name = "Somebody has skied" });
             it.finishedSkiingQuestObject = scene.Carrier<PlayUnitEphemeralBehaviourQuest>(quest => quest.behaviourDescriptor = Can.Cheer);
+            it.startObject = AddStart();
             (it.topOfSlopePoint, it.midSlopePoint) = (Spot(Piste.At(0, 0), 180), Spot(Piste.At(70, 0)));
             (it.hiddenPoint, it.endPoint) = (Spot(new Vector3(End.X, 80, 230)), Spot(End, 180));
             it.jumpPath.pathPoints = [.. Enumerable.Range(1, 6).Select(static i => i / 6f).Select(share => Spot(Piste.At(2.6f * share, 0) + new Vector3(0, 4 * share * (1 - share), 0)))];
@@ -89,6 +90,15 @@ internal sealed class SlopeFoot
         });
 
         SceneObject AddRun(SkiStyle how) => scene.Carrier<SkiRun>(run => (run.style, run.slopeObject, run.whiteObject, run.clearObject) = (how, slope, white, clear));
+    }
+
+    /// <summary>As far as one sees from here, a touch is meant for who waits.</summary>
+    private SceneObject AddStart()
+    {
+        SceneObject start = MountainModels.Start.AddTo(scene, Piste.At(0, 0));
+        start.AddTouchBox(new Vector3(0, 3, 1.6f), new Vector3(30, 14, 0.1f));
+        start.AnswerTouch("sfx_crunch");
+        return start;
     }
 
     private Transform Spot(Vector3 place, float turn = 0)

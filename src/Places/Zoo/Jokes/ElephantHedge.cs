@@ -159,13 +159,21 @@ public sealed class ElephantHedge : Component
         shape.Ball(new Vector3(0.15f, 0.18f, 0.08f), at + new Vector3(-0.06f, 0, -0.12f), Bright.Ink);
     }
 
-    /// <summary>On the side that the child sees, evenly over all balls.</summary>
+    /// <summary>On the side that the child sees, the more the larger a ball is.</summary>
     private static Vector3 PerchOf(int leaf, (Vector3 At, Vector3 Size)[] balls)
     {
-        (Vector3 at, Vector3 size) = balls[leaf % balls.Length];
-        int round = leaf / balls.Length;
-        float angle = leaf * 2.4f;
-        float far = MathF.Sqrt((round + 0.5f) / (Leaves / balls.Length + 1f)) * 0.85f;
-        return at + size * new Vector3(MathF.Cos(angle) * far, MathF.Sin(angle) * far, -MathF.Sqrt(1 - far * far));
+        float left = (leaf + 0.5f) / Leaves * balls.Sum(Surface);
+        int ball = 0;
+        for (; left > Surface(balls[ball]); ball++)
+        {
+            left -= Surface(balls[ball]);
+        }
+
+        (Vector3 at, Vector3 size) = balls[ball];
+        float far = MathF.Sqrt(left / Surface(balls[ball])) * 0.85f;
+        (float sine, float cosine) = MathF.SinCos(leaf * 2.4f);
+        return at + size * new Vector3(cosine * far, sine * far, -MathF.Sqrt(1 - far * far));
+
+        static float Surface((Vector3 At, Vector3 Size) ball) => ball.Size.X * ball.Size.Y;
     }
 }

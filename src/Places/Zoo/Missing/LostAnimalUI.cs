@@ -33,7 +33,7 @@ public sealed class LostAnimalUI : Component
         zooGate!.ForEachGroup(group => After.Seconds(signDelay).Select(static _ => true).Merge(AllFound(group).Select(static _ => false)))
             .CombineLatest(birdSongPodiumActivity!.HasConductor, static (isSearching, hasConductor) => isSearching && !hasConductor)
             .DistinctUntilChanged()
-            .Subscribe(isShown => iconsParent!.alpha = isShown ? 1 : 0)
+            .Subscribe(isShown => Show(iconsParent!, isShown))
             .AddTo(this);
         zooGate!.ForEachGroup(group => AllFound(group).Select(static _ => true).Merge(group.GroupFoundSubject.Select(static _ => false))).Subscribe(ShowGate).AddTo(this);
     }
@@ -47,10 +47,12 @@ public sealed class LostAnimalUI : Component
         audioService.PlaySoundGroup(collectedSoundGroup, animal.Place("default"));
     }
 
+    private static void Show(CanvasGroup icons, bool isShown) => (icons.alpha, icons.blocksRays) = (isShown ? 1 : 0, isShown);
+
     private void ShowGate(bool isShown)
     {
-        gateIcon!.alpha = isShown ? 1 : 0;
-        gateIcon.Transform.PunchScale(new Vector3(0.3f), 0.7f, vibrato: 5);
+        Show(gateIcon!, isShown);
+        gateIcon!.Transform.PunchScale(new Vector3(0.3f), 0.7f, vibrato: 5);
     }
 
     [Authored]

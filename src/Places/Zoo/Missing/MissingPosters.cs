@@ -1,5 +1,6 @@
 using Bravonauts.Menus;
 using Bravonauts.Music;
+using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.Zoo;
@@ -53,20 +54,22 @@ internal static class MissingPosters
         CanvasGroup icons = row.SceneObject.Add<CanvasGroup>(Hide);
         Image wayHome = canvas.AddElement<Image>("Gate", new Vector2(SlotSize * 1.25f), author: image =>
         {
-            (image.sprite, image.color, image.takesRays) = (Drawn.Disc, ZooLook.Yellow, false);
+            (image.sprite, image.color) = (Drawn.Disc, ZooLook.Yellow);
             PutIntoCorner(image.Box);
         });
         AddPicture(wayHome, "Picture", FaceSize * 1.4f, gatePicture);
+        AddButton(wayHome, "sfx_knock");
         CanvasGroup gateIcon = wayHome.SceneObject.Add<CanvasGroup>(Hide);
 
-        canvas.SceneObject.Add<LostAnimalUI>(it =>
+        LostAnimalUI screen = canvas.SceneObject.Add<LostAnimalUI>(it =>
         {
             (it.iconsParent, it.gateIcon, it.iconMappings) = (icons, gateIcon, faces);
             (it.zooGate, it.hiddenAnimalsActivity, it.birdSongPodiumActivity) = (gate, hidden, podium);
             it.iconSlots = [.. Enumerable.Range(0, gate.lostAnimalCount).Select(_ => AddSlot(row))];
         });
+        scene.Create("Way to the animals").Add<FacesShowTheWay>(it => (it.faces, it.zooGate, it.way) = (screen, gate, scene.RunsTo(default).Get<GoToQuest>()));
 
-        static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays, group.interactable) = (0, false, false);
+        static void Hide(CanvasGroup group) => (group.alpha, group.blocksRays) = (0, false);
 
         // Beside the way home there is room in tall windows, too.
         static void PutIntoCorner(UIRect box)
@@ -78,7 +81,8 @@ internal static class MissingPosters
 
     private static LostAnimalUI.IconSlot AddSlot(UIRect row)
     {
-        Image border = row.AddElement<Image>("Face", new Vector2(SlotSize), author: static image => (image.sprite, image.takesRays) = (Drawn.Disc, false));
+        Image border = row.AddElement<Image>("Face", new Vector2(SlotSize), author: static image => image.sprite = Drawn.Disc);
+        AddButton(border, "sfx_nc_giggle");
         Image face = AddPicture(border, "Animal", FaceSize, null);
         Image star = border.AddElement<Image>("Star", new Vector2(46), new Vector2(34, -34), static image => (image.sprite, image.color, image.takesRays) = (Star, ZooLook.Yellow, false));
         return new()
@@ -89,6 +93,12 @@ internal static class MissingPosters
             missingColor = Missing,
             collectedColor = Home,
         };
+    }
+
+    private static void AddButton(Image picture, string sound)
+    {
+        picture.SceneObject.Add<Button>();
+        picture.SceneObject.Add<ButtonSound>(it => it.soundGroup = sound);
     }
 
     private static readonly Sprite Star = new(Dots.Shape("Found star", 96, static place =>

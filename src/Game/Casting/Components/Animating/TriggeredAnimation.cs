@@ -20,20 +20,20 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
 
     private static AnimationDataVo CouldNotActivate(AnimationTriggerVo trigger) => new(trigger.AnimatorStateId!, AnimationPhase.CouldNotActivate, 0);
 
-    private sealed class Play : Observer<AnimationDataVo>
+    private sealed class Play : Relay<AnimationDataVo, AnimationDataVo>
     {
         /// <summary>A state that has not begun by then will not come.</summary>
         private const float SecondsToBegin = 0.4f;
 
         private readonly Animator animator;
         private readonly AnimationTriggerVo trigger;
-        private readonly Observer<AnimationDataVo> observer;
         private readonly ITimer patience;
         private bool hasEnded;
 
         public Play(Animator animator, AnimationTriggerVo trigger, Observer<AnimationDataVo> observer)
+            : base(observer)
         {
-            (this.animator, this.trigger, this.observer) = (animator, trigger, observer);
+            (this.animator, this.trigger) = (animator, trigger);
             patience = GameTime.Scaled.CreateTimer(static play => ((Play)play!).GiveUp(), this, GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
         }
 
@@ -46,16 +46,12 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
 
             patience.Change(GameTime.Span(SecondsToBegin), Timeout.InfiniteTimeSpan);
             hasEnded = report.AnimationPhase is AnimationPhase.EndedNaturally or AnimationPhase.EndedEarly;
-            observer.OnNext(report);
+            Listener.OnNext(report);
             if (hasEnded)
             {
                 this.OnCompleted();
             }
         }
-
-        protected override void OnErrorResumeCore(Exception error) => observer.OnErrorResume(error);
-
-        protected override void OnCompletedCore(Result result) => observer.OnCompleted(result);
 
         /// <summary>What has ended already must not be stopped: the same trigger would end the move that took its place.</summary>
         protected override void DisposeCore()
@@ -71,7 +67,7 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
         {
             Log.Info($"catching timeout: Nothing came for {SecondsToBegin} s. for {trigger.AnimatorStateId}");
             animator.ResetTrigger(trigger.StartTrigger);
-            observer.OnNext(CouldNotActivate(trigger));
+            Listener.OnNext(CouldNotActivate(trigger));
             this.OnCompleted();
         }
     }

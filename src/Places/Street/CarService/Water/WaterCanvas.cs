@@ -27,7 +27,10 @@ internal sealed class WaterCanvas : Renderer
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    /// <summary>Of the part of the picture in which there is water; the rest would take time for nothing.</summary>
     private readonly Vector3[] corners = new Vector3[4];
+    private Vector2 low;
+    private Vector2 high;
     private RenderTexture renderTexture = null!;
     private bool isShown;
 
@@ -77,15 +80,16 @@ internal sealed class WaterCanvas : Renderer
         if (isShown)
         {
             LookAsChildDoes();
+            FindWater();
             PlaceCorners();
         }
     }
 
     private void AddPicture(Painting painting, Vector2 shift, Color color) => painting.AddQuad(
-        new PaintCorner(corners[0], shift, color),
-        new PaintCorner(corners[1], new Vector2(0, 1) + shift, color),
-        new PaintCorner(corners[2], Vector2.One + shift, color),
-        new PaintCorner(corners[3], new Vector2(1, 0) + shift, color));
+        new PaintCorner(corners[0], low + shift, color),
+        new PaintCorner(corners[1], new Vector2(low.X, high.Y) + shift, color),
+        new PaintCorner(corners[2], high + shift, color),
+        new PaintCorner(corners[3], new Vector2(high.X, low.Y) + shift, color));
 
     private void Show(bool b) => (isShown, renderTextureCamera!.Enabled) = (b, b);
 
@@ -101,12 +105,28 @@ internal sealed class WaterCanvas : Renderer
         }
     }
 
+    private void FindWater()
+    {
+        (low, high) = (Vector2.One, Vector2.Zero);
+        foreach (WaterSource source in waterSources)
+        {
+            Bounds wet = source.Bounds;
+            for (int i = 0; i < 8; i++)
+            {
+                Vector2 corner = mainCamera.WorldToViewport(new Vector3((i & 1) == 0 ? wet.Min.X : wet.Max.X, (i & 2) == 0 ? wet.Min.Y : wet.Max.Y, (i & 4) == 0 ? wet.Min.Z : wet.Max.Z)).XY();
+                (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+            }
+        }
+
+        (low, high) = (Vector2.Clamp(low, Vector2.Zero, Vector2.One), Vector2.Clamp(high, Vector2.Zero, Vector2.One));
+    }
+
     private void PlaceCorners()
     {
         Plane canvasPlane = Planes.Through(worldPoint!.Position, -renderTextureCamera!.Transform.Forward);
         for (int i = 0; i < corners.Length; i++)
         {
-            var viewport = new Vector2(i / 2, i is 1 or 2 ? 1 : 0);
+            var viewport = new Vector2(i < 2 ? low.X : high.X, i is 1 or 2 ? high.Y : low.Y);
             corners[i] = quillory.prototyping.Utils.GetPlaneAndRayIntersectionPoint(canvasPlane, renderTextureCamera.ViewportRay(viewport));
         }
     }

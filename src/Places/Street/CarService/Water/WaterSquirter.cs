@@ -16,6 +16,9 @@ internal sealed class WaterSquirter : WaterSource
     /// <summary>Draws drops longer the faster they are: seconds of way. So they join to a jet.</summary>
     private const float Streak = 0.022f;
 
+    /// <summary>No drop is drawn longer.</summary>
+    private const float MostLength = 1;
+
     /// <summary>Units per second squared.</summary>
     public float g = 20;
     public Vector2 particleSizeMinMax = Vector2.One;
@@ -111,7 +114,7 @@ internal sealed class WaterSquirter : WaterSource
             {
                 ActiveParticleCount++;
                 Move(ref drop, physics, leavesPuddle: i % physicsOptimizationLevel == 0);
-                bounds = bounds.Including(drop.Position - Vector3.One).Including(drop.Position + Vector3.One);
+                bounds = bounds.Including(Bounds.FromCenter(drop.Position, new Vector3(MostLength)));
             }
         }
     }

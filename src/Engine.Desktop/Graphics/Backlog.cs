@@ -1,0 +1,41 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// What the driver has been told of but may not have drawn yet. Where processors draw, some of them fill in one part of a picture while
+/// another works out the next. All that it takes to remember a part is kept until then, so no more than a few may wait.
+/// </summary>
+internal sealed class Backlog(GL gl)
+{
+    private const int CornersInPart = 10_000;
+    private const int MostPartsWaiting = 2;
+    private const ulong LongestWaitNanoseconds = 1_000_000_000;
+
+    private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
+    private readonly Queue<nint> waiting = [];
+    private int corners;
+
+    /// <summary>So many corners more are to be drawn.</summary>
+    public void Add(int more)
+    {
+        corners += more;
+        if (drawsInSoftware && corners > CornersInPart)
+        {
+            corners = 0;
+            EndPart();
+        }
+    }
+
+    private void EndPart()
+    {
+        waiting.Enqueue(gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        gl.Flush();
+        if (waiting.Count > MostPartsWaiting)
+        {
+            nint oldest = waiting.Dequeue();
+            gl.ClientWaitSync(oldest, SyncObjectMask.Bit, LongestWaitNanoseconds);
+            gl.DeleteSync(oldest);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Bravonauts.Quests;
+using R3;
+
+namespace Bravonauts.Places.Zoo;
+
+/// <summary>
+/// A touch on a face in the corner of the picture sends the hero with whom the child plays to where this animal hides, and one on the
+/// gate's picture sends him home. To find them there is left to the child.
+/// </summary>
+public sealed class FacesShowTheWay : Activity
+{
+    /// <summary>He passes by, so that the child sees it all and not his back.</summary>
+    private const float StepsBeyond = 2.2f;
+    private const float WayThrough = -2;
+
+    [Required] public LostAnimalUI? faces;
+    [Required] public ZooGateActivity? zooGate;
+
+    /// <summary>Its target is put where he has to go.</summary>
+    [Required] public GoToQuest? way;
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    private Stay? underWay;
+
+    protected override void OnStart()
+    {
+        foreach (LostAnimalUI.IconSlot slot in faces!.iconSlots)
+        {
+            WhenTouched(slot.border!, () => zooGate!.allAnimals.Find(animal => animal.Has(ZooTraits.Hiding) && animal.Has(slot.MappedTrait!))?.Transform);
+        }
+
+        WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
+    }
+
+    private void WhenTouched(Component picture, Func<Transform?> find) => picture.Get<Button>()!.Clicked.Subscribe(_ =>
+    {
+        picture.Transform.CompleteTweens();
+        picture.Transform.PunchScale(new Vector3(0.25f), 0.5f, vibrato: 5);
+        if (find() is { } goal)
+        {
+            SendTo(goal.Position.X);
+        }
+    }).AddTo(this);
+
+    private void SendTo(float x)
+    {
+        underWay?.Free();
+        if (activityTracker.LastActiveHero.Value?.Actor is not { } hero || Borrow(hero) is not { } stay)
+        {
+            return;
+        }
+
+        underWay = stay;
+        way!.target!.Position = new Vector3(x + MathF.Sign(x - hero.Place().X) * StepsBeyond, 0, WayThrough);
+        stay.FreeAfter(way.StartSafely(hero, this));
+    }
+}
