@@ -22,12 +22,6 @@ public sealed class NavGeometry
 
     public int ShapeCount => ends.Count;
 
-    public void Add(ReadOnlySpan<Vector3> triangles)
-    {
-        corners.AddRange(triangles);
-        ends.Add(corners.Count);
-    }
-
     public void Add(Mesh mesh, in Matrix4x4 placement)
     {
         CornerNumbers triangles = mesh.Triangles;

@@ -1,4 +1,3 @@
-using Engine;
 using NAudio.Wave;
 
 namespace Engine.Tests;
