@@ -11,6 +11,7 @@ internal sealed class SceneRenderer
     private const float SunBlur = 0.05f;
 
     private readonly GL gl;
+    private readonly bool drawsInSoftware;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
     private readonly MeshBatches meshes;
@@ -23,6 +24,9 @@ internal sealed class SceneRenderer
     private readonly Painting overlay = new();
     private PictureSurface? photo;
     private Scene? scene;
+    private int sceneQuality;
+
+    /// <summary>At this quality.</summary>
     private int picturesOfScene;
 
     /// <summary>The lowest thing in the last picture: shadows fall that far.</summary>
@@ -31,6 +35,7 @@ internal sealed class SceneRenderer
     public SceneRenderer(GL gl)
     {
         this.gl = gl;
+        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         store = new GpuStore(gl);
         shaders = new MeshShaders(gl);
         meshes = new MeshBatches(gl, store, shaders);
@@ -46,8 +51,10 @@ internal sealed class SceneRenderer
     public void Draw(Stage stage, PictureSurface screen, int width, int height)
     {
         store.Clear();
+        store.WindowHeight = height;
         shaders.Clear();
-        screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
+        int quality = stage.Get<Quality>().Level;
+        screen.Resize(width, height, PictureQuality.Of(quality, drawsInSoftware).Samples);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         for (int i = 0; i < cameras.Count; i++)
         {
@@ -78,9 +85,9 @@ internal sealed class SceneRenderer
             Blacken(screen);
         }
 
-        if (scene != stage.Scenes.Active)
+        if (scene != stage.Scenes.Active || quality != sceneQuality)
         {
-            scene = stage.Scenes.Active;
+            (scene, sceneQuality) = (stage.Scenes.Active, quality);
             picturesOfScene = 0;
         }
 
@@ -100,7 +107,7 @@ internal sealed class SceneRenderer
     public byte[] Photograph(Camera camera, int width, int height)
     {
         photo ??= new PictureSurface(gl);
-        photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level).Samples);
+        photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level, drawsInSoftware).Samples);
         Blacken(photo);
         camera.PhotoAspect = (float)width / height;
         Draw(camera, photo);
@@ -117,7 +124,7 @@ internal sealed class SceneRenderer
     private void Draw(Camera camera, PictureSurface surface)
     {
         int level = camera.Stage.Get<Quality>().Level;
-        var quality = PictureQuality.Of(level);
+        var quality = PictureQuality.Of(level, drawsInSoftware);
         shaders.Quality = level;
         ViewData data = ViewDescriber.Describe(camera);
         Lighting lighting = camera.Stage.Get<Lighting>();
