@@ -33,11 +33,10 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     /// <summary>Smooths the finished picture, so that no dot is looked at several times.</summary>
     public EdgeSmoother? Smoother { get; init; }
 
-    /// <summary>Nothing else is in the window, so what needs no smoothing is drawn right into it and takes no room of its own.</summary>
     /// <summary>How many dots it has for each that was asked for along a side.</summary>
     public float ShareOfDots { get; init; } = 1;
 
-    /// <summary>Nothing else is in the window, so the picture goes right into it and needs no room of its own but for what is smoothed.</summary>
+    /// <summary>Nothing else is in the window, so what needs no smoothing is drawn right into it and takes no room of its own.</summary>
     public bool FillsWindow { get; set; }
 
     public void Resize(int width, int height, int samplesPerDot)
@@ -46,20 +45,11 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         isSmoothedLater = Smoother != null && samplesPerDot > 0;
         samplesPerDot = isSmoothedLater ? 0 : Math.Min(samplesPerDot, mostSamples);
         if (width == Width && height == Height && samplesPerDot == samples && becomesWindow == isWindow)
-        samplesPerDot = Math.Min(samplesPerDot, mostSamples);
-        if (width == Width && height == Height && samplesPerDot == samples && FillsWindow == isWindow)
         {
             return;
         }
 
         (Width, Height, samples, isWindow) = (width, height, samplesPerDot, becomesWindow);
-        if (isWindow)
-        {
-            (width, height) = (1, 1);
-            depths.Fit(1, 1, 0, mayBeLarger: sharedDepths != null);
-        }
-
-        (Width, Height, samples, isWindow) = (width, height, samplesPerDot, FillsWindow);
         (int ownWidth, int ownHeight) = isWindow ? (1, 1) : (width, height);
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)ownWidth, (uint)ownHeight, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
@@ -84,7 +74,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public void Bind()
     {
-        if (isWindow && samples == 0)
+        if (isWindow)
         {
             depths.Rest();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -103,7 +93,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>Brings what was drawn into <see cref="Texture"/> or the window.</summary>
+    /// <summary>Brings what was drawn into <see cref="Texture"/>.</summary>
     public void Finish()
     {
         if (samples == 0)
@@ -112,7 +102,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         }
 
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, drawn);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, isWindow ? 0 : smooth);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, smooth);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 

@@ -59,49 +59,7 @@ internal sealed class SceneRenderer
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         DrawIntoTextures(cameras);
         DrawOntoScreen(cameras, screen);
-        ForgetLastScene(stage.Scenes.Active, cameras.Count);
-        for (int i = 0; i < cameras.Count; i++)
-        {
-            if (cameras[i].target is { } target)
-            {
-                Draw(cameras[i], store.GetSurface(target));
-                target.MarkDrawn();
-            }
-        }
-
-        bool isFilled = false;
-        for (int i = 0; i < cameras.Count; i++)
-        {
-            if (cameras[i].target == null)
-            {
-                if (!isFilled && cameras[i].clear is not (ClearMode.Sky or ClearMode.Color))
-                {
-                    Blacken(screen);
-                }
-
-                Draw(cameras[i], screen);
-                isFilled = true;
-            }
-        }
-
-        if (!isFilled)
-        {
-            Blacken(screen);
-        }
-
-        if (scene != stage.Scenes.Active || quality != sceneQuality)
-        {
-            (scene, sceneQuality) = (stage.Scenes.Active, quality);
-            picturesOfScene = 0;
-        }
-
-        // After the first picture the last scene is over, after the second also what was put up only to be photographed.
-        if (++picturesOfScene <= 2)
-        {
-            meshes.Forget(cameras.Count);
-            shaders.ForgetUnused();
-        }
-
+        ForgetUnused(stage.Scenes.Active, quality, cameras.Count);
         DrawOverlays(stage, screen);
         screen.Finish();
         shaders.MakeNext();
@@ -158,11 +116,11 @@ internal sealed class SceneRenderer
     }
 
     /// <summary>After the first picture the last scene is over, after the second also what was put up only to be photographed.</summary>
-    private void ForgetLastScene(Scene active, int cameraCount)
+    private void ForgetUnused(Scene active, int quality, int cameraCount)
     {
-        if (scene != active)
+        if (scene != active || sceneQuality != quality)
         {
-            (scene, picturesOfScene) = (active, 0);
+            (scene, sceneQuality, picturesOfScene) = (active, quality, 0);
         }
 
         if (++picturesOfScene <= 2)
