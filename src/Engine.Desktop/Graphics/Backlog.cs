@@ -4,12 +4,12 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// What the driver has been told of but may not have drawn yet. Where processors draw, some of them fill in one part of a picture while
-/// another works out the next. All that it takes to remember a part is kept until then, so no more than a few may wait.
+/// another works out the next. All that it takes to remember a part is kept until then, so no more than one may wait while the next is worked out.
 /// </summary>
 internal sealed class Backlog(GL gl)
 {
-    private const int CornersInPart = 10_000;
-    private const int MostPartsWaiting = 2;
+    private const int CornersInPart = 25_000;
+    private const int MostPartsWaiting = 1;
     private const ulong LongestWaitNanoseconds = 1_000_000_000;
 
     private readonly bool drawsInSoftware = GraphicsContext.IsSoftware(gl);
