@@ -152,7 +152,7 @@ public sealed class SceneChangeTests : StageTest
 
     private sealed class Maker : Component, IInstaller
     {
-        [Inject]
+        [field: Inject]
         public IReadOnlyList<int>? Service { get; private set; }
 
         public void Install(Container container)
@@ -168,13 +168,13 @@ public sealed class SceneChangeTests : StageTest
 
     private sealed class User : Component
     {
-        [Inject]
+        [field: Inject]
         public Provider? Provider { get; private set; }
 
-        [Inject("depth")]
+        [field: Inject("depth")]
         public float Depth { get; private set; }
 
-        [Inject(Optional = true)]
+        [field: Inject(Optional = true)]
         public IDisposable? Missing { get; private set; }
     }
 

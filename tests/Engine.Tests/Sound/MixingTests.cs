@@ -231,6 +231,26 @@ public class MixingTests : SoundTest
     }
 
     [Fact]
+    public void Only_what_was_heard_lately_stays_in_memory()
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "long.wav");
+        using (var writer = new WaveFileWriter(file, new WaveFormat(VoiceMixer.Rate, 16, 2)))
+        {
+            writer.WriteSamples(new float[VoiceMixer.Rate * 2 * 8], 0, VoiceMixer.Rate * 2 * 8);
+        }
+
+        AudioClip[] clips = [.. Enumerable.Range(0, 4).Select(_ => new AudioClip(file))];
+        var lately = new LatelyHeard();
+        foreach (AudioClip clip in (AudioClip[])[.. clips, clips[2]])
+        {
+            clip.Load();
+            lately.Add(clip);
+        }
+
+        Assert.Equal([false, false, true, true], clips.Select(clip => clip.BytesInMemory > 0));
+    }
+
+    [Fact]
     public void Files_tell_their_length_at_once_and_broken_ones_are_silent()
     {
         var ogg = new AudioClip(Path.Combine(AppContext.BaseDirectory, "Sound", "beep.ogg"));

@@ -3,6 +3,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
+using Bravonauts.SceneServices;
 
 namespace Bravonauts.Content.Kits;
 
@@ -49,6 +50,7 @@ public static class BrickWall
     public static T AddBare<T>(Scene scene, SceneObject services, Vector3 firstCell, int columns) where T : BuildYourOwnController, new()
     {
         LeaveBricksAlone(services);
+        TryOutFalling(scene);
         SceneObject wall = scene.Create("Building wall", firstCell);
         Transform grid = Child("Grid", turn: 0);
         grid.LocalScale = new Vector3(BrickGrid.Stud, BrickGrid.Layer, 1);
@@ -110,6 +112,22 @@ public static class BrickWall
                 brick.OccupiedCells.Add(new SceneObject("Cell", footprint.Transform, new Vector3(i % 2 * BrickGrid.Stud, i / 2 * BrickGrid.Layer, 0)).Transform);
             }
         });
+    }
+
+    /// <summary>
+    /// Far below, a pebble falls as soon as the scene begins. What physics prepares for the first thing that falls and lands would
+    /// otherwise stop the picture when the child first lets go of a brick.
+    /// </summary>
+    private static void TryOutFalling(Scene scene)
+    {
+        SceneObject ground = scene.Create("Falling tried out");
+        ground.Transform.Position = new Vector3(0, -300, 0);
+        ground.Add<DestroyAfterSeconds>(it => it.seconds = 0.3f);
+        ground.Layer = Layers.IgnoreRays;
+        ground.Add<BoxCollider>();
+        SceneObject pebble = new("Pebble", ground.Transform, new Vector3(0, 1.01f, 0)) { Layer = Layers.IgnoreRays };
+        pebble.Add<BoxCollider>();
+        pebble.Add<Body>();
     }
 
     private static void LeaveBricksAlone(SceneObject services)

@@ -6,7 +6,6 @@ internal static class BalanceIntro
     private const int LampsInARow = 7;
 
     private static readonly Sprite Shine = new(Dots.Stencil("Wall lamp", 64, static place => MathF.Pow(MathF.Max(0, 1 - place.Length()), 2)));
-    private static readonly Sprite Dark = new(Dots.Picture("Dark", 4, 4, static _ => Color.White));
 
     private static readonly Model Bulb = new("Bulb", make =>
     {
@@ -23,9 +22,7 @@ internal static class BalanceIntro
         intro.lightGroups = [AddLamps(scene, 5.2f), AddLamps(scene, 6.6f)];
         intro.spotlights = [AddSpot(scene, -2.6f, 12), AddSpot(scene, 2.6f, -12)];
         (intro.directionalLight, intro.lightIntensity) = (scene.Find("Sun")!.Get<Light>(), 0.75f);
-        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
-        intro.blackOverlay = new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 2)).Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("1E0818").WithAlpha(0.6f)));
+        intro.blackOverlay = AcademyRooms.AddDarkness(scene, 0.6f);
     });
 
     private static Transform AddLamps(Scene scene, float height)

@@ -20,7 +20,6 @@ internal static class HallIntro
     private static readonly Vector3 CameraStart = new(0, 6.2f, -9.5f);
 
     private static readonly Sprite Shine = new(Dots.Stencil("Lamp shine", 64, static place => MathF.Pow(MathF.Max(0, 1 - place.Length()), 2)));
-    private static readonly Sprite Dark = new(Dots.Picture("Dark", 4, 4, static _ => Color.White));
 
     /// <returns>What the camera follows.</returns>
     public static Transform AddCamera(Scene scene)
@@ -48,7 +47,7 @@ internal static class HallIntro
             intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
             intro.directionalLight = scene.Find("Sun")!.Get<Light>();
             intro.directionalLight!.Enabled = false;
-            (intro.mainOverlay, intro.blocker) = (AddDarkness(scene), blocker);
+            (intro.mainOverlay, intro.blocker) = (AcademyRooms.AddDarkness(scene, 0.72f), blocker);
         });
     }
 
@@ -64,14 +63,6 @@ internal static class HallIntro
 
     private static SpriteRenderer AddShine(SceneObject lamp) => new SceneObject("Shine", lamp.Transform, new Vector3(0, -0.1f, -0.5f))
         .Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (Shine, new Vector2(2.6f), Calm.LampLight));
-
-    /// <summary>Before everything, in windows of every shape.</summary>
-    private static SpriteRenderer AddDarkness(Scene scene)
-    {
-        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
-        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 2)).Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0.72f)));
-    }
 
     private static ValorixTrainingIntroActivity.ActorQuestMapping Entrance(Scene scene, MonoActor hero) => new()
     {

@@ -84,7 +84,7 @@ internal static class CatRescue
     private static MonoActor MakeCat()
     {
         SceneObject cat = Character.Make(Animals.Cat with { Size = 0.8f });
-        cat.Add<PuffsUp>();
+        PuffsUp.AddTo(cat);
         return cat.Get<MonoActor>()!;
     }
 

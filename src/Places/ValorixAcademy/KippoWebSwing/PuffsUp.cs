@@ -33,6 +33,13 @@ public sealed class PuffsUp : Component
 
     private SceneObject? fluff;
 
+    /// <summary>The fluff is modelled now, so that the first gust needn't wait for it.</summary>
+    public static void AddTo(SceneObject cat)
+    {
+        cat.Add<PuffsUp>();
+        _ = Fluff.Bounds;
+    }
+
     public void Puff()
     {
         if (fluff.Exists())

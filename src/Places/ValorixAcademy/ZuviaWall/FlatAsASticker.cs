@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Behaviours;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
@@ -38,6 +39,11 @@ public sealed class FlatAsASticker : Component
         Vector3 round = view!.LocalScale;
         IsFlat = true;
         Array.ForEach(parts, static part => part.castsShadow = false);
+
+        // What sticks to a wall doesn't lean back when the wall sets off.
+        SoftBody body = Get<SoftBody>()!;
+        body.Enabled = false;
+        body.body!.LocalRotation = Quaternion.Identity;
         paper!.sprite = WallPoses.Named(anim!.CurrentState().Name).Sticker;
         paper.SceneObject.SetActive(true);
         view.LocalScale = round * new Vector3(1.12f, 1.06f, Flatness);
@@ -60,6 +66,7 @@ public sealed class FlatAsASticker : Component
         Transform.PlaySound(plopSound);
         yield return view.ScaleTo(round, SecondsToPlop).Ease(Ease.OutElastic);
         Array.ForEach(parts, static part => part.castsShadow = true);
+        body.Enabled = true;
         IsFlat = false;
     }
 

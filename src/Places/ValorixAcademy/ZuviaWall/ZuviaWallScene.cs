@@ -20,7 +20,6 @@ public static class ZuviaWallScene
     private static readonly Vector3 Eye = new(0, 3.6f, -11);
     private static readonly Vector3 Backstage = new(0, -40, -30);
 
-    private static readonly Sprite Dark = new(Dots.Picture("Dark", 4, 4, static _ => Color.White));
     private static readonly Sprite Pool = new(EffectPictures.Glow.MainTexture!);
 
     private static readonly SetLight Light = AcademyRooms.Light with
@@ -40,15 +39,14 @@ public static class ZuviaWallScene
         services.Add<TouchSounds>();
         Light.AddTo(scene, AcademyRooms.Width);
         ZuviaWallSet.AddHall(scene);
-        Camera camera = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!;
-        camera.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 0.85f);
+        PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: 29).GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>(it => it.designedAspect = 0.85f);
         HoleInTheWallActivity game = scene.Create("Game").Add<HoleInTheWallActivity>();
         AddPlatforms(scene, game);
         AddEnd(scene, game);
         AddWall(scene, game);
         AddCast(scene, game);
         AddCarts(scene, game);
-        AddLightsAndEffects(scene, game, camera);
+        AddLightsAndEffects(scene, game);
         game.counter = PoseWallScreen.AddCounter(scene);
         Button hurry = PoseWallScreen.AddHurry(scene);
         hurry.onClick.Call(game, static it => it.CommitButton());
@@ -250,7 +248,7 @@ public static class ZuviaWallScene
         }
     }
 
-    private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game, Camera camera)
+    private static void AddLightsAndEffects(Scene scene, HoleInTheWallActivity game)
     {
         SceneObject spot = scene.Create("Zuvia's light");
         scene.AddSpotlight(new Vector3(-2.7f, 16, -4.4f), default, Color.FromHex("FFE9B0"), width: 3.4f, strength: 0.6f).Transform.SetParent(spot.Transform);
@@ -266,8 +264,7 @@ public static class ZuviaWallScene
             (smoke.loops, smoke.duration, smoke.bursts, smoke.spread, smoke.radius) = (false, 0.3f, [new ParticleBurst(16)], (0, 180), (0.2f, 0.7f));
             (smoke.speed, smoke.drag, smoke.lifetime, smoke.size) = ((0.8f, 2.6f), 3, (0.35f, 0.6f), (0.4f, 0.85f));
         });
-        game.fade = new SceneObject("Curtain of darkness", camera.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(0)));
+        game.fade = AcademyRooms.AddDarkness(scene, 0);
 
         SceneObject AddLamp(float x, int platform) => ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * BetweenPlatforms));
     }
