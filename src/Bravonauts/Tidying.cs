@@ -44,7 +44,8 @@ internal static partial class Tidying
         stage.Scenes.Unloaded.Subscribe(static _ => KeptForScenes.ChangeScene()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilDrawn)).Switch().Subscribe(static _ => Collect()),
         stage.Scenes.Loaded.Select(static _ => After.Frames(2 * FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()),
-        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()));
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled)).Switch().Subscribe(static _ => CollectBesides()),
+        stage.Scenes.Loaded.Select(static _ => After.Frames(FramesUntilSettled + FramesUntilDrawn)).Switch().Subscribe(static _ => Trim()));
 
     private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 

@@ -31,7 +31,6 @@ public static class Dots
         return Vector2.Distance(folded, edge * along) * MathF.Sign(edge.X * folded.Y - edge.Y * folded.X);
     }
 
-    /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is first shown.</summary>
     /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is shown. The renderer takes it over, and nobody keeps it here.</summary>
     private sealed class Drawn(string name, int width, int height, Func<Vector2, Color> colorAt) : Texture(name, width, height, [])
     {

@@ -15,6 +15,9 @@ internal sealed class GpuStore
     /// <summary>Where its surface has less than this share of its dots, a texture looks the same with half of them along each side.</summary>
     private const float ShareForHalf = 0.6f;
 
+    /// <summary>In a lower window, what cameras draw into textures is shown smaller, and needs fewer dots.</summary>
+    private const float HeightForAllDots = 1080;
+
     private readonly GL gl;
     private readonly Trash trash;
 
@@ -42,6 +45,9 @@ internal sealed class GpuStore
     }
 
     public uint White { get; }
+
+    /// <summary>In dots.</summary>
+    public int WindowHeight { get; set; } = (int)HeightForAllDots;
 
     /// <summary>A new picture begins.</summary>
     public void Clear()
@@ -105,11 +111,13 @@ internal sealed class GpuStore
     {
         if (!surfaces.TryGetValue(target, out PictureSurface? known))
         {
-            known = new PictureSurface(gl, depths, trash);
+            // Settled for good: with another size it would lose what is drawn only once.
+            float share = drawsInSoftware ? Math.Min(1, WindowHeight / HeightForAllDots) : 1;
+            known = new PictureSurface(gl, depths, trash) { ShareOfDots = share };
             surfaces.Add(target, known);
         }
 
-        known.Resize(target.Width, target.Height, 0);
+        known.Resize((int)MathF.Ceiling(target.Width * known.ShareOfDots), (int)MathF.Ceiling(target.Height * known.ShareOfDots), 0);
         return known;
     }
 

@@ -34,6 +34,10 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     public EdgeSmoother? Smoother { get; init; }
 
     /// <summary>Nothing else is in the window, so what needs no smoothing is drawn right into it and takes no room of its own.</summary>
+    /// <summary>How many dots it has for each that was asked for along a side.</summary>
+    public float ShareOfDots { get; init; } = 1;
+
+    /// <summary>Nothing else is in the window, so the picture goes right into it and needs no room of its own but for what is smoothed.</summary>
     public bool FillsWindow { get; set; }
 
     public void Resize(int width, int height, int samplesPerDot)
@@ -42,6 +46,8 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         isSmoothedLater = Smoother != null && samplesPerDot > 0;
         samplesPerDot = isSmoothedLater ? 0 : Math.Min(samplesPerDot, mostSamples);
         if (width == Width && height == Height && samplesPerDot == samples && becomesWindow == isWindow)
+        samplesPerDot = Math.Min(samplesPerDot, mostSamples);
+        if (width == Width && height == Height && samplesPerDot == samples && FillsWindow == isWindow)
         {
             return;
         }
@@ -53,18 +59,21 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
             depths.Fit(1, 1, 0, mayBeLarger: sharedDepths != null);
         }
 
+        (Width, Height, samples, isWindow) = (width, height, samplesPerDot, FillsWindow);
+        (int ownWidth, int ownHeight) = isWindow ? (1, 1) : (width, height);
         gl.BindTexture(TextureTarget.Texture2D, Texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)ownWidth, (uint)ownHeight, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         GpuTexture.SetFilters(gl, isSmooth: true, repeats: false, hasMipmaps: false);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawn);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colors);
+        (int smoothedWidth, int smoothedHeight) = samples > 0 ? (width, height) : (1, 1);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8, (uint)smoothedWidth, (uint)smoothedHeight);
         if (samples > 0)
         {
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colors);
-            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.Rgba8, (uint)width, (uint)height);
             gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colors);
         }
         else
@@ -75,8 +84,9 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public void Bind()
     {
-        if (isWindow)
+        if (isWindow && samples == 0)
         {
+            depths.Rest();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
             gl.Viewport(0, 0, (uint)Width, (uint)Height);
             return;
@@ -93,7 +103,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>Brings what was drawn into <see cref="Texture"/>.</summary>
+    /// <summary>Brings what was drawn into <see cref="Texture"/> or the window.</summary>
     public void Finish()
     {
         if (samples == 0)
@@ -102,7 +112,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         }
 
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, drawn);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, smooth);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, isWindow ? 0 : smooth);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 

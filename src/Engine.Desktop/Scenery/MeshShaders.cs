@@ -92,7 +92,7 @@ internal sealed class MeshShaders(GL gl)
 
         foreach (((MeshTraits Traits, int Quality) look, ShaderProgram program) in programs)
         {
-            if (program.LastUsed < picture && (Light != 0 || !Usual.Contains(look.Traits)))
+            if (program.LastUsed < picture && (Light != 0 || look.Quality != Quality || !Usual.Contains(look.Traits)))
             {
                 programs.Remove(look);
                 program.Delete();

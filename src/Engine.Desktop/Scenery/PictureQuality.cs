@@ -7,9 +7,11 @@ namespace Engine.Desktop;
 /// <param name="MostError">How many dots of the picture a coarser mesh may lie off the full one.</param>
 internal readonly record struct PictureQuality(int Samples, int SunMapSize, int CoverMapSize, float MostError)
 {
-    public static PictureQuality Of(int level) => level switch
+    /// <param name="inSoftware">Processors fill in the maps, and these take our own memory. Soft shadows do with fewer dots.</param>
+    public static PictureQuality Of(int level, bool inSoftware) => level switch
     {
         Quality.Low => new PictureQuality(0, 1024, 160, 1.8f),
+        Quality.Medium when inSoftware => new PictureQuality(4, 1024, 256, 0.9f),
         Quality.Medium => new PictureQuality(4, 2048, 512, 0.9f),
         _ => new PictureQuality(4, 2048, 512, 0.6f),
     };

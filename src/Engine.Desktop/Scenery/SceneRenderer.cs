@@ -10,6 +10,7 @@ internal sealed class SceneRenderer
     private const float SunBlur = 0.05f;
 
     private readonly GL gl;
+    private readonly bool drawsInSoftware;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
     private readonly MeshBatches meshes;
@@ -23,6 +24,9 @@ internal sealed class SceneRenderer
     private readonly Painting overlay = new();
     private PictureSurface? photo;
     private Scene? scene;
+    private int sceneQuality;
+
+    /// <summary>At this quality.</summary>
     private int picturesOfScene;
 
     /// <summary>The lowest thing in the last picture: shadows fall that far.</summary>
@@ -31,6 +35,7 @@ internal sealed class SceneRenderer
     public SceneRenderer(GL gl)
     {
         this.gl = gl;
+        drawsInSoftware = GraphicsContext.IsSoftware(gl);
         store = new GpuStore(gl);
         shaders = new MeshShaders(gl);
         meshes = new MeshBatches(gl, store, shaders);
@@ -47,12 +52,56 @@ internal sealed class SceneRenderer
     public void Draw(Stage stage, PictureSurface screen, int width, int height)
     {
         store.Clear();
+        store.WindowHeight = height;
         shaders.Clear();
-        screen.Resize(width, height, PictureQuality.Of(stage.Get<Quality>().Level).Samples);
+        int quality = stage.Get<Quality>().Level;
+        screen.Resize(width, height, PictureQuality.Of(quality, drawsInSoftware).Samples);
         IReadOnlyList<Camera> cameras = stage.Get<Visibility>().Cameras;
         DrawIntoTextures(cameras);
         DrawOntoScreen(cameras, screen);
         ForgetLastScene(stage.Scenes.Active, cameras.Count);
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].target is { } target)
+            {
+                Draw(cameras[i], store.GetSurface(target));
+                target.MarkDrawn();
+            }
+        }
+
+        bool isFilled = false;
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].target == null)
+            {
+                if (!isFilled && cameras[i].clear is not (ClearMode.Sky or ClearMode.Color))
+                {
+                    Blacken(screen);
+                }
+
+                Draw(cameras[i], screen);
+                isFilled = true;
+            }
+        }
+
+        if (!isFilled)
+        {
+            Blacken(screen);
+        }
+
+        if (scene != stage.Scenes.Active || quality != sceneQuality)
+        {
+            (scene, sceneQuality) = (stage.Scenes.Active, quality);
+            picturesOfScene = 0;
+        }
+
+        // After the first picture the last scene is over, after the second also what was put up only to be photographed.
+        if (++picturesOfScene <= 2)
+        {
+            meshes.Forget(cameras.Count);
+            shaders.ForgetUnused();
+        }
+
         DrawOverlays(stage, screen);
         screen.Finish();
         shaders.MakeNext();
@@ -62,7 +111,7 @@ internal sealed class SceneRenderer
     public byte[] Photograph(Camera camera, int width, int height)
     {
         photo ??= new PictureSurface(gl);
-        photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level).Samples);
+        photo.Resize(width, height, PictureQuality.Of(camera.Stage.Get<Quality>().Level, drawsInSoftware).Samples);
         Blacken(photo);
         camera.PhotoAspect = (float)width / height;
         Draw(camera, photo);
@@ -126,7 +175,7 @@ internal sealed class SceneRenderer
     private void Draw(Camera camera, PictureSurface surface)
     {
         int level = camera.Stage.Get<Quality>().Level;
-        var quality = PictureQuality.Of(level);
+        var quality = PictureQuality.Of(level, drawsInSoftware);
         shaders.Quality = level;
         ViewData data = ViewDescriber.Describe(camera);
         Lighting lighting = camera.Stage.Get<Lighting>();

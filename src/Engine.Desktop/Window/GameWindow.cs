@@ -113,7 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
         PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().IsFilled);
         hasBars = now.Width < width || now.Height < height;
-        surface.FillsWindow = !hasBars;
+        surface.FillsWindow = !hasBars && context.DrawsInSoftware;
         if (now == frame || now.Width <= 0 || now.Height <= 0)
         {
             return;
