@@ -140,7 +140,7 @@ public static class Instruments
         {
             microphone.Turned([new(0, 0), new(0.045f, 0), new(0.075f, 0.24f), new(0, 0.24f)], default, Bright.Ink, new Vector3(25, 0, 0), round: 0.02f, sides: 14);
             microphone.Ball(0.115f, new Vector3(0, 0.3f, 0.14f), Bright.Pink);
-            microphone.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * 0.118f, 0.3f + MathF.Sin(i * MathF.Tau / 12) * 0.03f, 0.14f + MathF.Sin(i * MathF.Tau / 12) * 0.114f))], 0.014f, Bright.Silver, steps: 1);
+            microphone.Tube(Rings.Closed(12, static way => new Vector3(way.X * 0.118f, 0.3f + way.Y * 0.03f, 0.14f + way.Y * 0.114f)), 0.014f, Bright.Silver, steps: 1);
         });
         // Beside the stand, which would hide the mouth.
         make.Spot("Player", new Vector3(-0.22f, 0, 0.5f));

@@ -64,11 +64,7 @@ public static class Toys
         make.Ball(0.2f, default, Bright.Spark);
         for (int i = 0; i < 4; i++)
         {
-            make.Within(default, new Vector3(i * 41, i * 67, i * 45), () => make.Tube(
-                [.. Enumerable.Range(0, 15).Select(corner => new Vector3(MathF.Cos(corner * MathF.Tau / 14), corner % 2 == 0 ? 0.16f : -0.16f, MathF.Sin(corner * MathF.Tau / 14)) * 0.215f)],
-                0.022f,
-                Bright.Grape,
-                steps: 1));
+            make.Within(default, new Vector3(i * 41, i * 67, i * 45), () => make.Tube(Rings.Level(0.215f, 0, 14, wave: 0.034f), 0.022f, Bright.Grape, steps: 1));
         }
     });
 
@@ -142,11 +138,7 @@ public static class Toys
             Vector3 lean = new(i / 3 * 60 + 15, 0, i / 3 * 55);
             float shift = (i % 3 - 1) * 0.075f;
             float radius = MathF.Sqrt(0.2f * 0.2f - shift * shift) + 0.008f;
-            make.Within(default, lean, () => make.Tube(
-                [.. Enumerable.Range(0, 13).Select(corner => new Vector3(MathF.Cos(corner * MathF.Tau / 12) * radius, shift, MathF.Sin(corner * MathF.Tau / 12) * radius))],
-                0.025f,
-                color,
-                steps: 1));
+            make.Within(default, lean, () => make.Tube(Rings.Level(radius, shift, 12), 0.025f, color, steps: 1));
         }
 
         make.Tube([new(0.14f, -0.15f, 0), new(0.28f, -0.2f, 0.03f), new(0.36f, -0.12f, 0)], 0.022f, color);

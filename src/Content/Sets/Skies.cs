@@ -36,7 +36,7 @@ public static class Skies
         make.CastsShadow = false;
         make.IsOffGround = true;
         make.Ball(1, default, Color.FromHex("FFD9A8"), low: Color.FromHex("C8629A"));
-        make.Within(default, new Vector3(14, 0, -16), () => make.Tube([.. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24) * 1.7f, 0, MathF.Sin(i * MathF.Tau / 24) * 1.7f))], 0.1f, Color.FromHex("8FE6E8"), steps: 2));
+        make.Within(default, new Vector3(14, 0, -16), () => make.Tube(Rings.Level(1.7f, 0, 24), 0.1f, Color.FromHex("8FE6E8"), steps: 2));
     });
 
     public static readonly Model Moon = new("Moon", make =>

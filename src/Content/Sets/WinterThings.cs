@@ -33,7 +33,7 @@ public static class WinterThings
         }
 
         make.Finish = Finish.Dull;
-        make.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * 0.29f, 1.53f, MathF.Sin(i * MathF.Tau / 12) * 0.29f))], 0.08f, Bright.Teal, steps: 1);
+        make.Tube(Rings.Level(0.29f, 1.53f, 12), 0.08f, Bright.Teal, steps: 1);
         make.Block(new Vector3(0.15f, 0.42f, 0.07f), new Vector3(0.18f, 1.1f, -0.36f), Bright.Teal, new Vector3(6, 0, -6), round: 0.03f);
         make.Tube([new(-0.36f, 1.25f, 0), new(-0.65f, 1.45f, -0.05f), new(-0.9f, 1.72f, 0)], 0.035f, Calm.Bark);
         make.Tube([new(0.36f, 1.25f, 0), new(0.68f, 1.36f, -0.05f), new(0.92f, 1.6f, 0)], 0.035f, Calm.Bark);

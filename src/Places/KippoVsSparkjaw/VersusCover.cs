@@ -52,7 +52,7 @@ internal static class VersusCover
     {
         make.IsOffGround = true;
         make.CastsShadow = false;
-        make.Tube([.. Enumerable.Range(0, 49).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 48), MathF.Sin(i * MathF.Tau / 48), 0) * 0.5f)], 0.13f, Bright.Teal, steps: 2);
+        make.Tube(Rings.Upright(0.5f, 48), 0.13f, Bright.Teal, steps: 2);
     });
 
     public static void Pose(CoverShoot shoot)

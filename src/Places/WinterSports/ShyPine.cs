@@ -39,7 +39,7 @@ public sealed class ShyPine : Component
             gown.Finish = Finish.Dull;
             gown.Detail = 0.8f;
             gown.Turned([new(1.02f, 0.3f), new(1.16f, 0.5f), new(0.9f, 1.1f), new(0.62f, 1.9f), new(0.4f, 2.7f), new(0, 3.25f)], default, WinterLook.Snow, round: 0.2f, low: WinterLook.Shade);
-            gown.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * 0.86f, 1.2f, MathF.Sin(i * MathF.Tau / 12) * 0.86f))], 0.07f, WinterLook.Ice, steps: 1);
+            gown.Tube(Rings.Level(0.86f, 1.2f, 12), 0.07f, WinterLook.Ice, steps: 1);
             gown.Tube([new(0.1f, 1.2f, -0.9f), new(0.18f, 0.95f, -1), new(0.2f, 0.7f, -1.1f)], 0.05f, WinterLook.Ice);
             gown.Ball(0.09f, new Vector3(0.2f, 0.66f, -1.12f), WinterLook.Ice);
         });

@@ -39,7 +39,7 @@ public static class ClipCostume
         make.Chest.Can(0.225f, 0.5f, new Vector3(0, 0.1f, 0), Color.Lerp(wire, Bright.Ink, 0.3f), round: 0.03f);
         for (int i = 0; i < Windings; i++)
         {
-            make.Chest.Tube([.. Bodies.Ring(0.245f, -0.045f + i * 0.073f, 14)], 0.04f, wire, steps: 2);
+            make.Chest.Tube(Rings.Level(0.245f, -0.045f + i * 0.073f, 14), 0.04f, wire, steps: 2);
         }
 
         make.Chest.Can(0.3f, 0.1f, new Vector3(0, 0.355f, 0), rims, round: 0.045f);

@@ -17,13 +17,13 @@ public static class Extras
     {
         make.Hips.Can(0.1f, 0.13f, new Vector3(0, -0.065f, 0), yarn, round: 0.03f);
         make.Hips.Can(0.125f, 0.035f, new Vector3(0, 0.06f, 0), Bright.Cream, round: 0.015f);
-        make.Hips.Tube([.. Bodies.Ring(0.062f, 0.1f, 10)], 0.024f, yarn, steps: 2);
+        make.Hips.Tube(Rings.Level(0.062f, 0.1f, 10), 0.024f, yarn, steps: 2);
         make.Hips.Can(0.125f, 0.035f, new Vector3(0, -0.095f, 0), Bright.Cream, round: 0.015f);
     });
 
     public static Action<FigureBuilder> Scarf(Color one, Color other) => make =>
     {
-        Vector3[] ring = [.. Bodies.Ring(0.2f, 0.405f, 12)];
+        Vector3[] ring = Rings.Level(0.2f, 0.405f, 12);
         make.Chest.Tube(ring, 0.064f, one, steps: 2);
         for (int i = 0; i < 12; i += 2)
         {
@@ -68,7 +68,7 @@ public static class Extras
     {
         make.Chest.Cutout(ApronOutline, 0.045f, new Vector3(0, 0, 0.185f), cloth, round: 0.02f);
         make.Chest.Cutout([new(-0.06f, -0.055f), new(0.06f, -0.055f), new(0.105f, -0.02f), new(0.11f, 0.05f), new(-0.11f, 0.05f), new(-0.105f, -0.02f)], 0.03f, new Vector3(0, -0.05f, 0.21f), Color.Lerp(cloth, Bright.Toffee, 0.25f), round: 0.013f);
-        make.Chest.Tube([.. Bodies.Ring(0.16f, 0.415f, 14)], 0.025f, cloth, steps: 2);
+        make.Chest.Tube(Rings.Level(0.16f, 0.415f, 14), 0.025f, cloth, steps: 2);
     };
 
     /// <summary>Round the chest of a jumper.</summary>
@@ -109,7 +109,7 @@ public static class Extras
         foreach (float side in (float[])[-1, 1])
         {
             make.Head.Within(new Vector3(side * 0.122f, 0.275f, 0.262f), new Vector3(0, side * 12, 0), () =>
-                make.Head.Tube([.. Outlines.Ring(14).Select(static at => new Vector3(at.X * 0.098f, at.Y * 0.108f, 0))], 0.015f, frame, steps: 2));
+                make.Head.Tube(Rings.Closed(14, static way => new Vector3(way.X * 0.098f, way.Y * 0.108f, 0)), 0.015f, frame, steps: 2));
             make.Head.Rod(new Vector3(side * 0.215f, 0.295f, 0.24f), new Vector3(side * 0.31f, 0.28f, 0.02f), 0.014f, frame);
         }
 
@@ -136,7 +136,7 @@ public static class Extras
 
     public static Action<FigureBuilder> Ruff(Color cloth) => make =>
     {
-        make.Chest.Tube([.. Bodies.Ring(0.27f, 0.42f, 18, wave: 0.035f)], 0.062f, cloth, steps: 2);
+        make.Chest.Tube(Rings.Level(0.27f, 0.42f, 18, wave: 0.035f), 0.062f, cloth, steps: 2);
         make.Chest.Can(0.25f, 0.08f, new Vector3(0, 0.38f, 0), cloth, round: 0.035f);
     };
 }

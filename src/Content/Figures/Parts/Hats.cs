@@ -14,7 +14,7 @@ public static class Hats
     public static Action<FigureBuilder> BobbleCap(Color cap, Color brim, Color bobble) => make =>
     {
         make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.375f, 0.46f), new(0.385f, 0.58f), new(0.27f, 0.78f), new(0.1f, 0.85f), new(0, 0.85f)], default, cap, round: 0.13f, sides: 24);
-        make.Head.Tube([.. Bodies.Ring(0.355f, 0.45f, 16)], 0.068f, brim, steps: 2);
+        make.Head.Tube(Rings.Level(0.355f, 0.45f, 16), 0.068f, brim, steps: 2);
         for (int i = 0; i < Ribs; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / Ribs);
@@ -32,7 +32,7 @@ public static class Hats
     public static Action<FigureBuilder> Woolly(Color cap, Color turnUp) => make =>
     {
         make.Head.Turned([new(0, 0.42f), new(0.3f, 0.42f), new(0.345f, 0.46f), new(0.325f, 0.58f), new(0.2f, 0.7f), new(0, 0.73f)], new Vector3(0, 0, -0.01f), cap, round: 0.13f, sides: 20);
-        make.Head.Tube([.. Bodies.Ring(0.328f, 0.46f, 14)], 0.058f, turnUp, steps: 2);
+        make.Head.Tube(Rings.Level(0.328f, 0.46f, 14), 0.058f, turnUp, steps: 2);
         make.Topping.Ball(0.085f, new Vector3(0, 0.23f, 0), turnUp);
     };
 
@@ -47,7 +47,7 @@ public static class Hats
     public static Action<FigureBuilder> Brimmed(Color straw, Color ribbon) => make =>
     {
         make.Head.Turned([new(0, 0.45f), new(0.46f, 0.43f), new(0.485f, 0.455f), new(0.32f, 0.49f), new(0.29f, 0.66f), new(0.2f, 0.7f), new(0, 0.7f)], new Vector3(0, 0, -0.01f), straw, new Vector3(-5, 0, 0), round: 0.025f, sides: 22);
-        make.Head.Tube([.. Bodies.Ring(0.3f, 0.515f, 14)], 0.037f, ribbon, steps: 2);
+        make.Head.Tube(Rings.Level(0.3f, 0.515f, 14), 0.037f, ribbon, steps: 2);
     };
 
     /// <summary>For a birthday.</summary>
@@ -67,7 +67,7 @@ public static class Hats
     public static Action<FigureBuilder> TopHandle(Color cap, Color knob) => make =>
     {
         make.Head.Turned([new(0, 0.41f), new(0.3f, 0.41f), new(0.37f, 0.43f), new(0.34f, 0.53f), new(0.15f, 0.63f), new(0.055f, 0.69f), new(0, 0.69f)], default, cap, round: 0.05f, sides: 24);
-        make.Head.Tube([.. Bodies.Ring(0.362f, 0.435f, 14)], 0.036f, knob, steps: 2);
+        make.Head.Tube(Rings.Level(0.362f, 0.435f, 14), 0.036f, knob, steps: 2);
         make.Topping.Can(0.05f, 0.2f, new Vector3(0, 0.13f, 0), cap, round: 0.02f);
         make.Topping.Ball(new Vector3(0.13f, 0.075f, 0.13f), new Vector3(0, 0.36f, 0), knob);
     };
@@ -84,7 +84,7 @@ public static class Hats
             make.Head.Ball(new Vector3(0.02f, 0.032f, 0.01f), new Vector3(side * 0.147f - 0.03f, 0.6f, 0.37f), Bright.White, new Vector3(-22, side * 16, 30));
         }
 
-        make.Head.Tube([.. Bodies.Ring(0.345f, 0.5f, 14).Select(point => point - new Vector3(0, 0, 0.02f))], 0.03f, trim, steps: 2);
+        make.Head.Tube([.. Rings.Level(0.345f, 0.5f, 14).Select(point => point - new Vector3(0, 0, 0.02f))], 0.03f, trim, steps: 2);
         make.Topping.Rod(new Vector3(0, 0.1f, -0.02f), new Vector3(0, 0.25f, -0.02f), 0.028f, cap);
         make.Topping.Cutout([new(0, -0.17f), new(0.15f, 0.04f), new(0, 0.17f), new(-0.15f, 0.04f)], 0.05f, new Vector3(0, 0.34f, -0.02f), trim, round: 0.022f);
     };

@@ -10,7 +10,7 @@ public static class MoleCostume
     {
         make.Chest.Turned([new(0, -0.34f), new(0.3f, -0.34f), new(0.41f, -0.2f), new(0.43f, -0.04f), new(0.39f, 0.14f), new(0.28f, 0.33f), new(0.14f, 0.43f), new(0, 0.45f)], default, fur, round: 0.16f, sides: 26);
         make.Chest.Ball(new Vector3(0.28f, 0.27f, 0.2f), new Vector3(0, -0.03f, 0.255f), belly);
-        make.Chest.Tube([.. Bodies.Ring(0.155f, 0.42f, 12)], 0.055f, belly, steps: 2);
+        make.Chest.Tube(Rings.Level(0.155f, 0.42f, 12), 0.055f, belly, steps: 2);
     };
 
     /// <summary>Palms as large as plates, with claws that have never hurt anybody.</summary>
@@ -29,7 +29,7 @@ public static class MoleCostume
     public static Action<FigureBuilder> LanternCap(Color cap, Color trim, Color light) => make =>
     {
         make.Head.Turned([new(0, 0.36f), new(0.375f, 0.36f), new(0.395f, 0.42f), new(0.35f, 0.56f), new(0.2f, 0.67f), new(0, 0.69f)], default, cap, round: 0.08f, sides: 24);
-        make.Head.Tube([.. Bodies.Ring(0.385f, 0.4f, 16)], 0.04f, trim, steps: 2);
+        make.Head.Tube(Rings.Level(0.385f, 0.4f, 16), 0.04f, trim, steps: 2);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Head.Ball(new Vector3(0.105f, 0.11f, 0.06f), new Vector3(side * 0.3f, 0.62f, -0.03f), cap);

@@ -56,7 +56,7 @@ internal static class PipeShapes
     {
         make.IsOffGround = true;
         make.Turned([new(0.55f, -1), new(0.6f, -0.55f), new(0.74f, -0.2f), new(0.98f, 0), new(0.86f, 0.02f), new(0.62f, -0.22f), new(0.49f, -0.55f), new(0.46f, -1)], default, color, round: 0.03f);
-        make.Tube([.. Enumerable.Range(0, 21).Select(corner => new Vector3(MathF.Cos(corner * MathF.Tau / 20) * 0.93f, 0, MathF.Sin(corner * MathF.Tau / 20) * 0.93f))], 0.09f, Color.Lerp(color, Color.White, 0.35f), steps: 1);
+        make.Tube(Rings.Level(0.93f, 0, 20), 0.09f, Color.Lerp(color, Color.White, 0.35f), steps: 1);
     });
 
     private static Vector3 Around(Vector3[] way, Vector3[] sides, int step, float share, float radius) =>

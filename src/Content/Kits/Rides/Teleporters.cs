@@ -96,7 +96,7 @@ public static class Teleporters
         make.Finish = Finish.Glowing;
         make.Ball(0.15f, new Vector3(-0.72f, 1.97f, 0.4f), light);
         make.Ball(0.15f, new Vector3(0.72f, 1.97f, 0.4f), light);
-        make.Tube([.. Enumerable.Range(0, 25).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 24) * 0.78f, 0.165f, MathF.Sin(i * MathF.Tau / 24) * 0.78f))], 0.06f, light, steps: 1);
+        make.Tube(Rings.Level(0.78f, 0.165f, 24), 0.06f, light, steps: 1);
         make.Can(0.34f, 0.03f, new Vector3(0, 0.155f, 0), light, round: 0.01f);
         make.Spot("Spot", new Vector3(0, 0.18f, 0));
     });

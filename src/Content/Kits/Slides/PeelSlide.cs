@@ -119,7 +119,7 @@ public static class PeelSlide
         make.Ball(new Vector3(0.26f, 0.06f, 0.14f), new Vector3(0.36f, Top + 1.72f, 0), Bright.Leaf, new Vector3(0, 0, 20));
         make.Finish = Finish.Dull;
         make.Ball(new Vector3(1, 0.3f, 0.8f), Cushion + new Vector3(0, -0.08f, 0), colors.Car(1));
-        make.Tube([.. Enumerable.Range(0, 25).Select(i => Cushion + new Vector3(MathF.Cos(i * MathF.Tau / 24), -0.02f, MathF.Sin(i * MathF.Tau / 24) * 0.8f))], 0.07f, colors.Trim, steps: 1);
+        make.Tube(Rings.Closed(24, static way => Cushion + new Vector3(way.X, -0.02f, way.Y * 0.8f)), 0.07f, colors.Trim, steps: 1);
         make.Obstacle(new Vector3(2.2f, 0.5f, 2), default);
     });
 

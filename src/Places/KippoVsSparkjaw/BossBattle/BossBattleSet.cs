@@ -99,15 +99,13 @@ internal sealed class BossBattleSet
     private static readonly Model Turbine = new("Turbine", make =>
     {
         make.IsOffGround = true;
-        make.Tube([.. Bend(0.86f)], 0.075f, Macaroni.Copper, steps: 1);
+        make.Tube(Rings.Upright(0.86f, 24), 0.075f, Macaroni.Copper, steps: 1);
         for (int i = 0; i < 6; i++)
         {
             make.Within(default, new Vector3(0, 0, i * 60), () => make.Block(new Vector3(0.3f, 0.62f, 0.06f), new Vector3(0, 0.17f, 0), i % 2 == 0 ? Bright.Spark : Macaroni.Cream, new Vector3(0, 28, 0), 0.028f));
         }
 
         make.Ball(new Vector3(0.2f, 0.2f, 0.14f), new Vector3(0, 0, -0.08f), Macaroni.Copper);
-
-        static IEnumerable<Vector3> Bend(float radius) => Outlines.Ring(24).Select(at => new Vector3(at * radius, 0));
     });
 
     private static readonly Model Battery = new("Battery", make =>

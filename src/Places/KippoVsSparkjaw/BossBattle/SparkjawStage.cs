@@ -21,11 +21,7 @@ internal static class SparkjawStage
         make.Finish = Finish.Glowing;
         for (int i = 0; i < 3; i++)
         {
-            make.Within(default, new Vector3(i * 60 + 20, i * 40, i * 70), () => make.Tube(
-                [.. Enumerable.Range(0, 25).Select(corner => new Vector3(MathF.Cos(corner * MathF.Tau / 24), corner % 2 == 0 ? 0.05f : -0.05f, MathF.Sin(corner * MathF.Tau / 24)) * 1.52f)],
-                0.022f,
-                Bright.Spark,
-                steps: 1));
+            make.Within(default, new Vector3(i * 60 + 20, i * 40, i * 70), () => make.Tube(Rings.Level(1.52f, 0, 24, wave: 0.076f), 0.022f, Bright.Spark, steps: 1));
         }
     });
 

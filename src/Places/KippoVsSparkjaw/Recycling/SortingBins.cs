@@ -17,7 +17,7 @@ internal static class SortingBins
     private static readonly Model Loop = new("Loop of yarn", make =>
     {
         make.IsOffGround = true;
-        make.Tube([.. Outlines.Ring(16).Select(static at => new Vector3(at.X * 0.3f, 0.03f * at.Y, at.Y * 0.26f))], 0.035f, Bright.White, steps: 2);
+        make.Tube(Rings.Closed(16, static way => new Vector3(way.X * 0.3f, 0.03f * way.Y, way.Y * 0.26f)), 0.035f, Bright.White, steps: 2);
     });
 
     public static void AddTo(RecyclingCorner corner)

@@ -26,7 +26,7 @@ public sealed class KnittingSpider : Component
         {
             make.Ball(new Vector3(0.11f, 0.13f, 0.07f), new Vector3(side * 0.14f, 0.07f, -0.31f), Bright.White);
             make.Ball(new Vector3(0.05f, 0.06f, 0.03f), new Vector3(side * 0.11f, 0.03f, -0.37f), Bright.Ink);
-            make.Tube([.. Enumerable.Range(0, 13).Select(i => new Vector3(side * 0.14f + MathF.Cos(i * MathF.Tau / 12) * 0.14f, 0.07f + MathF.Sin(i * MathF.Tau / 12) * 0.15f, -0.375f))], 0.015f, Bright.Ink, steps: 1);
+            make.Tube(Rings.Closed(12, way => new Vector3((side + way.X) * 0.14f, 0.07f + way.Y * 0.15f, -0.375f)), 0.015f, Bright.Ink, steps: 1);
             for (int leg = 0; leg < 3; leg++)
             {
                 float up = 0.34f - leg * 0.22f;

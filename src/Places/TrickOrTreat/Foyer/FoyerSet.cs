@@ -33,7 +33,7 @@ internal sealed class FoyerSet
         make.CastsShadow = false;
         make.Tube([new(0, 12, 0), new(0, 0.9f, 0)], 0.26f, Color.FromHex("E0637E"), endRadius: 0.2f);
         make.Turned([new(0, -0.62f), new(0.34f, -0.52f), new(0.58f, -0.12f), new(0.48f, 0.4f), new(0.22f, 0.95f), new(0, 1)], default, Color.FromHex("F08CA0"), round: 0.1f, sides: 24);
-        make.Tube([.. Enumerable.Range(0, 17).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 16) * 0.85f, 0.12f, MathF.Sin(i * MathF.Tau / 16) * 0.85f))], 0.05f, Bright.Sun, steps: 1);
+        make.Tube(Rings.Level(0.85f, 0.12f, 16), 0.05f, Bright.Sun, steps: 1);
         for (int i = 0; i < 6; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 6);

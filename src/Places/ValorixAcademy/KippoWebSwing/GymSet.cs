@@ -103,7 +103,7 @@ internal sealed class GymSet
                 {
                     float height = i * 0.13f * radius;
                     float around = MathF.Sqrt(reach * reach - height * height);
-                    make.Tube([.. Enumerable.Range(0, 17).Select(at => new Vector3(MathF.Cos(at * MathF.Tau / 16) * around, height, MathF.Sin(at * MathF.Tau / 16) * around))], radius * 0.062f, color, steps: 2);
+                    make.Tube(Rings.Level(around, height, 16), radius * 0.062f, color, steps: 2);
                 }
             });
         }
