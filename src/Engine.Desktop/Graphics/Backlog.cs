@@ -20,15 +20,21 @@ internal sealed class Backlog(GL gl)
     public void Add(int more)
     {
         corners += more;
-        if (drawsInSoftware && corners > CornersInPart)
+        if (corners > CornersInPart)
         {
-            corners = 0;
             EndPart();
         }
     }
 
-    private void EndPart()
+    /// <summary>Also to be called at the end of a picture, or many pictures would wait.</summary>
+    public void EndPart()
     {
+        if (!drawsInSoftware)
+        {
+            return;
+        }
+
+        corners = 0;
         waiting.Enqueue(gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
         gl.Flush();
         if (waiting.Count > MostPartsWaiting)

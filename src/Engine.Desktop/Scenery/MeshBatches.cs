@@ -25,14 +25,14 @@ internal sealed class MeshBatches
     private readonly Backlog backlog;
     private float dotsInError;
 
-    public MeshBatches(GL gl, GpuStore store, MeshShaders shaders)
+    public MeshBatches(GL gl, GpuStore store, MeshShaders shaders, Backlog backlog)
     {
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
         bones = new BoneBuffer(gl);
         buffer = new StreamBuffer<MeshInstance>(gl);
-        backlog = new Backlog(gl);
+        this.backlog = backlog;
     }
 
     /// <summary>The picture has none.</summary>

@@ -13,6 +13,7 @@ internal sealed class SceneRenderer
     private readonly bool drawsInSoftware;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
+    private readonly Backlog backlog;
     private readonly MeshBatches meshes;
     private readonly PaintingDrawer paintings;
     private readonly SeeThroughList seeThrough;
@@ -38,7 +39,8 @@ internal sealed class SceneRenderer
         drawsInSoftware = GraphicsContext.IsSoftware(gl);
         store = new GpuStore(gl);
         shaders = new MeshShaders(gl);
-        meshes = new MeshBatches(gl, store, shaders);
+        backlog = new Backlog(gl);
+        meshes = new MeshBatches(gl, store, shaders, backlog);
         paintings = new PaintingDrawer(gl, store, shaders);
         seeThrough = new SeeThroughList(gl, meshes, paintings);
         contents = new ViewContents(meshes, seeThrough);
@@ -62,6 +64,7 @@ internal sealed class SceneRenderer
         ForgetUnused(stage.Scenes.Active, quality, cameras.Count);
         DrawOverlays(stage, screen);
         screen.Finish();
+        backlog.EndPart();
         shaders.MakeNext();
     }
 
