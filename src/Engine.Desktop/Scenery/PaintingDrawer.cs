@@ -20,7 +20,7 @@ internal sealed unsafe class PaintingDrawer
     private readonly GL gl;
     private readonly GpuStore store;
     private readonly MeshShaders shaders;
-    private readonly ShaderProgram program;
+    private ShaderProgram program;
     private readonly StreamBuffer<PaintCorner> corners;
     private readonly uint vertexArray;
     private readonly uint indices;
@@ -31,7 +31,7 @@ internal sealed unsafe class PaintingDrawer
         this.gl = gl;
         this.store = store;
         this.shaders = shaders;
-        program = new ShaderProgram(gl, "Paint.glsl").Sampler("picture", TextureSlot.Main);
+        program = MakeProgram();
         corners = new StreamBuffer<PaintCorner>(gl);
         vertexArray = gl.GenVertexArray();
         indices = gl.GenBuffer();
@@ -41,6 +41,13 @@ internal sealed unsafe class PaintingDrawer
         Attribute(VertexSlot.Position, 3, VertexAttribPointerType.Float, false, nameof(PaintCorner.Position));
         Attribute(VertexSlot.TexturePlace, 2, VertexAttribPointerType.Float, false, nameof(PaintCorner.TexturePlace));
         Attribute(VertexSlot.Color, 4, VertexAttribPointerType.UnsignedByte, true, nameof(PaintCorner.Color));
+    }
+
+    /// <summary>Where a processor draws, the driver keeps a copy of the shader for each way of masking and mixing that a scene had.</summary>
+    public void Forget()
+    {
+        program.Delete();
+        program = MakeProgram();
     }
 
     public void Upload(Painting painting)
@@ -82,6 +89,8 @@ internal sealed unsafe class PaintingDrawer
         gl.Enable(EnableCap.CullFace);
         gl.DepthMask(true);
     }
+
+    private ShaderProgram MakeProgram() => new ShaderProgram(gl, "Paint.glsl").Sampler("picture", TextureSlot.Main);
 
     /// <summary>How long the side of a whole texture would be, going by the first quad.</summary>
     private static float SideOf(ReadOnlySpan<PaintCorner> quads) =>

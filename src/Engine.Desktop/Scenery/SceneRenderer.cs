@@ -130,6 +130,7 @@ internal sealed class SceneRenderer
         {
             meshes.Forget(cameraCount);
             shaders.ForgetUnused();
+            paintings.Forget();
         }
     }
 
