@@ -1,9 +1,15 @@
 namespace Bravonauts.Tests;
 
-/// <summary>Gives each test of the game a folder of its own for what the game writes.</summary>
+/// <summary>Gives each test of the game a finger to play with, and a folder of its own for what the game writes.</summary>
 public abstract class GameTest : StageTest, IDisposable
 {
-    protected GameTest() => Stage.Get<Folders>().Data = Folder;
+    protected GameTest()
+    {
+        Stage.Get<Folders>().Data = Folder;
+        Finger = new Finger(Stage);
+    }
+
+    protected Finger Finger { get; }
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("bravonauts").FullName;
 

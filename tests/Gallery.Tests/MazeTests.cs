@@ -8,7 +8,6 @@ namespace Gallery.Tests;
 /// <summary>Drives through mazes as children do: by tapping the way, by holding arrows, by dragging.</summary>
 public sealed class MazeTests : GameTest
 {
-    private readonly Finger finger;
     private readonly MotorbikeMazeController game;
     private int rewards;
 
@@ -17,7 +16,6 @@ public sealed class MazeTests : GameTest
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
         Scene room = Stage.Scenes.Open("Maze");
-        finger = new Finger(Stage);
         game = room.FindAll<MotorbikeMazeController>().Single();
         game.RewardCompleted.Subscribe(_ => rewards++);
     }
@@ -40,7 +38,7 @@ public sealed class MazeTests : GameTest
                     .OrderBy(piece => piece is BulkaTargetMazePiece ? 0 : 1)
                     .ThenBy(piece => StepsToTarget(piece.Cell))
                     .First();
-                finger.Tap(next.img!.SceneObject);
+                Finger.Tap(next.img!.SceneObject);
                 Stage.Run(1.8f);
             }
 
@@ -53,15 +51,15 @@ public sealed class MazeTests : GameTest
     public void The_first_maze_is_a_corridor_for_a_finger_or_an_arrow()
     {
         WaitForVehicle();
-        finger.Tap(game.buttonPanel!.buttonRight!.SceneObject);
+        Finger.Tap(game.buttonPanel!.buttonRight!.SceneObject);
         Stage.Run(0.5f);
         Assert.Equal(1, Player.Cell.X);
 
-        finger.Tap(game.buttonPanel.buttonUp!.SceneObject);
+        Finger.Tap(game.buttonPanel.buttonUp!.SceneObject);
         Stage.Run(0.5f);
         Assert.Equal((1, 4), (Player.Cell.X, Player.Cell.Y));
 
-        finger.Drag(Player.img!.SceneObject, game.board!.Target!.img!.SceneObject, 2);
+        Finger.Drag(Player.img!.SceneObject, game.board!.Target!.img!.SceneObject, 2);
         Stage.Run(7);
         Assert.Equal(1, rewards);
     }
@@ -70,11 +68,11 @@ public sealed class MazeTests : GameTest
     public void Only_one_thing_at_a_time_leads_the_vehicle_and_a_closed_maze_leaves_no_star()
     {
         WaitForVehicle();
-        finger.Down(Player.img!.SceneObject);
+        Finger.Down(Player.img!.SceneObject);
         new Finger(Stage, id: 1).Tap(game.board!.Target!.img!.SceneObject);
         Assert.False(Player.IsMovingProgrammatically);
 
-        finger.Up();
+        Finger.Up();
         new Finger(Stage, id: 1).Tap(game.board.Target.img.SceneObject);
         Assert.True(Happens(() => game.reward!.star!.SceneObject.ActiveSelf, within: 4));
         game.HideMaze();

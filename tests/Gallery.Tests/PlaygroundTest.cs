@@ -10,13 +10,10 @@ public abstract class PlaygroundTest : GameTest
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
         Plot = Stage.Scenes.Open($"{Playground.Name} {plot}");
-        Finger = new Finger(Stage);
         Stage.Run(1);
     }
 
     protected Scene Plot { get; }
-
-    protected Finger Finger { get; }
 
     /// <summary>Ready for the next game: upright on the ground, as large as before, and nobody's.</summary>
     protected static bool IsBackOnGround(MonoActor actor) =>

@@ -63,11 +63,10 @@ public sealed class AppStartTests : GameTest
         AllPlaces.Register(Stage);
         Stage.Scenes.Open(ShellScenes.First);
         Stage.Run(3);
-        var finger = new Finger(Stage);
         foreach (char digit in "1990")
         {
             Assert.Equal("", opened);
-            finger.Tap(Stage.Scenes.Persistent.Find($"Key{digit}")!);
+            Finger.Tap(Stage.Scenes.Persistent.Find($"Key{digit}")!);
         }
 
         Stage.Run(0.5f);

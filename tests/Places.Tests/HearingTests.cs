@@ -59,18 +59,17 @@ public sealed class HearingTests : GameTest
         Scene scene = Stage.Scenes.Open(sceneName);
         scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
         Stage.Run(2);
-        var finger = new Finger(Stage);
         HashSet<string> silent = [];
         for (int i = 0; i < columns * rows; i++)
         {
             Vector2 place = Spot.Viewport((i % columns + 0.5f) / columns, (i / columns + 0.5f) / rows).Find(Stage);
             string touched = Stage.Get<Pointers>().Pick(place).Object?.Name ?? $"nothing at {place}";
-            if (!IsHeard(() => finger.Down(place)))
+            if (!IsHeard(() => Finger.Down(place)))
             {
                 silent.Add(touched);
             }
 
-            finger.Up();
+            Finger.Up();
         }
 
         Assert.Equal([], silent);
@@ -83,7 +82,7 @@ public sealed class HearingTests : GameTest
         Stage.Run(1.7f);
         List<string> heard = [];
         Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name)).AddTo(Stage.Scenes.Active.Find("Services")!);
-        new Finger(Stage).Drag(Stage.Scenes.Active.Find("Cupcake(Clone)")!, Spot.Viewport(0.5f, 0.6f), 0.6f);
+        Finger.Drag(Stage.Scenes.Active.Find("Cupcake(Clone)")!, Spot.Viewport(0.5f, 0.6f), 0.6f);
         Assert.DoesNotContain(heard, IsDrop);
         Stage.Run(1);
         Assert.Single(heard, IsDrop);

@@ -3,20 +3,15 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>What a child does in the band room, and what it sees and hears then.</summary>
-public sealed class BandRoomTests : GameTest
+public sealed class BandRoomTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public BandRoomTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
         Stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
-        finger = new Finger(Stage);
         Stage.Run(2);
     }
 
-    private IEnumerable<MonoActor> Heroes => Stage.Scenes.Active.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero));
+    private IEnumerable<MonoActor> Heroes => Here.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero));
 
     private float BallHeight => Thing("Disco ball").Transform.Position.Y;
 
@@ -25,13 +20,13 @@ public sealed class BandRoomTests : GameTest
     [InlineData("Disco ball")]
     public void A_tap_brings_the_ball_down_and_everybody_dances_until_the_next_tap(string toy)
     {
-        finger.Tap(Thing(toy));
+        Finger.Tap(Thing(toy));
         Stage.Run(12);
         Assert.Equal(6.5f, BallHeight, 1);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Dancing), hero.SceneObject.Name));
         Assert.True(IsHeard("mus_ghettoBlaster"));
 
-        finger.Tap(Thing("Boom box"));
+        Finger.Tap(Thing("Boom box"));
         Stage.Run(3);
         Assert.Equal(12, BallHeight, 1);
         Assert.DoesNotContain(Heroes, hero => hero.Has(Traits.Dancing));
@@ -48,9 +43,9 @@ public sealed class BandRoomTests : GameTest
         Transform box = Thing("Boom box").Transform;
         Vector3 place = box.Position;
         Stage.Run(14.5f - Time.Now);
-        finger.Tap(box.SceneObject);
+        Finger.Tap(box.SceneObject);
         Stage.Run(fallsSilentAt - Time.Now);
-        finger.Tap(box.SceneObject);
+        Finger.Tap(box.SceneObject);
         Stage.Run(28 - Time.Now);
         Assert.Equal(0, Vector3.Distance(place, box.Position), 0.001f);
         Assert.Equal(0, box.EulerAngles.X, 0.1f);
@@ -63,11 +58,11 @@ public sealed class BandRoomTests : GameTest
         float nearest = float.MaxValue;
         Stage.On(FramePhase.Draw, () => nearest = heroes.Min(one => heroes.Where(other => other != one && other.Place().Y < 0.1f && one.Place().Y < 0.1f)
             .Select(other => Vector3.Distance(one.Place(), other.Place())).Append(nearest).Min()));
-        finger.Tap(Thing("Boom box")).Wait(7);
+        Finger.Tap(Thing("Boom box")).Wait(7);
         Assert.All(heroes, hero => Assert.True(hero.Has(Traits.Dancing)));
         for (int i = 0; i < 3; i++)
         {
-            finger.Drag(Thing("Kippo_Character"), Spot.Viewport(0.1f + i * 0.4f, 0.1f)).Wait(5);
+            Finger.Drag(Thing("Kippo_Character"), Spot.Viewport(0.1f + i * 0.4f, 0.1f)).Wait(5);
         }
 
         Assert.InRange(nearest, 0.7f, 5);
@@ -76,18 +71,18 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Friends_called_to_instruments_go_on_playing_there_while_the_last_one_dances_and_ends_the_disco()
     {
-        finger.Tap(Thing("Drum kit"));
+        Finger.Tap(Thing("Drum kit"));
         Assert.True(Happens(() => Loudness("band_drums") == 1, 4));
-        finger.Tap(Thing("Keyboard"));
+        Finger.Tap(Thing("Keyboard"));
         Stage.Run(6);
         Assert.Equal([1, 1, 0], new[] { "band_drums", "band_keyboard", "band_guitar" }.Select(Loudness));
 
-        finger.Tap(Thing("Boom box"));
+        Finger.Tap(Thing("Boom box"));
         Stage.Run(10);
         MonoActor dancer = Heroes.Single(hero => hero.Has(Traits.Dancing));
         Assert.Equal([1, 1, 0], new[] { "band_drums", "band_keyboard", "band_guitar" }.Select(Loudness));
 
-        finger.Drag(dancer.SceneObject, Spot.Viewport(0.6f, 0.3f), 0.6f);
+        Finger.Drag(dancer.SceneObject, Spot.Viewport(0.6f, 0.3f), 0.6f);
         Stage.Run(2);
         Assert.False(IsHeard("mus_ghettoBlaster"));
         Assert.Equal(12, BallHeight, 1);
@@ -96,16 +91,16 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Who_is_put_on_a_bean_bag_rests_until_the_next_party_and_the_last_dancer_ends_this_one()
     {
-        finger.Tap(Thing("Boom box")).Wait(10);
-        finger.Drag(Thing("Kippo_Character"), Thing("Lime bean bag"), 0.6f).Wait(3);
-        finger.Drag(Thing("Twirlo_Character"), Thing("Bean bag"), 0.6f).Wait(3);
+        Finger.Tap(Thing("Boom box")).Wait(10);
+        Finger.Drag(Thing("Kippo_Character"), Thing("Lime bean bag"), 0.6f).Wait(3);
+        Finger.Drag(Thing("Twirlo_Character"), Thing("Bean bag"), 0.6f).Wait(3);
         Assert.Equal(2, Heroes.Count(hero => hero.Has(Traits.Sitting)));
         Assert.True(IsHeard("mus_ghettoBlaster"));
 
-        finger.Drag(Thing("Driftwing_Character"), Spot.Viewport(0.6f, 0.1f), 0.6f).Wait(2);
+        Finger.Drag(Thing("Driftwing_Character"), Spot.Viewport(0.6f, 0.1f), 0.6f).Wait(2);
         Assert.False(IsHeard("mus_ghettoBlaster"));
 
-        finger.Tap(Thing("Boom box")).Wait(10);
+        Finger.Tap(Thing("Boom box")).Wait(10);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Dancing), hero.SceneObject.Name));
     }
 
@@ -114,11 +109,11 @@ public sealed class BandRoomTests : GameTest
     [InlineData("Twirlo_Character", "Microphone stand", "twirlo_song")]
     public void A_friend_carried_past_others_plays_the_instrument_on_which_it_is_dropped(string friend, string instrument, string part)
     {
-        finger.Drag(Thing(friend), Thing(instrument), 0.6f);
+        Finger.Drag(Thing(friend), Thing(instrument), 0.6f);
         Stage.Run(0.5f);
         Assert.Equal(1, Loudness(part));
 
-        finger.Drag(Thing(friend), Spot.Viewport(0.4f, 0.2f), 0.6f);
+        Finger.Drag(Thing(friend), Spot.Viewport(0.4f, 0.2f), 0.6f);
         Stage.Run(0.5f);
         Assert.Equal(0, Loudness(part));
     }
@@ -126,8 +121,8 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Who_finds_its_place_at_the_microphone_taken_makes_room()
     {
-        finger.Tap(Thing("Microphone stand")).Wait(2);
-        finger.Drag(Thing("Driftwing_Character"), Thing("Microphone stand"), 0.4f).Wait(4);
+        Finger.Tap(Thing("Microphone stand")).Wait(2);
+        Finger.Drag(Thing("Driftwing_Character"), Thing("Microphone stand"), 0.4f).Wait(4);
         Assert.True(Thing("Driftwing_Character").Get<MonoActor>()!.Has(Traits.Singing));
         Assert.All(Heroes.Where(hero => !hero.Has(Traits.Singing)), hero => Assert.True(Vector3.Distance(hero.Place(), Thing("Driftwing_Character").Transform.Position) > 0.8f));
     }
@@ -136,16 +131,16 @@ public sealed class BandRoomTests : GameTest
     public void What_is_dropped_below_the_picture_lies_in_it()
     {
         SceneObject pizza = Thing("Pizza slice(Clone)");
-        finger.Drag(pizza, Spot.Viewport(0.3f, -0.007f)).Wait(3);
-        Assert.InRange(Stage.Scenes.Active.Container.Require<Camera>("main").WorldToViewport(pizza.Transform.Position).Y, 0.01f, 0.2f);
+        Finger.Drag(pizza, Spot.Viewport(0.3f, -0.007f)).Wait(3);
+        Assert.InRange(Here.Container.Require<Camera>("main").WorldToViewport(pizza.Transform.Position).Y, 0.01f, 0.2f);
     }
 
     [Fact]
     public void Nobody_follows_the_mouse_out_of_the_picture()
     {
-        finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);
-        finger.Drag(Thing("Twirlo_Character"), Spot.Viewport(1.1f, 0.5f), 0.4f).Wait(4);
-        Camera eye = Stage.Scenes.Active.Container.Require<Camera>("main");
+        Finger.Drag(Spot.Viewport(0.2f, 0.08f), Spot.Viewport(-0.1f, -0.1f), 0.5f).Wait(4);
+        Finger.Drag(Thing("Twirlo_Character"), Spot.Viewport(1.1f, 0.5f), 0.4f).Wait(4);
+        Camera eye = Here.Container.Require<Camera>("main");
         Assert.All(Heroes, hero => Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.05f, 0.95f));
         Assert.Contains(Heroes, hero => hero.Place().X < -3);
         Assert.All(Heroes, hero => Assert.True(quillory.Utils.CheckInsideScreen(eye, hero.Place("drag")), hero.SceneObject.Name));
@@ -155,11 +150,11 @@ public sealed class BandRoomTests : GameTest
     public void Who_sits_comfortably_still_answers_a_tap()
     {
         SceneObject kippo = Thing("Kippo_Character");
-        finger.Drag(kippo, Thing("Lime bean bag"), 0.6f);
+        Finger.Drag(kippo, Thing("Lime bean bag"), 0.6f);
         Stage.Run(1);
         Assert.True(kippo.Get<MonoActor>()!.Has(Traits.Sitting));
 
-        finger.Tap(kippo);
+        Finger.Tap(kippo);
         Stage.Run(0.4f);
         Assert.NotEqual("Idle", kippo.Get<IAnimatorComponent>()!.Animator.CurrentState(1).Name);
     }
@@ -167,17 +162,17 @@ public sealed class BandRoomTests : GameTest
     [Fact]
     public void Curtains_lead_to_the_garden_and_back()
     {
-        finger.Tap(ScreenPlaces.Of(Thing("Curtain arch").Find("Left curtain")!).Center);
+        Finger.Tap(ScreenPlaces.Of(Thing("Curtain arch").Find("Left curtain")!).Center);
         Stage.Run(5);
-        Assert.Equal("KAH_outdoor", Stage.Scenes.Active.Name);
+        Assert.Equal("KAH_outdoor", Here.Name);
 
         // Where the child arrives, the band room is still out of view.
         Thing("Band room").Find("Door")!.Send(PointerEvent.Click, new PointerData());
         Stage.Run(5);
-        Assert.Equal("KAH_indoor", Stage.Scenes.Active.Name);
+        Assert.Equal("KAH_indoor", Here.Name);
     }
 
-    private SceneObject Thing(string name) => Stage.Scenes.Active.Find(name)!;
+    private SceneObject Thing(string name) => Here.Find(name)!;
 
     private bool IsHeard(string group) => Stage.Get<SoundSystem>().FindGroup(group)!.IsPlaying;
 

@@ -6,17 +6,15 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Plays in the garden as a child does.</summary>
-public sealed class GardenSceneTests : GameTest
+public sealed class GardenSceneTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public GardenSceneTests()
     {
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
+        // Scenes take as many frames to load as they do for a child.
+        Stage.Scenes.LoadsInOneFrame = false;
     }
 
-    private Scene Garden => Stage.Scenes.Active;
+    private Scene Garden => Here;
 
     private SceneObject Villain => Garden.Find("Villain")!;
 
@@ -27,8 +25,7 @@ public sealed class GardenSceneTests : GameTest
     {
         Stage.Scenes.Open(ShellScenes.Home);
         Stage.Run(0.2f);
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("KAH_outdoor", false, TransitionViewType.BlueLoading, ShellScenes.Home));
-        Assert.True(Happens(() => Garden.Name == "KAH_outdoor", 5));
+        GoTo("KAH_outdoor", from: ShellScenes.Home);
         Stage.Run(0.5f);
         Assert.Contains(Heroes, hero => hero.Place().Y > 1);
 
@@ -54,7 +51,7 @@ public sealed class GardenSceneTests : GameTest
         for (int taps = 0; Villain.Transform.Position.Y > -10; taps++)
         {
             Assert.True(taps < 14, "He doesn't leave.");
-            finger.Tap(villain).Wait(0.8f);
+            Finger.Tap(villain).Wait(0.8f);
         }
 
         Assert.True(Happens(() => Heroes.All(hero => IsIn(hero, "Cheer")), 2));
@@ -76,7 +73,7 @@ public sealed class GardenSceneTests : GameTest
         using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name));
         HopsOverPegs creature = Garden.FindAll<HopsOverPegs>().MinBy(it => MathF.Abs(it.Transform.Position.X - GardenScene.FirstView))!;
         Vector3 before = creature.Transform.LocalPosition;
-        finger.Tap(creature.SceneObject).Wait(0.6f);
+        Finger.Tap(creature.SceneObject).Wait(0.6f);
         Assert.NotEqual(before, creature.Transform.LocalPosition);
         Assert.Contains(creature.Transform.LocalPosition, creature.pegs);
         Assert.Contains(heard, name => name.Contains("brick_click", StringComparison.Ordinal));
@@ -88,7 +85,7 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         int answers = 0;
         using IDisposable listening = Stage.Get<SoundSystem>().Started.Where(sound => sound.Clip.Name.Contains("letter_box", StringComparison.Ordinal)).Subscribe(_ => answers++);
-        finger.Tap(Garden.Find("Letter box")!);
+        Finger.Tap(Garden.Find("Letter box")!);
         Assert.Equal(1, answers);
         Assert.True(Happens(() => answers == 2, 4));
     }
@@ -107,7 +104,7 @@ public sealed class GardenSceneTests : GameTest
         SceneObject villain = Garden.Find("Cacklor_Character")!;
         for (int i = 0; i < 3; i++)
         {
-            finger.Tap(villain).Wait(0.8f);
+            Finger.Tap(villain).Wait(0.8f);
         }
 
         Assert.True(Happens(() => Villain.Transform.Position.Y < -10, 8));
@@ -148,7 +145,7 @@ public sealed class GardenSceneTests : GameTest
         LeadTo(cat);
         Assert.True(IsSeen(cat));
 
-        finger.Tap(((Component)cat).SceneObject);
+        Finger.Tap(((Component)cat).SceneObject);
         Assert.True(Happens(() => IsIn(Heroes[0], "Happy"), 6));
         Assert.Equal(0, cat.Place().Y, 0.2f);
         Assert.True(IsSeen(cat));
@@ -160,13 +157,13 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         SceneObject cat = Garden.Find("Cat_Character")!;
         LeadTo(cat.Get<IActor>()!);
-        finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(2);
+        Finger.Drag(cat, ((Component)Heroes[0]).SceneObject, 1).Wait(2);
         Assert.True(Heroes[0].Has(Traits.HoldingItem));
         Vector3 place = Heroes[0].Place();
         Stage.Run(3);
         Assert.Equal(0, Vector3.Distance(place, Heroes[0].Place()), 0.05f);
 
-        finger.Drag(cat, Spot.Viewport(0.7f, 0.15f), 0.6f).Wait(1);
+        Finger.Drag(cat, Spot.Viewport(0.7f, 0.15f), 0.6f).Wait(1);
         Assert.Equal(0, cat.Transform.Position.Y, 0.05f);
     }
 
@@ -178,11 +175,11 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         IActor cat = Garden.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Cat));
         LeadTo(cat);
-        finger.Tap(((Component)cat).SceneObject).Wait(secondsLater);
-        finger.Drag(((Component)Heroes[0]).SceneObject, Spot.Viewport(0.3f, 0.4f), 0.4f).Wait(3);
+        Finger.Tap(((Component)cat).SceneObject).Wait(secondsLater);
+        Finger.Drag(((Component)Heroes[0]).SceneObject, Spot.Viewport(0.3f, 0.4f), 0.4f).Wait(3);
         Assert.Equal(isOnItsWay, IsOnTheLawn());
 
-        finger.Tap(((Component)cat).SceneObject);
+        Finger.Tap(((Component)cat).SceneObject);
         Assert.True(Happens(IsOnTheLawn, 4));
 
         bool IsOnTheLawn() => cat.Place() is { Y: < 0.2f, Z: < 1 };
@@ -195,11 +192,11 @@ public sealed class GardenSceneTests : GameTest
         Transform eye = Garden.Container.Require<Camera>("main").Transform;
         float first = eye.Position.X;
         SceneObject hero = ((Component)Heroes.Single(hero => hero.Has(Traits.Twirlo))).SceneObject;
-        finger.Drag(hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
+        Finger.Drag(hero, Garden.Find("Swing")!.Find("Seat")!, 0.6f).Wait(2);
         Assert.True(hero.Get<IActor>()!.Has(Traits.OnSwing));
         Assert.Equal(first, eye.Position.X, 0.1f);
 
-        finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
+        Finger.Drag(hero, Spot.Viewport(0.97f, 0.4f), 0.6f).Wait(2);
         Assert.InRange(eye.Position.X - first, 7, 9);
     }
 
@@ -220,7 +217,7 @@ public sealed class GardenSceneTests : GameTest
         int end = edge > 0.5f ? 1 : -1;
         for (int i = 0; i < 10 && hero.Place().X * end < 14; i++)
         {
-            finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
+            Finger.Tap(Spot.Viewport(edge, 0.2f)).Wait(3.5f);
             Assert.InRange(eye.WorldToViewport(hero.Place()).X, 0.1f, 0.9f);
         }
 
@@ -233,8 +230,8 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         SceneObject kippo = Garden.Find("Kippo_Character")!;
         SceneObject twirlo = Garden.Find("Twirlo_Character")!;
-        finger.Drag(twirlo, Spot.Viewport(0.55f, 0.25f)).Wait(3);
-        finger.Drag(kippo, Garden.Find("Blue chair")!).Wait(2);
+        Finger.Drag(twirlo, Spot.Viewport(0.55f, 0.25f)).Wait(3);
+        Finger.Drag(kippo, Garden.Find("Blue chair")!).Wait(2);
         Assert.True(kippo.Get<IActor>()!.Has(Traits.Sitting));
         Camera eye = Garden.Container.Require<Camera>("main");
         Assert.True(MathF.Abs(eye.WorldToScreen(kippo.Transform.Position).X - eye.WorldToScreen(twirlo.Transform.Position).X) > 100);
@@ -256,13 +253,13 @@ public sealed class GardenSceneTests : GameTest
     {
         Enter();
         SceneObject cake = Food();
-        finger.Tap(cake);
+        Finger.Tap(cake);
         Stage.Run(4);
         IActor holder = Heroes.Single(hero => hero.Has(Traits.HoldingItem));
-        finger.Tap(Spot.Viewport(0.6f, 0.15f));
+        Finger.Tap(Spot.Viewport(0.6f, 0.15f));
         Stage.Run(3);
         Assert.True(Vector3.Distance(cake.Transform.Position, holder.Place()) < 1.5f, "It was left behind.");
-        finger.Tap(((Component)holder).SceneObject);
+        Finger.Tap(((Component)holder).SceneObject);
         Stage.Run(4);
         Assert.True(cake.IsDestroyed);
         Assert.False(holder.Has(Traits.HoldingItem));
@@ -281,7 +278,7 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         Stage.Run(seconds);
         SceneObject juice = Garden.Find("Juice(Clone)")!;
-        finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f);
+        Finger.Drag(juice, Garden.Find("Twirlo_Character")!, 0.8f);
         Assert.True(Happens(() => juice.IsDestroyed, 6));
     }
 
@@ -291,16 +288,16 @@ public sealed class GardenSceneTests : GameTest
         Enter();
         SceneObject cake = Garden.Find("Cupcake(Clone)")!;
         Vector3 place = cake.Transform.Position;
-        finger.Drag(cake, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Finger.Drag(cake, Spot.Viewport(0.3f, 0.15f)).Wait(1);
         Assert.Equal(0, cake.Transform.Position.Y, 0.05f);
-        finger.Drag(cake, Garden.Find("Place 2")!).Wait(1);
+        Finger.Drag(cake, Garden.Find("Place 2")!).Wait(1);
         Assert.True(Vector3.Distance(place, cake.Transform.Position) < 0.05f);
 
-        finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f);
-        finger.Drag(Garden.Find("Star ball")!, Garden.Find("Place 2")!).Wait(6);
+        Finger.Drag(cake, Garden.Find("Kippo_Character")!.Find("Face")!).Wait(0.5f);
+        Finger.Drag(Garden.Find("Star ball")!, Garden.Find("Place 2")!).Wait(6);
         Assert.True(cake.IsDestroyed);
         Assert.Null(Garden.Find("Cupcake(Clone)"));
-        finger.Drag(Garden.Find("Star ball")!, Spot.Viewport(0.3f, 0.15f)).Wait(1);
+        Finger.Drag(Garden.Find("Star ball")!, Spot.Viewport(0.3f, 0.15f)).Wait(1);
         Assert.NotNull(Garden.Find("Cupcake(Clone)"));
     }
 

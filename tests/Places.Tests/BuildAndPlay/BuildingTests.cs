@@ -2,21 +2,18 @@ using Bravonauts.BrickBuilding;
 
 namespace Bravonauts.Places.Tests.BuildAndPlay;
 
-public sealed class BuildingTests : GameTest
+public sealed class BuildingTests : PlaceTest
 {
     private static readonly BrickKind Two = BrickKind.Block(2);
     private static readonly BrickKind Six = BrickKind.Block(6);
 
     private readonly Scene scene;
     private readonly BapByoController wall;
-    private readonly Finger finger;
 
     public BuildingTests()
     {
-        AllPlaces.Register(Stage);
         scene = Stage.Scenes.Open("BuildAndPlay");
         wall = scene.FindAll<BapByoController>().Single();
-        finger = new Finger(Stage);
         Stage.Run(1);
         Sweep();
     }
@@ -77,7 +74,7 @@ public sealed class BuildingTests : GameTest
         const int rowsOfFriend = 9;
         MonoActor friend = scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
         Spot over = wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(feet + new Cell(0, rowsOfFriend), wall.gridScale)).XY();
-        finger.Down(friend.SceneObject).MoveTo(over, 0.6f).Wait(0.3f).Up();
+        Finger.Down(friend.SceneObject).MoveTo(over, 0.6f).Wait(0.3f).Up();
         Stage.Run(1);
         Assert.True(friend.Has(Traits.OnBricks), $"{name} is at {friend.Place()}.");
         Assert.Equal(feet.Y, BYO_GridLogic.WorldPositionToGridCoords(friend.Place() + new Vector3(0, 0.1f, 0), wall.gridScale).Y);
@@ -116,22 +113,22 @@ public sealed class BuildingTests : GameTest
     /// <summary>As a child does it: holds the brick and goes to the place, while the picture may go along.</summary>
     private void Put(BuildYourOwnBrick brick, Cell cell)
     {
-        finger.Down(brick.shellRenderer!.SceneObject);
+        Finger.Down(brick.shellRenderer!.SceneObject);
         Vector2 hold = Hold();
         for (int i = 0; i < 80 && (CellOf(brick) != cell || !brick.CurrentlyPegging); i++)
         {
             Vector3 place = wall.mainCamera.WorldToViewport(BYO_GridLogic.GridCoordsToWorldPosition(cell, wall.gridScale) + new Vector3(hold, 0));
-            finger.MoveTo(Spot.Viewport(Math.Clamp(place.X, 0.06f, 0.94f), Math.Clamp(place.Y, 0.2f, 0.95f)), 0.05f);
+            Finger.MoveTo(Spot.Viewport(Math.Clamp(place.X, 0.06f, 0.94f), Math.Clamp(place.Y, 0.2f, 0.95f)), 0.05f);
             if (!brick.CurrentlyPegging)
             {
                 hold = Hold();
             }
         }
 
-        finger.Up();
-        Assert.True(CellOf(brick) == cell && brick.CurrentlyPegging, $"{brick.SceneObject.Name} is at {CellOf(brick)} instead of {cell}, the eye at {wall.mainCamera.Transform.Position}, the finger at {finger.Position}.");
+        Finger.Up();
+        Assert.True(CellOf(brick) == cell && brick.CurrentlyPegging, $"{brick.SceneObject.Name} is at {CellOf(brick)} instead of {cell}, the eye at {wall.mainCamera.Transform.Position}, the finger at {Finger.Position}.");
 
-        Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
+        Vector2 Hold() => (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
     }
 
     private Cell CellOf(BuildYourOwnBrick brick) => BYO_GridLogic.WorldPositionToGridCoords(brick.PegsParent.Position, wall.gridScale);

@@ -6,23 +6,15 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>A finger turns the pipes against Sparkjaw.</summary>
-public sealed class BossBattleTests : GameTest
+public sealed class BossBattleTests : PlaceTest
 {
-    private readonly Finger finger;
     private int celebrations;
     private bool isCharged;
     private bool hasLeft;
     private bool isUnderWay;
     private bool isBack;
 
-    public BossBattleTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-    }
-
-    private Scene Plant => Stage.Scenes.Active;
+    private Scene Plant => Here;
 
     private SparkjawPipePuzzleController Battle => Plant.FindAll<SparkjawPipePuzzleController>().Single();
 
@@ -70,7 +62,7 @@ public sealed class BossBattleTests : GameTest
         Stage.Run(away);
         Assert.True(isCharged);
         Assert.NotEmpty(Broken);
-        finger.Tap(Broken[0]);
+        Finger.Tap(Broken[0]);
         Stage.Run(away);
         MendPipes();
         (isCharged, isBack) = (false, false);
@@ -87,7 +79,7 @@ public sealed class BossBattleTests : GameTest
     {
         Open();
         Assert.True(Happens(() => isCharged, within: 25));
-        finger.Tap(Broken[0]);
+        Finger.Tap(Broken[0]);
         Stage.Run(0.3f);
         GoHome();
 
@@ -106,7 +98,7 @@ public sealed class BossBattleTests : GameTest
         Stage.Run(12);
         foreach ((string pipe, string behind) in ((string, string)[])[("Pipe to the power station", "KVS_bossBattle"), ("Pipe to the town", "KVS_main")])
         {
-            finger.Tap(Plant.Find(pipe)!);
+            Finger.Tap(Plant.Find(pipe)!);
             Assert.True(Happens(() => Plant.Name == behind, within: 10));
             Stage.Run(3);
         }
@@ -151,12 +143,12 @@ public sealed class BossBattleTests : GameTest
         Assert.True(Happens(() => isCharged, within: 25));
         MendPipes();
         MonoActor held = Heroes.First();
-        finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
+        Finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
         Assert.True(Happens(() => Trips.IsInteractable.Value, within: 30));
         Stage.Run(8);
         Assert.True(Trips.IsInteractable.Value);
         Assert.Equal(2, Trips.boatSnapPegs.Count(static seat => !seat.IsEmpty()));
-        finger.Up();
+        Finger.Up();
         Assert.True(Happens(() => !Trips.IsInteractable.Value, within: 8));
 
         // A seat that is empty at the landing keeps nobody waiting.
@@ -173,11 +165,11 @@ public sealed class BossBattleTests : GameTest
         Assert.True(Happens(() => isCharged, within: 25));
         MendPipes();
         MonoActor held = Heroes.First();
-        finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
+        Finger.Down(held.SceneObject).MoveTo(Spot.Viewport(0.25f, 0.8f), 0.4f);
         Assert.True(Happens(() => Trips.boatSnapPegs.Count(static seat => !seat.IsEmpty()) == 2, within: 30));
         MonoSnapPeg free = Trips.boatSnapPegs.Single(static seat => seat.IsEmpty());
         Vector3 seat = free.Transform.Position + new Vector3(0, 1.4f, 0);
-        finger.MoveTo(Plant.Container.Require<Camera>("main").WorldToViewport(seat) is var at ? Spot.Viewport(at.X, at.Y) : default!, 1).Up();
+        Finger.MoveTo(Plant.Container.Require<Camera>("main").WorldToViewport(seat) is var at ? Spot.Viewport(at.X, at.Y) : default!, 1).Up();
         Assert.Equal(held, free.PeggedActors.Value);
         Assert.True(held.Has(Traits.Sitting));
     }
@@ -192,7 +184,7 @@ public sealed class BossBattleTests : GameTest
         int shots = 0;
         for (int i = 0; i < 5; i++)
         {
-            finger.Tap(field);
+            Finger.Tap(field);
         }
 
         Assert.True(Happens(() => (shots = Math.Max(shots, Yarn())) > 0, within: 2));
@@ -208,13 +200,13 @@ public sealed class BossBattleTests : GameTest
         // The curtains open first.
         Open();
         Stage.Run(1.2f);
-        finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
+        Finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
         Assert.True(Happens(() => Fish != null, within: 4));
         Assert.True(Happens(() => Heroes.Any(hero => Vector3.Distance(hero.Place("drag"), Fish!.Transform.Position) < 0.7f), within: 3));
         Assert.True(Happens(() => Fish == null, within: 6));
 
         Assert.True(Happens(() => isCharged, within: 25));
-        finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
+        Finger.Tap((PipePuzzlePiece)Puzzles.ActivePipePuzzle.Value!.Pieces[0]);
         Assert.False(Happens(() => Fish != null, within: 4));
     }
 
@@ -236,7 +228,7 @@ public sealed class BossBattleTests : GameTest
         for (int taps = 0; Broken.Count > 0; taps++)
         {
             Assert.True(taps < 60, "The pipes can't be mended.");
-            finger.Tap(Broken[0]);
+            Finger.Tap(Broken[0]);
             Stage.Run(0.8f);
         }
     }
@@ -245,10 +237,10 @@ public sealed class BossBattleTests : GameTest
     {
         for (int i = 0; i < 2; i++)
         {
-            finger.Tap(Plant.Find("Way home")!);
+            Finger.Tap(Plant.Find("Way home")!);
             Stage.Run(0.3f);
         }
 
-        Assert.True(Happens(() => Stage.Scenes.Active.Name == ShellScenes.Home, within: 8));
+        Assert.True(Happens(() => Here.Name == ShellScenes.Home, within: 8));
     }
 }

@@ -84,16 +84,16 @@ public sealed class FilmTests : GameTest
         Assert.InRange(Brightness, 45, 55);
         Assert.Equal(0, view.controlsGroup.alpha);
 
-        new Finger(Stage).Tap(view.pictureButton.SceneObject);
+        Finger.Tap(view.pictureButton.SceneObject);
         Stage.Run(0.5f);
         Assert.Equal(1, view.controlsGroup.alpha);
-        new Finger(Stage).Tap(view.rewindButton.SceneObject);
+        Finger.Tap(view.rewindButton.SceneObject);
         Assert.Equal(0, view.videoPlayer.Position);
         view.videoPlayer.Position = 1.5f;
-        new Finger(Stage).Tap(view.playPauseButton.SceneObject);
+        Finger.Tap(view.playPauseButton.SceneObject);
         Stage.Run(0.1f);
         Assert.True(ScreenPlaces.TryFindTouchable(view.backButton.SceneObject, out _));
-        new Finger(Stage).Tap(view.backButton.SceneObject);
+        Finger.Tap(view.backButton.SceneObject);
         Assert.InRange(ends.Single().NormalizedPlayBack, 0.75f, 0.9f);
     }
 
@@ -113,7 +113,7 @@ public sealed class FilmTests : GameTest
                 manager.onboardingVideo = new StreamingAssetReference { relativePath = film };
             }));
             Stage.Run(0.5f);
-            new Finger(Stage).Tap(view.skipButton.SceneObject);
+            Finger.Tap(view.skipButton.SceneObject);
             Assert.Equal(!canLeave, view.videoPlayer.IsOpen);
             Stage.Run(2.5f);
             Assert.Equal("Next", Stage.Scenes.Active.Name);

@@ -3,20 +3,9 @@ using Bravonauts.Menus;
 namespace Bravonauts.Places.Tests.Shell;
 
 /// <summary>What a family does around the play: comes in, opens a place, comes home, and leaves.</summary>
-public sealed class MainMenuTests : GameTest
+public sealed class MainMenuTests : PlaceTest
 {
-    private readonly Finger finger;
-
-    public MainMenuTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-    }
-
-    private Scene Active => Stage.Scenes.Active;
-
-    private UIView Quit => Active.Find("Quit")!.Get<UIView>()!;
+    private UIView Quit => Here.Find("Quit")!.Get<UIView>()!;
 
     [Theory]
     [InlineData(0, 9.5f)]
@@ -25,17 +14,17 @@ public sealed class MainMenuTests : GameTest
     {
         Stage.Scenes.Open(ShellScenes.First);
         Stage.Run(0.5f);
-        Assert.True(Active.Find("Paper")!.Get<UIView>()!.IsShown.Value);
+        Assert.True(Here.Find("Paper")!.Get<UIView>()!.IsShown.Value);
         for (int i = 0; i < taps; i++)
         {
-            finger.Tap(Spot.Viewport(0.9f, 0.9f)).Wait(0.2f);
+            Finger.Tap(Spot.Viewport(0.9f, 0.9f)).Wait(0.2f);
         }
 
-        Assert.True(Happens(() => Active.Name == ShellScenes.Home, seconds - 0.5f), $"{Time.Now}");
+        Assert.True(Happens(() => Here.Name == ShellScenes.Home, seconds - 0.5f), $"{Time.Now}");
         Assert.True(taps > 0 || Time.Now > 9.3f);
-        Assert.Equal(1, Active.Find("Splash")!.Get<CanvasGroup>()!.alpha);
+        Assert.Equal(1, Here.Find("Splash")!.Get<CanvasGroup>()!.alpha);
         Stage.Run(0.6f);
-        Assert.Null(Active.Find("Splash"));
+        Assert.Null(Here.Find("Splash"));
         Assert.NotEmpty(Stage.Get<SoundSystem>().Playing);
     }
 
@@ -44,9 +33,9 @@ public sealed class MainMenuTests : GameTest
     {
         Stage.Scenes.Open(ShellScenes.First);
         Stage.Run(1.5f);
-        SceneObject letter = Active.Find("Letter0")!;
+        SceneObject letter = Here.Find("Letter0")!;
         Transform picture = letter.Find("Picture")!.Transform;
-        finger.Tap(letter).Wait(0.6f);
+        Finger.Tap(letter).Wait(0.6f);
         Assert.Equal(-1, picture.Up.Y, 0.01f);
         Stage.Run(1);
         Assert.Equal(1, picture.Up.Y, 0.01f);
@@ -64,13 +53,13 @@ public sealed class MainMenuTests : GameTest
             Press(Key.Right);
             Stage.Run(1);
             Press(Key.Return);
-            Assert.True(Happens(() => UICONST.IsGameplayScene() && Active.Name != "LoadingScene", 5), Active.Name);
-            seen.Add(Active.Name);
+            Assert.True(Happens(() => UICONST.IsGameplayScene() && Here.Name != "LoadingScene", 5), Here.Name);
+            seen.Add(Here.Name);
 
             // In the middle of the intro.
             Stage.Run(0.5f);
-            finger.Tap(House).Wait(0.3f).Tap(House);
-            Assert.True(Happens(() => Active.Name == ShellScenes.Home, 5), Active.Name);
+            Finger.Tap(House).Wait(0.3f).Tap(House);
+            Assert.True(Happens(() => Here.Name == ShellScenes.Home, 5), Here.Name);
         }
 
         Assert.Equal(packs, seen.Count);
@@ -83,8 +72,8 @@ public sealed class MainMenuTests : GameTest
         Stage.Run(0.5f);
         Stage.Get<Keyboard>().Report(Key.Return, true);
         Stage.Step();
-        finger.Tap(Active.Find("Parents")!);
-        Assert.True(Happens(() => UICONST.IsGameplayScene() && Active.Name != "LoadingScene", 5), Active.Name);
+        Finger.Tap(Here.Find("Parents")!);
+        Assert.True(Happens(() => UICONST.IsGameplayScene() && Here.Name != "LoadingScene", 5), Here.Name);
         Assert.DoesNotContain(Stage.Scenes.Persistent.FindAll<Bravonauts.App.AgeGate>(), static gate => gate.ageGateUI.ActiveSelf);
     }
 
@@ -102,13 +91,13 @@ public sealed class MainMenuTests : GameTest
             }
             else
             {
-                finger.Tap(House);
+                Finger.Tap(House);
             }
 
             Stage.Run(5);
         }
 
-        Assert.Equal("BuildAndPlay", Active.Name);
+        Assert.Equal("BuildAndPlay", Here.Name);
     }
 
     [Fact]
@@ -133,7 +122,7 @@ public sealed class MainMenuTests : GameTest
         Assert.True(Stage.Get<Device>().IsQuitting);
     }
 
-    private SceneObject House => Active.Find("Way home")!;
+    private SceneObject House => Here.Find("Way home")!;
 
     private void Press(Key key)
     {

@@ -3,19 +3,11 @@ using Bravonauts.Menus;
 namespace Bravonauts.Places.Tests.Shell;
 
 /// <summary>What a parent does behind the gate.</summary>
-public sealed class ParentCentreTests : GameTest
+public sealed class ParentCentreTests : PlaceTest
 {
-    private readonly Finger finger;
+    public ParentCentreTests() => OpenMenu();
 
-    public ParentCentreTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-        OpenMenu();
-    }
-
-    private Scene Menu => Stage.Scenes.Active;
+    private Scene Menu => Here;
 
     private SceneObject Corner => Menu.Find("Parent centre")!;
 
@@ -26,7 +18,7 @@ public sealed class ParentCentreTests : GameTest
     [Fact]
     public void A_child_stays_outside()
     {
-        finger.Tap(Menu.Find("Parents")!);
+        Finger.Tap(Menu.Find("Parents")!);
         for (int attempt = 0; attempt < 3; attempt++)
         {
             Type(DateTime.Now.Year - 5);
@@ -45,7 +37,7 @@ public sealed class ParentCentreTests : GameTest
         Assert.Equal(8, pages.Length);
         foreach (string tab in pages)
         {
-            finger.Tap(Menu.Find(tab)!).Wait(0.5f);
+            Finger.Tap(Menu.Find(tab)!).Wait(0.5f);
             Assert.Equal(tab[4..], ShownPage());
         }
 
@@ -69,11 +61,11 @@ public sealed class ParentCentreTests : GameTest
     public void Another_language_changes_everything_at_once_and_stays()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Choose language")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Choose language")!).Wait(0.5f);
         string english = Words("Tab ParentCentre_Help");
         Assert.True(ScreenPlaces.Of(Menu.Find("Tab ParentCentre_Help")!).Center.X < Screen.Height / 2);
 
-        finger.Tap(Menu.Find("Arabic")!);
+        Finger.Tap(Menu.Find("Arabic")!);
         Assert.NotEqual(english, Words("Tab ParentCentre_Help"));
         Assert.True(ScreenPlaces.Of(Menu.Find("Tab ParentCentre_Help")!).Center.X > Screen.Height / 2);
         Press(Key.Escape);
@@ -91,7 +83,7 @@ public sealed class ParentCentreTests : GameTest
     {
         Enter();
         Assert.True(IsMusicHeard);
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
         Assert.False(IsMusicHeard);
         foreach (SceneName scene in (SceneName[])[SceneName.KippoladAtHome_outdoor, SceneName.BuildAndPlay, SceneName.MainMenu])
         {
@@ -101,7 +93,7 @@ public sealed class ParentCentreTests : GameTest
         }
 
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Music switch")!).Wait(1);
         Assert.True(IsMusicHeard);
     }
 
@@ -109,7 +101,7 @@ public sealed class ParentCentreTests : GameTest
     public void A_report_without_an_address_is_saved_where_the_message_says()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Save report")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Save report")!).Wait(0.5f);
         string path = Menu.Find("Message")!.Find("Place")!.Get<Label>()!.text;
         Assert.StartsWith(Folder, path);
         Assert.Contains("Creating App Services", File.ReadAllText(path));
@@ -122,7 +114,7 @@ public sealed class ParentCentreTests : GameTest
     public void An_arrow_to_where_nothing_lies_keeps_the_choice()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
         Press(Key.Tab);
         Press(Key.Right);
         Press(Key.Return);
@@ -136,14 +128,14 @@ public sealed class ParentCentreTests : GameTest
         Quillory.Core.SupportIdentifierService.SetUUID("0123-abcd");
         (FileSystemService.Instance.baseUri, FileSystemService.Instance.IsEnabled) = ("127.0.0.1:1", true);
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f);
         Assert.False(Menu.Find("Save report")!.ActiveSelf);
         Assert.Equal("0123-abcd", Menu.Find("Support number")!.Get<Label>()!.text);
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            finger.Tap(Menu.Find("Ask to send")!).Wait(0.5f).Tap(Menu.Find("Send")!).Wait(1);
+            Finger.Tap(Menu.Find("Ask to send")!).Wait(0.5f).Tap(Menu.Find("Send")!).Wait(1);
             Assert.Equal(Stage.Get<Languages>().Translate("BugReport/failed"), Menu.Find("Message")!.Find("Text")!.GetInChildren<Label>()!.text);
-            finger.Tap(Menu.Find("Well")!).Wait(0.5f);
+            Finger.Tap(Menu.Find("Well")!).Wait(0.5f);
         }
 
         TakeErrors();
@@ -153,7 +145,7 @@ public sealed class ParentCentreTests : GameTest
     public void The_credits_name_everybody_in_the_file()
     {
         Enter();
-        finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Show credits")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Tab ParentCentre_Settings")!).Wait(0.5f).Tap(Menu.Find("Show credits")!).Wait(0.5f);
         string shown = string.Join('\n', Menu.FindAll<ContentController>().Single().SceneObject.GetAllInChildren<Label>().Select(label => label.text));
         string[] rows = [.. File.ReadLines(Path.Combine(Stage.Get<Folders>().Shipped, "CREDITS.md")).Where(line => line.StartsWith("| ", StringComparison.Ordinal) && !line.StartsWith("| what", StringComparison.Ordinal))];
         Assert.True(rows.Length > 10);
@@ -174,7 +166,7 @@ public sealed class ParentCentreTests : GameTest
 
     private void Enter()
     {
-        finger.Tap(Menu.Find("Parents")!);
+        Finger.Tap(Menu.Find("Parents")!);
         Type(DateTime.Now.Year - 30);
         Assert.True(IsOpen);
     }

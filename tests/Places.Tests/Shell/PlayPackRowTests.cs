@@ -3,21 +3,19 @@ using Bravonauts.Menus;
 namespace Bravonauts.Places.Tests.Shell;
 
 /// <summary>Chooses places in the real main menu, as a child does.</summary>
-public sealed class PlayPackRowTests : GameTest
+public sealed class PlayPackRowTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public PlayPackRowTests()
     {
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
+        // Scenes take as many frames to load as they do for a child.
+        Stage.Scenes.LoadsInOneFrame = false;
     }
 
     private static string[] Packs => [.. AllPlaces.All.Select(place => place.Tile?.Name).OfType<string>()];
 
-    private string Active => Stage.Scenes.Active.Name;
+    private string Active => Here.Name;
 
-    private CarouselUI Row => Stage.Scenes.Active.FindAll<CarouselUI>().Single();
+    private CarouselUI Row => Here.FindAll<CarouselUI>().Single();
 
     private string? Middle => Row.MiddleItem?.CarouselItemSo.Name;
 
@@ -33,23 +31,23 @@ public sealed class PlayPackRowTests : GameTest
     {
         OpenMenu();
         Assert.Equal(Packs[0], Middle);
-        finger.Drag(Spot.Viewport(0.6f, 0.5f), Spot.Viewport(0.4f, 0.52f), 0.2f);
+        Finger.Drag(Spot.Viewport(0.6f, 0.5f), Spot.Viewport(0.4f, 0.52f), 0.2f);
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
 
-        finger.Tap(Spot.Viewport(0.04f, 0.5f));
+        Finger.Tap(Spot.Viewport(0.04f, 0.5f));
         Stage.Run(1);
         Assert.Equal(Packs[0], Middle);
 
-        finger.Tap(Spot.Viewport(0.96f, 0.5f));
+        Finger.Tap(Spot.Viewport(0.96f, 0.5f));
         Stage.Run(1);
         Assert.Equal(("MainMenu", Packs[1]), (Active, Middle));
 
-        finger.Tap(Spot.Viewport(0.5f, 0.5f));
+        Finger.Tap(Spot.Viewport(0.5f, 0.5f));
         Assert.True(Happens(() => Active == AllPlaces.All.First(place => place.Tile?.Name == Packs[1]).Name, within: 3));
 
-        SceneObject house = Stage.Scenes.Active.Find("Way home")!;
-        finger.Tap(house).Wait(0.3f).Tap(house);
+        SceneObject house = Here.Find("Way home")!;
+        Finger.Tap(house).Wait(0.3f).Tap(house);
         Assert.True(Happens(() => Active == "MainMenu", within: 3));
         Stage.Run(1);
         Assert.Equal(Packs[1], Middle);
@@ -133,14 +131,14 @@ public sealed class PlayPackRowTests : GameTest
         Assert.Equal(tiles.Length, places.Length);
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 600, 800));
 
-        finger.Drag(Spot.Viewport(0.4f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
+        Finger.Drag(Spot.Viewport(0.4f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
         Stage.Run(1);
         Assert.Equal(places[0] + 192, Places()[0], 20f);
 
         // As far as it takes to get to the end of however many there are.
         foreach (PlayPackTile _ in tiles)
         {
-            finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
+            Finger.Drag(Spot.Viewport(0.1f, 0.5f), Spot.Viewport(0.9f, 0.5f), 0.3f);
         }
 
         float pulled = Places()[0];
@@ -156,23 +154,23 @@ public sealed class PlayPackRowTests : GameTest
         OpenMenu();
 
         // Pressed and let go beside it.
-        finger.Down(Spot.Viewport(0.5f, 0.5f)).Wait(0.2f);
+        Finger.Down(Spot.Viewport(0.5f, 0.5f)).Wait(0.2f);
         Stage.Get<Device>().SetFocus(false);
         Stage.Run(0.5f);
         Stage.Get<Device>().SetFocus(true);
-        finger.Up();
+        Finger.Up();
         Stage.Run(1);
         Assert.Equal(Packs[0], Middle);
 
         // Two hands at once.
         var other = new Finger(Stage, id: 1) { PlaysStage = false };
         other.Drag(Spot.Viewport(0.9f, 0.5f), Spot.Viewport(0.2f, 0.5f), 0.6f);
-        finger.Drag(Spot.Viewport(0.3f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
+        Finger.Drag(Spot.Viewport(0.3f, 0.5f), Spot.Viewport(0.5f, 0.5f), 0.3f);
         Stage.Run(1.5f);
         Assert.NotNull(Middle);
 
         string? before = Middle;
-        finger.Tap(Spot.Viewport(0.96f, 0.5f));
+        Finger.Tap(Spot.Viewport(0.96f, 0.5f));
         Stage.Run(1);
         Assert.NotEqual(before, Middle);
     }

@@ -43,15 +43,15 @@ public sealed class PromotionTests : GameTest, IDisposable
     {
         OpenMenu(server.Address);
         Assert.True(Happens(HasAnswered, within: 60));
-        new Finger(Stage).Tap(Menu.Find("Display")!).Wait(0.5f);
+        Finger.Tap(Menu.Find("Display")!).Wait(0.5f);
         Assert.Equal(["Kite Sale!", "Kite 2 Pre-order", "Moonbeam Pillow"], Cards.Select(Describe));
 
-        new Finger(Stage).Tap(Cards[0].SceneObject);
+        Finger.Tap(Cards[0].SceneObject);
         AnswerGate(2020);
         Assert.Empty(opened);
         AnswerGate(1980);
         Assert.Equal(["https://example.org/kite"], opened);
-        new Finger(Stage).Tap(Cards[2].SceneObject);
+        Finger.Tap(Cards[2].SceneObject);
         AnswerGate(1980);
         Assert.Equal("https://example.org/moon", opened[^1]);
     }
@@ -67,7 +67,7 @@ public sealed class PromotionTests : GameTest, IDisposable
         Stage.Step();
         Assert.Equal(["Découvrir", "Découvrir", "Bientôt"], rows.Select(row => row.donwloadButton!.GetInChildren<Label>()!.text));
 
-        new Finger(Stage).Tap(rows[1].donwloadButton!.SceneObject);
+        Finger.Tap(rows[1].donwloadButton!.SceneObject);
         AnswerGate(1980);
         Assert.Equal(["https://bravonauts.example/moonbeam"], opened);
     }

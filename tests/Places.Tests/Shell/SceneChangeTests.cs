@@ -118,7 +118,7 @@ public sealed class SceneChangeTests : GameTest
     {
         GoTo("Endless", TransitionViewType.BlueLoading);
         Stage.Run(0.5f);
-        new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.55f)).Wait(0.1f);
+        Finger.Tap(Spot.Viewport(0.5f, 0.55f)).Wait(0.1f);
         Assert.Contains(Stage.Get<SoundSystem>().Playing, sound => sound.Clip.Name.Contains("boing", StringComparison.Ordinal));
         Assert.NotEqual(1.15f, Stage.Scenes.Active.Find("Globe")!.Transform.LocalScale.X, 0.01f);
     }
@@ -141,7 +141,7 @@ public sealed class SceneChangeTests : GameTest
         Assert.Equal(Stage.Get<Languages>().Translate("Menu/took_too_long"), Stage.Scenes.Active.Find("Message")!.Find("Text")!.Find("Words")!.Get<Label>()!.text);
         Assert.Single(TakeErrors());
 
-        new Finger(Stage).Tap(Stage.Scenes.Active.Find("Well")!).Wait(0.5f);
+        Finger.Tap(Stage.Scenes.Active.Find("Well")!).Wait(0.5f);
         Assert.False(Stage.Scenes.Active.Find("Message")!.Get<UIView>()!.IsShown.Value);
     }
 
@@ -155,7 +155,7 @@ public sealed class SceneChangeTests : GameTest
         Assert.Equal(4, TakeErrors().Length);
 
         Stage.Scenes.Define(new SceneDefinition(ShellScenes.Home, 2, _ => { }));
-        new Finger(Stage).Tap(Stage.Scenes.Active.Find("Again")!);
+        Finger.Tap(Stage.Scenes.Active.Find("Again")!);
         Stage.Run(3);
         Assert.Equal(ShellScenes.Home, Active);
     }

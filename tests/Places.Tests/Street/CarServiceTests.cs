@@ -4,15 +4,10 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Cars come dirty or empty and leave happily, whatever the child does meanwhile, and the mechanic sleeps on.</summary>
-public sealed class CarServiceTests : GameTest
+public sealed class CarServiceTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public CarServiceTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(0.5f);
     }
@@ -53,7 +48,7 @@ public sealed class CarServiceTests : GameTest
         Assert.False(driver.Animator.GetBool("isBeingHitByWater"));
 
         WashAndCharge(car);
-        finger.Tap(driver.SceneObject);
+        Finger.Tap(driver.SceneObject);
         Assert.Null(Service.CurrentlyParkedCar);
         Assert.True(Happens(Rains, within: 15));
         Assert.True(Happens(() => !car.Exists(), within: 20));
@@ -80,7 +75,7 @@ public sealed class CarServiceTests : GameTest
         Stage.Run(300);
         Assert.Equal(car, MeetCar());
         WashAndCharge(car);
-        finger.Tap(car.DriverBrickling!.SceneObject);
+        Finger.Tap(car.DriverBrickling!.SceneObject);
         Assert.True(Happens(() => !car.Exists(), within: 30));
     }
 
@@ -108,7 +103,7 @@ public sealed class CarServiceTests : GameTest
         MeetCar();
         Assert.True(Sleeper.IsAsleep);
         Stage.Run(2);
-        finger.Tap(Sleeper.snoreBubble!.SceneObject);
+        Finger.Tap(Sleeper.snoreBubble!.SceneObject);
         Assert.True(Happens(() => Mechanic.Animator.CurrentState(1).Name == "Salute", within: 4));
         Assert.True(Happens(() => Sleeper.IsAsleep, within: 8));
 
@@ -116,7 +111,7 @@ public sealed class CarServiceTests : GameTest
         Assert.False(Sleeper.IsAsleep);
         Assert.True(Happens(() => Sleeper.IsAsleep, within: 5));
 
-        finger.Drag(Mechanic.SceneObject, Spot.Viewport(0.8f, 0.3f));
+        Finger.Drag(Mechanic.SceneObject, Spot.Viewport(0.8f, 0.3f));
         Assert.False(Sleeper.IsAsleep);
         Assert.True(Happens(() => Sleeper.IsAsleep, within: 20));
     }
@@ -151,17 +146,17 @@ public sealed class CarServiceTests : GameTest
         switch (dice.Next(4))
         {
             case 0:
-                finger.Drag(AnyThing(), AnyThing(), dice.NextSingle() * 2);
+                Finger.Drag(AnyThing(), AnyThing(), dice.NextSingle() * 2);
                 break;
             case 1:
-                finger.Drag(AnyThing(), Anywhere(), dice.NextSingle() * 2);
+                Finger.Drag(AnyThing(), Anywhere(), dice.NextSingle() * 2);
                 break;
             default:
-                finger.Tap(AnyThing());
+                Finger.Tap(AnyThing());
                 break;
         }
 
-        finger.Wait(dice.NextSingle() * 2);
+        Finger.Wait(dice.NextSingle() * 2);
     }
 
     private Car MeetCar()
@@ -173,7 +168,7 @@ public sealed class CarServiceTests : GameTest
 
     private bool TapHeroUntil(Func<bool> isDone)
     {
-        finger.Tap(Hero.SceneObject).Wait(4);
+        Finger.Tap(Hero.SceneObject).Wait(4);
         return isDone();
     }
 

@@ -4,17 +4,12 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The seesaw flings the hero up to the cat, wherever it sits, and he carries it home.</summary>
-public sealed class CatRescueTests : GameTest
+public sealed class CatRescueTests : PlaceTest
 {
     private const float LongBreak = 100;
 
-    private readonly Finger finger;
-
     public CatRescueTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
 
         // He comes riding, and gets off.
@@ -31,7 +26,7 @@ public sealed class CatRescueTests : GameTest
 
     private static SnapPeg? HeroSeat => Hero.DragAndConnectAgent.HasClicked ? Hero.DragAndConnectAgent.AttachedPeg : null;
 
-    private Camera Camera => Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+    private Camera Camera => Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
 
     [Theory]
     [InlineData(0)]
@@ -66,7 +61,7 @@ public sealed class CatRescueTests : GameTest
             Cat.DragAndConnectAgent.AttachToPeg(perch);
             SnapPeg other = Sit(perch.Transform.Position.X < 0 ? Corner.Seesaw.LeftPeg : Corner.Seesaw.RightPeg);
             float catsHeight = Camera.WorldToViewport(Cat.Transform.Position + 0.5f * Vector3.UnitY).Y;
-            finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, catsHeight), 0.8f);
+            Finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, catsHeight), 0.8f);
             Assert.True(Happens(() => Cat.Holder == Hero, within: 3), $"{perch.Transform.Position}");
             Assert.True(Happens(() => Cat.IsOnPerch && Boulder.Velocity == Vector3.Zero, within: 20));
         }
@@ -78,7 +73,7 @@ public sealed class CatRescueTests : GameTest
         for (int round = 1; round <= 3; round++)
         {
             SnapPeg other = Sit(Corner.Seesaw.LeftPeg);
-            finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, 0.97f), 0.8f);
+            Finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, 0.97f), 0.8f);
             Assert.Equal(round == 3, Happens(() => Cat.Holder == Hero, within: 4));
             Stage.Run(5);
         }
@@ -131,12 +126,12 @@ public sealed class CatRescueTests : GameTest
     [Fact]
     public void He_carries_the_boulder_onto_the_seesaw_and_lets_it_hop()
     {
-        finger.Tap(Boulder.SceneObject);
+        Finger.Tap(Boulder.SceneObject);
         Assert.True(Happens(() => Hero.ItemHoldPeg.AttachedObject == Boulder.SceneObject, within: 8));
-        finger.Tap(Hero.SceneObject);
+        Finger.Tap(Hero.SceneObject);
         Assert.True(Happens(() => Corner.Seesaw.Has(HeroSeat), within: 8));
         Stage.Run(0.5f);
-        finger.Tap(Boulder.SceneObject);
+        Finger.Tap(Boulder.SceneObject);
         Assert.True(Happens(() => Hero.IsInAir, within: 2));
         Assert.True(Happens(() => !Hero.IsInAir, within: 4));
         Assert.Equal(0, Hero.Transform.Position.Y, 0.1f);
@@ -156,7 +151,7 @@ public sealed class CatRescueTests : GameTest
     public void Dropped_above_the_seesaw_he_lands_on_a_seat()
     {
         Vector3 seat = Camera.WorldToViewport(Corner.Seesaw.RightPeg.Transform.Position);
-        finger.Drag(Hero.SceneObject, Spot.Viewport(seat.X, seat.Y + 0.4f), 0.8f);
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(seat.X, seat.Y + 0.4f), 0.8f);
         Assert.True(Happens(() => HeroSeat == Corner.Seesaw.RightPeg, within: 2));
     }
 
@@ -170,7 +165,7 @@ public sealed class CatRescueTests : GameTest
         Boulder.JumpOnPeg(other, 0.85f);
         Assert.True(Happens(() => Hero.IsInAir, within: 2));
         Stage.Run(seconds);
-        finger.Drag(Hero.SceneObject, Spot.Viewport(0.8f, 0.7f), 0.3f);
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.8f, 0.7f), 0.3f);
         Assert.True(Happens(() => !Hero.IsInAir && Hero.Transform.Position.Y < 0.1f, within: 3));
     }
 
@@ -222,13 +217,13 @@ public sealed class CatRescueTests : GameTest
     public void A_cat_that_is_pulled_holds_on_and_the_seesaw_shows_how_to_get_it()
     {
         Assert.Equal(0, Corner.Seesaw.TiltValue);
-        finger.Drag(Cat.SceneObject, Spot.Viewport(0.5f, 0.2f), 0.3f);
+        Finger.Drag(Cat.SceneObject, Spot.Viewport(0.5f, 0.2f), 0.3f);
         Assert.True(Cat.IsOnPerch);
         Assert.NotEqual(0, Corner.Seesaw.TiltValue);
 
         Hero.HoldItem(Cat.SceneObject);
         Stage.Run(0.5f);
-        finger.Down(Cat.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
+        Finger.Down(Cat.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.6f), 0.3f);
         Assert.True(Hero.IsDragged);
     }
 
@@ -253,7 +248,7 @@ public sealed class CatRescueTests : GameTest
         {
             if (Cat.Holder == null)
             {
-                finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
+                Finger.Tap(HeroSeat == null ? Hero.SceneObject : Boulder.SceneObject).Wait(2.5f);
             }
 
             return Cat.Holder == Hero;
@@ -274,6 +269,6 @@ public sealed class CatRescueTests : GameTest
     {
         Vector3 place = new(seat.Transform.Position.X, height + Boulder.radius, Boulder.ConnectivityAgent.dragPlanePoint.Z);
         Vector3 seen = Camera.WorldToViewport(place);
-        finger.Drag(Boulder.SceneObject, Spot.Viewport(seen.X, seen.Y), 1);
+        Finger.Drag(Boulder.SceneObject, Spot.Viewport(seen.X, seen.Y), 1);
     }
 }

@@ -4,15 +4,10 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Bags are brought, sorted and taken away, again and again, whatever the child does meanwhile.</summary>
-public sealed class GarbageSortingTests : GameTest
+public sealed class GarbageSortingTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public GarbageSortingTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(0.5f);
         Come();
@@ -46,16 +41,16 @@ public sealed class GarbageSortingTests : GameTest
         GarbageBin wrong = Sorting.garbageBins.First(bin => bin != right);
         int inWrong = wrong.BagsCount;
 
-        finger.Drag(bag.SceneObject, wrong.SceneObject, 0.5f);
+        Finger.Drag(bag.SceneObject, wrong.SceneObject, 0.5f);
         Assert.True(Happens(() => wrong.BagsCount == inWrong + 1, within: 2));
         Assert.True(Happens(() => bag.LiesFree && Vector3.Distance(bag.Transform.Position, bag.DefaultDropPos) < 0.01f, within: 4));
         Assert.Equal(inWrong, wrong.BagsCount);
         Assert.Contains(bag, Sorting.LooseGarbageBags);
 
-        finger.Drag(bag.SceneObject, Spot.Viewport(0.5f, 0.7f), 0.4f);
+        Finger.Drag(bag.SceneObject, Spot.Viewport(0.5f, 0.7f), 0.4f);
         Assert.True(Happens(() => bag.Transform.Position == bag.DefaultDropPos, within: 2));
 
-        finger.Drag(bag.SceneObject, right.SceneObject, 0.5f);
+        Finger.Drag(bag.SceneObject, right.SceneObject, 0.5f);
         Assert.True(Happens(() => Sorting.LooseGarbageBags.Count == 0, within: 2));
         AwaitBags();
         Assert.Equal(2, Sorting.LooseGarbageBags.Count);
@@ -74,16 +69,16 @@ public sealed class GarbageSortingTests : GameTest
         // One of them makes room for a bag that is not at home here.
         full.DumpNextBagToTruck();
         full.BagThrowedIn(last);
-        finger.Down(full.SceneObject).MoveTo(Lorry.SnapPeg, 0.3f);
+        Finger.Down(full.SceneObject).MoveTo(Lorry.SnapPeg, 0.3f);
         Assert.True(Happens(() => full.BagsCount == 0, within: 6), Describe());
-        finger.Up();
+        Finger.Up();
         Assert.True(Happens(() => Lorry.BagsCount == full.Capacity, within: 2));
         Assert.True(Happens(() => last.LiesFree, within: 3));
         Assert.True(Happens(() => !Lorry.IsCollectingGarbage, within: 30));
         Assert.True(last.Exists());
         Assert.Contains(full.ConnectivityAgent.AttachedPeg, Sorting.BinDefaultPegs);
 
-        finger.Drag(last.SceneObject, BinFor(last).SceneObject, 0.5f);
+        Finger.Drag(last.SceneObject, BinFor(last).SceneObject, 0.5f);
         AwaitBags();
         Assert.Equal(2, Sorting.LooseGarbageBags.Count);
     }
@@ -182,14 +177,14 @@ public sealed class GarbageSortingTests : GameTest
             Spot somewhere = dice.Range(0, 2) == 0 ? things[dice.Range(0, things.Length)] : Spot.Viewport(dice.Range(0.1f, 0.9f), dice.Range(0.1f, 0.9f));
             if (dice.Range(0, 3) == 0)
             {
-                finger.Tap(thing);
+                Finger.Tap(thing);
             }
             else
             {
-                finger.Drag(thing, somewhere, dice.Range(0.1f, 1.5f));
+                Finger.Drag(thing, somewhere, dice.Range(0.1f, 1.5f));
             }
 
-            finger.Wait(dice.Range(0, 4) == 0 ? dice.Range(0f, 6) : 0.1f);
+            Finger.Wait(dice.Range(0, 4) == 0 ? dice.Range(0f, 6) : 0.1f);
         }
 
         Come();
@@ -224,7 +219,7 @@ public sealed class GarbageSortingTests : GameTest
 
     private bool TapHeroUntil(Func<bool> isDone)
     {
-        finger.Tap(Hero.SceneObject).Wait(3);
+        Finger.Tap(Hero.SceneObject).Wait(3);
         return isDone();
     }
 

@@ -4,19 +4,15 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The hero comes riding into the street. A child pulls his motorbike along, lifts it onto its back wheel, and pulls him off it.</summary>
-public sealed class MotorbikeTests : GameTest
+public sealed class MotorbikeTests : PlaceTest
 {
-    private readonly Finger finger;
     private readonly Camera camera;
 
     public MotorbikeTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(0.1f);
-        camera = Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+        camera = Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
     }
 
     private static Starbrave Hero => Starbrave.Instance!;
@@ -49,25 +45,25 @@ public sealed class MotorbikeTests : GameTest
         for (int round = 0; round < 2; round++)
         {
             Mount(isDropped: round == 1);
-            finger.Down(Hero.SceneObject);
+            Finger.Down(Hero.SceneObject);
             foreach (float side in (float[])[0.8f, 0.2f, 0.8f])
             {
                 float from = Bike.Transform.Position.X;
                 float way = MathF.Sign(side - 0.5f);
-                finger.MoveTo(SeatHeight(side, -0.03f), 0.3f).Wait(1);
+                Finger.MoveTo(SeatHeight(side, -0.03f), 0.3f).Wait(1);
                 Assert.True((Bike.Transform.Position.X - from) * way > 3, $"{from} {Bike.Transform.Position}");
                 Assert.True(Bike.Transform.Forward.X * way > 0.7f, "it must not ride backwards");
                 Assert.InRange(Bike.WheelUp, 0, 0.6f);
             }
 
-            finger.MoveTo(SeatHeight(0.6f, 0.33f / 3 + 0.02f), 0.2f).Wait(0.8f);
+            Finger.MoveTo(SeatHeight(0.6f, 0.33f / 3 + 0.02f), 0.2f).Wait(0.8f);
             Assert.True(Bike.WheelUp > 0.95f);
             Assert.True(Bike.IsRidden);
 
-            finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
+            Finger.MoveTo(Spot.Viewport(0.5f, 0.9f), 0.3f);
             Assert.True(Hero.IsDragged);
             Assert.False(Bike.IsRidden || Bike.IsDragged);
-            finger.MoveTo(Spot.Viewport(0.3f, 0.2f), 0.5f).Up();
+            Finger.MoveTo(Spot.Viewport(0.3f, 0.2f), 0.5f).Up();
             Assert.True(Happens(() => Hero.IsIdle() && !Hero.IsInAir, within: 3));
             Assert.True(Happens(() => IsParked, within: 5));
             Assert.False(HearsRidingMusic);
@@ -84,7 +80,7 @@ public sealed class MotorbikeTests : GameTest
         Assert.InRange(Bike.Transform.Position.X, RidingPlan.RightEnd - 1, RidingPlan.RightEnd + 0.5f);
 
         float top = 0;
-        finger.Tap(Bike.SceneObject);
+        Finger.Tap(Bike.SceneObject);
         Assert.True(Happens(() => Bike.Transform.Position.X < RidingPlan.RightEnd - 4, within: 3));
         Assert.True(Happens(() => (top = MathF.Max(top, Bike.WheelUp)) > 0.8f || Bike.WheelUp == 0, within: 1));
         Assert.True(Bike.IsRidden);
@@ -98,7 +94,7 @@ public sealed class MotorbikeTests : GameTest
         Mount();
         Stage.Run(away);
         Assert.True(Bike.IsRidden);
-        finger.Drag(Hero.SceneObject, SeatHeight(0.8f, 0), 1);
+        Finger.Drag(Hero.SceneObject, SeatHeight(0.8f, 0), 1);
         Assert.True(Bike.Velocity.Length() > 1, "it rolls out");
 
         // Half way he is called off, with the motorbike on the lane.
@@ -109,9 +105,9 @@ public sealed class MotorbikeTests : GameTest
         Stage.Run(10);
 
         // He is on his way when the child pulls the motorbike along under his nose.
-        finger.Tap(Bike.SceneObject);
+        Finger.Tap(Bike.SceneObject);
         Vector3 parked = Bike.Transform.Position;
-        finger.Drag(Bike.SceneObject, Spot.Viewport(0.9f, 0.3f), 0.3f);
+        Finger.Drag(Bike.SceneObject, Spot.Viewport(0.9f, 0.3f), 0.3f);
         Assert.True(Vector3.Distance(parked, Bike.Transform.Position) > 2);
         Assert.True(Happens(() => Bike.IsRidden, within: 10));
     }
@@ -125,9 +121,9 @@ public sealed class MotorbikeTests : GameTest
         Bike.DriveTo(StreetPlan.Motorbike.At(side * 5));
         Stage.Run(4);
         float facing = MathF.Sign(Bike.Transform.Forward.X);
-        finger.Down(Hero.SceneObject).MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.06f, 0), 0.5f);
+        Finger.Down(Hero.SceneObject).MoveTo(SeatHeight(OnScreen(Bike).X - facing * 0.06f, 0), 0.5f);
         Assert.Equal(facing, MathF.Sign(Bike.Transform.Forward.X));
-        finger.Wait(2);
+        Finger.Wait(2);
         Assert.Equal(-facing, MathF.Sign(Bike.Transform.Forward.X));
     }
 
@@ -135,7 +131,7 @@ public sealed class MotorbikeTests : GameTest
     public void Cones_leap_over_whoever_comes_riding()
     {
         Mount();
-        TimidCone[] cones = [.. Stage.Scenes.Active.FindAll<TimidCone>()];
+        TimidCone[] cones = [.. Here.FindAll<TimidCone>()];
         HashSet<TimidCone> passed = [];
         Bike.DriveTo(RidingPlan.MiddleAt(RidingPlan.LeftEnd));
         Stage.Run(6);
@@ -178,7 +174,7 @@ public sealed class MotorbikeTests : GameTest
         Mount();
         Bike.DriveTo(RidingPlan.MiddleAt(RidingPlan.RightEnd));
         Stage.Run(5);
-        finger.Tap(MazeActivityController.Instance!.promptWobble!.SceneObject).Wait(4);
+        Finger.Tap(MazeActivityController.Instance!.promptWobble!.SceneObject).Wait(4);
         Assert.False(Bike.IsRidden);
         Assert.True(HearsRidingMusic);
         Assert.False(Stage.Get<SoundSystem>().FindPlaylist("street_at_work") is { IsPlaying: true });
@@ -188,7 +184,7 @@ public sealed class MotorbikeTests : GameTest
     public void The_lane_calls_who_is_on_foot_to_its_side()
     {
         ComeBack();
-        finger.Tap(camera.WorldToScreen(RidingPlan.MiddleAt(StreetPlan.Motorbike.Middle + 3)).XY()).Wait(5);
+        Finger.Tap(camera.WorldToScreen(RidingPlan.MiddleAt(StreetPlan.Motorbike.Middle + 3)).XY()).Wait(5);
         Assert.InRange(Hero.Transform.Position.X, StreetPlan.Motorbike.Middle + 1, StreetPlan.Motorbike.Middle + 5);
         Assert.True(Hero.Transform.Position.Z < RidingPlan.MiddleAt(Hero.Transform.Position.X).Z - RidingPlan.LaneWidth / 2);
         Assert.False(Bike.IsRidden);
@@ -214,11 +210,11 @@ public sealed class MotorbikeTests : GameTest
         {
             Hero.GoToDestination(Bike.Transform.Position - Vector3.UnitX * 3);
             Stage.Run(6);
-            finger.Drag(Hero.SceneObject, Bike.SceneObject, 1);
+            Finger.Drag(Hero.SceneObject, Bike.SceneObject, 1);
         }
         else
         {
-            finger.Tap(Bike.SceneObject);
+            Finger.Tap(Bike.SceneObject);
         }
 
         Assert.True(Happens(() => Bike.IsRidden, within: 8));

@@ -4,19 +4,15 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>A child that runs from corner to corner, begins everything and finishes it later.</summary>
-public sealed class StreetRoundTests : GameTest
+public sealed class StreetRoundTests : PlaceTest
 {
-    private readonly Finger finger;
     private readonly Camera camera;
 
     public StreetRoundTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(8);
-        camera = Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+        camera = Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
     }
 
     private static Starbrave Hero => Starbrave.Instance!;
@@ -67,7 +63,7 @@ public sealed class StreetRoundTests : GameTest
         bool IsThere()
         {
             Vector3 ahead = camera.WorldToViewport(new Vector3(goal, 0, -3));
-            finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.07f), 2);
+            Finger.Hold(Spot.Viewport(Math.Clamp(ahead.X, 0.08f, 0.92f), 0.07f), 2);
             return MathF.Abs(goal - Hero.Transform.Position.X) < 3;
         }
     }
@@ -90,7 +86,7 @@ public sealed class StreetRoundTests : GameTest
     private void TakeBin()
     {
         Await(() => Sorting.LooseGarbageBags.Count > 0);
-        finger.Drag(Sorting.garbageBins[0].SceneObject, Hero.SceneObject, 0.5f);
+        Finger.Drag(Sorting.garbageBins[0].SceneObject, Hero.SceneObject, 0.5f);
     }
 
     private void TakeHose()
@@ -102,7 +98,7 @@ public sealed class StreetRoundTests : GameTest
     private void PlugIn()
     {
         Await(() => Service.CurrentlyParkedCar != null);
-        finger.Drag(Service.ChargerGun.SceneObject, Service.CurrentlyParkedCar!.FillHoleSnapPeg.SceneObject, 0.5f);
+        Finger.Drag(Service.ChargerGun.SceneObject, Service.CurrentlyParkedCar!.FillHoleSnapPeg.SceneObject, 0.5f);
     }
 
     private void TakeBoulder() => TapUntil(() => Rescue.Boulder.SceneObject, static () => Held == Rescue.Boulder.SceneObject);
@@ -114,15 +110,15 @@ public sealed class StreetRoundTests : GameTest
     private void Ride()
     {
         TapUntil(() => Riding.Motorbike.SceneObject, static () => Riding.Motorbike.IsRidden);
-        finger.Drag(Hero.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
     }
 
-    private void PullMotorbike() => finger.Drag(Riding.Motorbike.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
+    private void PullMotorbike() => Finger.Drag(Riding.Motorbike.SceneObject, Spot.Viewport(0.7f, 0.3f), 1);
 
     private void LookIntoMaze()
     {
-        finger.Tap(Maze.promptWobble!.SceneObject).Wait(3);
-        finger.Tap(Stage.Scenes.Active.Find("Out of the maze")!).Wait(2);
+        Finger.Tap(Maze.promptWobble!.SceneObject).Wait(3);
+        Finger.Tap(Here.Find("Out of the maze")!).Wait(2);
     }
 
     private void Sort()
@@ -149,7 +145,7 @@ public sealed class StreetRoundTests : GameTest
     {
         if (!isDone())
         {
-            finger.Tap(thing()).Wait(3);
+            Finger.Tap(thing()).Wait(3);
         }
 
         return isDone();

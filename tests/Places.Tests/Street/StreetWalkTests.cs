@@ -5,15 +5,10 @@ using quillory.prototyping.starbrave.maze;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The hero of the street goes where a finger lies, people stroll by, and the maze has a shield for him.</summary>
-public sealed class StreetWalkTests : GameTest
+public sealed class StreetWalkTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public StreetWalkTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
 
         // First he comes riding and greets the child.
@@ -21,8 +16,6 @@ public sealed class StreetWalkTests : GameTest
     }
 
     private static Starbrave Hero => Starbrave.Instance!;
-
-    private Scene Here => Stage.Scenes.Active;
 
     private Vector3 HeroOnScreen => Here.FindAll<CameraDemo>().Single().Get<Camera>()!.WorldToViewport(Hero.Transform.Position);
 
@@ -33,9 +26,9 @@ public sealed class StreetWalkTests : GameTest
         HashSet<ActivityController?> met = [];
         foreach (int side in (int[])[1, -1, 1])
         {
-            finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.2f));
+            Finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.2f));
             Assert.True(Happens(() => HasCome(side), within: 60), $"{Hero.Transform.Position}");
-            finger.Up();
+            Finger.Up();
         }
 
         Assert.Equal(corners.Select(corner => corner.Activity).ToHashSet()!, met!);
@@ -53,7 +46,7 @@ public sealed class StreetWalkTests : GameTest
     {
         Stage.Get<Screen>().SetShape(720, 1280);
         Stage.Run(2);
-        finger.Hold(Spot.Viewport(0.06f, 0.12f), 8);
+        Finger.Hold(Spot.Viewport(0.06f, 0.12f), 8);
         Assert.True(Hero.Transform.Position.X < StreetPlan.CarService.Right, $"{Hero.Transform.Position}");
     }
 
@@ -63,7 +56,7 @@ public sealed class StreetWalkTests : GameTest
         Pedestrians pavement = Here.FindAll<Pedestrians>().Single();
         Civilian first = pavement.PedestriansList.Single();
         Assert.True(Happens(() => first.IsVisible && MathF.Abs(first.Transform.Position.X) < 4, within: 20));
-        finger.Drag(first.SceneObject, Spot.Viewport(0.3f, 0.2f), 0.5f);
+        Finger.Drag(first.SceneObject, Spot.Viewport(0.3f, 0.2f), 0.5f);
         Assert.True(Happens(() => MathF.Abs(first.Transform.Position.Z - StreetPlan.Pavement) < 1, within: 20));
         Assert.True(Happens(() => !first.Exists(), within: 90));
         Assert.InRange(pavement.PedestriansList.Count, 1, 6);
@@ -78,23 +71,23 @@ public sealed class StreetWalkTests : GameTest
         Stage.Run(6);
 
         MotorbikeMazeController maze = Here.FindAll<MotorbikeMazeController>().Single();
-        finger.Tap(stand.promptWobble!.SceneObject).Wait(1);
-        finger.Tap(Here.Find("Out of the maze")!).Wait(3);
+        Finger.Tap(stand.promptWobble!.SceneObject).Wait(1);
+        Finger.Tap(Here.Find("Out of the maze")!).Wait(3);
         Assert.False(Hero.HasShield);
 
-        finger.Tap(stand.promptWobble.SceneObject);
+        Finger.Tap(stand.promptWobble.SceneObject);
         Assert.True(Happens(() => maze.selectionScreenContainer!.SceneObject.ActiveSelf, within: 2));
         Stage.Run(2);
-        finger.Tap(maze.selectionScreenContainer!.buttons[0].SceneObject);
+        Finger.Tap(maze.selectionScreenContainer!.buttons[0].SceneObject);
         Assert.True(Happens(() => maze.board!.Player is { IsInteractable: true }, within: 15));
         Stage.Run(3);
 
         // The first maze is a corridor.
-        finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
-        finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
+        Finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
+        Finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
         Assert.True(Happens(() => maze.HasCompletedMaze, within: 5));
         Stage.Run(8);
-        finger.Tap(Here.Find("Out of the maze")!);
+        Finger.Tap(Here.Find("Out of the maze")!);
         Assert.True(Hero.HasShield);
         Assert.True(Hero.FlyingShield.SceneObject.ActiveSelf);
         Assert.True(Happens(() => Math.Abs(HeroOnScreen.X - 0.5f) < 0.4f && Math.Abs(HeroOnScreen.Y - 0.5f) < 0.4f, within: 4));

@@ -4,15 +4,10 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Around the maze stand somebody makes sweets.</summary>
-public sealed class SweetShopTests : GameTest
+public sealed class SweetShopTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public SweetShopTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(8);
         Starbrave hero = Starbrave.Instance!;
@@ -21,20 +16,18 @@ public sealed class SweetShopTests : GameTest
         Stage.Run(6);
     }
 
-    private Scene Here => Stage.Scenes.Active;
-
     [Fact]
     public void A_sweet_hops_into_the_chocolate_and_the_cook_is_glad()
     {
         Civilian cook = Here.FindAll<Confectioner>().Single().Get<Civilian>()!;
         Assert.True(cook.Animator.GetBool("isBrushing"));
-        finger.Tap(Here.Find("Sweet machine")!);
+        Finger.Tap(Here.Find("Sweet machine")!);
         Assert.Single(Here.FindAll<HoppingSweet>());
         Assert.True(Happens(() => !cook.Animator.GetBool("isBrushing"), within: 3));
         Assert.Empty(Here.FindAll<HoppingSweet>());
         Assert.True(Happens(() => cook.Animator.GetBool("isBrushing"), within: 4));
 
-        finger.Tap(Here.Find("Sweet machine")!).Wait(0.9f).Tap(Here.FindAll<HoppingSweet>().Single().SceneObject);
+        Finger.Tap(Here.Find("Sweet machine")!).Wait(0.9f).Tap(Here.FindAll<HoppingSweet>().Single().SceneObject);
         Assert.Empty(Here.FindAll<HoppingSweet>());
     }
 
@@ -44,7 +37,7 @@ public sealed class SweetShopTests : GameTest
         Confectioner cook = Here.FindAll<Confectioner>().Single();
         foreach (float x in (float[])[0.1f, 0.6f, 0.95f])
         {
-            finger.Drag(cook.SceneObject, Spot.Viewport(x, 0.2f), 0.5f);
+            Finger.Drag(cook.SceneObject, Spot.Viewport(x, 0.2f), 0.5f);
             Assert.True(Vector3.Distance(cook.Transform.Position, cook.place) > 1);
             Assert.True(Happens(() => Vector3.Distance(cook.Transform.Position, cook.place) < 0.3f && cook.Get<Civilian>()!.Animator.GetBool("isBrushing"), within: 20));
         }

@@ -4,15 +4,10 @@ using quillory.prototyping;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Dirt and suds go where the brush goes, water bends, hits and bounces, and every tool finds its way home.</summary>
-public sealed class WashToolsTests : GameTest
+public sealed class WashToolsTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public WashToolsTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("StarbraveHelpsOut");
         Stage.Run(0.5f);
         Starbrave.Instance!.GoToDestination(ServicePlan.HerosPlace);
@@ -29,7 +24,7 @@ public sealed class WashToolsTests : GameTest
 
     private static SceneObject Brush => Service.brush!.SceneObject;
 
-    private Camera Eye => Stage.Scenes.Active.FindAll<CameraDemo>().Single().Get<Camera>()!;
+    private Camera Eye => Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
 
     [Fact]
     public void Dirt_and_suds_go_where_the_brush_goes()
@@ -38,10 +33,10 @@ public sealed class WashToolsTests : GameTest
         Vector3[] dirt = PlacesOf(Car.dirtSurface!.specks!);
         Vector2 tail = Eye.WorldToViewport(Car.Transform.ToWorldPoint(new Vector3(-0.6f, 0.7f, -0.9f))).XY();
         Vector2 beside = tail + new Vector2(-0.05f, 0);
-        finger.Down(Brush).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.5f);
+        Finger.Down(Brush).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.5f);
         for (int i = 0; i < 8; i++)
         {
-            finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
+            Finger.MoveTo(Spot.Viewport(beside.X, beside.Y), 0.2f).MoveTo(Spot.Viewport(tail.X, tail.Y), 0.2f);
         }
 
         Vector3[] left = PlacesOf(Car.dirtSurface.specks!);
@@ -50,7 +45,7 @@ public sealed class WashToolsTests : GameTest
         Assert.All(suds, IsNear);
         Assert.All(dirt.Except(left), IsNear);
         Assert.True(left.Length < dirt.Length);
-        finger.Up();
+        Finger.Up();
         Assert.Equal(Brush, Service.brush!.DefaultSnapPeg.AttachedObject);
 
         void IsNear(Vector3 place) => Assert.InRange(Eye.WorldToViewport(Car.dirtSurface!.Transform.ToWorldPoint(place)).X, beside.X - 0.07f, tail.X + 0.07f);
@@ -62,14 +57,14 @@ public sealed class WashToolsTests : GameTest
         int clean = 0;
         Car car = Car;
         car.dirtSurface!.OnSurfaceWashedClean.Listen(_ => clean++);
-        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
+        Finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
         Assert.True(Happens(() => car.DirtLevel == 0, within: 12), $"{car.DirtLevel}");
         Stage.Run(1);
         Assert.Equal(1, clean);
         Assert.True(car.dirtSurface.glitter!.Count > 0);
         Assert.True(Water.IsShown);
 
-        finger.Up();
+        Finger.Up();
         Assert.Equal(Hose.SceneObject, Hose.DefaultSnapPeg.AttachedObject);
         Assert.Equal(0, Hose.squirter!.Rate);
         Assert.True(Happens(() => !Water.IsShown, within: 4));
@@ -79,15 +74,15 @@ public sealed class WashToolsTests : GameTest
     public void Near_the_mechanic_the_jet_turns_to_him()
     {
         Vector2 head = Eye.WorldToViewport(Service.MechanicBrickling.HeadTransform.Position).XY();
-        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(head.X + 0.1f, head.Y + 0.08f), 1);
+        Finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(head.X + 0.1f, head.Y + 0.08f), 1);
         Assert.True(Happens(() => Service.MechanicBrickling.Animator.GetBool("isBeingHitByWater"), within: 3));
-        finger.Up();
+        Finger.Up();
     }
 
     [Fact]
     public void The_water_fits_every_window()
     {
-        finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
+        Finger.Down(Hose.SceneObject).MoveTo(Spot.Viewport(0.7f, 0.55f), 0.5f);
         foreach ((int width, int height, int expected) in (ReadOnlySpan<(int, int, int)>)[(1280, 720, 910), (1200, 800, 768), (1024, 768, 683)])
         {
             Stage.Get<Screen>().SetShape(width, height);
@@ -95,7 +90,7 @@ public sealed class WashToolsTests : GameTest
             Assert.Equal(new Vector2(expected, 512), Water.TextureSize);
         }
 
-        finger.Up();
+        Finger.Up();
     }
 
     [Fact]
@@ -103,12 +98,12 @@ public sealed class WashToolsTests : GameTest
     {
         DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
         Vector2 port = Eye.WorldToScreen(Car.FillHoleSnapPeg.Transform.Position).XY();
-        finger.Down(charger.SceneObject).MoveTo(port, 0.8f).Wait(0.5f).Up();
+        Finger.Down(charger.SceneObject).MoveTo(port, 0.8f).Wait(0.5f).Up();
         Assert.Equal(Car.FillHoleSnapPeg, charger.AttachedPeg);
         Assert.True(Car.IsCharging);
         Assert.True(Service.ChargerGun.ChargerStandDecalAnimator.GetBool("isCharging"));
 
-        finger.Drag(charger.SceneObject, Spot.Viewport(0.5f, 0.8f));
+        Finger.Drag(charger.SceneObject, Spot.Viewport(0.5f, 0.8f));
         Assert.Equal(Service.ChargerGun.DefaultSnapPeg, charger.AttachedPeg);
         Assert.False(Service.ChargerGun.ChargerStandDecalAnimator.GetBool("isCharging"));
     }
@@ -119,11 +114,11 @@ public sealed class WashToolsTests : GameTest
         DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
         Spot bonnet = Eye.WorldToScreen(Car.Transform.ToWorldPoint(new Vector3(0, 0.6f, 1))).XY();
         Car.SetChargeLevel(0.2f);
-        finger.Drag(charger.SceneObject, bonnet);
+        Finger.Drag(charger.SceneObject, bonnet);
         Assert.True(Car.IsCharging);
 
         Car.SetChargeLevel(1);
-        finger.Drag(charger.SceneObject, bonnet);
+        Finger.Drag(charger.SceneObject, bonnet);
         Assert.Equal(Service.ChargerGun.DefaultSnapPeg, charger.AttachedPeg);
     }
 
@@ -185,7 +180,7 @@ public sealed class WashToolsTests : GameTest
         });
     }
 
-    private WaterCanvas Water => Stage.Scenes.Active.FindAll<WaterCanvas>().Single();
+    private WaterCanvas Water => Here.FindAll<WaterCanvas>().Single();
 
     /// <summary>As the car sees it.</summary>
     private static Vector3[] PlacesOf(Specks specks) =>

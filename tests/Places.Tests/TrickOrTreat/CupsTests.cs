@@ -3,21 +3,14 @@ using Bravonauts.Places.TrickOrTreat;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Which cup hides the treat? Whoever follows it with the eyes is right, and whoever isn't tries again.</summary>
-public sealed class CupsTests : GameTest
+public sealed class CupsTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public CupsTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
         GoTo("TOT_foyer");
     }
-
-    private Scene Here => Stage.Scenes.Active;
 
     private CupsActivity Game => Here.FindAll<CupsActivity>().Single();
 
@@ -35,13 +28,13 @@ public sealed class CupsTests : GameTest
             Cup[] wrong = [.. Game.cups.Where(cup => cup != Game.TreatCup).Take(wrongGuesses)];
             foreach (Cup cup in wrong)
             {
-                finger.Tap(cup.cupGo!);
+                Finger.Tap(cup.cupGo!);
                 Assert.True(Happens(() => cup.pumpkin!.smashedView!.ActiveSelf, within: 15));
                 Assert.True(Happens(() => Game.IsWaitingForPick && Game.actor!.Has(Traits.Idle), within: 8));
                 Assert.False(Memory.Read(WonTreats.Key, out int early) && early == WonTreats.Cups);
             }
 
-            finger.Tap(Game.TreatCup!.cupGo!);
+            Finger.Tap(Game.TreatCup!.cupGo!);
             Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 25));
             MonoActor treat = Here.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Candy));
             Assert.True(Happens(() => treat.Place().Y > 0.3f, within: 20));
@@ -80,7 +73,7 @@ public sealed class CupsTests : GameTest
         Game.floorCollider = Game.cups[0].cupGo!.Get<Collider>();
 
         // Who pulls at it means the same as who taps it.
-        finger.Drag(Game.cups.Find(cup => cup != Game.TreatCup)!.cupGo!, Spot.Viewport(0.5f, 0.9f), 0.4f);
+        Finger.Drag(Game.cups.Find(cup => cup != Game.TreatCup)!.cupGo!, Spot.Viewport(0.5f, 0.9f), 0.4f);
         Assert.True(Happens(() => !Game.IsWaitingForPick, within: 1));
         Assert.True(Happens(() => Game.IsWaitingForPick, within: 20));
     }
@@ -94,7 +87,7 @@ public sealed class CupsTests : GameTest
         if (hasPicked)
         {
             Begin();
-            finger.Tap(Game.cups[2].cupGo!);
+            Finger.Tap(Game.cups[2].cupGo!);
         }
         else
         {
@@ -102,7 +95,7 @@ public sealed class CupsTests : GameTest
             Stage.Run(6);
         }
 
-        finger.Tap(Here.Find("Door to the foyer")!);
+        Finger.Tap(Here.Find("Door to the foyer")!);
         Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
         Assert.False(Memory.Read(WonTreats.Key, out int won) && won == WonTreats.Cups);
     }
@@ -114,7 +107,7 @@ public sealed class CupsTests : GameTest
         var other = new Finger(Stage, 1);
         other.Down(Game.actor!.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.7f), 0.5f);
         Assert.True(Game.actor.Has(Traits.Dragged));
-        finger.Tap(Game.cups[1].cupGo!);
+        Finger.Tap(Game.cups[1].cupGo!);
         Stage.Run(2);
         Assert.True(Game.actor.Has(Traits.Dragged));
         other.Up();
@@ -147,9 +140,5 @@ public sealed class CupsTests : GameTest
         Assert.True(Happens(() => Game.IsWaitingForPick, within: 20));
     }
 
-    private void GoTo(string scene)
-    {
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(scene, false, TransitionViewType.BlueLoading, Here.Name == "MainMenu" ? null : Here.Name));
-        Assert.True(Happens(() => Here.Name == scene, within: 8));
-    }
+    private void GoTo(string scene) => GoTo(scene, from: Here.Name == "MainMenu" ? null : Here.Name);
 }

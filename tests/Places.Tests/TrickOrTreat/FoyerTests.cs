@@ -4,20 +4,13 @@ using quillory.prototyping.starbrave.maze;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Inside the greedy house: treats that were won back are handed over, and every door leads somewhere and back.</summary>
-public sealed class FoyerTests : GameTest
+public sealed class FoyerTests : PlaceTest
 {
-    private readonly Finger finger;
-
     public FoyerTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
     }
-
-    private Scene Here => Stage.Scenes.Active;
 
     private IKeyValueStorage Memory => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru);
 
@@ -57,10 +50,10 @@ public sealed class FoyerTests : GameTest
         Stage.Run(2);
         for (int i = 0; i < 5 && !ScreenPlaces.TryFindTouchable(Here.Find(door)!, out _); i++)
         {
-            finger.Tap(Spot.Viewport(edge, 0.15f)).Wait(3.5f);
+            Finger.Tap(Spot.Viewport(edge, 0.15f)).Wait(3.5f);
         }
 
-        finger.Tap(Here.Find(door)!);
+        Finger.Tap(Here.Find(door)!);
         Assert.True(Happens(() => Here.Name != "TOT_foyer", within: 8));
     }
 
@@ -69,16 +62,16 @@ public sealed class FoyerTests : GameTest
     {
         GoTo("TOT_main");
         Stage.Run(2);
-        finger.Tap(Here.Find("Greedy house's door")!);
+        Finger.Tap(Here.Find("Greedy house's door")!);
         Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
         Stage.Run(2);
-        finger.Tap(Here.Find("Door to the maze")!);
+        Finger.Tap(Here.Find("Door to the maze")!);
         Assert.True(Happens(() => Here.Name == "TOT_maze", within: 8));
         Stage.Run(2);
-        finger.Tap(Here.Find("Out of the maze")!);
+        Finger.Tap(Here.Find("Out of the maze")!);
         Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
         Stage.Run(2);
-        finger.Tap(Here.Find("Way out of the mouth")!);
+        Finger.Tap(Here.Find("Way out of the mouth")!);
         Assert.True(Happens(() => Here.Name == "TOT_main", within: 8));
     }
 
@@ -92,16 +85,12 @@ public sealed class FoyerTests : GameTest
         Stage.Run(3);
 
         // The first maze is a corridor.
-        finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
-        finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
+        Finger.Tap(maze.buttonPanel!.buttonRight!.SceneObject).Wait(0.5f).Tap(maze.buttonPanel.buttonUp!.SceneObject).Wait(0.5f);
+        Finger.Drag(maze.board!.Player!.img!.SceneObject, maze.board.Target!.img!.SceneObject, 2);
         Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 15));
         Stage.Run(0.5f);
         Assert.InRange(Treat.Place().X, -7, 6);
     }
 
-    private void GoTo(string scene)
-    {
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(scene, false, TransitionViewType.BlueLoading, Here.Name == "MainMenu" ? null : Here.Name));
-        Assert.True(Happens(() => Here.Name == scene, within: 8));
-    }
+    private void GoTo(string scene) => GoTo(scene, from: Here.Name == "MainMenu" ? null : Here.Name);
 }

@@ -5,20 +5,9 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>A beam, ostriches with mirrors, and a pumpkin full of sweets.</summary>
-public sealed class MirrorsTests : GameTest
+public sealed class MirrorsTests : PlaceTest
 {
-    private readonly Finger finger;
-
-    public MirrorsTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-    }
-
     public static TheoryData<int> Ways => [.. Enumerable.Range(0, MirrorLayouts.All.Count)];
-
-    private Scene Here => Stage.Scenes.Active;
 
     private IKeyValueStorage Memory => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru);
 
@@ -55,12 +44,11 @@ public sealed class MirrorsTests : GameTest
     {
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("TOT_foyer", false, TransitionViewType.BlueLoading, "TOT_main"));
-        Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 8));
+        GoTo("TOT_foyer", from: "TOT_main");
         foreach (bool isWon in (bool[])[false, true])
         {
             Stage.Run(2);
-            finger.Tap(Here.Find("Door to the mirrors")!);
+            Finger.Tap(Here.Find("Door to the mirrors")!);
             Assert.True(Happens(() => Here.Name == "TOT_laserPuzzle", within: 8));
             Stage.Run(2);
             Light();
@@ -70,7 +58,7 @@ public sealed class MirrorsTests : GameTest
             }
             else
             {
-                finger.Tap(Here.Find("Back to the three doors")!);
+                Finger.Tap(Here.Find("Back to the three doors")!);
             }
 
             Assert.True(Happens(() => Here.Name == "TOT_foyer", within: 16));
@@ -107,14 +95,14 @@ public sealed class MirrorsTests : GameTest
         Open(0);
         var last = (LaserReflectionPuzzlePiece)Pieces[^1];
         float before = last.Transform.LocalEulerAngles.Z;
-        finger.Tap(last.SceneObject).Wait(1);
+        Finger.Tap(last.SceneObject).Wait(1);
         Assert.Equal(before, last.Transform.LocalEulerAngles.Z, 0.1f);
 
         Light();
         Assert.True(Happens(() => Cacklor.Has(Traits.Idle), within: 8));
         int prompts = 0;
         using IDisposable watch = Controller.PromptPuzzle.Subscribe(_ => prompts++);
-        finger.Tap(Cacklor.SceneObject);
+        Finger.Tap(Cacklor.SceneObject);
         Assert.Equal(0, prompts);
         Assert.True(Happens(() => prompts == 1, within: 4));
 
@@ -126,7 +114,7 @@ public sealed class MirrorsTests : GameTest
     public void The_hero_waves_until_the_first_mirror_or_he_himself_is_tapped()
     {
         Open(0);
-        finger.Tap(Here.Find("First mirror")!);
+        Finger.Tap(Here.Find("First mirror")!);
         Assert.True(Happens(() => Controller.PuzzleStarted.Value, within: 4));
         Assert.True(Voltan.Has(Traits.AimingLeft));
         Assert.False(Here.Find("First mirror") is { ActiveInHierarchy: true });
@@ -144,7 +132,7 @@ public sealed class MirrorsTests : GameTest
         Assert.True(Happens(() => hood.Eggs.Count > 0, within: 6));
         Stage.Run(1.5f);
         SceneObject egg = hood.Eggs[0];
-        finger.Tap(egg);
+        Finger.Tap(egg);
         Assert.True(egg.IsDestroyed);
     }
 
@@ -158,7 +146,7 @@ public sealed class MirrorsTests : GameTest
 
     private void Light()
     {
-        finger.Tap(Voltan.SceneObject);
+        Finger.Tap(Voltan.SceneObject);
         Assert.True(Happens(() => Controller.PuzzleStarted.Value, within: 4));
     }
 
@@ -177,7 +165,7 @@ public sealed class MirrorsTests : GameTest
         for (int taps = 0; !piece.OrientedCorrectly.Value; taps++)
         {
             Assert.True(taps < 4);
-            finger.Tap(((Component)piece).SceneObject).Wait(0.9f);
+            Finger.Tap(((Component)piece).SceneObject).Wait(0.9f);
         }
     }
 }

@@ -3,16 +3,13 @@ using Bravonauts.Places.TrickOrTreat;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Pumpkins without a face, and stickers for them.</summary>
-public sealed class StickerTests : GameTest
+public sealed class StickerTests : PlaceTest
 {
-    private readonly Finger finger;
     private readonly Scene street;
 
     public StickerTests()
     {
-        AllPlaces.Register(Stage);
         street = Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
-        finger = new Finger(Stage);
         Stage.Run(1);
     }
 
@@ -26,7 +23,7 @@ public sealed class StickerTests : GameTest
         Pick(Pumpkins[0]);
         for (int i = 0; i < 30; i++)
         {
-            finger.Tap(Buttons()[i % 5]).Wait(0.05f);
+            Finger.Tap(Buttons()[i % 5]).Wait(0.05f);
         }
 
         Finish();
@@ -38,7 +35,7 @@ public sealed class StickerTests : GameTest
         Finish();
         Pick(Pumpkins[0]);
         Assert.Equal(30, OnTable.Count);
-        finger.Tap(street.Find("Vacuum cleaner")!);
+        Finger.Tap(street.Find("Vacuum cleaner")!);
         Finish();
         Assert.Equal(0, Pumpkins[0].StickerParent.Count);
         Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 12));
@@ -48,13 +45,13 @@ public sealed class StickerTests : GameTest
     public void A_sticker_is_pulled_out_of_the_bar_moved_and_flicked_away()
     {
         Pick(Pumpkins[2]);
-        finger.Drag(Buttons()[0], Spot.Viewport(0.4f, 0.6f), 0.5f);
+        Finger.Drag(Buttons()[0], Spot.Viewport(0.4f, 0.6f), 0.5f);
         MonoSticker eye = street.FindAll<MonoSticker>().Single();
         Vector3 before = eye.WorldPos;
-        finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.5f, 0.6f), 1);
+        Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.5f, 0.6f), 1);
         Assert.InRange(eye.WorldPos.X - before.X, 0.3f, 1.5f);
         Assert.Equal(1, OnTable.Count);
-        finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.9f, 0.7f), 0.12f);
+        Finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.9f, 0.7f), 0.12f);
         Assert.Equal(0, OnTable.Count);
         Assert.True(Happens(() => eye.IsDestroyed, within: 8));
     }
@@ -63,7 +60,7 @@ public sealed class StickerTests : GameTest
     public void What_is_put_down_beside_the_pumpkin_falls()
     {
         Pick(Pumpkins[0]);
-        finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.6f), 1);
+        Finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.6f), 1);
         Assert.Equal(0, OnTable.Count);
         Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 3));
     }
@@ -74,11 +71,11 @@ public sealed class StickerTests : GameTest
         Pick(Pumpkins[0]);
         SceneObject[] bar = Buttons();
         var other = new Finger(Stage, id: 1);
-        finger.Down(bar[0]);
+        Finger.Down(bar[0]);
         other.Down(bar[2]);
-        finger.MoveTo(Spot.Viewport(0.4f, 0.6f), 0.3f);
+        Finger.MoveTo(Spot.Viewport(0.4f, 0.6f), 0.3f);
         other.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.3f);
-        finger.Up();
+        Finger.Up();
         other.Up();
         Assert.Equal([bar[0], bar[2]], street.FindAll<MonoSticker>().Select(sticker => bar.First(button => button.Get<StickerButton>()!.stickerImage!.sprite == sticker.Sprite)));
     }
@@ -94,7 +91,7 @@ public sealed class StickerTests : GameTest
 
     private void Finish()
     {
-        finger.Tap(street.Find("Pumpkin is ready")!);
+        Finger.Tap(street.Find("Pumpkin is ready")!);
         Stage.Run(0.2f);
     }
 }

@@ -3,18 +3,9 @@ using Bravonauts.Places.TrickOrTreat;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The street at dusk: people in masks, and a house that is after their candy.</summary>
-public sealed class StreetTests : GameTest
+public sealed class StreetTests : PlaceTest
 {
-    private readonly Finger finger;
-
-    public StreetTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-    }
-
-    private Scene Street => Stage.Scenes.Active;
+    private Scene Street => Here;
 
     private HouseStealCandyActivity House => Street.FindAll<HouseStealCandyActivity>().Single();
 
@@ -25,8 +16,7 @@ public sealed class StreetTests : GameTest
     {
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("TOT_main", false, TransitionViewType.BlueLoading, ShellScenes.Home));
-        Assert.True(Happens(() => Street.Name == "TOT_main", within: 5));
+        GoTo("TOT_main", from: ShellScenes.Home);
         Stage.Run(1);
         Assert.All(Heroes(), hero => Assert.True(hero.Place().Y > 6));
         Assert.True(Happens(() => Heroes().All(hero => hero.Has(Traits.Idle) && hero.Place().Y < 0.1f), within: 12));
@@ -39,7 +29,7 @@ public sealed class StreetTests : GameTest
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
         Stage.Run(1);
         MonoActor hero = Heroes()[1];
-        finger.Drag(Candy.First().SceneObject, hero.SceneObject, 0.6f);
+        Finger.Drag(Candy.First().SceneObject, hero.SceneObject, 0.6f);
         Stage.Run(0.5f);
         Assert.True(hero.Has(Traits.HoldingItem));
         for (int raid = 0; raid < 2; raid++)
@@ -60,7 +50,7 @@ public sealed class StreetTests : GameTest
         Stage.Scenes.Open(SceneName.BravonautsTrickOrTreat_main);
         Stage.Run(1);
         MonoActor sweet = Candy.First();
-        finger.Drag(sweet.SceneObject, House.mouth!, 0.6f);
+        Finger.Drag(sweet.SceneObject, House.mouth!, 0.6f);
         Assert.True(Happens(() => House.IsStealing.Value, within: 0.2f));
         Assert.True(Happens(() => sweet.IsDestroyed, within: 4));
     }
@@ -84,7 +74,7 @@ public sealed class StreetTests : GameTest
         ICastingService casting = Street.Container.Require<ICastingService>();
         Assert.All(director.Parties, party => Assert.Equal(2, party.Followers.Count));
         var leader = (MonoActor)director.Parties[0].Leader;
-        finger.Drag(leader.SceneObject, Spot.Viewport(0.5f, 0.6f), 0.5f);
+        Finger.Drag(leader.SceneObject, Spot.Viewport(0.5f, 0.6f), 0.5f);
         Stage.Run(1);
         Assert.False(casting.IsOwner(leader, director));
         Assert.True(Happens(() => casting.IsOwner(leader, director), within: 30));

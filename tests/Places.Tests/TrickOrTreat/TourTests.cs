@@ -6,24 +6,16 @@ using quillory.prototyping.starbrave.maze;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>A whole evening with nothing but a finger: through every door, and every game after every other one.</summary>
-public sealed class TourTests : GameTest
+public sealed class TourTests : PlaceTest
 {
     private static readonly int[] Evening = [WonTreats.Cups, WonTreats.Laser, WonTreats.Maze, WonTreats.Cups, WonTreats.Maze, WonTreats.Laser, WonTreats.Cups];
 
-    private readonly Finger finger;
-
     public TourTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
-        Stage.Container.Require<App.ISceneLoadingService>().LoadScene(new App.SceneLoadingRequest("TOT_main", false, App.TransitionViewType.BlueLoading, null));
-        Assert.True(Happens(() => Here.Name == "TOT_main", within: 8));
+        GoTo("TOT_main", from: null);
     }
-
-    private Scene Here => Stage.Scenes.Active;
 
     [Fact]
     public void Each_game_is_given_up_and_won_after_each_other_and_its_treat_is_handed_over()
@@ -58,7 +50,7 @@ public sealed class TourTests : GameTest
     private void Enter(string door, string scene)
     {
         Stage.Run(2);
-        finger.Tap(Here.Find(door)!);
+        Finger.Tap(Here.Find(door)!);
         Assert.True(Happens(() => Here.Name == scene, within: 8), $"{door} doesn't lead to {scene}");
     }
 
@@ -82,13 +74,13 @@ public sealed class TourTests : GameTest
     {
         CupsActivity cups = Here.FindAll<CupsActivity>().Single();
         Assert.True(Happens(() => cups.IsWaitingForPick, within: 20));
-        finger.Tap(cups.TreatCup!.cupGo!);
+        Finger.Tap(cups.TreatCup!.cupGo!);
     }
 
     private void LeadBeam()
     {
         LaserPuzzleController beam = Here.FindAll<LaserPuzzleController>().Single();
-        finger.Tap(Here.FindAll<LaserPuzzleVoltanActivity>().Single().voltan!.SceneObject);
+        Finger.Tap(Here.FindAll<LaserPuzzleVoltanActivity>().Single().voltan!.SceneObject);
         Assert.True(Happens(() => beam.PuzzleStarted.Value, within: 4));
         foreach (IPuzzlePiece piece in beam.ActivePuzzle.Value!.Pieces)
         {
@@ -97,7 +89,7 @@ public sealed class TourTests : GameTest
                 {
                     if (!piece.OrientedCorrectly.Value)
                     {
-                        finger.Tap(((Component)piece).SceneObject).Wait(0.9f);
+                        Finger.Tap(((Component)piece).SceneObject).Wait(0.9f);
                     }
 
                     return piece.OrientedCorrectly.Value;
@@ -118,7 +110,7 @@ public sealed class TourTests : GameTest
             BulkaMazeGenerator.GetSolution(board.Maze, from);
             List<MazeCell> way = board.Maze.SolutionCells();
             BulkaMazePiece next = board.PathPieces.FirstOrDefault(piece => way.Contains(piece.Cell) && MazeCell.DistanceSquared(piece.Cell, from) == 1) ?? board.Target;
-            finger.Tap(next.img!.SceneObject);
+            Finger.Tap(next.img!.SceneObject);
             Assert.True(Happens(() => board.Player.Cell != from, within: 1));
             Stage.Run(0.3f);
         }

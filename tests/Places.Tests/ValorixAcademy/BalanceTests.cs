@@ -4,19 +4,15 @@ using Bravonauts.Places.ValorixAcademy;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Thudd balances what a finger builds, round after round.</summary>
-public sealed class BalanceTests : GameTest
+public sealed class BalanceTests : PlaceTest
 {
     private readonly Scene scene;
-    private readonly Finger finger;
     private readonly BuildYourOwnController wall;
     private readonly ThuddBalancesActivity game;
 
     public BalanceTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
         scene = Stage.Scenes.Open(SceneName.ValorixAcademy_ThuddBalance);
-        finger = new Finger(Stage);
         wall = scene.FindAll<BuildYourOwnController>().Single();
         game = scene.FindAll<ThuddBalancesActivity>().Single();
     }
@@ -122,12 +118,12 @@ public sealed class BalanceTests : GameTest
         ConsoleView.Execute("balance");
         Stage.Step();
         ThuddBalanceCoreUI panel = Panel()!;
-        finger.Tap(panel.rotationFactorSlider!);
+        Finger.Tap(panel.rotationFactorSlider!);
         Assert.Equal(("Rotation Factor: 0.50", 0.5f), (panel.rotationFactorText!.text, MathF.Round(game.tiltFactor, 1)));
-        finger.Tap(panel.brickAmountSlider!);
+        Finger.Tap(panel.brickAmountSlider!);
         Assert.StartsWith("Number of Bricks: 1", panel.brickAmountText!.text);
 
-        finger.Tap(panel.fullResetButton!);
+        Finger.Tap(panel.fullResetButton!);
         Stage.Step();
         Assert.Empty(wall.spawnedBricks);
         Assert.True(Happens(() => Built.Any() || Targets.Count == 2, within: 20));
@@ -202,7 +198,7 @@ public sealed class BalanceTests : GameTest
                 // All are used up, and in vain: off with them, and once more.
                 for (int i = 0; i < supply.BricksAmount && Built.MaxBy(built => built.Transform.Position.Y) is { } highest; i++)
                 {
-                    finger.Drag(highest.shellRenderer!.SceneObject, Spot.Viewport(Rng.Range(0.25f, 0.6f), 0.25f), 0.4f).Wait(0.3f);
+                    Finger.Drag(highest.shellRenderer!.SceneObject, Spot.Viewport(Rng.Range(0.25f, 0.6f), 0.25f), 0.4f).Wait(0.3f);
                 }
             }
             else
@@ -226,14 +222,14 @@ public sealed class BalanceTests : GameTest
         int[] plinth = [.. wall.basePlates.SelectMany(plate => plate.PegCells).Select(stud => ColumnAt(stud.Position.X))];
         int first = Math.Clamp(column - (brick.PegCells.Count - 1) / 2, plinth.Min(), plinth.Max() + 1 - brick.PegCells.Count);
         int row = TopAt(first, brick.PegCells.Count);
-        finger.Down(brick.shellRenderer!.SceneObject);
+        Finger.Down(brick.shellRenderer!.SceneObject);
         for (int i = 0; i < 12; i++)
         {
-            Vector2 hold = (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
+            Vector2 hold = (BYO_GridLogic.ScreenToPlanePosition(wall.mainCamera, Finger.Position, brick.Transform.Position.Z) - brick.Transform.Position).XY();
             Vector3 aim = wall.mainCamera.WorldToScreen(BYO_GridLogic.GridCoordsToWorldPosition(new Cell(first, row), wall.gridScale) + new Vector3(hold, 0));
-            finger.MoveTo(aim.XY(), 0.05f);
+            Finger.MoveTo(aim.XY(), 0.05f);
         }
 
-        finger.Up().Wait(0.4f);
+        Finger.Up().Wait(0.4f);
     }
 }

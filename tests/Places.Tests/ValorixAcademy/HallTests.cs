@@ -3,18 +3,9 @@ using Bravonauts.Places.ValorixAcademy;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The academy's hall: how one comes in, and what one finds there.</summary>
-public sealed class HallTests : GameTest
+public sealed class HallTests : PlaceTest
 {
-    private readonly Finger finger;
-
-    public HallTests()
-    {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
-    }
-
-    private Scene Hall => Stage.Scenes.Active;
+    private Scene Hall => Here;
 
     private IReadOnlyList<MonoActor> Heroes => [.. Hall.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero))];
 
@@ -57,13 +48,13 @@ public sealed class HallTests : GameTest
         Stage.Run(1);
         for (int i = 1; i <= 30; i++)
         {
-            finger.Tap(Hall.Find($"Pipe {i % 6 + 1}")!).Wait(0.4f);
+            Finger.Tap(Hall.Find($"Pipe {i % 6 + 1}")!).Wait(0.4f);
             Assert.InRange(Sandwiches(), Math.Min(4, (i - 1) / 3), 4);
         }
 
         Stage.Run(2);
         Assert.Equal(4, Sandwiches());
-        finger.Tap(Hall.FindAll<MonoActor>().First(actor => actor.Has(Traits.Food)).SceneObject);
+        Finger.Tap(Hall.FindAll<MonoActor>().First(actor => actor.Has(Traits.Food)).SceneObject);
         Assert.True(Happens(() => Hall.FindAll<MonoActor>().Any(actor => actor.Has(Traits.HoldingItem)), within: 8));
     }
 
@@ -73,10 +64,10 @@ public sealed class HallTests : GameTest
         Stage.Scenes.Open(SceneName.ValorixAcademy_main);
         Stage.Run(1);
         var television = Hall.FindAll<ValorixTrainingTVScreensaver>().Single();
-        finger.Tap(television.SceneObject);
+        Finger.Tap(television.SceneObject);
         Assert.True(television.isAnimating.Value);
         Stage.Run(1);
-        finger.Tap(television.SceneObject);
+        Finger.Tap(television.SceneObject);
         Stage.Run(1.2f);
         Assert.False(television.isAnimating.Value);
         Assert.Equal(0, MathF.Abs(MathF.IEEERemainder(television.Transform.EulerAngles.Z, 360)), 0.5f);
@@ -87,11 +78,11 @@ public sealed class HallTests : GameTest
     {
         Stage.Scenes.Open(SceneName.ValorixAcademy_main);
         Stage.Run(2);
-        finger.Tap(Hall.Find("Door to the bricks")!);
-        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_ThuddBalance", within: 6));
+        Finger.Tap(Hall.Find("Door to the bricks")!);
+        Assert.True(Happens(() => Here.Name == "VA_ThuddBalance", within: 6));
         Stage.Run(3);
-        finger.Tap(Stage.Scenes.Active.Find("Door to the hall")!);
-        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_main", within: 6));
+        Finger.Tap(Here.Find("Door to the hall")!);
+        Assert.True(Happens(() => Here.Name == "VA_main", within: 6));
         Stage.Run(0.3f);
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle)));
     }
@@ -115,7 +106,6 @@ public sealed class HallTests : GameTest
     {
         Stage.Scenes.Open("MainMenu");
         Stage.Run(0.2f);
-        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("VA_main", false, TransitionViewType.BlueLoading, origin));
-        Assert.True(Happens(() => Hall.Name == "VA_main", within: 5));
+        GoTo("VA_main", from: origin);
     }
 }

@@ -3,22 +3,18 @@ using Bravonauts.Places.ValorixAcademy;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The jungle gym in which cats are fetched: each level is played by a finger that only taps, and by one that only drags.</summary>
-public sealed class YarnGymTests : GameTest
+public sealed class YarnGymTests : PlaceTest
 {
     private const int Levels = 3;
-
-    private readonly Finger finger;
 
     private int grabs;
 
     public YarnGymTests()
     {
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         Stage.Scenes.Open(SceneName.ValorixAcademy_KippoWebSwing);
     }
 
-    private Scene Gym => Stage.Scenes.Active;
+    private Scene Gym => Here;
 
     private Camera Eye => Gym.FindAll<Camera>()[0];
 
@@ -37,7 +33,7 @@ public sealed class YarnGymTests : GameTest
     public void Taps_alone_bring_home_every_cat_of_every_level() => PlayAllLevels(cat =>
     {
         // What isn't in the picture is found by its face in the row above.
-        finger.Tap(IsSeen(cat) ? BubbleOf(cat)! : Gym.Find("Face(Clone)")!);
+        Finger.Tap(IsSeen(cat) ? BubbleOf(cat)! : Gym.Find("Face(Clone)")!);
         Stage.Run(3);
     });
 
@@ -46,14 +42,14 @@ public sealed class YarnGymTests : GameTest
     {
         // Not always along the same line: things on the way may catch him out of the hand.
         float height = 600 - grabs++ % 4 * 70;
-        finger.Down(Kippo.SceneObject);
+        Finger.Down(Kippo.SceneObject);
         for (int i = 0; i < 12 && !IsSeen(cat); i++)
         {
             bool isRight = cat.Place().X > Eye.Transform.Position.X;
-            finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), height), 0.3f).Wait(1.3f);
+            Finger.MoveTo(new Vector2(Stage.Get<Screen>().Width * (isRight ? 0.96f : 0.04f), height), 0.3f).Wait(1.3f);
         }
 
-        finger.MoveTo(BubbleOf(cat) ?? cat.SceneObject, 0.8f).Wait(0.3f).Up();
+        Finger.MoveTo(BubbleOf(cat) ?? cat.SceneObject, 0.8f).Wait(0.3f).Up();
         Stage.Run(3);
     });
 
@@ -64,7 +60,7 @@ public sealed class YarnGymTests : GameTest
         int cats = Waiting.Count;
         for (int i = 0; i < 8; i++)
         {
-            finger.Tap(Gym.Find("Face(Clone)")!).Wait(0.25f);
+            Finger.Tap(Gym.Find("Face(Clone)")!).Wait(0.25f);
         }
 
         Assert.True(Waiting.Count < cats);
@@ -75,7 +71,7 @@ public sealed class YarnGymTests : GameTest
     {
         Begin();
         MonoActor[] cats = [.. Waiting];
-        finger.Tap(Gym.Find("Face(Clone)")!);
+        Finger.Tap(Gym.Find("Face(Clone)")!);
         Assert.True(Happens(() => Waiting.Count == cats.Length - 1, 4));
         MonoActor next = Waiting[0];
         next.Transform.Position = Kippo.Place();
@@ -96,10 +92,10 @@ public sealed class YarnGymTests : GameTest
             Stage.Run(1);
         }
 
-        finger.Down(twirlo.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.6f), 0.4f);
+        Finger.Down(twirlo.SceneObject).MoveTo(Spot.Viewport(0.3f, 0.6f), 0.4f);
         Assert.True(Happens(() => Veil.alpha == 1, 25));
         Stage.Run(1);
-        finger.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.4f).Up();
+        Finger.MoveTo(Spot.Viewport(0.6f, 0.6f), 0.4f).Up();
         Begin();
         Assert.All([Kippo, twirlo], hero => Assert.True(hero.Has(Traits.Idle) && hero.Place().Y < 0.1f, $"{hero.Name} at {hero.Place()}"));
     }
@@ -109,7 +105,7 @@ public sealed class YarnGymTests : GameTest
     {
         Begin();
         Assert.Contains(Waiting, IsSeen);
-        finger.Tap(Gym.FindAll<PuffsUpCats>().MinBy(blower => MathF.Abs(blower.Transform.Position.X - Eye.Transform.Position.X))!.SceneObject);
+        Finger.Tap(Gym.FindAll<PuffsUpCats>().MinBy(blower => MathF.Abs(blower.Transform.Position.X - Eye.Transform.Position.X))!.SceneObject);
         Stage.Run(1);
         Assert.All(Waiting, cat => Assert.Equal(IsSeen(cat), cat.SceneObject.Find("Fluff") != null));
         Stage.Run(3);

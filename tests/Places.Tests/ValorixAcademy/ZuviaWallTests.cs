@@ -5,16 +5,12 @@ using static Bravonauts.Places.ValorixAcademy.HoleInTheWallActivity;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>A finger plays the pose wall by taps alone.</summary>
-public sealed class ZuviaWallTests : GameTest
+public sealed class ZuviaWallTests : PlaceTest
 {
-    private readonly Finger finger;
     private HoleInTheWallActivity game;
 
     public ZuviaWallTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         game = Open();
         Stage.Run(1);
     }
@@ -56,7 +52,7 @@ public sealed class ZuviaWallTests : GameTest
         Transform view = game.sticker!.view!;
         Vector3 round = view.LocalScale;
         BeginWall();
-        finger.Tap(game.commitButton!);
+        Finger.Tap(game.commitButton!);
         Assert.True(Happens(() => game.sticker.IsFlat, within: 8));
         Stage.Run(0.3f);
         Assert.True(view.LocalScale.Z < round.Z * 0.1f);
@@ -76,7 +72,7 @@ public sealed class ZuviaWallTests : GameTest
         using IDisposable counting = game.Pose.Skip(1).Subscribe(_ => changes++);
         for (int i = 0; i < 20; i++)
         {
-            finger.Tap(game.poseTouchComponenet!);
+            Finger.Tap(game.poseTouchComponenet!);
         }
 
         Assert.InRange(changes, 4, 10);
@@ -90,12 +86,12 @@ public sealed class ZuviaWallTests : GameTest
     {
         Stage.Scenes.Open(SceneName.ValorixAcademy_main);
         Stage.Run(1);
-        finger.Tap(Stage.Scenes.Active.Find("Door to the poses")!);
-        Assert.True(Happens(() => Stage.Scenes.Active.FindAll<HoleInTheWallActivity>().Count == 1, within: 10));
+        Finger.Tap(Here.Find("Door to the poses")!);
+        Assert.True(Happens(() => Here.FindAll<HoleInTheWallActivity>().Count == 1, within: 10));
         Stage.Run(2);
-        finger.Tap(Stage.Scenes.Active.FindAll<HoleInTheWallActivity>().Single().initialTouchInputComponent!).Wait(1);
-        finger.Tap(Stage.Scenes.Active.Find("Door to the hall")!);
-        Assert.True(Happens(() => Stage.Scenes.Active.Name == "VA_main", within: 10));
+        Finger.Tap(Here.FindAll<HoleInTheWallActivity>().Single().initialTouchInputComponent!).Wait(1);
+        Finger.Tap(Here.Find("Door to the hall")!);
+        Assert.True(Happens(() => Here.Name == "VA_main", within: 10));
     }
 
     [Fact]
@@ -122,7 +118,7 @@ public sealed class ZuviaWallTests : GameTest
     {
         Assert.True(Happens(() => game.Now.Value is Phase.WaitingForRound or Phase.WaitingForWall, within: 20), $"Nothing to begin: {game.Now.Value}.");
         Stage.Run(0.5f);
-        finger.Tap(game.Now.Value == Phase.WaitingForRound ? game.initialTouchInputComponent! : game.switchToPoseActorTouchComponent!);
+        Finger.Tap(game.Now.Value == Phase.WaitingForRound ? game.initialTouchInputComponent! : game.switchToPoseActorTouchComponent!);
         Assert.Equal(Phase.Posing, game.Now.Value);
         Assert.NotEqual(game.WantedPose, game.Pose.Value);
     }
@@ -132,10 +128,10 @@ public sealed class ZuviaWallTests : GameTest
         BeginWall();
         while (fits && game.Pose.Value != game.WantedPose)
         {
-            finger.Tap(game.poseTouchComponenet!).Wait(0.25f);
+            Finger.Tap(game.poseTouchComponenet!).Wait(0.25f);
         }
 
-        finger.Tap(game.commitButton!);
+        Finger.Tap(game.commitButton!);
         Assert.True(Happens(() => game.Now.Value != Phase.Posing, within: 12));
         Assert.Equal(fits ? Phase.Passing : Phase.Failing, game.Now.Value);
         Assert.True(Happens(() => game.Now.Value is Phase.WaitingForWall or Phase.Finale, within: 20), $"Stuck in {game.Now.Value}.");

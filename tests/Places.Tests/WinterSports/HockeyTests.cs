@@ -4,18 +4,14 @@ using quillory.bulkavalorix.hockey;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Ice hockey as a child plays it: who comes, how things fly, and how it ends.</summary>
-public sealed class HockeyTests : GameTest
+public sealed class HockeyTests : PlaceTest
 {
     private const float FastestFlick = 15;
 
-    private readonly Finger finger;
     private readonly Scene scene;
 
     public HockeyTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         scene = Stage.Scenes.Open(SceneName.BravonautsWinterSports_main);
         Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 15), "The bus has brought them.");
         Stage.Run(2);
@@ -84,7 +80,7 @@ public sealed class HockeyTests : GameTest
     [InlineData(0.9f, 0.38f)]
     public void A_tap_on_ice_that_is_far_away_calls_a_player(float x, float y)
     {
-        finger.Tap(Spot.Viewport(x, y));
+        Finger.Tap(Spot.Viewport(x, y));
         Assert.True(Happens(() => Players.Count > 0, within: 12));
     }
 
@@ -92,9 +88,9 @@ public sealed class HockeyTests : GameTest
     public void Who_is_lifted_onto_the_ice_plays_and_who_is_led_past_it_does_not()
     {
         MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
-        finger.Drag(hero, Spot.Viewport(0.9f, 0.25f), 0.8f);
+        Finger.Drag(hero, Spot.Viewport(0.9f, 0.25f), 0.8f);
         Assert.False(Happens(() => Players.Count > 0, within: 8));
-        finger.LiftOnto(hero, HockeyRink.Middle);
+        Finger.LiftOnto(hero, HockeyRink.Middle);
         Assert.True(Happens(() => Players.Contains(hero), within: 8));
     }
 
@@ -137,7 +133,7 @@ public sealed class HockeyTests : GameTest
         {
             Assert.True(Happens(() => Puck.ConstrainedToBounds, within: 3));
             int before = Progress.GoalCount;
-            finger.Tap(Puck);
+            Finger.Tap(Puck);
             Happens(() => Progress.GoalCount > before, within: 2.5f);
         }
 
@@ -149,7 +145,7 @@ public sealed class HockeyTests : GameTest
     {
         BeginToPlay(Traits.Thudd);
         Put(Puck, HockeyRink.Middle + new Vector3(-2.4f, 0, 2.7f));
-        finger.Tap(Puck);
+        Finger.Tap(Puck);
         Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 1.5f));
         Put(Puck, HockeyRink.Middle + new Vector3(2.4f, 0, 2.7f));
         Assert.True(Happens(() => Puck.Position.Z < HockeyRink.Middle.Z + 1, within: 8));
@@ -168,7 +164,7 @@ public sealed class HockeyTests : GameTest
         Put(Puck, HockeyRink.Middle + new Vector3(x, 0, z));
         Disc.SetPosition(HockeyRink.Middle + new Vector3(playerX, Disc.constrainedY, playerZ));
         Stage.Run(0.1f);
-        finger.Tap(Puck);
+        Finger.Tap(Puck);
         Assert.True(Happens(() => Progress.GoalCount == 1, within: 2));
     }
 
@@ -192,7 +188,7 @@ public sealed class HockeyTests : GameTest
             BeginToPlay(hero);
             Assert.Equal((0, Goal.scales.Count - 1), (Progress.GoalCount, Goal.CurrentScale));
             Assert.True(Happens(() => Heroes.Count(static other => other.Has(Traits.Sitting)) == 2, within: 12), "The others watch.");
-            finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
+            Finger.Tap(Heroes.First(static other => other.Has(Traits.Sitting)));
             Assert.True(Happens(() => Players.Count == 2, within: 4), "Who is touched plays too.");
             for (int goal = 1; goal < goals; goal++)
             {
@@ -242,11 +238,11 @@ public sealed class HockeyTests : GameTest
             Assert.True(Happens(() => Puck.ConstrainedToBounds, within: 3));
             if (attempt % 3 < 2)
             {
-                finger.Tap(Puck);
+                Finger.Tap(Puck);
             }
             else
             {
-                finger.Drag(Puck, Goal, 0.5f);
+                Finger.Drag(Puck, Goal, 0.5f);
             }
 
             Happens(() => Progress.GoalCount >= until, within: 2.5f);
@@ -255,7 +251,7 @@ public sealed class HockeyTests : GameTest
 
     private void Leave()
     {
-        finger.Tap(Game.exitTriggerCollider!);
+        Finger.Tap(Game.exitTriggerCollider!);
         Assert.False(IsOn);
         Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 6), "Everybody is free again.");
         Stage.Run(2);
@@ -267,8 +263,8 @@ public sealed class HockeyTests : GameTest
     /// <summary>Touches the hero first: the child's own one is called before the others.</summary>
     private void BeginToPlay(Trait hero)
     {
-        finger.Tap(Heroes.Single(actor => actor.Has(hero)));
-        finger.Tap(Game.enterTrigger!);
+        Finger.Tap(Heroes.Single(actor => actor.Has(hero)));
+        Finger.Tap(Game.enterTrigger!);
         Assert.True(Happens(() => IsOn && Puck.ConstrainedToBounds, within: 15));
         Assert.True(Players.Single().Has(hero));
         Stage.Run(2);
@@ -306,13 +302,13 @@ public sealed class HockeyTests : GameTest
         (float up, float right) = MathF.SinCos(float.DegreesToRadians(degrees));
         Vector2 to = from + new Vector2(right, up) * pixelsPerFrame * frames;
         Vector3 way = camera.PointOnIce(to, body.constrainedY) - camera.PointOnIce(from, body.constrainedY);
-        finger.Down(from).MoveTo(to, frames / 60f);
+        Finger.Down(from).MoveTo(to, frames / 60f);
         if (rest > 0)
         {
-            finger.Wait(rest);
+            Finger.Wait(rest);
         }
 
-        finger.Up();
+        Finger.Up();
         return way;
     }
 }

@@ -4,16 +4,12 @@ using Bravonauts.Places.WinterSports;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>The bus, the mountain and the bricks, as a child plays them.</summary>
-public sealed class MountainTests : GameTest
+public sealed class MountainTests : PlaceTest
 {
-    private readonly Finger finger;
     private Scene scene;
 
     public MountainTests()
     {
-        Stage.Scenes.LoadsInOneFrame = true;
-        AllPlaces.Register(Stage);
-        finger = new Finger(Stage);
         scene = Stage.Scenes.Open(SceneName.BravonautsWinterSports_main);
     }
 
@@ -87,7 +83,7 @@ public sealed class MountainTests : GameTest
         Arrive();
         MonoActor hero = CallToStation(Traits.Kippo);
         Stage.Run(0.4f);
-        finger.Drag(hero, Spot.Viewport(0.3f, 0.4f), 0.5f);
+        Finger.Drag(hero, Spot.Viewport(0.3f, 0.4f), 0.5f);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
         Stage.Run(3);
         Assert.True(Station.IsReadyToLoad.Value);
@@ -96,8 +92,8 @@ public sealed class MountainTests : GameTest
         Stage.Run(1);
         for (int i = 0; i < 5; i++)
         {
-            finger.Drag(hero, Spot.Viewport(0.2f + i * 0.1f, 0.2f), 0.4f);
-            finger.Tap(Spot.Viewport(0.3f, 0.1f + i * 0.15f));
+            Finger.Drag(hero, Spot.Viewport(0.2f + i * 0.1f, 0.2f), 0.4f);
+            Finger.Tap(Spot.Viewport(0.3f, 0.1f + i * 0.15f));
         }
 
         Assert.Same(hero, Car.HeldActor.Value);
@@ -114,10 +110,10 @@ public sealed class MountainTests : GameTest
         Arrive();
         MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Thudd));
         Walk(toRight: true, () => Eye.X > 12);
-        finger.LiftOnto(hero, Car.Transform.Position - new Vector3(0, 1.5f, 0));
+        Finger.LiftOnto(hero, Car.Transform.Position - new Vector3(0, 1.5f, 0));
         Assert.True(Happens(() => Car.HeldActor.Value == (IActor)hero, within: 15));
         ArriveAtTop(hero);
-        finger.Tap(Spot.Viewport(0.8f, 0.3f));
+        Finger.Tap(Spot.Viewport(0.8f, 0.3f));
         Assert.True(Happens(() => Doubles.Any(static skier => skier.Has(Traits.Skiing)), within: 3));
     }
 
@@ -150,7 +146,7 @@ public sealed class MountainTests : GameTest
         Arrive();
         Doubles[0].Get<Skis>()!.Destroy();
         MonoActor hero = GoUp(Traits.Kippo);
-        finger.Tap(hero);
+        Finger.Tap(hero);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 8));
         AssertAllIsWell();
     }
@@ -172,7 +168,7 @@ public sealed class MountainTests : GameTest
 
         if (where > 1)
         {
-            finger.Tap(hero);
+            Finger.Tap(hero);
             Stage.Run(4);
         }
 
@@ -188,15 +184,15 @@ public sealed class MountainTests : GameTest
     {
         Arrive();
         MonoActor hero = GoUp(Traits.Thudd);
-        finger.Tap(hero);
+        Finger.Tap(hero);
         Skis skis = Doubles[1].Get<Skis>()!;
         Stage.Run(3);
         Assert.True(Happens(() => !skis.IsInAir, within: 2));
-        finger.Down(Spot.Viewport(0.5f, 0.85f));
+        Finger.Down(Spot.Viewport(0.5f, 0.85f));
         Assert.True(skis.IsInAir);
         Stage.Run(2.5f);
         float aside = Vector3.Dot(skis.Transform.Position - Piste.Top, Piste.Aside);
-        finger.Up();
+        Finger.Up();
         Assert.InRange(aside, 3.5f, 5.5f);
     }
 
@@ -218,7 +214,7 @@ public sealed class MountainTests : GameTest
         MonoActor hero = GoUp(Traits.Kippo);
         Animator[] seen = [.. Climbing().Select(static climber => climber.Get<PrefabReferences>()!.Animator!)];
         Assert.NotEmpty(seen);
-        finger.Tap(hero);
+        Finger.Tap(hero);
         Assert.True(Happens(() => seen.Any(static animator => Enumerable.Range(0, animator.LayerCount).Any(layer => animator.CurrentState(layer).Name == "Wave")), within: 16));
 
         MonoActor[] Climbing() => [.. climbers.actorCollisionMappings.Select(static mapping => mapping.climber!).Where(climber => Vector3.Distance(climber.Transform.Position, climbers.actorStartingLocation!.Position) > 1)];
@@ -238,7 +234,7 @@ public sealed class MountainTests : GameTest
 
         BuildYourOwnUIController row = scene.FindAll<BuildYourOwnUIController>().Single();
         int before = row.byoController!.spawnedBricks.Count;
-        finger.Tap(row.scrollRect!.content.Transform.Children[0].SceneObject);
+        Finger.Tap(row.scrollRect!.content.Transform.Children[0].SceneObject);
         Assert.Equal(before + 1, row.byoController.spawnedBricks.Count);
     }
 
@@ -273,10 +269,10 @@ public sealed class MountainTests : GameTest
             Walk(toRight: hero.Place().X > Eye.X, () => ScreenPlaces.TryFindTouchable(hero.SceneObject, out _));
         }
 
-        finger.Tap(hero);
+        Finger.Tap(hero);
         Stage.Run(2.5f);
         Walk(toRight: true, () => Eye.X > 12);
-        finger.Tap(Station.SceneObject);
+        Finger.Tap(Station.SceneObject);
         return hero;
     }
 
@@ -285,7 +281,7 @@ public sealed class MountainTests : GameTest
     {
         for (int i = 0; i < 12 && !isThere(); i++)
         {
-            finger.Tap(Spot.Viewport(toRight ? 0.96f : 0.04f, 0.14f));
+            Finger.Tap(Spot.Viewport(toRight ? 0.96f : 0.04f, 0.14f));
             Happens(isThere, within: 4);
         }
 
@@ -302,7 +298,7 @@ public sealed class MountainTests : GameTest
 
     private void Ski(MonoActor hero)
     {
-        finger.Tap(hero);
+        Finger.Tap(hero);
         Assert.True(Happens(() => Doubles.Any(static skier => skier.Has(Traits.Skiing)), within: 2));
         Assert.True(Happens(() => !IsUpThere, within: 22));
         Assert.True(Happens(() => Heroes.All(static other => other.Has(Traits.Idle)), within: 12));

@@ -6,18 +6,17 @@ using R3;
 namespace Bravonauts.Places.Tests;
 
 /// <summary>Animals break out, hide, are found and led home, by whomever the child plays with.</summary>
-public sealed class ZooTests : GameTest
+public sealed class ZooTests : PlaceTest
 {
-    private readonly Finger finger;
     private readonly Scene zoo;
     private readonly ICastingService casting;
     private int parties;
 
     public ZooTests()
     {
-        AllPlaces.Register(Stage);
+        // Scenes take as many frames to load as they do for a child.
+        Stage.Scenes.LoadsInOneFrame = false;
         zoo = Stage.Scenes.Open(SceneName.NightclawAnimalEscapades_main);
-        finger = new Finger(Stage);
         Stage.Step();
         casting = zoo.Container.Require<ICastingService>();
         zoo.Container.Require<ISceneEventsController>().OneShotEvents.Where(static told => told == ZooEvents.AllReturned).Subscribe(_ => parties++);
@@ -65,14 +64,14 @@ public sealed class ZooTests : GameTest
         foreach (IActor animal in lost)
         {
             HidingPlace place = Places.Single(one => one.Owner == animal);
-            finger.Tap(faces.iconSlots.Find(slot => animal.Has(slot.MappedTrait!))!.border!.SceneObject);
+            Finger.Tap(faces.iconSlots.Find(slot => animal.Has(slot.MappedTrait!))!.border!.SceneObject);
             Assert.True(Happens(() => Camera.WorldToViewport(place.Transform.Position).X is > 0.1f and < 0.9f, within: 20), $"{animal.Name} at {place.Transform.Position} does not come into view: {zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value?.Actor.Place()}, {Camera.Transform.Position}.");
             Stage.Run(4);
-            finger.Tap(place.SceneObject);
+            Finger.Tap(place.SceneObject);
             Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} does not come out.");
         }
 
-        finger.Tap(faces.gateIcon!.SceneObject);
+        Finger.Tap(faces.gateIcon!.SceneObject);
         Assert.True(Happens(() => parties == 1, within: 40));
     }
 
@@ -91,7 +90,7 @@ public sealed class ZooTests : GameTest
         IActor hero = zoo.Container.Require<IActorActivityTracker>().LastActiveHero.Value!.Actor;
         Vector3 edge = Camera.ViewportToWorld(new Vector3(0.95f, 0.5f, hill.Position.Z - Camera.Transform.Position.Z));
         hill.Position = hill.Position with { X = edge.X };
-        finger.Tap(hill.SceneObject).Wait(4);
+        Finger.Tap(hill.SceneObject).Wait(4);
         Assert.InRange(hero.Place().X, edge.X - 1, edge.X + 1);
     }
 
@@ -102,15 +101,14 @@ public sealed class ZooTests : GameTest
         {
             Stage.Scenes.Open(SceneName.MainMenu);
             Stage.Run(0.2f);
-            Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest("NC_main", false, TransitionViewType.BlueLoading, ShellScenes.Home));
-            Assert.True(Happens(() => Stage.Scenes.Active.Name == "NC_main", within: 5));
-            Scene visited = Stage.Scenes.Active;
+            GoTo("NC_main", from: ShellScenes.Home);
+            Scene visited = Here;
             Stage.Run(0.3f);
             Assert.True(visited.Container.Require<Camera>("main").Transform.Position.X > 0, "The flight begins on the right.");
             if (visit == 0)
             {
-                finger.Tap(visited.Find("Way home")!).Wait(0.3f).Tap(visited.Find("Way home")!);
-                Assert.True(Happens(() => Stage.Scenes.Active.Name == ShellScenes.Home, within: 8));
+                Finger.Tap(visited.Find("Way home")!).Wait(0.3f).Tap(visited.Find("Way home")!);
+                Assert.True(Happens(() => Here.Name == ShellScenes.Home, within: 8));
                 continue;
             }
 
@@ -152,7 +150,7 @@ public sealed class ZooTests : GameTest
         IActor animal = WaitUntilHidden()[0];
         MonoActor hero = Actor("Kippo");
         Find(hero, animal);
-        finger.Drag((MonoActor)animal, Spot.Viewport(0.5f, 0.6f), 0.6f);
+        Finger.Drag((MonoActor)animal, Spot.Viewport(0.5f, 0.6f), 0.6f);
         Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} is with {casting.GetActorOwner(animal)}.");
     }
 
@@ -164,7 +162,7 @@ public sealed class ZooTests : GameTest
         Vector3 home = keeper.Transform.Position;
         for (int i = 0; i < 2; i++)
         {
-            finger.Drag(keeper, Spot.Viewport(0.3f, 0.3f), 0.4f);
+            Finger.Drag(keeper, Spot.Viewport(0.3f, 0.3f), 0.4f);
             Assert.True(Happens(() => KeepersWork.CurrentState == ZooKeeperActivity.State.GoingHome, within: 5));
         }
 
@@ -200,7 +198,7 @@ public sealed class ZooTests : GameTest
         {
             if (!podium.HasConductor.Value)
             {
-                finger.Tap(podium.SceneObject);
+                Finger.Tap(podium.SceneObject);
             }
 
             heard.Clear();
@@ -212,13 +210,13 @@ public sealed class ZooTests : GameTest
             heard.Clear();
             foreach (MonoActor bird in song.Select(note => Birds[notes.IndexOf(note)]).ToList())
             {
-                finger.Tap(bird).Wait(0.3f);
+                Finger.Tap(bird).Wait(0.3f);
             }
 
             Assert.True(Happens(() => heard.Contains("choir_flourish"), within: 3), $"{size} birds were not pleased.");
         }
 
-        finger.Tap(podium.SceneObject);
+        Finger.Tap(podium.SceneObject);
         Assert.True(Happens(() => !podium.HasConductor.Value && hero.Has(Traits.Idle), within: 8));
 
         static bool IsSong(string clip) => clip.StartsWith("bird_", StringComparison.Ordinal) && !clip.Contains("squawk", StringComparison.Ordinal);
@@ -234,7 +232,7 @@ public sealed class ZooTests : GameTest
     {
         HidingPlace place = Places.Single(one => one.Owner == animal);
         LeadTo(hero, place.Transform.Position.X);
-        finger.Tap(place.SceneObject);
+        Finger.Tap(place.SceneObject);
         Assert.True(Happens(() => animal.Has(Traits.Following), within: 8), $"{animal.Name} did not come out of {place.SceneObject.Name} at {place.Transform.Position}. It is with {casting.GetActorOwner(animal)} at {animal.Place()}, {hero.Name} with {casting.GetActorOwner(hero)}.");
         Assert.False(place.IsOwned);
     }
@@ -255,7 +253,7 @@ public sealed class ZooTests : GameTest
         {
             Assert.True(drags < 30, $"{hero.Name} does not get from {hero.Transform.Position} to {x}.");
             float edge = Math.Clamp(Camera.WorldToViewport(new Vector3(x, 0.4f, -2.2f)).X, 0.08f, 0.92f);
-            finger.Drag(hero, Spot.Viewport(edge, 0.3f), 0.7f);
+            Finger.Drag(hero, Spot.Viewport(edge, 0.3f), 0.7f);
             Stage.Run(1);
         }
 

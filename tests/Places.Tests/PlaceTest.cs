@@ -1,0 +1,21 @@
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Plays in the places of the game. They load in a single frame, so that a slow machine plays like a fast one.</summary>
+public abstract class PlaceTest : GameTest
+{
+    protected PlaceTest()
+    {
+        Stage.Scenes.LoadsInOneFrame = true;
+        AllPlaces.Register(Stage);
+    }
+
+    /// <summary>The scene that plays.</summary>
+    protected Scene Here => Stage.Scenes.Active;
+
+    /// <summary>Changes the scene as the game does. Some places greet a child who comes from the menu in their own way.</summary>
+    protected void GoTo(string place, string? from)
+    {
+        Stage.Container.Require<ISceneLoadingService>().LoadScene(new SceneLoadingRequest(place, false, TransitionViewType.BlueLoading, from));
+        Assert.True(Happens(() => Here.Name == place, within: 5));
+    }
+}
