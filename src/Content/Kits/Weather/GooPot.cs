@@ -54,6 +54,8 @@ public static class GooPot
     /// <param name="count">The first half of them is in the upper half of the screen.</param>
     private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 330)
     {
+        // They hit the screen in the middle of play, which mustn't wait until they are painted.
+        Task.Run(static () => Array.ForEach(Pictures, static picture => _ = picture.Texture.Pixels));
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);
     }

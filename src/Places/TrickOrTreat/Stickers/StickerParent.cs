@@ -7,6 +7,7 @@ public sealed class StickerParent : Component
 {
     /// <summary>More would cover each other anyway. The oldest makes room.</summary>
     private const int Most = 60;
+    private const float WidthOfCloud = 0.4f;
     private const float AboveThePicture = 20;
 
     /// <summary>To both sides, and up and down: what is put down farther off falls.</summary>
@@ -51,11 +52,13 @@ public sealed class StickerParent : Component
     /// <summary>Sucks all of them away.</summary>
     public void HooverStickers(ParticleSystem hooverParticlesPrefab)
     {
-        foreach (MonoSticker sticker in stickers.ToList())
+        // Where many lie on one spot, one cloud hides them all.
+        foreach (MonoSticker sticker in stickers.DistinctBy(static sticker => MathF.Round(sticker.WorldPos.X / WidthOfCloud)).ToList())
         {
             hooverParticlesPrefab.Spawn(sticker.WorldPos with { Y = Transform.Position.Y - 0.5f }, Quaternion.Identity).Play();
-            FlyUp(sticker);
         }
+
+        stickers.ToList().ForEach(FlyUp);
     }
 
     public void DestroyIt() => SceneObject.Destroy();
