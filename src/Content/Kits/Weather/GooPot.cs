@@ -54,8 +54,6 @@ public static class GooPot
     /// <param name="count">The first half of them is in the upper half of the screen.</param>
     private static (SceneObject Canvas, Image[] Blots) AddBlots(Scene scene, int count = Splatters, float size = 330)
     {
-        // They hit the screen in the middle of play, which mustn't wait until they are painted.
-        Task.Run(static () => Array.ForEach(Pictures, static picture => _ = picture.Texture.Pixels));
         Canvas canvas = scene.Create("Splatters").Add<Canvas>();
         return (canvas.SceneObject, [.. Enumerable.Range(0, count).Select(i => AddBlot(canvas, i, size))]);
     }
@@ -80,7 +78,9 @@ public static class GooPot
             float far = dice.Range(0.42f, 0.86f);
             return new Vector3(cosine * far, sine * far, dice.Range(0.06f, 0.13f));
         })];
-        return Dots.Shape($"Blot {number}", 256, place =>
+
+        // Goo has soft edges, and several hit the screen in one picture: that mustn't wait until they are painted.
+        return Dots.Shape($"Blot {number}", 128, place =>
         {
             float distance = place.Length() - 0.46f;
             foreach (Vector3 drop in drops)

@@ -238,8 +238,8 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
         CutHoles(currentListOfShapes[..currentMaxPoses]);
     }
 
-    /// <summary>While the child looks around. A picture is worked out when it is first asked for its dots, and the wall mustn't wait for that.</summary>
-    private static void CutHoles(List<ShapeMatcher> shapes) => Task.Run(() => shapes.ForEach(static shape => _ = shape.HologramSprite.Texture.Pixels));
+    /// <summary>While the child looks around.</summary>
+    private static void CutHoles(List<ShapeMatcher> shapes) => Task.Run(() => shapes.ForEach(static shape => _ = shape.HologramSprite));
 
     /// <summary>Puts the end of the rail, the wall and the animal to their places.</summary>
     private void InitialSetup(float distance)

@@ -19,13 +19,17 @@ internal static class HolePicture
     public static Sprite Hole(string name, Color color, Pose pose)
     {
         Color light = Color.Lerp(color, Color.White, 0.22f);
-        return Draw($"{name} hole", DotsPerUnit, pose, (at, away) =>
+        Sprite hole = Draw($"{name} hole", DotsPerUnit, pose, (at, away) =>
         {
             Vector2 fromNavel = at - new Vector2(0, 1.2f);
             float ray = MathF.Atan2(fromNavel.Y, fromNavel.X) / MathF.Tau * 16;
             float isRay = Math.Clamp((MathF.Abs(ray - MathF.Round(ray)) - 0.25f) * 30 * fromNavel.Length() + 0.5f, 0, 1);
             return Color.Lerp(Bright.Cream, Color.Lerp(color, light, isRay), Math.Clamp((away - Rim) * DotsPerUnit, 0, 1)).WithAlpha(Math.Clamp(away * DotsPerUnit, 0, 1));
         });
+
+        // With its dots, which take so long that the wall mustn't wait for them.
+        var cut = new Texture(hole.Texture.Name, hole.Texture.Width, hole.Texture.Height, hole.Texture.Pixels);
+        return new Sprite(cut, pivot: new Vector2(0.5f, 0), pixelsPerUnit: DotsPerUnit);
     }
 
     /// <summary>What was cut out, in white: the edge of a sticker.</summary>
