@@ -1,5 +1,4 @@
 using Bravonauts.Content;
-using Bravonauts.Content.Shell;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.KippoVsSparkjaw;

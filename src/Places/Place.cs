@@ -1,4 +1,3 @@
-using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Places;

@@ -69,7 +69,7 @@ public sealed class MeshThinnerTests
 
         Assert.All(new MeshThinner().Thin(mesh).Where(level => level.Error < 0.05f), level => Assert.InRange(AreaOf(level.Triangles) / AreaOf(mesh.Triangles), 0.9f, 1.1f));
 
-        float AreaOf(int[] triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
+        float AreaOf(IEnumerable<int> triangles) => triangles.Chunk(3).Sum(corners => Across(mesh, corners).Length());
     }
 
     private static Vector3 Across(Mesh mesh, int[] corners) =>

@@ -3,7 +3,7 @@ using Engine.Tests;
 
 namespace Engine.Desktop.Tests;
 
-[Collection("Graphics")]
+[Collection("SDL")]
 public sealed class PictureTests : StageTest
 {
     [Fact]

@@ -3,7 +3,7 @@ using Engine.Tests;
 
 namespace Engine.Desktop.Tests;
 
-[Collection("Graphics")]
+[Collection("SDL")]
 public sealed class TextureSheetTests : StageTest
 {
     private static readonly Color[] Colors = [Color.Red, Color.Green, Color.Blue, Color.White];

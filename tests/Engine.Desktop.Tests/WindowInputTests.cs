@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop.Tests;
 
-[Collection("Graphics")]
+[Collection("SDL")]
 public sealed unsafe class WindowInputTests : StageTest
 {
     [Fact]

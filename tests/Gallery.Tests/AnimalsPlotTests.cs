@@ -12,7 +12,7 @@ public sealed class AnimalsPlotTests() : PlaygroundTest("Animals")
         MonoActor animal = Actor(name);
         Vector3 before = animal.Place();
         Finger.Drag(animal.SceneObject, Spot.Viewport(0.5f, 0.75f), 0.5f);
-        Assert.True(RunUntil(() => IsBackOnGround(animal), 8));
+        Assert.True(Happens(() => IsBackOnGround(animal), 8));
         Assert.NotEqual(before, animal.Place());
     }
 

@@ -1,4 +1,3 @@
-using Bravonauts.Music;
 using R3;
 
 namespace Gallery.Tests;

@@ -14,6 +14,6 @@ public sealed class BoatPlotTests() : PlaygroundTest("Boat")
         Assert.Equal(start, boat.Transform.Position.X);
 
         Finger.Tap(body.SceneObject);
-        Assert.True(RunUntil(() => MathF.Abs(boat.Transform.Position.X - start) > 1, 10));
+        Assert.True(Happens(() => MathF.Abs(boat.Transform.Position.X - start) > 1, 10));
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
 
 namespace Gallery.Tests;

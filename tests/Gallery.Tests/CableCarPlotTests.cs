@@ -54,7 +54,7 @@ public sealed class CableCarPlotTests : PlaygroundTest
     public void Whoever_is_halted_in_the_station_boards_all_the_same()
     {
         Finger.Tap(station.SceneObject);
-        Assert.True(RunUntil(() => !station.IsReadyToLoad.Value, 10));
+        Assert.True(Happens(() => !station.IsReadyToLoad.Value, 10));
         Assert.Null(car.HeldActor.Value);
         Stage.Run(0.3f);
         foreach (MonoActor actor in Plot.FindAll<MonoActor>().Where(actor => !actor.Has(Traits.Idle)))
@@ -73,7 +73,7 @@ public sealed class CableCarPlotTests : PlaygroundTest
         Stage.Run(0.5f);
         Assert.False(momo.Has(Traits.Idle));
         momo.SceneObject.Get<NavAgent>()!.Enabled = false;
-        Assert.True(RunUntil(() => momo.Has(Traits.Idle), 1));
+        Assert.True(Happens(() => momo.Has(Traits.Idle), 1));
         AssertReady();
     }
 

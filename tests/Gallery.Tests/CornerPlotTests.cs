@@ -1,4 +1,3 @@
-using Bravonauts.Content.Kits;
 using quillory.prototyping;
 
 namespace Gallery.Tests;

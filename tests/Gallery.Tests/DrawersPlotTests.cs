@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
 using R3;
 
@@ -110,7 +109,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
     [Fact]
     public void A_brick_that_shows_how_it_is_done_can_be_caught_on_its_way()
     {
-        Assert.True(RunUntil(() => Bricks.Any(), 7));
+        Assert.True(Happens(() => Bricks.Any(), 7));
         Stage.Run(1);
         BuildYourOwnBrick brick = Assert.Single(Bricks);
         Finger.Drag(Middle(brick), AboveWall, 0.5f);

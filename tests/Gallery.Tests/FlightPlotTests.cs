@@ -1,5 +1,3 @@
-using Bravonauts.Casting;
-
 namespace Gallery.Tests;
 
 public sealed class FlightPlotTests() : PlaygroundTest("Flight")
@@ -8,10 +6,10 @@ public sealed class FlightPlotTests() : PlaygroundTest("Flight")
     public void A_touch_on_the_sky_calls_somebody_who_can_fly_and_lets_her_go_again()
     {
         Finger.Tap(Spot.Viewport(0.3f, 0.85f));
-        Assert.True(RunUntil(() => Flyer() != null, 0.5f));
+        Assert.True(Happens(() => Flyer() != null, 0.5f));
         MonoActor flyer = Flyer()!;
-        Assert.True(RunUntil(() => flyer.Transform.Position is { Y: > 3.5f, X: < -1 }, 4), $"{flyer.Transform.Position}");
-        Assert.True(RunUntil(() => flyer.Transform.Position.Y < 0.05f && flyer.Has(Traits.Idle), 12), $"{flyer.Transform.Position}");
+        Assert.True(Happens(() => flyer.Transform.Position is { Y: > 3.5f, X: < -1 }, 4), $"{flyer.Transform.Position}");
+        Assert.True(Happens(() => flyer.Transform.Position.Y < 0.05f && flyer.Has(Traits.Idle), 12), $"{flyer.Transform.Position}");
         Assert.False(flyer.Has(Traits.Flying));
     }
 
@@ -22,7 +20,7 @@ public sealed class FlightPlotTests() : PlaygroundTest("Flight")
         Stage.Run(1.5f);
         Finger.MoveTo(Spot.Viewport(0.75f, 0.85f), 0.5f);
         MonoActor flyer = Flyer()!;
-        Assert.True(RunUntil(() => flyer.Transform.Position.X > 2, 4), $"{flyer.Transform.Position}");
+        Assert.True(Happens(() => flyer.Transform.Position.X > 2, 4), $"{flyer.Transform.Position}");
         Finger.Up();
     }
 
@@ -35,15 +33,15 @@ public sealed class BirdCallPlotTests() : PlaygroundTest("Bird call")
     public void A_bird_follows_the_finger_with_its_back_up_and_comes_down_again()
     {
         Finger.Down(Spot.Viewport(0.3f, 0.85f));
-        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().Exists(static actor => actor.Has(Traits.Flying)), 0.5f));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Exists(static actor => actor.Has(Traits.Flying)), 0.5f));
         MonoActor bird = Plot.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Flying));
         Assert.True(bird.Has(Traits.Bird));
-        Assert.True(RunUntil(() => bird.Transform.Position is { Y: > 3, X: < -1 }, 5), $"{bird.Transform.Position}");
+        Assert.True(Happens(() => bird.Transform.Position is { Y: > 3, X: < -1 }, 5), $"{bird.Transform.Position}");
         Finger.MoveTo(Spot.Viewport(0.75f, 0.85f), 0.5f);
-        Assert.True(RunUntil(() => bird.Transform.Position.X > 1.5f, 5), $"{bird.Transform.Position}");
+        Assert.True(Happens(() => bird.Transform.Position.X > 1.5f, 5), $"{bird.Transform.Position}");
         Assert.True(bird.Transform.Up.Y > 0.6f);
         Finger.Up();
-        Assert.True(RunUntil(() => IsBackOnGround(bird), 14), $"{bird.Transform.Position}");
+        Assert.True(Happens(() => IsBackOnGround(bird), 14), $"{bird.Transform.Position}");
     }
 }
 
@@ -60,7 +58,7 @@ public sealed class FreeFlightPlotTests() : PlaygroundTest("Free flight")
         Assert.True(hummera.Transform.Position.Y > 3 && hummera.Has(Traits.Resident));
 
         Finger.Drag(hummera.SceneObject, Spot.Viewport(0.6f, 0.5f), 0.5f);
-        Assert.True(RunUntil(() => hummera.Transform.Position.Y < 0.05f && hummera.Has(Traits.Idle), 8), $"{hummera.Transform.Position}");
+        Assert.True(Happens(() => hummera.Transform.Position.Y < 0.05f && hummera.Has(Traits.Idle), 8), $"{hummera.Transform.Position}");
         Assert.False(hummera.HasAny([Traits.Flying, Traits.Resident]));
         Assert.Equal(1, hummera.Transform.Up.Y, 0.01f);
     }

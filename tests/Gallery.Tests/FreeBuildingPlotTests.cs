@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
 
 namespace Gallery.Tests;
@@ -72,10 +71,10 @@ public sealed class FreeBuildingPlotTests : PlaygroundTest
     [Fact]
     public void Who_does_nothing_is_shown_how_it_works_once_and_reminded_of_the_menu()
     {
-        Assert.True(RunUntil(() => wall.spawnedBricks.Count > 0, 7));
-        Assert.True(RunUntil(() => wall.spawnedBricks[0].IsPeggedAndNotDragging.Value, 3));
+        Assert.True(Happens(() => wall.spawnedBricks.Count > 0, 7));
+        Assert.True(Happens(() => wall.spawnedBricks[0].IsPeggedAndNotDragging.Value, 3));
         bool hasWiggled = false;
-        Assert.True(RunUntil(() => hasWiggled |= MathF.Abs(Buttons[1].Transform.LocalRotation.Z) > 0.05f, 9));
+        Assert.True(Happens(() => hasWiggled |= MathF.Abs(Buttons[1].Transform.LocalRotation.Z) > 0.05f, 9));
         Stage.Run(10);
         Assert.Single(wall.spawnedBricks);
     }

@@ -1,5 +1,4 @@
 using Bravonauts.Places;
-using Bravonauts.Tests;
 using quillory.prototyping.mazes;
 using quillory.prototyping.starbrave.maze;
 using R3;

@@ -14,17 +14,17 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
         MonoActor kippo = Actor("Kippo");
         MonoActor camera = Hold(kippo);
         Finger.Tap(kippo.SceneObject);
-        Assert.True(RunUntil(() => Shown == 1, 1));
+        Assert.True(Happens(() => Shown == 1, 1));
 
         // Nobody takes the camera away in the middle of a picture.
-        Assert.Contains(camera, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(camera, kippo.Held());
         Finger.Tap(Spot.Viewport(0.95f, 0.9f));
         Assert.Equal(1, Shown);
-        Assert.True(RunUntil(() => Album.IsReady, 1));
+        Assert.True(Happens(() => Album.IsReady, 1));
         Finger.Tap(Spot.Viewport(0.95f, 0.9f));
-        Assert.True(RunUntil(() => Shown == 0 && Album.IsReady, 2));
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 3));
-        Assert.Contains(camera, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.True(Happens(() => Shown == 0 && Album.IsReady, 2));
+        Assert.True(Happens(() => IsBackOnGround(kippo), 3));
+        Assert.Contains(camera, kippo.Held());
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
             Assert.Equal(Math.Min(i + 1, 4), Shown);
         }
 
-        Assert.True(RunUntil(() => Shown == 0, 8));
+        Assert.True(Happens(() => Shown == 0, 8));
         Album.ShowOne(default);
         Album.Clear();
         Assert.True(Album.IsReady);
@@ -51,7 +51,7 @@ public sealed class CamerasPlotTests() : PlaygroundTest("Cameras")
     {
         MonoActor camera = Plot.FindAll<MonoActor>().First(thing => thing.Has(Traits.Camera));
         Finger.Drag(camera, actor, 0.5f);
-        Assert.True(RunUntil(() => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(camera), 3));
+        Assert.True(Happens(() => actor.Holds(camera), 3));
         Stage.Run(1);
         return camera;
     }
@@ -70,7 +70,7 @@ public sealed class PhotoBoothPlotTests() : PlaygroundTest("Photo booth")
         // An impatient finger does not keep it there.
         Finger.Tap(Spot.Viewport(0.05f, 0.9f));
         Assert.False(Portraits.ShowOne());
-        Assert.True(RunUntil(() => !Portraits.IsDisplaying, 7));
+        Assert.True(Happens(() => !Portraits.IsDisplaying, 7));
         Sprite? before = Portraits.display!.sprite;
         for (int i = 0; i < 14; i++)
         {
@@ -104,7 +104,7 @@ public sealed class AquariumPlotTests() : PlaygroundTest("Aquarium")
         foreach (int side in (int[])[-1, 1])
         {
             Finger.Hold(middle + new Vector2(side * 160, 0), 0.1f);
-            Assert.True(RunUntil(() => (Middle.X - glass.Position.X) * side > 0.5f, 3));
+            Assert.True(Happens(() => (Middle.X - glass.Position.X) * side > 0.5f, 3));
         }
 
         Assert.All(School, fish => Assert.InRange(fish.Place().Y, 0.5f, 2.9f));

@@ -1,5 +1,4 @@
 using Bravonauts.Places;
-using Bravonauts.Tests;
 
 namespace Gallery.Tests;
 
@@ -25,15 +24,4 @@ public abstract class PlaygroundTest : GameTest
 
     /// <summary>A friend by name, such as "Kippo", or any other actor.</summary>
     protected MonoActor Actor(string name) => Plot.FindAll<MonoActor>().First(actor => actor.SceneObject.Name.StartsWith(name, StringComparison.Ordinal));
-
-    /// <summary>Answers whether it came about in time.</summary>
-    protected bool RunUntil(Func<bool> condition, float seconds)
-    {
-        for (float time = 0; time < seconds && !condition(); time += Clock.FrameSeconds)
-        {
-            Stage.Step();
-        }
-
-        return condition();
-    }
 }

@@ -18,9 +18,9 @@ public sealed class PumpkinPlotTests() : PlaygroundTest("Pumpkin")
         Assert.Equal(2, Pumpkins);
         Assert.True(IsSplattered);
         Assert.False(cacklor.Has(Traits.Idle));
-        Assert.True(RunUntil(() => cacklor.Has(Traits.Idle), 4));
-        Assert.True(RunUntil(() => Pumpkins == 3, 4));
-        Assert.True(RunUntil(() => !IsSplattered, 10));
+        Assert.True(Happens(() => cacklor.Has(Traits.Idle), 4));
+        Assert.True(Happens(() => Pumpkins == 3, 4));
+        Assert.True(Happens(() => !IsSplattered, 10));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class PumpkinPlotTests() : PlaygroundTest("Pumpkin")
         Stage.Step();
         Assert.False(pumpkin.Exists());
         Assert.False(pip.Has(Traits.Idle));
-        Assert.True(RunUntil(() => pip.Has(Traits.Idle), 5));
+        Assert.True(Happens(() => pip.Has(Traits.Idle), 5));
         Assert.False(pip.Has(Traits.HoldingItem));
     }
 }

@@ -23,8 +23,8 @@ public sealed class PuppetStagePlotTests() : PlaygroundTest("Puppet stage")
         Finger.Drag(Watchers()[^1].SceneObject, Spot.Viewport(0.5f, 0.95f), 0.5f);
         Assert.Equal(3, Watchers().Length);
 
-        Assert.True(RunUntil(() => Watchers().Length == 4, 4), "Nobody came for the one who left.");
-        Assert.True(RunUntil(() => Watchers().Length == 0, 16), "They stay after the show.");
-        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 6));
+        Assert.True(Happens(() => Watchers().Length == 4, 4), "Nobody came for the one who left.");
+        Assert.True(Happens(() => Watchers().Length == 0, 16), "They stay after the show.");
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 6));
     }
 }

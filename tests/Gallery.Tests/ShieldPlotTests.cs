@@ -15,9 +15,9 @@ public sealed class ShieldPlotTests() : PlaygroundTest("Shield")
         }
 
         MonoActor shield = Shields.Single();
-        Assert.True(RunUntil(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 4));
+        Assert.True(Happens(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 4));
         Finger.Drag(hero, Spot.Viewport(0.2f, 0.3f), 0.4f);
-        Assert.True(RunUntil(() => IsBackOnGround(hero), 8));
+        Assert.True(Happens(() => IsBackOnGround(hero), 8));
         Assert.Empty(Shields);
         Assert.False(hero.Has(Traits.HoldingItem));
     }
@@ -27,11 +27,11 @@ public sealed class ShieldPlotTests() : PlaygroundTest("Shield")
     {
         MonoActor hero = Actor("Voltan");
         Finger.Tap(Plot.Find("Shield stand")!);
-        Assert.True(RunUntil(() => Shields.Any(), 2));
+        Assert.True(Happens(() => Shields.Any(), 2));
         MonoActor shield = Shields.Single();
-        Assert.True(RunUntil(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 3));
-        Assert.True(RunUntil(() => hero.GetActorComponent<INewInventoryComponent>().Held().Contains(shield), 4));
-        Assert.True(RunUntil(() => IsBackOnGround(hero), 4));
+        Assert.True(Happens(() => Vector3.Distance(shield.Place(), hero.Place("hold")) > 1.8f, 3));
+        Assert.True(Happens(() => hero.Holds(shield), 4));
+        Assert.True(Happens(() => IsBackOnGround(hero), 4));
         Assert.Empty(Shields);
         Assert.False(hero.Has(Traits.HoldingItem));
     }

@@ -10,15 +10,15 @@ public sealed class SpaceshipPlotTests() : PlaygroundTest("Spaceship")
         MonoActor pip = Actor("Pip");
         float ground = body.Position.Y;
         Finger.Drag(pip.SceneObject, ship.Find("Seat")!, 0.5f);
-        Assert.True(RunUntil(() => body.Position.Y > ground + 0.9f, 4));
+        Assert.True(Happens(() => body.Position.Y > ground + 0.9f, 4));
         Assert.True(pip.Place().Y > 1, "goes up with it");
 
         Finger.Drag(pip.SceneObject, Spot.Viewport(0.5f, 0.1f), 0.5f);
-        Assert.True(RunUntil(() => body.Position.Y < ground + 0.05f, 5));
-        Assert.True(RunUntil(() => IsBackOnGround(pip), 6));
+        Assert.True(Happens(() => body.Position.Y < ground + 0.05f, 5));
+        Assert.True(Happens(() => IsBackOnGround(pip), 6));
 
         // The next one is called by a tap.
         Finger.Tap(body.SceneObject);
-        Assert.True(RunUntil(() => body.Position.Y > ground + 0.9f, 10));
+        Assert.True(Happens(() => body.Position.Y > ground + 0.9f, 10));
     }
 }

@@ -20,8 +20,8 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
             Stage.Run(0.3f);
         }
 
-        Assert.True(RunUntil(() => Friends.Count(HasWare) == 2, LongestVisit));
-        Assert.True(RunUntil(() => Friends.Where(HasWare).All(IsBackOnGround), LongestVisit));
+        Assert.True(Happens(() => Friends.Count(HasWare) == 2, LongestVisit));
+        Assert.True(Happens(() => Friends.Where(HasWare).All(IsBackOnGround), LongestVisit));
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
     {
         MonoActor pip = Actor("Pip");
         Finger.Drag(pip, Plot.FindAll<ActorQueue>().Single().spots[0].transform!.SceneObject, 0.6f);
-        Assert.True(RunUntil(() => HasWare(pip), LongestVisit));
+        Assert.True(Happens(() => HasWare(pip), LongestVisit));
     }
 
     [Fact]
@@ -43,30 +43,30 @@ public abstract class StallPlotTests(string plot, string stall) : PlaygroundTest
         Finger.Tap(Plot.Find(stall)!);
         Stage.Run(0.8f);
         Finger.Drag(kippo, Spot.Viewport(0.1f, 0.2f), 0.5f);
-        Assert.True(RunUntil(() => Friends.Any(HasWare), LongestVisit));
+        Assert.True(Happens(() => Friends.Any(HasWare), LongestVisit));
         Assert.False(HasWare(kippo));
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 3));
+        Assert.True(Happens(() => IsBackOnGround(kippo), 3));
 
         // And the stall is open for all again.
         Stage.Run(4);
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(RunUntil(() => Friends.Count(HasWare) == 2, LongestVisit));
+        Assert.True(Happens(() => Friends.Count(HasWare) == 2, LongestVisit));
     }
 
     [Fact]
     public void What_is_left_lying_about_vanishes()
     {
         Finger.Tap(Plot.Find(stall)!);
-        Assert.True(RunUntil(() => Friends.Any(HasWare), LongestVisit));
+        Assert.True(Happens(() => Friends.Any(HasWare), LongestVisit));
         MonoActor holder = Friends.First(HasWare);
-        var ware = (MonoActor)holder.GetActorComponent<INewInventoryComponent>().Held().Single();
+        var ware = (MonoActor)holder.Held().Single();
         Stage.Run(3);
         holder.DestroyIt();
-        Assert.True(RunUntil(() => !ware.Exists(), 25));
+        Assert.True(Happens(() => !ware.Exists(), 25));
         Assert.True(Counter.IsEmpty());
     }
 
-    private static bool HasWare(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held().Any(held => held.Has(Traits.Ware));
+    private static bool HasWare(MonoActor actor) => actor.Held().Any(held => held.Has(Traits.Ware));
 }
 
 public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Market stall")
@@ -76,10 +76,10 @@ public sealed class MarketStallPlotTests() : StallPlotTests("Market stall", "Mar
     {
         StallVendorActivity kitchen = Plot.FindAll<StallVendorActivity>().Single();
         Finger.Tap(Plot.Find("Market stall")!);
-        Assert.True(RunUntil(() => kitchen.ItemAvailable.Value, 12));
+        Assert.True(Happens(() => kitchen.ItemAvailable.Value, 12));
         var taken = (MonoActor)kitchen.AvailableItems.Single();
         taken.DestroyIt();
-        Assert.True(RunUntil(() => kitchen.ItemAvailable.Value, 4));
+        Assert.True(Happens(() => kitchen.ItemAvailable.Value, 4));
     }
 }
 

@@ -27,9 +27,9 @@ public sealed class StreetBandPlotTests() : PlaygroundTest("Street band")
         MonoActor baker = Actor("Baker");
         Assert.True(Happens(() => StateOf(1) == TriggerState.Incorrect, 1));
         Assert.True(IsHeard(1, isSilly: true));
-        Assert.Equal(2, baker.GetActorComponent<INewInventoryComponent>().Held().Count());
+        Assert.Equal(2, baker.Held().Count());
         Finger.Tap(baker);
-        Assert.Empty(baker.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Empty(baker.Held());
         Assert.Equal(TriggerState.Inactive, StateOf(1));
         Assert.True(Happens(() => IsBackOnGround(baker), 4));
 

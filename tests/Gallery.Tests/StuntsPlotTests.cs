@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
-using Bravonauts.Casting;
 
 namespace Gallery.Tests;
 
@@ -19,7 +17,7 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
     {
         MonoActor hero = Actor(name);
         Finger.Drag(hero.SceneObject, Spot.Viewport(0.12f, 0.95f), 0.4f);
-        Assert.True(RunUntil(() => hero.Has(Traits.InStunt), 1), $"{name} falls like anybody.");
+        Assert.True(Happens(() => hero.Has(Traits.InStunt), 1), $"{name} falls like anybody.");
         AssertComesDown(hero);
     }
 
@@ -49,9 +47,9 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
         MonoActor hero = Actor(name);
         Plot.Container.Require<IActorActivityTracker>().SignalAsActive(hero);
         Finger.Tap(Plot.Find("Stunt tower")!);
-        Assert.True(RunUntil(() => MathF.Abs(hero.Transform.Position.Y - Top) < 0.05f && MathF.Abs(hero.Transform.Position.X) < 1.2f, 8), $"{name} is at {hero.Transform.Position}.");
+        Assert.True(Happens(() => MathF.Abs(hero.Transform.Position.Y - Top) < 0.05f && MathF.Abs(hero.Transform.Position.X) < 1.2f, 8), $"{name} is at {hero.Transform.Position}.");
         Stage.Run(1);
-        Assert.True(RunUntil(() => hero.Transform.Position.Y < 0.05f, 12), $"{name} stays at {hero.Transform.Position}.");
+        Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f, 12), $"{name} stays at {hero.Transform.Position}.");
         AssertComesDown(hero);
     }
 
@@ -96,7 +94,7 @@ public sealed class StuntsPlotTests() : PlaygroundTest("Stunts")
 
     private void AssertComesDown(MonoActor hero)
     {
-        Assert.True(RunUntil(() => hero.Transform.Position.Y < 0.05f && hero.Has(Traits.Idle) && !hero.Has(Traits.InStunt), 12), $"{hero} is stuck at {hero.Transform.Position}.");
+        Assert.True(Happens(() => hero.Transform.Position.Y < 0.05f && hero.Has(Traits.Idle) && !hero.Has(Traits.InStunt), 12), $"{hero} is stuck at {hero.Transform.Position}.");
         Stage.Run(1.5f);
         Assert.Equal((false, false, false, false), (hero.Has(Traits.InAir), hero.Has(Traits.Flying), hero.Has(Traits.Swinging), hero.Has(Traits.Falling)));
         Assert.Equal((1, 1), (MathF.Round(hero.Transform.LocalScale.Y, 2), MathF.Round(hero.Transform.Up.Y, 2)));

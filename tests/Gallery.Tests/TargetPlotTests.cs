@@ -7,8 +7,8 @@ public sealed class TargetPlotTests() : PlaygroundTest("Target")
     {
         Transform board = Plot.Find("Board")!.Transform;
         Finger.Tap(Plot.Find("Throwing target")!);
-        Assert.True(RunUntil(() => board.Up.Y < 0.5f, 4));
-        Assert.True(RunUntil(() => board.Up.Y > 0.999f, 3));
-        Assert.True(RunUntil(() => Actor("Thudd").Has(Traits.Idle) && Actor("Zuvia").Has(Traits.Idle), 4));
+        Assert.True(Happens(() => board.Up.Y < 0.5f, 4));
+        Assert.True(Happens(() => board.Up.Y > 0.999f, 3));
+        Assert.True(Happens(() => Actor("Thudd").Has(Traits.Idle) && Actor("Zuvia").Has(Traits.Idle), 4));
     }
 }

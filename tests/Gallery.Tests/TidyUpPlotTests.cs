@@ -16,14 +16,14 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
             MonoActor toy = Next();
             Finger.Tap(toy.SceneObject);
             Finger.Tap(toy.SceneObject);
-            Assert.True(RunUntil(() => !toy.Exists(), 6), $"{toy} still lies about.");
+            Assert.True(Happens(() => !toy.Exists(), 6), $"{toy} still lies about.");
             Assert.Equal(left - 1, Game.CurrentJunk.Count);
         }
 
         Assert.Equal(open, lid.Transform.LocalEulerAngles.X, 15f);
         Stage.Run(1.2f);
         Assert.Equal(0, lid.Transform.LocalEulerAngles.X, 0.1f);
-        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 8));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().All(IsBackOnGround), 8));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class TidyUpPlotTests() : PlaygroundTest("Tidy up")
 
         // High enough that none of the friends takes it.
         Finger.Down(toy.SceneObject).MoveTo(Spot.Viewport(0.5f, 0.75f), 0.3f).MoveTo(Spot.Viewport(0.8f, 0.7f), 0.3f);
-        Assert.True(RunUntil(() => !toy.Exists(), 1));
+        Assert.True(Happens(() => !toy.Exists(), 1));
         Assert.Equal(4, Game.CurrentJunk.Count);
     }
 

@@ -1,5 +1,3 @@
-using Bravonauts.Everyday;
-
 namespace Gallery.Tests;
 
 public sealed class DucklingsPlotTests() : PlaygroundTest("Ducklings")
@@ -12,13 +10,13 @@ public sealed class DucklingsPlotTests() : PlaygroundTest("Ducklings")
         Assert.All(Ducklings, duckling => Assert.True(duckling.Has(Traits.Following)));
         MonoActor kippo = Actor("Kippo");
         Finger.Drag(kippo, Spot.Viewport(0.85f, 0.25f), 1);
-        Assert.True(RunUntil(() => Ducklings.All(duckling => Vector3.Distance(duckling.Place(), kippo.Place()) < 5), 8));
+        Assert.True(Happens(() => Ducklings.All(duckling => Vector3.Distance(duckling.Place(), kippo.Place()) < 5), 8));
         float[] distances = [.. Ducklings.Select(duckling => Vector3.Distance(duckling.Place(), kippo.Place())).Order()];
         Assert.True(distances[^1] - distances[0] > 1);
 
         MonoActor twirlo = Actor("Twirlo");
         Finger.Tap(twirlo.SceneObject);
-        Assert.True(RunUntil(() => Ducklings.Min(duckling => Vector3.Distance(duckling.Place(), twirlo.Place())) < 1.6f, 10));
+        Assert.True(Happens(() => Ducklings.Min(duckling => Vector3.Distance(duckling.Place(), twirlo.Place())) < 1.6f, 10));
     }
 
     [Fact]
@@ -29,9 +27,9 @@ public sealed class DucklingsPlotTests() : PlaygroundTest("Ducklings")
         Stage.Run(3);
         MonoActor duckling = Ducklings[0];
         Finger.Drag(duckling, Spot.Viewport(0.9f, 0.6f), 0.5f);
-        Assert.True(RunUntil(() => duckling.Has(Traits.Following), 3));
+        Assert.True(Happens(() => duckling.Has(Traits.Following), 3));
         Finger.Tap(duckling.SceneObject);
-        Assert.True(RunUntil(() => Vector3.Distance(duckling.Place(), kippo.Place()) < 6, 10));
+        Assert.True(Happens(() => Vector3.Distance(duckling.Place(), kippo.Place()) < 6, 10));
         kippo.DestroyIt();
         Stage.Run(2);
         Assert.All(Ducklings, one => Assert.True(one.Has(Traits.Following)));
@@ -47,9 +45,9 @@ public sealed class SpringboardPlotTests() : PlaygroundTest("Springboard")
     {
         MonoActor pip = Actor("Pip");
         Finger.Drag(pip, Plot.Find("Springboard")!, 0.8f);
-        Assert.True(RunUntil(() => !IsInPicture(pip), 4));
-        Assert.True(RunUntil(() => IsInPicture(pip) && IsBackOnGround(pip), 6));
-        Assert.All(Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero => Assert.True(RunUntil(() => IsBackOnGround(hero), 3)));
+        Assert.True(Happens(() => !IsInPicture(pip), 4));
+        Assert.True(Happens(() => IsInPicture(pip) && IsBackOnGround(pip), 6));
+        Assert.All(Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Hero)), hero => Assert.True(Happens(() => IsBackOnGround(hero), 3)));
     }
 
     [Fact]
@@ -64,8 +62,8 @@ public sealed class SpringboardPlotTests() : PlaygroundTest("Springboard")
         {
             MonoActor pip = Actor("Pip");
             Finger.Drag(pip, Plot.Find("Springboard")!, 0.8f);
-            Assert.True(RunUntil(() => !IsInPicture(pip), 4));
-            Assert.True(RunUntil(() => IsInPicture(pip) && IsBackOnGround(pip), 6));
+            Assert.True(Happens(() => !IsInPicture(pip), 4));
+            Assert.True(Happens(() => IsInPicture(pip) && IsBackOnGround(pip), 6));
         }
     }
 
@@ -76,8 +74,8 @@ public sealed class SpringboardPlotTests() : PlaygroundTest("Springboard")
         Finger.Tap(Actor("Kippo").SceneObject);
         twirlo.GetActorComponent<IMovementComponent>()!.Disable(enableObstacle: false);
         twirlo.Transform.Position = new Vector3(-24, 0, 0);
-        Assert.True(RunUntil(() => twirlo.Has(Traits.Swinging), 3));
-        Assert.True(RunUntil(() => IsInPicture(twirlo) && IsBackOnGround(twirlo), 6));
+        Assert.True(Happens(() => twirlo.Has(Traits.Swinging), 3));
+        Assert.True(Happens(() => IsInPicture(twirlo) && IsBackOnGround(twirlo), 6));
     }
 }
 
@@ -94,7 +92,7 @@ public sealed class DandelionPlotTests() : PlaygroundTest("Dandelion")
         Assert.InRange(height - pip.Place().Y, 0.4f, 2);
         Assert.True(pip.Has(Traits.Windblown));
         Finger.Drag(pip, Spot.Viewport(0.8f, 0.3f), 0.6f);
-        Assert.True(RunUntil(() => IsBackOnGround(pip), 3));
+        Assert.True(Happens(() => IsBackOnGround(pip), 3));
         Assert.False(pip.Has(Traits.Windblown));
     }
 
@@ -105,8 +103,8 @@ public sealed class DandelionPlotTests() : PlaygroundTest("Dandelion")
         Finger.Tap(kippo.SceneObject);
         Stage.Run(2);
         Finger.Tap(Plot.Find("Head")!);
-        Assert.True(RunUntil(() => kippo.Place().Y > 3, 6));
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 8));
+        Assert.True(Happens(() => kippo.Place().Y > 3, 6));
+        Assert.True(Happens(() => IsBackOnGround(kippo), 8));
     }
 }
 
@@ -117,10 +115,10 @@ public sealed class DivingPoolPlotTests() : PlaygroundTest("Diving pool")
     {
         MonoActor momo = Actor("Momo");
         Finger.Drag(momo, Plot.Find("Diving pool")!, 0.8f);
-        Assert.True(RunUntil(() => momo.Has(Traits.Reclining) && momo.Place().Y < 0.4f, 3));
-        Assert.True(RunUntil(() => momo.Place().Y > 0.75f, 3));
+        Assert.True(Happens(() => momo.Has(Traits.Reclining) && momo.Place().Y < 0.4f, 3));
+        Assert.True(Happens(() => momo.Place().Y > 0.75f, 3));
         Assert.True(momo.Has(Traits.Reclining));
-        Assert.True(RunUntil(() => IsBackOnGround(momo), 8));
+        Assert.True(Happens(() => IsBackOnGround(momo), 8));
         Assert.False(momo.Has(Traits.Reclining));
     }
 
@@ -131,10 +129,10 @@ public sealed class DivingPoolPlotTests() : PlaygroundTest("Diving pool")
         Finger.Tap(kippo.SceneObject);
         Stage.Run(2);
         Finger.Tap(Spot.Viewport(0.38f, 0.42f));
-        Assert.True(RunUntil(() => kippo.Has(Traits.Reclining), 10));
+        Assert.True(Happens(() => kippo.Has(Traits.Reclining), 10));
         Stage.Run(1.5f);
         Finger.Drag(kippo, Spot.Viewport(0.2f, 0.2f), 0.6f);
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 4));
+        Assert.True(Happens(() => IsBackOnGround(kippo), 4));
         Assert.False(kippo.Has(Traits.Reclining));
     }
 }
@@ -147,15 +145,15 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
     public void Who_takes_a_balloon_floats_until_it_pops()
     {
         MonoActor holder = Fly(Balloons[0]);
-        Assert.True(RunUntil(() => holder.Place().Y > 2, 4));
+        Assert.True(Happens(() => holder.Place().Y > 2, 4));
 
         // Pushed aside by a finger, it goes on floating.
         Finger.Drag(holder, Spot.Viewport(0.7f, 0.7f), 0.4f);
-        Assert.True(RunUntil(() => holder.Has(Traits.Floating), 2));
-        Finger.Tap(holder.GetActorComponent<INewInventoryComponent>().Held().OfType<MonoActor>().Single().SceneObject);
-        Assert.True(RunUntil(() => IsBackOnGround(holder), 4));
+        Assert.True(Happens(() => holder.Has(Traits.Floating), 2));
+        Finger.Tap(holder.Held().OfType<MonoActor>().Single().SceneObject);
+        Assert.True(Happens(() => IsBackOnGround(holder), 4));
         Assert.False(holder.Has(Traits.Floating));
-        Assert.True(RunUntil(() => Balloons.Length == 4, 6));
+        Assert.True(Happens(() => Balloons.Length == 4, 6));
     }
 
     [Fact]
@@ -164,16 +162,16 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         MonoActor one = Fly(Balloons[0]);
         MonoActor other = Fly(Balloons[1]);
         Assert.NotEqual(one, other);
-        Assert.True(RunUntil(() => MathF.Abs(one.Place().X - other.Place().X) > 1.1f, 12));
+        Assert.True(Happens(() => MathF.Abs(one.Place().X - other.Place().X) > 1.1f, 12));
     }
 
     private MonoActor Fly(MonoActor balloon)
     {
         Finger.Tap(balloon.SceneObject);
-        Assert.True(RunUntil(() => Holder() is { } holder && holder.Has(Traits.Floating), 6));
+        Assert.True(Happens(() => Holder() is { } holder && holder.Has(Traits.Floating), 6));
         return Holder()!;
 
-        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(balloon));
+        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.Holds(balloon));
     }
 }
 
@@ -184,13 +182,13 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
     {
         (MonoActor present, MonoActor kippo, MonoActor momo) = (Actor("Present"), Actor("Kippo"), Actor("Momo"));
         Finger.Drag(present, kippo, 0.5f);
-        Assert.True(RunUntil(() => IsHeldBy(kippo), 3));
+        Assert.True(Happens(() => IsHeldBy(kippo), 3));
         Finger.Tap(momo.SceneObject);
-        Assert.True(RunUntil(() => IsHeldBy(momo), 8));
+        Assert.True(Happens(() => IsHeldBy(momo), 8));
         Assert.False(IsHeldBy(kippo));
-        Assert.True(RunUntil(() => IsBackOnGround(kippo) && IsBackOnGround(momo), 4));
+        Assert.True(Happens(() => IsBackOnGround(kippo) && IsBackOnGround(momo), 4));
 
-        bool IsHeldBy(MonoActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(present);
+        bool IsHeldBy(MonoActor actor) => actor.Holds(present);
     }
 
     [Fact]
@@ -200,13 +198,13 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
         Finger.Drag(present, kippo, 0.5f);
         Stage.Run(2);
         Finger.Tap(present.SceneObject);
-        Assert.True(RunUntil(() => Holder() is { } other && other != kippo, 8));
+        Assert.True(Happens(() => Holder() is { } other && other != kippo, 8));
         Stage.Run(2);
         Finger.Tap(Plot.Find("Gift table")!);
-        Assert.True(RunUntil(() => present.Has(Traits.Served), 8));
+        Assert.True(Happens(() => present.Has(Traits.Served), 8));
         Assert.Null(Holder());
 
-        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(present));
+        MonoActor? Holder() => Plot.FindAll<MonoActor>().FirstOrDefault(actor => actor.Holds(present));
     }
 
     [Fact]
@@ -218,7 +216,7 @@ public sealed class GiftsPlotTests() : PlaygroundTest("Gifts")
         Finger.Tap(Actor("Momo").SceneObject);
         Stage.Run(0.7f);
         Finger.Drag(kippo, Spot.Viewport(0.2f, 0.4f), 0.5f);
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 4));
-        Assert.Contains(present, kippo.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.True(Happens(() => IsBackOnGround(kippo), 4));
+        Assert.Contains(present, kippo.Held());
     }
 }

@@ -11,8 +11,8 @@ public sealed class TreasurePlotTests() : PlaygroundTest("Treasure")
         Finger.Down(kippo.SceneObject).MoveTo(Plot.Find("Bubble")!, 0.5f).Wait(0.4f);
         Assert.False(star.Has(Traits.Objective));
         Finger.Up();
-        Assert.True(RunUntil(() => IsBackOnGround(kippo), 5));
-        Assert.Contains(star, kippo.GetActorComponent<INewInventoryComponent>().Held());
-        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Objective)), 7));
+        Assert.True(Happens(() => IsBackOnGround(kippo), 5));
+        Assert.Contains(star, kippo.Held());
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Objective)), 7));
     }
 }

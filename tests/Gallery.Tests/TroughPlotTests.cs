@@ -8,9 +8,9 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         (MonoActor rabbit, MonoActor apple) = (Actor("Rabbit"), Actor("Apple"));
         Finger.Drag(apple.SceneObject, rabbit.SceneObject, 0.5f);
         Assert.False(apple.Has(Traits.Dragged));
-        Assert.True(RunUntil(() => !apple.Exists(), 3));
-        Assert.True(RunUntil(() => rabbit.Has(Traits.Idle), 6));
-        Assert.True(RunUntil(() => Plot.FindAll<MonoActor>().Any(actor => actor.SceneObject.Name.StartsWith("Apple", StringComparison.Ordinal)), 4));
+        Assert.True(Happens(() => !apple.Exists(), 3));
+        Assert.True(Happens(() => rabbit.Has(Traits.Idle), 6));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Any(actor => actor.SceneObject.Name.StartsWith("Apple", StringComparison.Ordinal)), 4));
     }
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         Assert.True(pizza.Exists());
         Assert.Equal(1, pizza.Transform.WorldScale.X, 0.01f);
         Assert.True(rabbit.Has(Traits.Idle));
-        Assert.Empty(rabbit.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Empty(rabbit.Held());
     }
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
     {
         (MonoActor dog, MonoActor cupcake, MonoActor pip) = (Actor("Dog"), Actor("Cupcake"), Actor("Pip"));
         pip.GetActorComponent<INewInventoryComponent>()!.OfferActorPegging(cupcake, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(pip).Behaviour!);
-        Assert.Contains(cupcake, pip.GetActorComponent<INewInventoryComponent>().Held());
+        Assert.Contains(cupcake, pip.Held());
         Finger.Tap(dog.SceneObject);
         Stage.Run(0.3f);
         Assert.False(pip.Has(Traits.Idle));
@@ -42,8 +42,8 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
             Finger.Drag(pip.SceneObject, Spot.Viewport(0.5f, 0.9f), 0.5f);
         }
 
-        Assert.Equal(!isPulledOffOnTheWay, RunUntil(() => !cupcake.Exists(), 8));
-        Assert.True(RunUntil(() => dog.Has(Traits.Idle) && pip.Has(Traits.Idle), 6));
+        Assert.Equal(!isPulledOffOnTheWay, Happens(() => !cupcake.Exists(), 8));
+        Assert.True(Happens(() => dog.Has(Traits.Idle) && pip.Has(Traits.Idle), 6));
     }
 
     [Theory]
@@ -58,6 +58,6 @@ public sealed class TroughPlotTests() : PlaygroundTest("Trough")
         Assert.True(lion.Has(Traits.Sleeping));
         _ = isDragged ? Finger.Drag(lion.SceneObject, Spot.Viewport(0.5f, 0.8f), 0.5f) : Finger.Tap(lion.SceneObject);
         Assert.False(lion.Has(Traits.Sleeping));
-        Assert.True(RunUntil(() => IsBackOnGround(lion), 4));
+        Assert.True(Happens(() => IsBackOnGround(lion), 4));
     }
 }

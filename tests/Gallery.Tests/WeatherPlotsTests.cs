@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.Belts;
-using Bravonauts.Content.Kits;
 using Bravonauts.Weather;
 
 namespace Gallery.Tests;
@@ -110,7 +108,7 @@ public sealed class ConveyorBeltPlotTests() : PlaygroundTest("Conveyor belt")
         SimpleConveyorBelt belt = Plot.FindAll<SimpleConveyorBelt>().Single();
         MonoActor kippo = Actor("Kippo");
         kippo.Transform.Position = belt.Transform.Position with { Y = 0 } + new Vector3(0, 0, 0.8f);
-        Assert.True(RunUntil(() => belt.Rigidbodies.Any(body => body.Transform.IsBelow(kippo.Transform)), 1));
+        Assert.True(Happens(() => belt.Rigidbodies.Any(body => body.Transform.IsBelow(kippo.Transform)), 1));
         Stage.Run(0.2f);
         Assert.True(kippo.Has(Traits.Idle));
     }

@@ -1,5 +1,4 @@
 using Bravonauts.Content;
-using Quillory.Core;
 
 namespace Bravonauts.Places.Tests;
 

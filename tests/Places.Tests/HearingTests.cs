@@ -2,7 +2,6 @@ using System.Collections;
 using System.Reflection;
 using Bravonauts.Content;
 using Bravonauts.Menus;
-using Bravonauts.Places.AtHome;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Content;
 using Bravonauts.Menus;
 using Bravonauts.Places;
 using Engine;

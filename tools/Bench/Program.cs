@@ -2,12 +2,10 @@ using System.Globalization;
 using Bench;
 using Bravonauts;
 using Bravonauts.App;
-using Bravonauts.Content;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Props;
 using Bravonauts.Places;
-using Bravonauts.Places.AtHome;
 using Engine;
 using Gallery;
 
@@ -45,21 +43,12 @@ Benchmark[] benchmarks =
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),
-    new PlayedScene("KAH_outdoor"),
-    new PlayedScene("KAH_indoor", toy: "Boom box"),
-    new PlayedScene("BuildAndPlay"),
-    new PlayedScene("VA_main"),
-    new PlayedScene("BWS_Main"),
-    new PlayedScene("VA_ThuddBalance"),
-    new PlayedScene("VA_ZuviaWall"),
-    new PlayedScene("VA_KippoWebSwing"),
-    new PlayedScene("TOT_main"),
-    new PlayedScene("KVS_main"),
-    new PlayedScene("TOT_cups"),
-    new PlayedScene("StarbraveHelpsOut"),
-    new PlayedScene("TOT_laserPuzzle", toy: "Voltan_Character"),
-    new PlayedScene("KVS_bossBattle"),
-    new PlayedScene("NC_main"),
+    .. AllPlaces.All.Select(static place => new PlayedScene(place.Name, toy: place.Name switch
+    {
+        "KAH_indoor" => "Boom box",
+        "TOT_laserPuzzle" => "Voltan_Character",
+        _ => null,
+    })),
     new PlayedScene(Playground.Name),
     new CrowdedPlayground(),
     new CheeringCrowd(),

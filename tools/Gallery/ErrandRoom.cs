@@ -66,7 +66,7 @@ internal static class ErrandRoom
         Transform rug = scene.Create("Rug").Transform;
         rug.Position = new Vector3(0, 0.01f, 1.2f);
         Toy.Make(rug, Shapes.Box(new Vector3(2.4f, 0.02f, 1.2f), 0.01f), Toy.Blue, Vector3.Zero);
-        SceneObject bored = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Civilian, Traits.Bored]);
+        SceneObject bored = scene.SourceOf(Traits.Civilian, Traits.Bored);
         scene.Create("Strolls").Add<CivilianQuestDirector>(director =>
         {
             director.actorSourceComponent = bored.Get<TraitBasedActorSource>();

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Engine.Desktop;
 using Movements;
 
 // movements [--every 0.1] [--frames 12] [--out strip.png] [--turn 35] [--who Kippo] [--reach 1] MOVE …

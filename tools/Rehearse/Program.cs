@@ -1,4 +1,3 @@
-using Bravonauts.Content;
 using Bravonauts.Places;
 using Gallery;
 using R3;

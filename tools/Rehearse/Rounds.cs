@@ -1,4 +1,3 @@
-using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 using R3;

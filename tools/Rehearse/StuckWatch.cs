@@ -4,7 +4,6 @@ using Bravonauts;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Music;
 using R3;
 

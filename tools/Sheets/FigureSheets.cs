@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;

@@ -1,7 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
-using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Kits;

@@ -1,7 +1,6 @@
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
-using Engine.Desktop;
 using Sheets;
 
 const string Usage = """

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using quillory.bulkavalorix.sound;

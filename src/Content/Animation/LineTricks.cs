@@ -1,4 +1,3 @@
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using static Bravonauts.Content.Animation.Postures;

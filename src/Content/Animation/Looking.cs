@@ -1,5 +1,3 @@
-using Bravonauts.Content.Figures;
-
 namespace Bravonauts.Content.Animation;
 
 /// <summary>Turns the head by numbers, on top of whatever it does.</summary>

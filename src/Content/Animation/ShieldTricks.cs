@@ -1,6 +1,5 @@
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
-using Bravonauts.Sounds;
 using static Bravonauts.Content.Animation.Postures;
 
 namespace Bravonauts.Content.Animation;

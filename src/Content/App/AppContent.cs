@@ -1,5 +1,4 @@
 using Bravonauts.App;
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Shell;
 
 namespace Bravonauts.Content;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;

@@ -2,7 +2,6 @@ using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Content.Figures.Parts;
-using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Cast;
 

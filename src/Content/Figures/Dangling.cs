@@ -1,9 +1,7 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Faces;
-using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Content.Figures;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures;

@@ -32,22 +32,22 @@ public static class Dots
     }
 
     /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is first shown.</summary>
+    /// <summary>Many icons lie on pages that nobody opens, so a picture is worked out when it is shown. The renderer takes it over, and nobody keeps it here.</summary>
     private sealed class Drawn(string name, int width, int height, Func<Vector2, Color> colorAt) : Texture(name, width, height, [])
     {
-        private byte[]? pixels;
-
-        public override byte[] Pixels => pixels ??= Draw();
-
-        private byte[] Draw()
+        public override byte[] Pixels
         {
-            byte[] drawn = new byte[Width * Height * 4];
-            for (int i = 0; i < Width * Height; i++)
+            get
             {
-                Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % Width + 0.5f) / Width, (i / Width + 0.5f) / Height)), Vector4.Zero, Vector4.One) * 255;
-                (drawn[i * 4], drawn[i * 4 + 1], drawn[i * 4 + 2], drawn[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
-            }
+                byte[] drawn = new byte[Width * Height * 4];
+                for (int i = 0; i < Width * Height; i++)
+                {
+                    Vector4 color = Vector4.Clamp(colorAt(new Vector2((i % Width + 0.5f) / Width, (i / Width + 0.5f) / Height)), Vector4.Zero, Vector4.One) * 255;
+                    (drawn[i * 4], drawn[i * 4 + 1], drawn[i * 4 + 2], drawn[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+                }
 
-            return drawn;
+                return drawn;
+            }
         }
     }
 }

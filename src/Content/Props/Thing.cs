@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Props;

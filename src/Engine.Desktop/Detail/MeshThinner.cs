@@ -40,8 +40,7 @@ internal sealed class MeshThinner
     private const float ThicknessOfPrint = 0.003f;
 
     private readonly Dictionary<Vector3, int> pointAtPlace = [];
-    private readonly Dictionary<(int, int), int> trianglesAtEdge = [];
-    private readonly PriorityQueue<(int From, int To, int Version), float> merges = new();
+    private readonly MergeQueue merges = new();
     private readonly List<int> vanishing = [];
     private int[] pointOfCorner = [];
     private Vector3[] places = [];
@@ -53,14 +52,13 @@ internal sealed class MeshThinner
     private int[] firstSlot = [];
     private int[] nextSlot = [];
     private Quadric[] quadrics = [];
-    private int[] versions = [];
     private Mesh mesh = null!;
     private int pointCount;
     private int slotCount;
     private int triangleCount;
     private Step step = Steps[0];
 
-    /// <summary>How far a merged point may lie off the mesh in this step. Merges that miss more aren't even listed: that would take many megabytes.</summary>
+    /// <summary>How far a merged point may lie off the mesh in this step.</summary>
     private float mostMissed;
 
     /// <summary>What errors are measured by. A mesh with bones is many small parts in one.</summary>
@@ -81,7 +79,7 @@ internal sealed class MeshThinner
         return Run(size);
     }
 
-    private static void MakeRoom<T>(ref T[] array, int count)
+    internal static void MakeRoom<T>(ref T[] array, int count)
     {
         if (array.Length < count)
         {
@@ -118,7 +116,7 @@ internal sealed class MeshThinner
         MakeRoom(ref slots, slotCount);
         MakeRoom(ref nextSlot, slotCount);
         MakeRoom(ref firstSlot, pointCount);
-        mesh.Triangles.CopyTo(slots, 0);
+        mesh.Triangles.CopyTo(slots);
         Array.Fill(firstSlot, -1, 0, pointCount);
         for (int slot = 0; slot < slotCount; slot++)
         {
@@ -130,8 +128,7 @@ internal sealed class MeshThinner
 
     private List<DetailLevel> Run(float size)
     {
-        MakeRoom(ref versions, pointCount);
-        Array.Clear(versions, 0, pointCount);
+        merges.Clear(pointCount);
         List<DetailLevel> levels = [];
         int keptCount = triangleCount;
         foreach (Step next in Steps)
@@ -140,10 +137,9 @@ internal sealed class MeshThinner
             mostMissed = step.Error * size;
 
             // What was refused before may be allowed now.
-            merges.Clear();
             for (int point = 0; point < pointCount; point++)
             {
-                Offer(point, above: point);
+                OfferBest(point);
             }
 
             MergeAll();
@@ -163,14 +159,6 @@ internal sealed class MeshThinner
         float outline = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < ThicknessOfPrint * size.Length() ? WeightOfPrint : 1;
         MakeRoom(ref quadrics, pointCount);
         Array.Clear(quadrics, 0, pointCount);
-        trianglesAtEdge.Clear();
-        for (int slot = 0; slot < slotCount; slot++)
-        {
-            int next = slot % 3 == 2 ? slot - 2 : slot + 1;
-            (int a, int b) = (PointAt(slot), PointAt(next));
-            CollectionsMarshal.GetValueRefOrAddDefault(trianglesAtEdge, a < b ? (a, b) : (b, a), out _)++;
-        }
-
         for (int first = 0; first < slotCount; first += 3)
         {
             Vector3 across = Across(first, -1, default);
@@ -185,7 +173,7 @@ internal sealed class MeshThinner
             {
                 (int a, int b) = (PointAt(first + i), PointAt(first + (i + 1) % 3));
                 quadrics[a].AddPlane(normal, places[a], area);
-                if (trianglesAtEdge[a < b ? (a, b) : (b, a)] == 1)
+                if (IsBorder(a, b))
                 {
                     // An open border holds its line.
                     Vector3 along = places[b] - places[a];
@@ -197,20 +185,36 @@ internal sealed class MeshThinner
         }
     }
 
+    /// <summary>Only one triangle has both points.</summary>
+    private bool IsBorder(int point, int other)
+    {
+        int shared = 0;
+        for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
+        {
+            shared += Contains(slot - slot % 3, other) ? 1 : 0;
+        }
+
+        return shared == 1;
+    }
+
     private void MergeAll()
     {
-        while (merges.TryDequeue(out (int From, int To, int Version) merge, out _))
+        while (merges.TryTake(out int from, out int to, out float missed))
         {
-            if (merge.Version == versions[merge.From] + versions[merge.To] && MayMerge(merge.From, merge.To))
+            if (MayMerge(from, to))
             {
-                Merge(merge.From, merge.To);
+                Merge(from, to);
+            }
+            else
+            {
+                OfferBest(from, missed, to);
             }
         }
     }
 
-    /// <summary>Lists the merges of a point into its neighbours, and theirs into it.</summary>
-    /// <param name="above">Only neighbours with a higher number. When all points are offered, each pair then comes up once.</param>
-    private void Offer(int point, int above = -1)
+    /// <summary>Lists the point with the neighbour into which it would best be merged.</summary>
+    /// <param name="refusedMiss">What was already refused. Neighbours that miss less were too.</param>
+    private void OfferBest(int point, float refusedMiss = -1, int refused = -1)
     {
         for (int slot = firstSlot[point]; slot >= 0; slot = nextSlot[slot])
         {
@@ -223,21 +227,14 @@ internal sealed class MeshThinner
             for (int i = 0; i < 3; i++)
             {
                 int other = PointAt(first + i);
-                if (other != point && other > above)
+                if (other != point
+                    && quadrics[point].DistanceTo(places[other]) is float missed
+                    && missed <= mostMissed
+                    && (missed, other).CompareTo((refusedMiss, refused)) > 0)
                 {
-                    OfferMerge(point, other);
-                    OfferMerge(other, point);
+                    merges.Offer(point, other, missed);
                 }
             }
-        }
-    }
-
-    private void OfferMerge(int from, int to)
-    {
-        float missed = quadrics[from].DistanceTo(places[to]);
-        if (missed <= mostMissed)
-        {
-            merges.Enqueue((from, to, versions[from] + versions[to]), missed);
         }
     }
 
@@ -308,9 +305,42 @@ internal sealed class MeshThinner
         }
 
         quadrics[to].Add(quadrics[from]);
-        versions[from]++;
-        versions[to]++;
-        Offer(to);
+        merges.Remove(to);
+        OfferBest(to);
+        OfferToNeighbours(from, to);
+    }
+
+    /// <summary>After a merge. Neighbours that were to go into either of the points look around anew.</summary>
+    private void OfferToNeighbours(int from, int to)
+    {
+        for (int slot = firstSlot[to]; slot >= 0; slot = nextSlot[slot])
+        {
+            if (slots[slot] < 0)
+            {
+                continue;
+            }
+
+            int first = slot - slot % 3;
+            for (int i = 0; i < 3; i++)
+            {
+                int other = PointAt(first + i);
+                if (other == to)
+                {
+                    continue;
+                }
+
+                int target = merges.TargetOf(other);
+                if (target == from || target == to)
+                {
+                    merges.Remove(other);
+                    OfferBest(other);
+                }
+                else if (quadrics[other].DistanceTo(places[to]) is float missed && missed <= mostMissed)
+                {
+                    merges.Offer(other, to, missed);
+                }
+            }
+        }
     }
 
     /// <summary>The corner at a point that looks most like this one; none if all have another colour or don't suit the triangle.</summary>

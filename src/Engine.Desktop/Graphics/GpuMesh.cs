@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -9,6 +8,9 @@ namespace Engine.Desktop;
 internal sealed unsafe class GpuMesh
 {
     private const int FewestCornersToThin = 150;
+
+    /// <summary>Meshes go over in pieces, so that nobody needs a copy of the whole.</summary>
+    private const int CornersAtOnce = 2048;
 
     private readonly GL gl;
     private readonly bool canBeginAnywhere;
@@ -58,14 +60,9 @@ internal sealed unsafe class GpuMesh
         thinning = null;
         levels = [];
         BufferUsageARB usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        int corners = mesh.Positions.Length;
         gl.BindVertexArray(names.VertexArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
-        Corner[] packed = ArrayPool<Corner>.Shared.Rent(corners);
-        Pack(mesh, packed);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (ReadOnlySpan<Corner>)packed.AsSpan(0, corners), usage);
-        ArrayPool<Corner>.Shared.Return(packed);
-        indexType = corners <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
+        UploadCorners(mesh, usage);
+        indexType = mesh.Positions.Length <= ushort.MaxValue + 1 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
         UploadTriangles(mesh, usage);
         if (mesh.BoneWeights.Length > 0)
         {
@@ -183,38 +180,43 @@ internal sealed unsafe class GpuMesh
         }
     }
 
-    private void UploadTriangles(ReadOnlySpan<int> triangles, int firstIndex)
+    private void UploadTriangles(CornerNumbers triangles, int firstIndex)
     {
         nint start = firstIndex * SizeOfIndex;
-        if (indexType == DrawElementsType.UnsignedInt)
+        if (indexType == DrawElementsType.UnsignedShort)
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles);
-            return;
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, triangles.Small);
         }
-
-        ushort[] small = ArrayPool<ushort>.Shared.Rent(triangles.Length);
-        for (int i = 0; i < triangles.Length; i++)
+        else
         {
-            small[i] = (ushort)triangles[i];
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<int>)triangles[..]);
         }
-
-        gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, start, (ReadOnlySpan<ushort>)small.AsSpan(0, triangles.Length));
-        ArrayPool<ushort>.Shared.Return(small);
     }
 
-    private static void Pack(Mesh mesh, Corner[] packed)
+    private void UploadCorners(Mesh mesh, BufferUsageARB usage)
     {
-        for (int i = 0; i < mesh.Positions.Length; i++)
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, names.Corners);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(mesh.Positions.Length * sizeof(Corner)), null, usage);
+        Span<Corner> packed = stackalloc Corner[Math.Min(mesh.Positions.Length, CornersAtOnce)];
+        for (int first = 0; first < mesh.Positions.Length; first += packed.Length)
         {
-            packed[i] = new Corner
+            int count = Math.Min(packed.Length, mesh.Positions.Length - first);
+            for (int i = 0; i < count; i++)
             {
-                Position = mesh.Positions[i],
-                Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
-                TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
-            };
+                packed[i] = CornerOf(mesh, first + i);
+            }
+
+            gl.BufferSubData(BufferTargetARB.ArrayBuffer, first * sizeof(Corner), (ReadOnlySpan<Corner>)packed[..count]);
         }
     }
+
+    private static Corner CornerOf(Mesh mesh, int i) => new()
+    {
+        Position = mesh.Positions[i],
+        Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+        TexturePlace = i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
+        Color = i < mesh.Colors.Length ? mesh.Colors[i] : PackedColor.White,
+    };
 
     private void Attribute(VertexSlot slot, int count, VertexAttribPointerType type, bool isShare, int size, string field)
     {

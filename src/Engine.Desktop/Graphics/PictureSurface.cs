@@ -14,6 +14,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     private int samples = -1;
     private int depthsVersion;
     private bool isWindow;
+    private bool isSmoothedLater;
 
     ~PictureSurface()
     {
@@ -29,13 +30,17 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
 
     public uint Texture { get; } = gl.GenTexture();
 
+    /// <summary>Smooths the finished picture, so that no dot is looked at several times.</summary>
+    public EdgeSmoother? Smoother { get; init; }
+
     /// <summary>Nothing else is in the window, so what needs no smoothing is drawn right into it and takes no room of its own.</summary>
     public bool FillsWindow { get; set; }
 
     public void Resize(int width, int height, int samplesPerDot)
     {
-        samplesPerDot = Math.Min(samplesPerDot, mostSamples);
         bool becomesWindow = FillsWindow && samplesPerDot == 0;
+        isSmoothedLater = Smoother != null && samplesPerDot > 0;
+        samplesPerDot = isSmoothedLater ? 0 : Math.Min(samplesPerDot, mostSamples);
         if (width == Width && height == Height && samplesPerDot == samples && becomesWindow == isWindow)
         {
             return;
@@ -45,6 +50,7 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
         if (isWindow)
         {
             (width, height) = (1, 1);
+            depths.Fit(1, 1, 0, mayBeLarger: sharedDepths != null);
         }
 
         gl.BindTexture(TextureTarget.Texture2D, Texture);
@@ -115,6 +121,12 @@ internal sealed unsafe class PictureSurface(GL gl, DepthBuffer? sharedDepths = n
     {
         if (isWindow)
         {
+            return;
+        }
+
+        if (isSmoothedLater)
+        {
+            Smoother!.Show(Texture, left, bottom, Width, Height);
             return;
         }
 

@@ -40,7 +40,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(context.Window, 320, 240);
         SDL_GL_SetSwapInterval(1);
         renderer = new SceneRenderer(context.Gl);
-        surface = new PictureSurface(context.Gl);
+        surface = new PictureSurface(context.Gl) { Smoother = context.DrawsInSoftware ? new EdgeSmoother(context.Gl) : null };
         input = new WindowInput(stage, context.Window);
         Measure();
         Device device = stage.Get<Device>();

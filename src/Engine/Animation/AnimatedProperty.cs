@@ -33,9 +33,6 @@ public abstract record AnimatedProperty
 
     internal Kind MixedAs { get; }
 
-    /// <summary>A value of the material of the object's renderer. It is laid over the material, which stays as it is.</summary>
-    public static AnimatedProperty Material(string name) => new MaterialProperty(name);
-
     /// <summary>A number of a component. Keep the property in a static field: each call makes another one.</summary>
     public static AnimatedProperty Of<T>(Func<T, float> read, Action<T, float> write) where T : Component => new NumberProperty<T>(read, write);
 
@@ -78,19 +75,6 @@ public abstract record AnimatedProperty
         internal override Vector4 Read(object target) => new(((SceneObject)target).ActiveSelf ? 1 : 0, 0, 0, 0);
 
         internal override void Write(object target, Vector4 value) => ((SceneObject)target).SetActive(value.X > 0.5f);
-    }
-
-    private sealed record MaterialProperty(ShaderProperty Name) : ValueProperty
-    {
-        internal override object? FindOn(Transform bone) => bone.Get<Renderer>();
-
-        internal override Vector4 Read(object target)
-        {
-            var renderer = (Renderer)target;
-            return renderer.Overrides.TryGetVector(Name, out Vector4 value) || renderer.SharedMaterial?.Values.TryGetVector(Name, out value) == true ? value : default;
-        }
-
-        internal override void Write(object target, Vector4 value) => ((Renderer)target).Overrides.SetVector(Name, value);
     }
 
     private sealed record NumberProperty<T>(Func<T, float> ReadNumber, Action<T, float> WriteNumber) : ValueProperty where T : Component

@@ -177,7 +177,7 @@ public sealed class Clip : Motion
 
     private Clip Wave(AnimatedProperty property, ClipWave wave)
     {
-        CurveOf(bone, property).Waves.Add(wave);
+        CurveOf(bone, property).Add(wave);
         return this;
     }
 

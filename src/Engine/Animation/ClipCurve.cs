@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>What a clip does with one property of one bone, as it was written.</summary>
 internal sealed class ClipCurve(string bone, AnimatedProperty property)
 {
-    private readonly List<Key> keys = [];
+    // There are ten thousand curves, so each is as small as can be.
+    private Key[] keys = [];
+    private ClipWave[] waves = [];
 
     public string Bone => bone;
 
     public AnimatedProperty Property => property;
-
-    public List<ClipWave> Waves { get; } = [];
 
     /// <summary>It belongs to whole poses, and is at rest where one of them doesn't name it.</summary>
     public bool IsPosed { get; set; }
@@ -25,42 +25,41 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
 
     public void Add(float at, Vector4 value, Ease ease)
     {
-        int place = keys.FindLastIndex(key => key.At <= at) + 1;
+        int place = Array.FindLastIndex(keys, key => key.At <= at) + 1;
         if (place > 0 && keys[place - 1].At == at)
         {
             keys[place - 1] = new Key(at, value, ease);
             return;
         }
 
-        keys.Insert(place, new Key(at, value, ease));
+        keys = [.. keys.AsSpan(0, place), new Key(at, value, ease), .. keys.AsSpan(place)];
     }
 
-    /// <summary>No more keys will come. There are ten thousand such lists, and nearly half of the curves stand still: one key says that too. Returns what the curve moves.</summary>
+    public void Add(ClipWave wave) => waves = [.. waves, wave];
+
+    /// <summary>No more keys will come. Nearly half of the curves stand still: one key says that too. Returns what the curve moves.</summary>
     public AnimatedPart Settle()
     {
-        if (keys.Count > 1 && keys.TrueForAll(key => key.Value == keys[0].Value))
+        if (keys.Length > 1 && Array.TrueForAll(keys, key => key.Value == keys[0].Value))
         {
-            keys.RemoveRange(1, keys.Count - 1);
+            keys = [keys[0]];
         }
 
-        keys.TrimExcess();
         return new AnimatedPart(bone, property);
     }
 
-    public ClipCurve Mirrored()
+    public ClipCurve Mirrored() => new(Mirror.Name(bone), property)
     {
-        var mirrored = new ClipCurve(Mirror.Name(bone), property);
-        mirrored.keys.AddRange(keys.Select(key => key with { Value = Mirror.Value(property, key.Value) }));
-        mirrored.Waves.AddRange(Waves.Select(wave => wave with { Reach = Mirror.Value(property, wave.Reach) }));
-        return mirrored;
-    }
+        keys = Array.ConvertAll(keys, key => key with { Value = Mirror.Value(property, key.Value) }),
+        waves = Array.ConvertAll(waves, wave => wave with { Reach = Mirror.Value(property, wave.Reach) }),
+    };
 
     /// <summary>Works the curve out for every frame of the clip, or for one if it stands.</summary>
     public Vector4[] Play(int frames, bool loops)
     {
-        bool stands = frames == 1 || (keys.Count <= 1 && Waves.Count == 0);
+        bool stands = frames == 1 || (keys.Length <= 1 && waves.Length == 0);
         var samples = new Vector4[stands ? 1 : frames];
-        var slopes = new Vector4[stands ? 0 : keys.Count];
+        var slopes = new Vector4[stands ? 0 : keys.Length];
         for (int i = 0; i < slopes.Length; i++)
         {
             slopes[i] = SlopeAt(i, loops);
@@ -92,8 +91,8 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
     private Vector4 At(float share, bool loops, Vector4[] slopes)
     {
         float at = loops ? share - MathF.Floor(share) : share;
-        Vector4 value = keys.Count == 0 ? AtRest : Keyed(at, loops, slopes);
-        foreach (ClipWave wave in Waves)
+        Vector4 value = keys.Length == 0 ? AtRest : Keyed(at, loops, slopes);
+        foreach (ClipWave wave in waves)
         {
             value += wave.At(at);
         }
@@ -104,14 +103,14 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
     private Vector4 Keyed(float at, bool loops, Vector4[] slopes)
     {
         int next = 0;
-        while (next < keys.Count && keys[next].At <= at)
+        while (next < keys.Length && keys[next].At <= at)
         {
             next++;
         }
 
-        if (keys.Count == 1 || (!loops && (next == 0 || next == keys.Count)))
+        if (keys.Length == 1 || (!loops && (next == 0 || next == keys.Length)))
         {
-            return keys[Math.Clamp(next - 1, 0, keys.Count - 1)].Value;
+            return keys[Math.Clamp(next - 1, 0, keys.Length - 1)].Value;
         }
 
         Key from = KeyAt(next - 1, loops);
@@ -129,8 +128,8 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
         }
 
         // In a loop the first and the last key are neighbours.
-        Vector4 leaving = slopes[(next - 1 + keys.Count) % keys.Count] * length;
-        Vector4 arriving = slopes[next % keys.Count] * length;
+        Vector4 leaving = slopes[(next - 1 + keys.Length) % keys.Length] * length;
+        Vector4 arriving = slopes[next % keys.Length] * length;
         float squared = share * share;
         float cubed = squared * share;
         return (2 * cubed - 3 * squared + 1) * from.Value + (cubed - 2 * squared + share) * leaving
@@ -142,12 +141,12 @@ internal sealed class ClipCurve(string bone, AnimatedProperty property)
     {
         if (!loops)
         {
-            return keys[Math.Clamp(number, 0, keys.Count - 1)];
+            return keys[Math.Clamp(number, 0, keys.Length - 1)];
         }
 
         // A key at the very end stands for the first one of the next round too.
-        bool isClosed = keys.Count > 1 && keys[0].At == 0 && keys[^1].At == 1;
-        int count = isClosed ? keys.Count - 1 : keys.Count;
+        bool isClosed = keys.Length > 1 && keys[0].At == 0 && keys[^1].At == 1;
+        int count = isClosed ? keys.Length - 1 : keys.Length;
         int round = (int)MathF.Floor((float)number / count);
         Key key = keys[number - round * count];
         if (isClosed && number - round * count == 0 && round > 0)

@@ -38,9 +38,6 @@ public sealed class ClipPlayer : Component, IAnimated
         Show();
     }
 
-    /// <summary>Leaves everything as it is now.</summary>
-    public void Stop() => IsPlaying = false;
-
     void IAnimated.Step(float passed)
     {
         if (!IsPlaying || clip is not { } playing)

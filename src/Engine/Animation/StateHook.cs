@@ -23,8 +23,6 @@ public readonly record struct StateInfo(AnimatorState State, int Layer, float No
 {
     public string Name => State.Name;
 
-    public int NameHash => State.NameHash;
-
     /// <summary>The hash of "Layer.State".</summary>
     public int FullPathHash => State.FullPathHash;
 

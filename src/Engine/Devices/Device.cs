@@ -1,4 +1,3 @@
-using System.Numerics;
 using R3;
 
 namespace Engine;
@@ -29,15 +28,10 @@ public sealed class Device : StageSystem
 
     public string AppVersion { get; set; } = "1.0.0";
 
-    public int BuildNumber { get; set; } = 1;
-
     /// <summary>The kind of machine, in the maker's own words. Desktops are all one to us.</summary>
     public string Model { get; set; } = "Desktop";
 
     public Reachability Reachability { get; set; } = Reachability.None;
-
-    /// <summary>How the device is tilted; a desktop lies still.</summary>
-    public Vector3 Acceleration { get; set; }
 
     /// <summary>False keeps the screen awake, as during a film.</summary>
     public bool MaySleep { get; set; } = true;

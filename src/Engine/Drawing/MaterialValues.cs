@@ -15,8 +15,6 @@ public sealed class MaterialValues
     /// <summary>Raised at every change.</summary>
     public int Version { get; private set; }
 
-    public bool IsEmpty => vectors.Count == 0 && textures.Count == 0;
-
     /// <summary>Numbers and colours are kept as vectors, with a number in the first place.</summary>
     public bool TryGetVector(ShaderProperty name, out Vector4 value)
     {
@@ -63,13 +61,6 @@ public sealed class MaterialValues
     public void SetVector(ShaderProperty name, Vector4 value) => Set(vectors, name.Number, value);
 
     public void SetTexture(ShaderProperty name, Texture? value) => Set(textures, name.Number, value);
-
-    public void Clear()
-    {
-        vectors.Clear();
-        textures.Clear();
-        Version++;
-    }
 
     public void CopyFrom(MaterialValues other)
     {

@@ -20,7 +20,7 @@ public sealed class Mesh(string name)
     /// <summary>One colour a corner, multiplied with the material's; empty for white. Shapes bake their own shade into it.</summary>
     public PackedColor[] Colors { get; set; } = [];
 
-    public int[] Triangles { get; set; } = [];
+    public CornerNumbers Triangles { get; set; }
 
     /// <summary>Where in <see cref="Triangles"/> each further material begins; empty if one material covers all.</summary>
     public int[] MaterialStarts { get; set; } = [];

@@ -26,15 +26,6 @@ public sealed class TrailRenderer : StripRenderer
 
     public void Clear() => points.Clear();
 
-    /// <summary>Moves all points, when the whole of space is shifted.</summary>
-    public void Shift(Vector3 by)
-    {
-        for (int i = 0; i < points.Count; i++)
-        {
-            points[i] = (points[i].Place + by, points[i].Age);
-        }
-    }
-
     protected internal override void OnLateUpdate()
     {
         for (int i = 0; i < points.Count; i++)

@@ -13,6 +13,9 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public static Bounds FromCenter(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
 
+    /// <summary>One of the eight, from 0 to 7.</summary>
+    public Vector3 Corner(int number) => Min + Size * new Vector3(number & 1, (number >> 1) & 1, number >> 2);
+
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
 
     public bool Intersects(Bounds other) =>

@@ -22,15 +22,9 @@ public sealed class NavGeometry
 
     public int ShapeCount => ends.Count;
 
-    public void Add(ReadOnlySpan<Vector3> triangles)
-    {
-        corners.AddRange(triangles);
-        ends.Add(corners.Count);
-    }
-
     public void Add(Mesh mesh, in Matrix4x4 placement)
     {
-        int[] triangles = mesh.Triangles;
+        CornerNumbers triangles = mesh.Triangles;
         int turned = placement.GetDeterminant() < 0 ? 1 : 0;
         for (int i = 0; i + 2 < triangles.Length; i += 3)
         {

@@ -34,7 +34,6 @@ public static class Layers
                 return known;
             }
 
-            // Low numbers are left to content that fixes its own with Name().
             int free = Array.LastIndexOf(Names, null);
             if (free < 0)
             {
@@ -43,15 +42,6 @@ public static class Layers
 
             Names[free] = name;
             return free;
-        }
-    }
-
-    /// <summary>Fixes the name of a layer that is known by its number.</summary>
-    public static void Name(int layer, string name)
-    {
-        lock (Gate)
-        {
-            Names[layer] = name;
         }
     }
 

@@ -30,7 +30,6 @@ public sealed class Body : Component
     private Vector3 velocity;
     private Vector3 spin;
     private Vector3? destination;
-    private Quaternion? heading;
 
     /// <summary>Units per second. A kinematic body has one only while it moves by <see cref="MoveTo"/>.</summary>
     public Vector3 Velocity
@@ -80,15 +79,13 @@ public sealed class Body : Component
     /// <summary>The angular impulse gathered for the next step.</summary>
     internal Vector3 Turn { get; set; }
 
-    internal bool HasDestination => destination != null || heading != null;
+    internal bool HasDestination => destination != null;
 
-    /// <summary>Where <see cref="MoveTo"/> and <see cref="TurnTo"/> send it.</summary>
-    internal Placement Destination => new(destination ?? Transform.Position, heading ?? Transform.Rotation);
+    /// <summary>Where <see cref="MoveTo"/> sends it.</summary>
+    internal Placement Destination => new(destination ?? Transform.Position, Transform.Rotation);
 
     /// <summary>Moves a kinematic body there in the next physics step, pushing aside what is in the way.</summary>
     public void MoveTo(Vector3 place) => destination = place;
-
-    public void TurnTo(Quaternion rotation) => heading = rotation;
 
     /// <summary>Pushes at the centre of its weight.</summary>
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)
@@ -170,7 +167,7 @@ public sealed class Body : Component
         if (!isKinematic)
         {
             // Or it would go there much later, when code moves it again.
-            (destination, heading) = (null, null);
+            destination = null;
             return;
         }
 
@@ -185,7 +182,6 @@ public sealed class Body : Component
         SetMotion(from.VelocityTo(to), from.SpinTo(to));
         Transform.SetPositionAndRotation(to.Position, to.Rotation);
         destination = null;
-        heading = null;
     }
 
     protected internal override void OnEnable()

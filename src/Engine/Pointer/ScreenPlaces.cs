@@ -20,10 +20,7 @@ public static class ScreenPlaces
         Bounds bounds = BoundsOf(target);
         for (int i = 0; i < corners.Length; i++)
         {
-            corners[i] = new Vector3(
-                (i & 1) == 0 ? bounds.Min.X : bounds.Max.X,
-                (i & 2) == 0 ? bounds.Min.Y : bounds.Max.Y,
-                (i & 4) == 0 ? bounds.Min.Z : bounds.Max.Z);
+            corners[i] = bounds.Corner(i);
         }
 
         return Around(corners, CameraThatShows(target));

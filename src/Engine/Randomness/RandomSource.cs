@@ -49,9 +49,6 @@ public sealed class RandomSource(long seed)
         return new Vector3(cos * radius, y, sin * radius);
     }
 
-    /// <summary>Any rotation, all equally likely.</summary>
-    public Quaternion Rotation() => Quaternion.CreateFromAxisAngle(OnSphere(), Range(0, MathF.Tau));
-
     /// <summary>Puts the list itself into random order. It takes one draw less than there are items.</summary>
     public void Shuffle<T>(IList<T> list)
     {

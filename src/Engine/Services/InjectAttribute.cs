@@ -1,7 +1,10 @@
 namespace Engine;
 
-/// <summary>Marks a field or a property whose value comes from the container, before the component wakes.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
+/// <summary>
+/// Marks a field whose value comes from the container, before the component wakes. On a property write <c>[field: Inject]</c>:
+/// to look through the properties of all components would take a megabyte.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class InjectAttribute(object? id = null) : Attribute
 {
     /// <summary>A text or an enumeration value, for services of which there are several.</summary>

@@ -3,8 +3,8 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A member marked with <see cref="InjectAttribute"/>.</summary>
-internal sealed class InjectedMember(Type type, InjectAttribute mark, Action<object, object?> set)
+/// <summary>A field marked with <see cref="InjectAttribute"/>.</summary>
+internal sealed class InjectedMember(FieldInfo field, InjectAttribute mark)
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -14,13 +14,13 @@ internal sealed class InjectedMember(Type type, InjectAttribute mark, Action<obj
 
     public void Fill(object target, Container container)
     {
-        if (container.TryGet(type, mark.Id, out object? service))
+        if (container.TryGet(field.FieldType, mark.Id, out object? service))
         {
-            set(target, service);
+            field.SetValue(target, service);
         }
         else if (!mark.Optional)
         {
-            Log.Error($"{target} needs {Container.Describe(type, mark.Id)}, which nobody offers in {container}.");
+            Log.Error($"{target} needs {Container.Describe(field.FieldType, mark.Id)}, which nobody offers in {container}.");
         }
     }
 
@@ -39,15 +39,7 @@ internal sealed class InjectedMember(Type type, InjectAttribute mark, Action<obj
         {
             if (field.GetCustomAttribute<InjectAttribute>() is { } mark)
             {
-                yield return new InjectedMember(field.FieldType, mark, field.SetValue);
-            }
-        }
-
-        foreach (PropertyInfo property in type.GetProperties(Declared))
-        {
-            if (property.GetCustomAttribute<InjectAttribute>() is { } mark)
-            {
-                yield return new InjectedMember(property.PropertyType, mark, property.SetValue);
+                yield return new InjectedMember(field, mark);
             }
         }
     }

@@ -11,6 +11,6 @@ public interface IAudioSource
     /// <summary>1 is as recorded, 0 stands still in silence, below 0 runs backwards.</summary>
     float Pitch { get; set; }
 
-    /// <summary>How strong each tone is at the moment. See <see cref="SoundSystem.ReadSpectrum"/>.</summary>
+    /// <summary>How strong each tone is at the moment. See <see cref="SoundSystem.ReadSpectrum(Span{float}, SpectrumWindow)"/>.</summary>
     void ReadSpectrum(Span<float> values, SpectrumWindow window);
 }

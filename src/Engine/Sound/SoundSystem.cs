@@ -22,6 +22,7 @@ public sealed class SoundSystem : StageSystem
     private readonly Dictionary<string, float> parameters = [];
     private readonly Stack<PlayingSound> spare = [];
     private readonly Spectrum spectrum = new();
+    private readonly LatelyHeard latelyHeard = new();
     private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
@@ -220,6 +221,7 @@ public sealed class SoundSystem : StageSystem
                 PlayingSound over = Running[i];
                 Running.RemoveAt(i--);
                 over.TellEnd();
+                latelyHeard.Add(over.Clip);
 
                 // Whoever hears of all starts may have kept it.
                 if (over.CanBeReused && started == null)

@@ -14,13 +14,7 @@ public static class GameTime
     /// <summary>Time that goes on while the game stands still. It steps with the frames, never with the wall clock.</summary>
     public static TimeProvider Real { get; } = new StageTimeProvider(static keeper => keeper.Real);
 
-    public static FrameProvider Frames { get; } = new StageFrameProvider(static keeper => keeper.Frames);
-
-    public static FrameProvider LateFrames { get; } = new StageFrameProvider(static keeper => keeper.LateFrames);
-
-    public static FrameProvider PhysicsSteps { get; } = new StageFrameProvider(static keeper => keeper.PhysicsSteps);
-
-    public static FrameProvider FrameEnds { get; } = new StageFrameProvider(static keeper => keeper.FrameEnds);
+    public static FrameProvider Frames { get; } = new StageFrameProvider();
 
     /// <summary>Goes on in a later frame, at the earliest the next one. See <see cref="GameWait"/>.</summary>
     public static GameWait Wait(float seconds, CancellationToken cancellation = default) => new(Scaled, Span(seconds), cancellation);

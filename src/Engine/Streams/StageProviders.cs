@@ -19,11 +19,11 @@ internal sealed class StageTimeProvider(Func<Timekeeper, TimerQueue> queueOf) : 
 }
 
 /// <inheritdoc cref="StageTimeProvider"/>
-internal sealed class StageFrameProvider(Func<Timekeeper, FrameTurn> turnOf) : FrameProvider
+internal sealed class StageFrameProvider : FrameProvider
 {
-    public override long GetFrameCount() => turnOf(Timekeeper.Current).Number;
+    public override long GetFrameCount() => Timekeeper.Current.Frames.Number;
 
-    public override void Register(IFrameRunnerWorkItem callback) => turnOf(Timekeeper.Current).AddFromNextFrame(callback);
+    public override void Register(IFrameRunnerWorkItem callback) => Timekeeper.Current.Frames.AddFromNextFrame(callback);
 }
 
 internal static class StreamDefaults

@@ -11,7 +11,8 @@ internal readonly record struct GlyphPicture(Texture? Page, Rect Part, Rect Box)
 /// <summary>Keeps the letters that were drawn so far in a few textures. Without a window it stays empty.</summary>
 internal sealed class GlyphAtlas : StageSystem
 {
-    private const int PageSize = 512;
+    /// <summary>Holds the largest letter. Children's places show hardly any, so a larger page would stay empty.</summary>
+    private const int PageSize = 256;
     private const int Gap = 2;
     private const float SmallestSize = 24;
     private const float LargestSize = 192;

@@ -88,35 +88,9 @@ internal sealed class CanvasContents
 
     private void Collect(SceneObject at, Canvas canvas, State state)
     {
-        Graphic? graphic = null;
-        Mask? mask = null;
-        bool isFramed = false;
-        IReadOnlyList<Component> components = at.Components;
-        for (int i = 0; i < components.Count; i++)
+        if (!TryRead(at, canvas, ref state, out Graphic? graphic, out Mask? mask, out bool isFramed))
         {
-            Component component = components[i];
-            if (!component.IsOn || component.IsDestroyed)
-            {
-                continue;
-            }
-
-            switch (component)
-            {
-                case Canvas inner when inner != canvas && inner.IsOwnPicture:
-                    return;
-                case CanvasGroup group:
-                    state = group.ignoresParents ? (state with { Alpha = 1, TakesRays = true }).In(group) : state.In(group);
-                    break;
-                case Graphic drawn:
-                    graphic = drawn;
-                    break;
-                case Mask found:
-                    mask = found;
-                    break;
-                case RectMask:
-                    isFramed = true;
-                    break;
-            }
+            return;
         }
 
         if (graphic != null && mask is not { showsItself: false })
@@ -149,6 +123,41 @@ internal sealed class CanvasContents
         {
             elements.Add((state with { MaskLevel = inside.MaskLevel }).Hold(graphic, MaskChange.Lower));
         }
+    }
+
+    /// <summary>What an object is on the canvas. False for one that is a canvas with a picture of its own.</summary>
+    private static bool TryRead(SceneObject at, Canvas canvas, ref State state, out Graphic? graphic, out Mask? mask, out bool isFramed)
+    {
+        (graphic, mask, isFramed) = (null, null, false);
+        IReadOnlyList<Component> components = at.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            Component component = components[i];
+            if (!component.IsOn || component.IsDestroyed)
+            {
+                continue;
+            }
+
+            switch (component)
+            {
+                case Canvas inner when inner != canvas && inner.IsOwnPicture:
+                    return false;
+                case CanvasGroup group:
+                    state = group.ignoresParents ? (state with { Alpha = 1, TakesRays = true }).In(group) : state.In(group);
+                    break;
+                case Graphic drawn:
+                    graphic = drawn;
+                    break;
+                case Mask found:
+                    mask = found;
+                    break;
+                case RectMask:
+                    isFramed = true;
+                    break;
+            }
+        }
+
+        return true;
     }
 
     private int Cut(SceneObject at, int outer, bool isDrawn)

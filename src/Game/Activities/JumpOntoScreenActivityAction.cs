@@ -3,7 +3,6 @@ using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.InView;
 using Bravonauts.Navigation;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Activities;
@@ -65,7 +64,7 @@ public sealed class JumpOntoScreenActivityAction : SimpleActivityAction
             return;
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         IActor? hero = actorActivityTracker.LastActiveHero.Value?.Actor;
         IArea[] areas = hero == null ? [] : [.. areaService.GetAreasContainingActor(hero)];
         if (areas.Length == 0)

@@ -1,6 +1,5 @@
 using Bravonauts.Casting;
 using Bravonauts.Quests;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Activities;

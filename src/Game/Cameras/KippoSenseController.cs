@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
-using Bravonauts.Effects;
 using Bravonauts.Sounds;
 using R3;
 

@@ -61,7 +61,7 @@ public sealed class BAPPumpkinExplosionActivity : BusyActivity
     private void Touch(IActor pumpkin)
     {
         // Once it is ours nobody holds it any more.
-        IActor? holder = pumpkin.Has(pumpkinTrait) ? holders.Find(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(pumpkin)) : null;
+        IActor? holder = pumpkin.Has(pumpkinTrait) ? holders.Find(actor => actor.Holds(pumpkin)) : null;
         if (Borrow(pumpkin, UrgencyLevel.High) == null)
         {
             return;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using R3;
 
@@ -115,7 +114,7 @@ public sealed class ThrowingShieldActivity : BusyActivity
     private IActor TakeOutShield(Stay hero)
     {
         IActor shield = TakeIn(shieldPreafab!.Spawn(hero.Actor.Place("back"), Quaternion.Identity)).Actor;
-        shield.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        shield.SwitchWalkingOff();
 
         // However the show ends, no shield is left over, and nobody looks after it.
         hero.Undo(shield.DestroyIt);

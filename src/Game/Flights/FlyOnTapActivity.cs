@@ -74,7 +74,7 @@ public sealed class FlyOnTapActivity : Activity
         var goal = new ObservableValue<Vector3>(flyer.Place("default"));
         goals.Add(flyer, goal);
         stay.Undo(() => goals.Remove(flyer));
-        flyer.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        flyer.SwitchWalkingOff();
         if (flyFXBehaviourDescriptor.Run<ISimpleBehaviour>(flyer).Behaviour is { } show)
         {
             PersistentBehaviours.AddBehaviour(flyer, this, show);

@@ -50,7 +50,7 @@ public abstract class FlyingActivityAction : MonoActivityAction
 
     protected void TakeOff(IActor actor, IActivity activity)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         var goal = new ObservableValue<(Vector3 Point, bool IsHeld)>((actor.Place("default") with { Z = 0 }, false));
         goals[actor] = goal;
         foreach (BehaviourDescriptor descriptor in simpleBehaviours)

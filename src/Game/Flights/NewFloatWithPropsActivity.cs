@@ -109,7 +109,7 @@ public sealed class NewFloatWithPropsActivity : Activity, IComposableActivity
             return;
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         stay.Undo(() => lost.OnNext(actor));
         traitsToAdd.ForEach(stay.Mark);
         casted.OnNext(actor);

@@ -45,8 +45,8 @@ public sealed class CivilianCrowdActivity : Activity
     private readonly IAudioService audioService = null!;
 
     private IActorFilter actorFilter = null!;
-    private Observable<ISceneEvent> eventStarted = null!;
-    private Observable<ISceneEvent> eventEnded = null!;
+    private Observable<Unit> eventStarted = null!;
+    private Observable<Unit> eventEnded = null!;
 
     protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
         CastingService.GetActivityTraits(asker).HasAny(castableTraits);
@@ -55,8 +55,8 @@ public sealed class CivilianCrowdActivity : Activity
 
     protected override void OnStart()
     {
-        eventStarted = sceneEventsController.ActiveEventStarted.Where(started => started == sceneEventActiveTrigger);
-        eventEnded = sceneEventsController.ActiveEventEnded.Where(ended => ended == sceneEventActiveTrigger);
+        eventStarted = sceneEventsController.WhenStarted(sceneEventActiveTrigger);
+        eventEnded = sceneEventsController.WhenEnded(sceneEventActiveTrigger);
         var hasSpace = new ObservableValue<bool>(crowdPositions.Count > 0);
         eventStarted.Select(_ => hasSpace.Select(has => has ? Every.Seconds(crowdCallInterval) : Observable.Empty<Unit>()).Switch().Until(eventEnded))
             .Switch()

@@ -57,7 +57,7 @@ public sealed class SchoolActivity : BusyActivity, IComposableActivity
         foreach (IActor fish in SceneObject.GetAllInChildren<IActor>())
         {
             Stay stay = TakeIn(fish);
-            fish.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            fish.SwitchWalkingOff();
             stay.Activate(simpleBehaviours);
             IAnchoringComponent anchoring = fish.GetActorComponent<IAnchoringComponent>()!;
             Vector3 place = anchoring.GetPosition(AnchoringComponent.OwnAnchor);

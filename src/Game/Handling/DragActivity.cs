@@ -101,7 +101,7 @@ public abstract class DragActivity : Activity, IConstrainableDrag, ITraitQueryab
         {
             WatchGround(stay, anchoring);
             SwitchBehavioursOn(stay);
-            actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+            actor.SwitchWalkingOff(isInWay: true);
             Carry(stay, anchoring, touch, finger);
         }
 

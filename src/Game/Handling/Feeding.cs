@@ -40,7 +40,7 @@ public sealed class Feeding : Component
 
     private void Serve(IActor dish, Vector2 at)
     {
-        if (castingService.AllActors.FirstOrDefault(actor => actor.GetActorComponent<INewInventoryComponent>().Held().Contains(dish)) is { } eater
+        if (castingService.AllActors.FirstOrDefault(actor => actor.Holds(dish)) is { } eater
             && (eater.Has(Traits.Walking) || IsBeforeFace(eater, at)))
         {
             WhenHasTime(eater).Until(eater.OnDestroyed).Subscribe(_ => meals.ForEach(meal => meal.Feed(eater))).AddTo(this);

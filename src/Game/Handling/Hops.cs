@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using R3;
 
 namespace Bravonauts.Handling;
 
@@ -9,7 +8,7 @@ internal static class Hops
     /// <summary>Jumps there, and has time for others again.</summary>
     public static void HopTo(this Stay stay, Vector3 place)
     {
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         stay.FreeAfter(Can.JumpTo.MoveTo(stay.Actor, place));
     }
 }

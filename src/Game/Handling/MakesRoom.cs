@@ -1,7 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Hands;
-using Bravonauts.Navigation;
 using R3;
 
 namespace Bravonauts.Handling;
@@ -57,7 +55,7 @@ public sealed class MakesRoom : Activity
     private static bool IsPegged(IActor actor) => actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true;
 
     /// <summary>Who sits on somebody's hand, as a cat does, goes along with it.</summary>
-    private bool IsCarried(IActor actor) => IsPegged(actor) && CastingService.AllActors.Any(other => other.GetActorComponent<INewInventoryComponent>().Held().Contains(actor));
+    private bool IsCarried(IActor actor) => IsPegged(actor) && CastingService.AllActors.Any(other => other.Holds(actor));
 
     private static bool IsUnderfoot(Vector3 thing, Vector3 place) => thing.Y < Underfoot && ((thing - place) with { Y = 0 }).Length() < Underfoot;
 
@@ -74,16 +72,18 @@ public sealed class MakesRoom : Activity
         }
 
         KickAside(newcomer, place);
-        if (!FreeGround.IsSomebody(newcomer))
+        if (FreeGround.IsSomebody(newcomer))
         {
-            if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
-            {
-                KickAside(standing, standing.Place());
-            }
-
-            return;
+            SendOthersAside(newcomer, place);
         }
+        else if (CastingService.AllActors.FirstOrDefault(actor => actor.Has(Traits.Idle) && FreeGround.IsSomebody(actor) && Vector3.Distance(actor.Place(), place) < OnFeet) is { } standing)
+        {
+            KickAside(standing, standing.Place());
+        }
+    }
 
+    private void SendOthersAside(IActor newcomer, Vector3 place)
+    {
         foreach (IActor other in CastingService.AllActors.Where(actor => actor != newcomer && FreeGround.IsSomebody(actor) && !IsCarried(actor)))
         {
             if (other.Has(Traits.Idle) && FreeGround.IsIn(other.Place(), place))

@@ -73,9 +73,12 @@ public sealed class WalkHeroesOnFloortTapActivity : Activity, ITraitQueryable
         if (goals.TryGetValue(actor, out Subject<Vector3>? goal))
         {
             goal.OnNext(place);
+            return;
         }
-        else if (!actor.Has(inAirTrait)
-            && Borrow(actor, UrgencyLevel.High) is { } stay)
+
+        // Another finger may have let go of it this moment: then it falls first.
+        bool stands = !actor.Has(inAirTrait) && actor.GetActorComponent<IAnchoringComponent>()?.IsGroundedNow() != false;
+        if (stands && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
             Walk(stay, place);
         }

@@ -108,7 +108,7 @@ public sealed class WebBackToScreenActivity : Activity
     private void SwingBack(Stay stay)
     {
         IActor actor = stay.Actor;
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         (Vector3 side, Vector3 middle, float delay) = sides.Place(actor, swingTeleportZPos);
         Vector3 halfway = (side + middle) / 2;
         Vector3 goal = landings.Find(halfway) is { Area: not null } found ? found.Place : halfway;

@@ -58,7 +58,7 @@ public sealed class NewSlowFallActivity : Activity
         }
         else if (Borrow(actor) is { } stay)
         {
-            actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            actor.SwitchWalkingOff();
             traitsToAdd.ForEach(stay.Mark);
             stay.Activate(fallBehaviourDescriptor);
         }

@@ -161,7 +161,7 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
 
         if (Has(actor))
         {
-            actor.GetActorComponent<IMovementComponent>()?.Enable();
+            actor.SwitchWalkingOn();
             Free(actor);
         }
 
@@ -175,7 +175,7 @@ public sealed class RescueFallingActorActivity : BusyActivity, ITraitQueryable
             return Observable.Return(Unit.Default);
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         return actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, PullHeight, PullSeconds, Ease.InOutCubic);
     }
 

@@ -78,5 +78,5 @@ public sealed class GiveFoodToAnimalActivity : Activity
         }).AddTo(errand);
     }
 
-    private IActor? FoodOf(IActor carrier) => carrier.GetActorComponent<INewInventoryComponent>().Held().FirstOrDefault(foodActorFilter!.IsAllowed);
+    private IActor? FoodOf(IActor carrier) => carrier.Held().FirstOrDefault(foodActorFilter!.IsAllowed);
 }

@@ -58,12 +58,6 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
     /// <summary>Told after each bite or sip; answers whether nothing is left.</summary>
     protected abstract bool UseUp(IActor food);
 
-    private static IEnumerable<IActor> HeldBy(IActor holder) =>
-        holder.GetActorComponent<INewInventoryComponent>().Held();
-
-    /// <summary>What was pulled away from its mouth is no longer its food.</summary>
-    private static bool Holds(IActor eater, IActor food) => HeldBy(eater).Contains(food);
-
     private static Observable<Unit> TapsOn(IActor? actor) =>
         actor?.Clicks().AsUnitObservable() ?? Observable.Empty<Unit>();
 
@@ -74,7 +68,7 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
         return Observable.Merge(hands.Select(hand => hand.Select(TapsOn).Switch()).Append(TapsOn(eater)));
     }
 
-    private List<IActor> FoodOf(IActor eater) => [.. HeldBy(eater).Where(held => held.Has(FoodTrait) && Likes(eater, held))];
+    private List<IActor> FoodOf(IActor eater) => [.. eater.Held().Where(held => held.Has(FoodTrait) && Likes(eater, held))];
 
     private bool TryBegin(IActor eater)
     {
@@ -92,7 +86,8 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
 
     private void OnBite(Stay stay, IActor food)
     {
-        if (!stay.IsOver && Holds(stay.Actor, food) && UseUp(food))
+        // What was pulled away from its mouth is no longer its food.
+        if (!stay.IsOver && stay.Actor.Holds(food) && UseUp(food))
         {
             stay.Actor.GetActorComponent<INewInventoryComponent>()?.DestroyHeldActor(food, this);
             stay.Free();
@@ -113,7 +108,7 @@ public abstract class MealActivity : Activity, IOfferableActivity, ITraitQueryab
         {
             eater.SuggestBehaviour(CastingService, behaviour, food).OrNothing().Until(end).Take(1).Subscribe(_ =>
             {
-                if (Holds(eater, food) && CastingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
+                if (eater.Holds(food) && CastingService.TryCast(food, this, UrgencyLevel.High, allowPersistentBehaviours: false).Result)
                 {
                     actorCache.PutAway(food);
                 }

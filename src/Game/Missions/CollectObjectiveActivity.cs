@@ -3,7 +3,6 @@ using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Missions;

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Missions;

@@ -22,7 +22,7 @@ public sealed class StretchyArmSwingNavigationStrategy : Component, INavigationS
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         UseHandPolicy hand = actor.HasAny(rightHandBlockedTraits) ? UseHandPolicy.Left
             : actor.HasAny(leftHandBlockedTraits) ? UseHandPolicy.Right
             : UseHandPolicy.Either;
@@ -65,7 +65,7 @@ public sealed class SuperLeapNavigationStrategy : Component, INavigationStrategy
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target) => Cold.Defer(() =>
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         if (superLeapBehaviourDescriptor!.Run<ITargetedEphemeralBehaviour<Vector3, BehaviourEmission>>(actor).Behaviour is not { } leap)
         {
             return Observable.Return(true);

@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Navigation;
 

@@ -90,7 +90,7 @@ internal static class JourneyLegs
             return Observable.Return(false);
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         return jump.Activate(target.NavTargetPos);
     }
 

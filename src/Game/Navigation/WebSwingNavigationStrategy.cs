@@ -36,7 +36,7 @@ public sealed class WebSwingNavigationStrategy : Component, INavigationStrategy
 
     public Observable<bool> NavigateToTarget(IActor actor, NavTargetData target)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         var swingTarget = new WebSwingTarget(
             target.NavTargetPos,
             target.TouchPos,

@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using quillory.utils;
 using R3;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
 
@@ -76,7 +75,7 @@ public sealed class JumpToQuest : Component, IActorQuest
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
     {
         IMoveToBehaviour? jump = jumpTo.Run<IMoveToBehaviour>(actor).Behaviour;
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         return (jump?.Activate(target!.Position) ?? Observable.Empty<bool>())
             .AsQuest(hasArrived => hasArrived, castingService, actor, hostActivity, optionalSnapPeg.OrNull());
     }).Share();
@@ -99,7 +98,7 @@ public sealed class SwingToQuest : Component, IActorQuest
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity) => Cold.Defer(() =>
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         var swingTarget = new WebSwingTargetable(goToTarget!.Position, webAttachment!.Position);
         return (webSwing.Run<ISwingToBehaviour>(actor).Behaviour?.Activate(swingTarget).WhenEnded() ?? Observable.Return(Unit.Default))
             .AsQuest(_ => true, castingService, actor, hostActivity);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Quests;

@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Quests;

@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using quillory.utils;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
@@ -16,7 +15,7 @@ public sealed class DisableMovementComponentQuest : Component, IActorQuest
 
     public Observable<QuestReturn> StartQuest(IActor actor, IActivity hostActivity)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle);
+        actor.SwitchWalkingOff(enableObstacle);
         return Observable.Return(QuestReturn.Free);
     }
 }

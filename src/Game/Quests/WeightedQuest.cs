@@ -1,5 +1,3 @@
-using quillory.bulkavalorix.castingSystem;
-
 namespace Bravonauts.Quests;
 
 /// <summary>One of several quests to choose from.</summary>

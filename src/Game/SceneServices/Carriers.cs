@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Casting;
 
 namespace Bravonauts.SceneServices;
 
@@ -6,7 +7,7 @@ public static class Carriers
 {
     /// <summary>
     /// An object that does nothing but carry a filter, a source, a quest, a condition … for those who ask for such an object:
-    /// <c>seats.optionalGoToActorFilter = scene.Carrier&lt;TraitBasedActorFilter&gt;(who =&gt; who.mustHaveAll = [hero]);</c>
+    /// <c>seats.optionalGoToActorFilter = scene.Carrier&lt;ActiveHeroActorFilter&gt;();</c>
     /// </summary>
     public static SceneObject Carrier<T>(this Scene scene, Action<T>? author = null) where T : Component, new()
     {
@@ -14,6 +15,12 @@ public static class Carriers
         carrier.Add(author);
         return carrier;
     }
+
+    /// <summary>Carries a filter for those who have all of these traits.</summary>
+    public static SceneObject FilterFor(this Scene scene, params Trait[] traits) => scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.AddRange(traits));
+
+    /// <summary>Carries a source of those who have all of these traits.</summary>
+    public static SceneObject SourceOf(this Scene scene, params Trait[] traits) => scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.AddRange(traits));
 
     /// <summary>A place for those who ask for a transform.</summary>
     /// <param name="turn">In degrees, to the right.</param>

@@ -32,6 +32,13 @@ public static class SceneEventStreams
     public static Observable<Unit> When(this ISceneEventsController sceneEvents, ISceneEvent? awaited) =>
         sceneEvents.OneShotEvents.Where(told => told == awaited).AsUnitObservable();
 
+    /// <summary>Emits each time that it begins to last.</summary>
+    public static Observable<Unit> WhenStarted(this ISceneEventsController sceneEvents, ISceneEvent? awaited) =>
+        sceneEvents.ActiveEventStarted.Where(started => started == awaited).AsUnitObservable();
+
+    public static Observable<Unit> WhenEnded(this ISceneEventsController sceneEvents, ISceneEvent? awaited) =>
+        sceneEvents.ActiveEventEnded.Where(ended => ended == awaited).AsUnitObservable();
+
     /// <summary>It has begun and not yet ended.</summary>
     public static bool IsOn(this ISceneEventsController sceneEvents, ISceneEvent? asked) => asked != null && sceneEvents.ActiveEvents.Contains(asked);
 }

@@ -40,7 +40,7 @@ public sealed class RecurringPropPointActivity : Activity
         instantiateEffect?.Spawn(place, Quaternion.Identity).Play();
         MonoActor made = actor!.Spawn(place, Quaternion.Identity);
         TakeIn(made);
-        made.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        made.SwitchWalkingOff();
         if (!OfferableActivity.Offer(made))
         {
             made.DestroyIt();

@@ -60,7 +60,7 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
             return;
         }
 
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         seats.optionalJumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.Transform.Position).Subscribe(_ => seats.Seat(stay, peg)).AddTo(stay);
     }
 }

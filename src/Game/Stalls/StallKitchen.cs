@@ -81,7 +81,7 @@ internal static class StallWares
         int choice = Rng.Range(-1, others.Count);
         MonoActor made = (choice < 0 ? usual : others[choice]).Spawn(origin.Position, origin.Rotation);
         Stay stay = takeIn(made);
-        made.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        made.SwitchWalkingOff();
         made.GetActorComponent<IAnchoringComponent>()?.SetPosition(origin.Position, "base");
         return stay;
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Steps;

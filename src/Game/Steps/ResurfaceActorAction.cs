@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Steps;

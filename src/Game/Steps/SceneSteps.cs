@@ -4,7 +4,6 @@ using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Steps;

@@ -1,6 +1,5 @@
 using Bravonauts.Activities;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Steps;

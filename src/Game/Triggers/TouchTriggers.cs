@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Triggers;

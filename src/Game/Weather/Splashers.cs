@@ -1,5 +1,4 @@
 using System.Numerics;
-using R3;
 
 namespace Bravonauts.Weather;
 

@@ -135,8 +135,8 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
         touch.OnDragBegin.Select(_ => rotorSnapPeg.IsEmpty() ? Observable.Empty<PointerData>() : touch.OnDragUpdate).Switch().Subscribe(Crank).AddTo(this);
         touch.OnPointerClick.Where(_ => !IsBroken).Subscribe(_ => targetSpeed += PushOfTap).AddTo(this);
         rotorSnapPeg.PeggedActors.Where(rotor => rotor == null).Subscribe(_ => currentSpeed.Value = 0).AddTo(this);
-        sceneEventsController.ActiveEventStarted.Where(told => told == soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = false).AddTo(this);
-        sceneEventsController.ActiveEventEnded.Where(told => told == soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = true).AddTo(this);
+        sceneEventsController.WhenStarted(soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = false).AddTo(this);
+        sceneEventsController.WhenEnded(soundMuteSceneEvent).Subscribe(_ => canMakeSound.Value = true).AddTo(this);
         mechanicalLoop?.Play();
     }
 
@@ -163,7 +163,7 @@ public sealed class Windmill : BusyActivity, IReferenceFloat, IOfferableActivity
         cameraShaker.ShakeCamera(0.33f, 0.55f, fadeOut: true, Ease.OutQuad);
         Tell(onWindmillBreakSceneEvent);
         Smoke(1);
-        RotorActor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        RotorActor.SwitchWalkingOff();
         rotorSnapPeg!.UnpegActor();
         IAnchoringComponent rotor = RotorActor.GetActorComponent<IAnchoringComponent>()!;
 

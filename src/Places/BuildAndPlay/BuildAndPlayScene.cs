@@ -1,6 +1,5 @@
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.BuildAndPlay;
 

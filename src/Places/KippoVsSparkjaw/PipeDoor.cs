@@ -1,5 +1,3 @@
-using Bravonauts.Menus;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>The way between the town and the power station: the mouth of a pipe that is large enough to climb into. Its lamp shows where it leads.</summary>

@@ -10,5 +10,5 @@ internal static class SparkjawThrows
 
     private static HeroProjectileController Controller(Scene scene) => scene.FindAll<HeroProjectileController>(includeInactive: true).FirstOrDefault()
         ?? scene.Create("Projectiles").Add<HeroProjectileController>(throws =>
-            throws.traitBasedActorFilter = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero]));
+            throws.traitBasedActorFilter = scene.FilterFor(Traits.Hero));
 }

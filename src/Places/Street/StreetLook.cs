@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>The colours of the street: peach and terracotta, with green shutters.</summary>

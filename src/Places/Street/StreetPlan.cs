@@ -15,7 +15,6 @@ internal static class StreetPlan
 
     /// <summary>The middle of the pavement between road and houses.</summary>
     public const float Pavement = 6.9f;
-    public const float PavementWidth = 2;
 
     /// <summary>The fronts of the houses.</summary>
     public const float HouseFronts = 8.2f;

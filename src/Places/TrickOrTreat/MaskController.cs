@@ -1,5 +1,3 @@
-using Bravonauts.Content.Figures;
-
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>Puts masks on people's heads: each its own, and none twice.</summary>

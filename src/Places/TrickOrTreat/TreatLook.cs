@@ -43,7 +43,7 @@ internal static class TreatLook
     };
 
     /// <summary>A room of the greedy house. The floor carries the collider on which everybody stands.</summary>
-    public static SceneObject AddRoom(Scene scene, Color wall, Color floor, float width = 16.4f, float height = 10, float depth = 6.5f)
+    public static SceneObject AddRoom(Scene scene, Color wall, Color floor, float width, float height, float depth)
     {
         Indoors.AddTo(scene, width);
         return Rooms.Walls(width, height, depth, wall, Color.Lerp(wall, Midnight, 0.3f), floor).AddTo(scene, default);

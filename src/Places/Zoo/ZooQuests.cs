@@ -1,6 +1,5 @@
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Places.Zoo;
 

@@ -67,7 +67,7 @@ public static class ZooScene
     private static void AddFeelings(Scene scene)
     {
         SceneObject feelings = scene.Create("Feelings");
-        feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Hero])));
+        feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.FilterFor(Traits.Hero)));
         feelings.Add<CelebrationActivity>(it => (it.celebrationTriggerSceneEvent, it.blacklistTraits) = (ZooEvents.AllReturned, [Traits.Sitting, Traits.Dragged, Traits.InAir, Traits.Resident]));
         feelings.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), ZooEvents.AllReturned, 0));
     }

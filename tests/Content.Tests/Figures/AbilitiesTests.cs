@@ -1,5 +1,4 @@
 using System.Reflection;
-using Bravonauts.Behaviours;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using R3;

@@ -1,11 +1,8 @@
 using Bravonauts.Activities;
-using Bravonauts.Behaviours;
 using Bravonauts.Hands;
-using Bravonauts.Missions;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using R3;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Tests.Figures;
 
@@ -32,16 +29,16 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
             (it.perDeliveryObjectTypeCooldown, it.activityObjects) = (2, [shop.SceneObject]);
             it.heldActorsToDeliveryTargetSources.Add(new()
             {
-                heldActorFilterObject = Meadow.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll.Add(Traits.Food)),
-                deliveryTargetActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(Traits.Hero)),
+                heldActorFilterObject = Meadow.FilterFor(Traits.Food),
+                deliveryTargetActorSourceObject = Meadow.SourceOf(Traits.Hero),
             });
         }).Triggered.Subscribe(_ => delivered++);
         Stage.Run(0.2f);
-        Assert.Contains(apples[0], Held(Kippo));
+        Assert.Contains(apples[0], Kippo.Held());
 
         Deliver(apples[1]);
         Assert.Equal(0, delivered);
-        Held(Zuvia).ToList().ForEach(static held => held.DestroyIt());
+        Zuvia.Held().ToList().ForEach(static held => held.DestroyIt());
         Stage.Run(2);
         Deliver(apples[2]);
         Assert.Equal(1, delivered);
@@ -66,8 +63,8 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
         var action = Meadow.Create("Treadmill").Add<TreadmillActivityAction>(it =>
         {
             (it.steps.snapPeg, it.steps.entryPoints, it.steps.frontOfTreadmill) = (peg, [Point(-1.5f, 3), Point(9, 3)], Point(5, 3));
-            it.toCastActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(sporty));
-            it.toReleaseActorSourceObject = Meadow.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits.Add(tired));
+            it.toCastActorSourceObject = Meadow.SourceOf(sporty);
+            it.toReleaseActorSourceObject = Meadow.SourceOf(tired);
             it.castingResponse = Meadow.Create("Answer").Add<AlwaysTrueActivityCastingResponse>();
         });
         ComposableActivity host = Meadow.Create("Gym").Add<ComposableActivity>(it => it.activityActionObject = action.SceneObject);
@@ -96,8 +93,6 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
         Stage.Run(5);
         Assert.True(Vector3.Distance(target, arrival!.Value) < 0.5f, $"{arrival}");
     }
-
-    private static IEnumerable<IActor> Held(MonoActor hero) => hero.GetActorComponent<INewInventoryComponent>().Held();
 
     private MonoActor Add(SceneObject thing)
     {

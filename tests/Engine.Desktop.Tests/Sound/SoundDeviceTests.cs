@@ -1,9 +1,10 @@
-using Engine.Desktop;
 using Engine.Tests;
 using static SDL.SDL3;
 
 namespace Engine.Desktop.Tests;
 
+// Beside a window's tests it could end the events that they wait for: SDL isn't made for two threads that open and close it.
+[Collection("SDL")]
 public class SoundDeviceTests : StageTest
 {
     [Theory]

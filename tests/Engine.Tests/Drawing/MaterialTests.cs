@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests.Drawing;
 
 public sealed class MaterialTests : StageTest

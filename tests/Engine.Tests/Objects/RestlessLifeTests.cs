@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests.Objects;
 
 public sealed class RestlessLifeTests : StageTest

@@ -1,13 +1,10 @@
 using System.Numerics;
-using Engine;
 using R3;
 
 namespace Engine.Tests.Physics;
 
 public sealed class TriggerTests : StageTest
 {
-    private const float Step = Clock.PhysicsSeconds;
-
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests.Pointer;
 
 /// <summary>Writes down what it hears, as "Duck Down". Content says which kinds it cares for.</summary>

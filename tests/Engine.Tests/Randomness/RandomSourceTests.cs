@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests.Randomness;
 
 public sealed class RandomSourceTests : StageTest

@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using R3;
 
 namespace Engine.Tests.Routines;

@@ -1,4 +1,3 @@
-using Engine;
 using R3;
 
 namespace Engine.Tests.Scenes;
@@ -153,7 +152,7 @@ public sealed class SceneChangeTests : StageTest
 
     private sealed class Maker : Component, IInstaller
     {
-        [Inject]
+        [field: Inject]
         public IReadOnlyList<int>? Service { get; private set; }
 
         public void Install(Container container)
@@ -169,13 +168,13 @@ public sealed class SceneChangeTests : StageTest
 
     private sealed class User : Component
     {
-        [Inject]
+        [field: Inject]
         public Provider? Provider { get; private set; }
 
-        [Inject("depth")]
+        [field: Inject("depth")]
         public float Depth { get; private set; }
 
-        [Inject(Optional = true)]
+        [field: Inject(Optional = true)]
         public IDisposable? Missing { get; private set; }
     }
 

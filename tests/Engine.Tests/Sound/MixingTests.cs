@@ -1,4 +1,3 @@
-using Engine;
 using NAudio.Wave;
 
 namespace Engine.Tests;
@@ -229,6 +228,26 @@ public class MixingTests : SoundTest
 
             Assert.Equal(heard[0], heard[1]);
         }
+    }
+
+    [Fact]
+    public void Only_what_was_heard_lately_stays_in_memory()
+    {
+        string file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "long.wav");
+        using (var writer = new WaveFileWriter(file, new WaveFormat(VoiceMixer.Rate, 16, 2)))
+        {
+            writer.WriteSamples(new float[VoiceMixer.Rate * 2 * 8], 0, VoiceMixer.Rate * 2 * 8);
+        }
+
+        AudioClip[] clips = [.. Enumerable.Range(0, 4).Select(_ => new AudioClip(file))];
+        var lately = new LatelyHeard();
+        foreach (AudioClip clip in (AudioClip[])[.. clips, clips[2]])
+        {
+            clip.Load();
+            lately.Add(clip);
+        }
+
+        Assert.Equal([false, false, true, true], clips.Select(clip => clip.BytesInMemory > 0));
     }
 
     [Fact]

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Engine;
-
 namespace Engine.Tests;
 
 public class MusicTests : SoundTest

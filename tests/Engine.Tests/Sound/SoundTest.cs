@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Engine.Tests;
 
 /// <summary>A stage with a bank of sounds whose samples are easy to recognise.</summary>

@@ -129,7 +129,7 @@ public sealed class ActivityActionTests : CastingTest
             canTransitionTo = follows,
             canCoexistWith = beside ?? [],
             activityAction = New<Marks>(it => (it.toCastActorSourceObject, it.castingResponse) =
-                (PlaySet.Carrier<TraitBasedActorSource>(source => source.mustHaveTraits.Add(wish)), New<AlwaysTrueActivityCastingResponse>())),
+                (PlaySet.SourceOf(wish), New<AlwaysTrueActivityCastingResponse>())),
         };
     }
 
@@ -148,7 +148,7 @@ public sealed class ActivityActionTests : CastingTest
     public void Who_is_not_given_away_after_all_goes_on_with_what_it_does()
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>(), called);
-        SceneObject callers = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(called));
+        SceneObject callers = PlaySet.SourceOf(called);
         SceneObject action = PlaySet.Carrier<SimpleBehaviourActivityAction>(it =>
             (it.toCastActorSourceObject, it.castingResponse) = (callers, New<GenericActivityCastingResponse>(answer => answer.defaultResponse = true)));
         ComposableActivity host = New<ComposableActivity>(it => (it.activityActionObject, it.castingResponse) = (action, New<AlwaysFalseActivityCastingResponse>()));

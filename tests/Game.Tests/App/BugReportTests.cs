@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Net;
 using Bravonauts.App;
 using Bravonauts.Library;
-using Quillory.Core;
 using R3;
 
 namespace Bravonauts.Tests.App;

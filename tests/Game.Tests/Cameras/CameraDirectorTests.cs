@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Cameras;
-using R3;
 
 namespace Bravonauts.Tests.Cameras;
 

@@ -45,7 +45,7 @@ public sealed class ActorFilterTests : CastingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, wanted);
         List<SceneObject> carriers = [.. filters.Select(kind => kind switch
         {
-            'y' => PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(wanted)),
+            'y' => PlaySet.FilterFor(wanted),
             'n' => PlaySet.Carrier<TraitBasedActorFilter>(it => it.cannotHaveAny.Add(wanted)),
             _ => PlaySet.Create("Without a filter"),
         })];

@@ -139,7 +139,7 @@ public sealed class ActorSourceTests : CastingTest
         AddActor("Nearer", Vector3.Zero);
         MonoActor far = AddActor("Far", new Vector3(4, 0, 0), wanted);
         MonoActor bell = AddActor("Bell", new Vector3(-4, 0, 0));
-        SceneObject filter = PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(wanted));
+        SceneObject filter = PlaySet.FilterFor(wanted);
         BoxCollider pitch = PlaySet.Create("Pitch").Add<BoxCollider>(it => (it.Size, it.SceneObject.Layer) = (new Vector3(4), Layers.IgnoreRays));
         IDisposable listening = Listen(New<GetFilteredActorsOnObjectsTappedActorSource>(it => (it.tappableObjects, it.actorFilter) = ([bell.SceneObject], filter)));
         Stage.Step();
@@ -175,7 +175,7 @@ public sealed class ActorSourceTests : CastingTest
     public void The_count_of_another_source()
     {
         (MonoActor a, MonoActor b) = (AddActor("A", Vector3.Zero), AddActor("B", Vector3.UnitX));
-        SceneObject counted = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
+        SceneObject counted = PlaySet.SourceOf(wanted);
         Listen(New<ConditionalHasActorsActorSource>(it => (it.conditionActorSourceObject, it.minQuantity) = (counted, 1)));
         a.AddTrait(wanted);
         Expect();
@@ -281,8 +281,8 @@ public sealed class ActorSourceTests : CastingTest
     public void Sources_made_of_others()
     {
         (MonoActor a, MonoActor b) = (AddActor("A", Vector3.Zero), AddActor("B", Vector3.UnitX));
-        SceneObject heroes = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(hero));
-        SceneObject called = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
+        SceneObject heroes = PlaySet.SourceOf(hero);
+        SceneObject called = PlaySet.SourceOf(wanted);
         IDisposable both = Listen(New<AndActorSourceDecorator>(it => it.actorSourceObjects = [heroes, called]));
         Stage.Step();
         a.AddTrait(hero);
@@ -314,7 +314,7 @@ public sealed class ActorSourceTests : CastingTest
     {
         MonoActor a = AddActor("A", Vector3.Zero);
         MonoActor b = AddActor("B", new Vector3(3, 0, 0), wanted);
-        SceneObject filter = PlaySet.Carrier<TraitBasedActorFilter>(it => it.mustHaveAll.Add(wanted));
+        SceneObject filter = PlaySet.FilterFor(wanted);
         Listen(New<TappedActorsActorSource>());
         var touched = New<TouchInputActorSource>(it =>
             (it.touchInputComponent, it.mode, it.actorFilterObject) = (a.Get<TouchInputComponent>(), TouchInputActorSource.Mode.Filter, filter));

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
 using Bravonauts.Quests;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Casting;

@@ -4,7 +4,6 @@ using Bravonauts.Everyday;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Everyday;
@@ -190,7 +189,7 @@ public sealed class EverydayTests : CastingTest
         scene.Create("Events").Add<SceneEventsController>();
     }
 
-    private SceneObject CalledOnes() => PlaySet.Carrier<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
+    private SceneObject CalledOnes() => PlaySet.SourceOf(called);
 
     private void AddReaction(Action<ReactionActivity> author) => PlaySet.Create("Reaction").Add<ReactionActivity>(reaction =>
     {

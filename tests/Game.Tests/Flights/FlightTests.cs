@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Activities;
 using Bravonauts.Behaviours;
-using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Flights;
 using Bravonauts.SceneServices;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
-using Bravonauts.Hands;
 using Bravonauts.Seats;
 using Bravonauts.Tests.Casting;
 

@@ -1,6 +1,5 @@
 using Bravonauts.App;
 using Bravonauts.Menus;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using R3;

@@ -17,7 +17,7 @@ public sealed class MissionTriggerTests : CastingTest
     public void An_area_tells_when_somebody_comes_but_not_while_others_follow()
     {
         BoxCollider cave = New<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new Vector3(5, 1, 0), new Vector3(2, 2, 2), true));
-        SceneObject heroes = PlaySet.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(hero));
+        SceneObject heroes = PlaySet.FilterFor(hero);
         var always = New<ActorWithinAreaMissionTriggerSource>(it => (it.areas, it.actorFilterObject) = ([cave], heroes));
         var once = New<ActorWithinAreaMissionTriggerSource>(it => (it.areas, it.actorFilterObject, it.doOnce) = ([cave], heroes, true));
         var either = New<CombinedMissionTriggerSource>(it => it.missionTriggerSourceObjects = [always.SceneObject, once.SceneObject]);

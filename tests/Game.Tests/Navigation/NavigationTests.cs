@@ -6,7 +6,6 @@ using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using Bravonauts.Tests.Handling;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using FloorNavigationTargetSource = Bravonauts.Navigation.FloorNavigationTargetSource;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using FloorNavigationTargetSource = Bravonauts.Navigation.FloorNavigationTargetSource;
 
@@ -113,7 +112,7 @@ public sealed class TargetSourceTests : NavigationTest
     {
         var wanted = new Trait { Name = "Wanted" };
         MonoActor kippo = AddActor("Kippo", new Vector3(3, 0, 0), wanted);
-        SceneObject friends = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
+        SceneObject friends = PlaySet.SourceOf(wanted);
         List<NavTargetData> targets = Listen<ActorTappedNavigationTargetSource>(it => it.actorSourceObject = friends);
         Stage.Step();
         Finger.Tap(kippo.SceneObject);

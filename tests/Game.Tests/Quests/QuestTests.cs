@@ -4,7 +4,6 @@ using Bravonauts.Quests;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using Bravonauts.Tests.Handling;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
 

@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Sounds;
 using Bravonauts.Tests.Behaviours;
 using Bravonauts.Tests.Casting;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Steps;
 using Bravonauts.Tests.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Tests.Steps;

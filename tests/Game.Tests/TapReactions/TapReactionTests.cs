@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 using BehaviourChance = quillory.bulkavalorix.castingSystem.NewTapBehavioursActivityComponent.BehaviourChance;
 

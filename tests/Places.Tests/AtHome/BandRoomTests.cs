@@ -1,4 +1,3 @@
-using Bravonauts.Places.AtHome;
 using R3;
 
 namespace Bravonauts.Places.Tests;

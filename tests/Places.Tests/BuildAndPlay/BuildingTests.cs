@@ -1,15 +1,10 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
-using Bravonauts.Casting;
-using Bravonauts.Content.Kits;
-using Bravonauts.Tests;
 
 namespace Bravonauts.Places.Tests.BuildAndPlay;
 
 public sealed class BuildingTests : GameTest
 {
     private static readonly BrickKind Two = BrickKind.Block(2);
-    private static readonly BrickKind Four = BrickKind.Block(4);
     private static readonly BrickKind Six = BrickKind.Block(6);
 
     private readonly Scene scene;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
-using Bravonauts.Tests;
 
 namespace Bravonauts.Places.Tests.BuildAndPlay;
 

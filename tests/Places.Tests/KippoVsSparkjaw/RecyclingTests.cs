@@ -70,6 +70,17 @@ public sealed class RecyclingTests : TownTest
     }
 
     [Fact]
+    public void Whoever_is_put_into_a_bin_flies_out_again()
+    {
+        ScatterRubbish();
+        MonoActor twirlo = Find("Twirlo_Character").Get<MonoActor>()!;
+        Finger.Drag(twirlo, Sorting.OpenBin!.binEntrance!.SceneObject, 0.6f);
+        Assert.True(Happens(() => twirlo.Place().Y > 1, within: 0.5f));
+        Assert.True(Happens(() => twirlo.Place().Y < 0.01f && twirlo.Has(Traits.Idle), within: 3));
+        Assert.Equal(Pieces, Rubbish.Count);
+    }
+
+    [Fact]
     public void Whoever_is_away_for_five_minutes_can_go_on_where_it_was()
     {
         Stage.Run(AWhile);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Tests.Shell;

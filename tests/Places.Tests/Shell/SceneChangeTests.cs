@@ -1,4 +1,3 @@
-using Bravonauts.Menus;
 using R3;
 
 namespace Bravonauts.Places.Tests.Shell;

@@ -72,6 +72,18 @@ public sealed class CatRescueTests : GameTest
         }
     }
 
+    [Fact]
+    public void Who_always_lifts_the_boulder_to_the_sky_has_the_cat_at_the_third_try()
+    {
+        for (int round = 1; round <= 3; round++)
+        {
+            SnapPeg other = Sit(Corner.Seesaw.LeftPeg);
+            finger.Drag(Boulder.SceneObject, Spot.Viewport(Camera.WorldToViewport(other.Transform.Position).X, 0.97f), 0.8f);
+            Assert.Equal(round == 3, Happens(() => Cat.Holder == Hero, within: 4));
+            Stage.Run(5);
+        }
+    }
+
     /// <summary>Only ever taps whatever asks for it, as small children do.</summary>
     [Fact]
     public void Taps_alone_save_the_cat_again_and_again_and_higher_each_time()

@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Places.TrickOrTreat;
 
 namespace Bravonauts.Places.Tests;
@@ -79,7 +78,9 @@ public sealed class CupsTests : GameTest
     {
         Begin();
         Game.floorCollider = Game.cups[0].cupGo!.Get<Collider>();
-        finger.Tap(Game.cups.Find(cup => cup != Game.TreatCup)!.cupGo!);
+
+        // Who pulls at it means the same as who taps it.
+        finger.Drag(Game.cups.Find(cup => cup != Game.TreatCup)!.cupGo!, Spot.Viewport(0.5f, 0.9f), 0.4f);
         Assert.True(Happens(() => !Game.IsWaitingForPick, within: 1));
         Assert.True(Happens(() => Game.IsWaitingForPick, within: 20));
     }

@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Puzzles;
 using R3;

@@ -60,6 +60,15 @@ public sealed class StickerTests : GameTest
     }
 
     [Fact]
+    public void What_is_put_down_beside_the_pumpkin_falls()
+    {
+        Pick(Pumpkins[0]);
+        finger.Drag(Buttons()[0], Spot.Viewport(0.1f, 0.6f), 1);
+        Assert.Equal(0, OnTable.Count);
+        Assert.True(Happens(() => street.FindAll<MonoSticker>().Count == 0, within: 3));
+    }
+
+    [Fact]
     public void Each_finger_pulls_out_its_own_sticker()
     {
         Pick(Pumpkins[0]);

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Bravonauts.BrickBuilding;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Places.ValorixAcademy;
-using Bravonauts.Tests;
 
 namespace Bravonauts.Places.Tests;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Places.ValorixAcademy;
 using R3;
 using static Bravonauts.Places.ValorixAcademy.HoleInTheWallActivity;

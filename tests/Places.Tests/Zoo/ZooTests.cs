@@ -25,8 +25,6 @@ public sealed class ZooTests : GameTest
 
     private ZooGateActivity Gate => zoo.FindAll<ZooGateActivity>().Single();
 
-    private HiddenAnimalsActivity Hidden => zoo.FindAll<HiddenAnimalsActivity>().Single();
-
     private ZooKeeperActivity KeepersWork => zoo.FindAll<ZooKeeperActivity>().Single();
 
     private List<HidingPlace> Places => [.. zoo.FindAll<HidingPlace>()];

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using Bravonauts.Content.Sets;
 using Bravonauts.Places.AtHome;
 using Engine;

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Props;
-
 namespace Gallery;
 
 internal static class TidyUpPlot

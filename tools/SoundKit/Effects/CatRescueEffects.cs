@@ -1,4 +1,3 @@
-using static SoundKit.Curves;
 using static SoundKit.Recipe;
 
 namespace SoundKit;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Content.Figures;
 using static Bravonauts.Content.Animation.Postures;
 

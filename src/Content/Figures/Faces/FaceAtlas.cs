@@ -10,7 +10,7 @@ public sealed class FaceAtlas
     private static readonly Dictionary<FaceStyle, FaceAtlas> Known = [];
     private static readonly Lock Gate = new();
 
-    /// <summary>All faces are drawn with the same: its paint takes four times the room of a finished picture.</summary>
+    /// <summary>All faces are drawn with the same.</summary>
     private static readonly KeptForScenes<Ink> SharedInk = new(static () => new Ink(DotsPerFace));
 
     private FaceAtlas(FaceStyle style)

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Bravonauts.Content.Figures.Faces;
 
@@ -8,7 +9,7 @@ namespace Bravonauts.Content.Figures.Faces;
 /// </summary>
 public sealed class Ink(int size)
 {
-    private readonly Vector4[] paint = new Vector4[size * size];
+    private readonly PackedColor[] paint = new PackedColor[size * size];
     private readonly float[] cover = new float[size * size + 1];
     private float[]? stencil;
 
@@ -32,7 +33,7 @@ public sealed class Ink(int size)
                 float alpha = Math.Min(1, MathF.Abs(sum)) * color.A * (stencil?[i] ?? 1);
                 if (alpha > 0.002f)
                 {
-                    paint[i] = Over(paint[i], color, alpha);
+                    paint[i] = PackedColor.Of(Over(paint[i], color, alpha));
                 }
             }
         }
@@ -65,17 +66,7 @@ public sealed class Ink(int size)
     public void Clear() => Array.Clear(paint);
 
     /// <summary>Four bytes a dot, the bottom row first.</summary>
-    public byte[] ToPixels()
-    {
-        byte[] pixels = new byte[paint.Length * 4];
-        for (int i = 0; i < paint.Length; i++)
-        {
-            Vector4 dot = paint[i] * 255 + new Vector4(0.5f);
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = ((byte)dot.X, (byte)dot.Y, (byte)dot.Z, (byte)dot.W);
-        }
-
-        return pixels;
-    }
+    public byte[] ToPixels() => MemoryMarshal.AsBytes<PackedColor>(paint).ToArray();
 
     private static Vector4 Over(Vector4 below, Vector4 color, float alpha)
     {

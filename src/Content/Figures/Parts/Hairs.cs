@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures.Parts;
 

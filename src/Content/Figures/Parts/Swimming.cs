@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Content.Animation.Animals;
-using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures.Parts;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
 using Bravonauts.Content.Figures;
-using Bravonauts.Content.Figures.Faces;
 using quillory.prototyping;
 
 namespace Bravonauts.Content.Kits;

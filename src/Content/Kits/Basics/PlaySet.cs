@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
-using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;

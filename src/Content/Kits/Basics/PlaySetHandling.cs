@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
-using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;

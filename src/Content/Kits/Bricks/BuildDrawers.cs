@@ -8,7 +8,6 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Quests;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -78,7 +77,7 @@ public static class BuildDrawers
         maker.Add<BAPSpawnItemOnActorTapActivity>(it =>
         {
             (it.initialActorFilterObject, it.reactionQuestObject, it.itemSpawnerObject) = (maker, maker, maker);
-            it.stateActorFilterObject = scene.Carrier<TraitBasedActorFilter>(static who => who.mustHaveAll.Add(Traits.Idle));
+            it.stateActorFilterObject = scene.FilterFor(Traits.Idle);
             (it.spawnType, it.recycleActors, it.shouldTurnTo) = (what, recycle, false);
             (it.spawnOriginAnchor, it.spawnOffset, it.spawnSoundGroup) = ("drag", new Vector3(0, 0.5f, 0), "sfx_pop");
             it.spawnParticles = Particles.Sparkle.Get<ParticleSystem>();

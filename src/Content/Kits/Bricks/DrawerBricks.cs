@@ -1,5 +1,4 @@
 using Bravonauts.BrickBuilding;
-using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Kits;
 

@@ -5,7 +5,6 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Handling;
 using Bravonauts.Projectiles;
-using Bravonauts.Sounds;
 using Bravonauts.TapToys;
 using R3;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using Bravonauts.TapToys;
 using R3;
 
@@ -42,7 +41,7 @@ public sealed class AsksForStunts : Activity
     protected override void OnStart()
     {
         show.AddTo(this);
-        SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Begin()).AddTo(this);
+        SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ => Begin()).AddTo(this);
     }
 
     private void Begin()

@@ -1,12 +1,9 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Props;
 using Bravonauts.TapToys;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -76,7 +73,7 @@ public sealed class GoesUpInOwnWay : Activity
     [Inject]
     private readonly IActorActivityTracker activityTracker = null!;
 
-    protected override void OnStart() => SceneObject.MakeTouchable().OnPointerClick.Subscribe(_ => Invite()).AddTo(this);
+    protected override void OnStart() => SceneObject.MakeTouchable().OnClickOrPull().Subscribe(_ => Invite()).AddTo(this);
 
     /// <summary>The child's own hero first, then whoever is nearest.</summary>
     private void Invite()
@@ -102,7 +99,7 @@ public sealed class GoesUpInOwnWay : Activity
 
     private Observable<Unit> GoUp(IActor hero)
     {
-        hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        hero.SwitchWalkingOff();
         Vector3 place = top!.Position;
         if (Any<ISwingToBehaviour>(hero) is { } swing)
         {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;

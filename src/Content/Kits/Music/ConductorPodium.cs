@@ -39,7 +39,7 @@ internal static class ConductorPodium
             it.commenceSequenceBehaviourDescriptor = Can.Do(MusicMaking.GiveSign);
             it.actorFilterObj = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
             [
-                scene.Carrier<TraitBasedActorFilter>(idle => idle.mustHaveAll = [Traits.Humanoid, Traits.Idle]),
+                scene.FilterFor(Traits.Humanoid, Traits.Idle),
                 scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (podium.Transform, Nearby)),
             ]);
         });

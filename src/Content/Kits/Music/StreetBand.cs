@@ -26,7 +26,7 @@ public static class StreetBand
         SceneEvent invitation = new() { Name = "Play with us" };
         SceneObject friends = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
         [
-            scene.Carrier<TraitBasedActorFilter>(idle => idle.mustHaveAll = [Traits.Humanoid, Traits.Idle]),
+            scene.FilterFor(Traits.Humanoid, Traits.Idle),
             scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (band.Transform, Nearby)),
         ]);
         SceneObject[] players =

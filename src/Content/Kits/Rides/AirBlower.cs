@@ -36,7 +36,7 @@ public static class AirBlower
         return blower.Add<AirBlowerActivity>(it =>
         {
             (it.area, it.airStreamBase) = (stream.Add<MonoArea>(area => area.areaCollider = room), stream.Transform);
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Idle]);
+            it.actorSourceObject = scene.SourceOf(Traits.Idle);
             it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
             (it.airStreamDistance, it.speed, it.layerMask, it.traitsToAdd) = (height, AirSpeed, 1 << Layers.Default, [Traits.Windblown]);
         });

@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Quests;
@@ -36,7 +35,7 @@ public static class Pipe
 
             // Things like it in there, too.
             it.actorDraggedInAreaActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
-            it.entranceTappedActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+            it.entranceTappedActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             (it.sizeInside, it.travellingTrait, it.entranceParticles) = (SizeInside, Traits.Swinging, Particles.Stars.Get<ParticleSystem>());
         });
     }

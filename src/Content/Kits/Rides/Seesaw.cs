@@ -32,10 +32,10 @@ public static class Seesaw
         {
             (it.seesawPoint, it.pegA, it.pegB) = (seesaw.Transform, seatA.peg, seatB.peg);
             (it.seesawTouchInputComponent, it.seesawRotationController, it.snapping) = (touch, rotation, Snapping.WhenMeant);
-            it.preTapActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid]);
+            it.preTapActorFilterObject = scene.FilterFor(Traits.Humanoid);
             it.dynamicStateActorFilterObject = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
             [
-                scene.Carrier<TraitBasedActorFilter>(idle => idle.mustHaveAll = [Traits.Idle]),
+                scene.FilterFor(Traits.Idle),
                 scene.Carrier<ProximityToTargetActorFilter>(near => (near.target, near.distanceFromTarget) = (seesaw.Transform, Nearby)),
             ]);
         });

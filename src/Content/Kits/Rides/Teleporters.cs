@@ -24,7 +24,7 @@ public static class Teleporters
                 teleporterB = AddPad(scene, "TeleporterB", placeB, color, light),
             });
             it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
-            it.onClickActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+            it.onClickActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             it.snapping = Snapping.WhenMeant;
         });
 

@@ -33,7 +33,7 @@ public static class Treadmill
             it.steps.snapPeg = peg;
             it.steps.frontOfTreadmill = treadmill.Find("Front")!.Transform;
             it.steps.entryPoints = [treadmill.Find("Step 1")!.Transform, treadmill.Find("Step 2")!.Transform];
-            it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+            it.initialActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             it.onOffLights = [.. Enumerable.Range(1, 3).Select(number => treadmill.Find($"Light {number}")!.Get<MeshRenderer>()!)];
         });
     }

@@ -30,8 +30,8 @@ public static class Zipline
             (it.wireLeft, it.wireRight) = (AddEnd(zipline, left, ground), AddEnd(zipline, right, ground));
             (it.wireCollider, it.wirePosOffset) = (feeler, 0.7f);
             it.touchColliderMappings.Add(new TouchColliderMapping { touchComponent = wire.Get<TouchInputComponent>(), tapCollider = feeler });
-            it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid]);
-            it.notInStartingAreaActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Idle]);
+            it.initialActorFilterObject = scene.FilterFor(Traits.Humanoid);
+            it.notInStartingAreaActorFilterObject = scene.FilterFor(Traits.Idle);
             (it.traitsToAdd, it.speed) = ([Traits.OnSwing], 4);
 
             // Our friends have short arms: the hook has a seat for them.

@@ -8,7 +8,6 @@ using Bravonauts.Hands;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Stalls;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -68,8 +67,8 @@ internal static class StallParts
         stall.Add<HoldingPropReaction>(it =>
         {
             it.activityObjects = givers;
-            it.heldActorFilterObject = scene.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll.Add(Traits.Ware));
-            it.holdingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid));
+            it.heldActorFilterObject = scene.FilterFor(Traits.Ware);
+            it.holdingActorFilterObject = scene.FilterFor(Traits.Humanoid);
         });
         SceneObject left = new("Left wares", stall.Transform);
         left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Ware, Traits.Idle], [Traits.Pegged, Traits.Served]));

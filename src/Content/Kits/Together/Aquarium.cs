@@ -6,9 +6,7 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Sets;
-using Bravonauts.Handling;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -43,7 +41,7 @@ public static class Aquarium
 
         school.Add<TransformSchoolParameters>(it => it.avoidanceMaps =
         [
-            new() { filter = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid)).Get<TraitBasedActorFilter>(), avoidanceStrength = 0.03f },
+            new() { filter = scene.FilterFor(Traits.Humanoid).Get<TraitBasedActorFilter>(), avoidanceStrength = 0.03f },
         ]);
         school.Add<LeadsSchool>(it => (it.glass, it.room) = (water.touch, new Vector3(Water.X / 2 - 1.1f, Water.Y / 2 - 0.85f, 0)));
         return school.Add<SchoolActivity>(it => (it.maxY, it.speed) = (place.Y + Foot + Water.Y - 0.7f, 3));

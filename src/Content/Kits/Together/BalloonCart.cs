@@ -4,7 +4,6 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -43,7 +42,7 @@ public static class BalloonCart
             it.actorSourceComponent = new SceneObject("Holders", flights.Transform).Add<NewActorsHoldingPropsSource>(holders =>
             {
                 holders.holderActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny.Add(Traits.Thing));
-                holders.holdableActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Balloon));
+                holders.holdableActorFilterObject = scene.FilterFor(Traits.Balloon);
                 holders.maxNumberOfProps = 2;
             });
             (it.protectiveCagePrefab, it.maxY, it.traitsToAdd) = (MakeCage(), 0.6f, [Traits.Floating, Traits.HandUp]);

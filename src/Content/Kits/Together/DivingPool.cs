@@ -7,7 +7,6 @@ using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Seats;
 using Bravonauts.Steps;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Content.Kits;
@@ -128,7 +127,7 @@ internal sealed class HopsIn : Activity
         {
             stay.Mark(Traits.InAir);
             Vector3 goal = water!.Position + new Vector3(Rng.Range(-Spread, Spread), 0, 0);
-            actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            actor.SwitchWalkingOff();
             actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HopHeight, HopSeconds, Ease.Linear)
                 .Subscribe(_ => splashes!.Offer(actor))
                 .AddTo(stay);

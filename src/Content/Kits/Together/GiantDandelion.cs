@@ -5,7 +5,6 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Seats;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 

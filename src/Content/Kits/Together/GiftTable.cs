@@ -46,7 +46,7 @@ public static class GiftTable
         {
             (it.activityObjects, it.reactionBehaviourDescriptor) = ([giving], Can.Cheer);
             it.heldActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
-            it.holdingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid]);
+            it.holdingActorFilterObject = scene.FilterFor(Traits.Humanoid);
         });
         return giving.Add<GiveHoldableActivity>(it =>
         {
@@ -55,8 +55,8 @@ public static class GiftTable
             if (only != null)
             {
                 it.holdableMappings[0].holdableMustHaveAll.Add(only);
-                (it.useGiverTaps, it.optionalGiverInitialActorFilterObject) = (true, scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid)));
-                it.optionalReceiverActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.Idle]);
+                (it.useGiverTaps, it.optionalGiverInitialActorFilterObject) = (true, scene.FilterFor(Traits.Humanoid));
+                it.optionalReceiverActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             }
         });
     }

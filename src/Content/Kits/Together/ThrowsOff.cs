@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Seats;
 using Bravonauts.Sounds;
@@ -40,7 +39,7 @@ internal sealed class ThrowsOff : Activity
         onThrow.Raise();
         stay.Mark(Traits.InStunt);
         actor.GetActorComponent<ISoundComponent>()?.PlaySoundOnSelf(shout);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         stay.FreeAfter(actor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal!.Position, height, seconds, Ease.OutQuad));
     }
 }

@@ -4,7 +4,6 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Modelling;
 using Bravonauts.SceneServices;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -39,7 +38,7 @@ public static class YarnRescue
         return rescue.Add<RescueFallingActorActivity>(it =>
         {
             it.rescuableActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.cannotHaveAny = [Traits.Hero, Traits.Thing, Traits.Villain]);
-            it.rescuerActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger, Traits.Idle]);
+            it.rescuerActorFilterObject = scene.FilterFor(Traits.LineSlinger, Traits.Idle);
             (it.rescueTargetAreaMustHaveAllTraits, it.webPrefab, it.webAttachModel) = ([Traits.SafeGround], LineSlingers.MakeLine(Bright.White), Loops.Make());
         });
     }
@@ -53,7 +52,7 @@ public static class YarnRescue
             (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait, swings.facesChild) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace, true));
         stage.Add<WebBackToScreenActivity>(it =>
         {
-            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger]);
+            it.actorFilterObject = scene.FilterFor(Traits.LineSlinger);
             it.activeHeroActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
             (it.webSwingNavigationStrategyObject, it.areaMustHaveAllTraits, it.swingTeleportZPos) = (stage, [Traits.SafeGround], middle.Z);
         });

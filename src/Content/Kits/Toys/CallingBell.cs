@@ -8,7 +8,6 @@ using Bravonauts.Handling;
 using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -38,7 +37,7 @@ public static class CallingBell
                 (rings.triggerObject, rings.takeAmount, rings.onlyOnScreenActors) = (bell, int.MaxValue, false);
                 rings.filterObject = scene.Carrier<AndActorFilterAdapter>(who => who.actorFilters =
                 [
-                    scene.Carrier<TraitBasedActorFilter>(idle => idle.mustHaveAll = [Traits.Humanoid, Traits.Idle]),
+                    scene.FilterFor(Traits.Humanoid, Traits.Idle),
                     scene.Carrier<OutOfPictureActorFilter>(),
                 ]);
             });

@@ -7,7 +7,6 @@ using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.Triggers;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Content.Kits;
 
@@ -49,7 +48,7 @@ public static class DunkTank
         return new SceneObject("Seat", tank.Transform).Add<PegActivityAction>(it =>
         {
             (it.parentActivityObject, it.snapPegs, it.snapping) = (tank, [PlaySetHandling.AddPeg(spot.Transform, Traits.Sitting)], Snapping.WhenMeant);
-            it.beforeDraggingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid]);
+            it.beforeDraggingActorFilterObject = scene.FilterFor(Traits.Humanoid);
         });
     }
 
@@ -72,7 +71,7 @@ public static class DunkTank
             it.toCastActorSourceObject = scene.Carrier<TriggeredActorSource>(hit =>
             {
                 // Whoever sits elsewhere is asked too, but has to be on this seat.
-                hit.filterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Sitting]);
+                hit.filterObject = scene.FilterFor(Traits.Sitting);
                 (hit.triggerObject, hit.takeAmount, hit.onlyOnScreenActors) = (target, int.MaxValue, false);
             });
         });

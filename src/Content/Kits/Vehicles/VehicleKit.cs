@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Handling;

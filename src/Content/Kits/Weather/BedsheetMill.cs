@@ -5,7 +5,6 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Handling;
-using Bravonauts.TapToys;
 using Bravonauts.Weather;
 using R3;
 

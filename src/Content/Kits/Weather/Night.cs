@@ -7,7 +7,6 @@ using Bravonauts.Darkness;
 using Bravonauts.Effects;
 using Bravonauts.Handling;
 using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Content.Kits;

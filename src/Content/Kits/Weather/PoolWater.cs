@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Content.Effects;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Weather;
 

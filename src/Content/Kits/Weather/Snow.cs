@@ -1,8 +1,6 @@
 using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using Bravonauts.Content.Sets;
 using Bravonauts.Handling;
 using Bravonauts.Weather;
 

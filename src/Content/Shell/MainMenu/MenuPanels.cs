@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.App;
 using Bravonauts.Menus;
 using Bravonauts.Sounds;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Casting;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Figures;

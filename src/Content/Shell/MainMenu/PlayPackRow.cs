@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;

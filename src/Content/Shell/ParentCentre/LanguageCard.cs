@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.App;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;

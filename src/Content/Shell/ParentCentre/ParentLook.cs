@@ -1,4 +1,3 @@
-using Bravonauts.Content.Modelling;
 using Bravonauts.Menus;
 
 namespace Bravonauts.Content.Shell;

@@ -32,6 +32,9 @@ public sealed class AudioClip : DataAsset
 
     public float Seconds => (float)Frames / Rate;
 
+    /// <summary>What its samples take at the moment.</summary>
+    internal int BytesInMemory => (samples?.Data.Length ?? 0) * sizeof(short);
+
     internal WholeSamples Samples
     {
         get

@@ -58,7 +58,7 @@ public sealed class TargetedEphemeralStretchyArmSwingBehaviour(IActor actor, Tar
             // Whoever stands on a ledge above the goal holds on to its edge.
             bool isOverEdge = report.IsGrounded && start.Y > goal.Y && Physics.Raycast(new Ray(start, goal - start), out _, Vector3.Distance(start, goal), Surfaces);
             Vector3 ahead = isOverEdge ? MiddleOf(start, goal) : goal;
-            Quaternion facing = Turns.From(anchoring, ahead with { Y = anchoring.GetPosition("default").Y });
+            Quaternion facing = Turns.OnLevel(anchoring, ahead);
             return anchoring.RotateToTarget(facing, 0.075f, Ease.InOutSine).SelectMany(_ =>
             {
                 arms.TestActivateArm(Arm);

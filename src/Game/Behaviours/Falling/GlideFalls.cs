@@ -110,7 +110,7 @@ internal sealed class SpiralSail(IActor actor, Camera camera, AnimationTriggerVo
         var spiral = new CompositeDisposable();
         inTheAir.Add(spiral);
         var ended = new Subject<Vector3>();
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         actor.Mark(inAir, inTheAir);
         actor.Mark(falling, inTheAir);
         actor.Mark(flying, spiral);

@@ -19,7 +19,7 @@ internal static class GroundLoss
             {
                 if (isInAir)
                 {
-                    actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+                    actor.SwitchWalkingOff();
                 }
 
                 Mark(isInAir);

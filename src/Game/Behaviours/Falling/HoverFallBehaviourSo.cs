@@ -65,7 +65,7 @@ public sealed class HoverFallBehaviour(IActor actor, HoverFallBehaviourSo settin
         {
             if (isInAir)
             {
-                Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+                Actor.SwitchWalkingOff();
                 Actor.AddTraits(Settings.traitsToAdd);
             }
             else

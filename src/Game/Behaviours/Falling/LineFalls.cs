@@ -189,7 +189,7 @@ internal sealed class LifeLine(object owner, IActor actor, Camera camera, float 
         sounds?.PlayOwn(shot);
         Vector3 above = camera.ViewportToWorld(camera.WorldToViewport(actor.Place("default")) with { Y = heightOnScreen });
         line.Disposable = lines?.FireWeb(owner, above, "rightHand").Subscribe();
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         actor.Set(inAirTrait, true);
         animator.SetBool(FallingFromWeb, true);
     }

@@ -78,7 +78,7 @@ public sealed class SimpleBobbingFloatBehaviour(IActor actor, SimpleBobbingFloat
 {
     public bool Activate()
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         return SwitchOn();
     }
 

@@ -38,7 +38,7 @@ public sealed class TargetedHoldBehaviour(IActor actor, TargetedHoldBehaviourSo 
         HoldActorResponse response = inventory.HoldActor(new HoldActorData(held, Slot, anchor, MatchRotation: true), castingService.GetActorOwner(Actor));
         if (response.Result)
         {
-            held.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            held.SwitchWalkingOff();
             hold = response.PersistableHold;
             SwitchOn();
         }

@@ -20,7 +20,7 @@ public sealed class TargetedPegBehaviour(IActor actor, TargetedPegBehaviourSo se
     public bool Activate((ISnapPeg, string, bool) target)
     {
         (ISnapPeg snapPeg, string anchor, bool matchRotation) = target;
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         if (snapPeg.IsEmpty())
         {
             // The place before this one would stay taken.

@@ -15,13 +15,13 @@ public sealed class SimpleDeactivateMovementBehaviour(IActor actor, SimpleDeacti
     /// <summary>Stands still again also if a walk has begun since.</summary>
     public bool Activate()
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        Actor.SwitchWalkingOff(isInWay: true);
         return SwitchOn();
     }
 
     public override void Stop()
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Enable();
+        Actor.SwitchWalkingOn();
         base.Stop();
     }
 

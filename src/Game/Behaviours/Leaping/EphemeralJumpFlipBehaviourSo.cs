@@ -41,7 +41,7 @@ public sealed class EphemeralJumpFlipBehaviour(IActor actor, EphemeralJumpFlipBe
 
     public Observable<Unit> Activate()
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         Vector3 start = anchoring.GetPosition("default");
         return Run(_ => animator
             .ValidAnimationEmissionStreamFromNormalizedTime(new AnimNormalizedTimeMapping { animTrigger = Settings.jumpAnimationTrigger, normalizedTime = TakeOff })

@@ -58,7 +58,7 @@ public sealed class TargetedEphemeralShrinkLeapBehaviour(IActor actor, TargetedE
         .Take(1);
 
     private Observable<Unit> TurnTo(Vector3 target) =>
-        anchoring.RotateToTarget(Turns.From(anchoring, target with { Y = anchoring.GetPosition("default").Y }), 0.3f, Ease.InOutSine);
+        anchoring.RotateToTarget(Turns.OnLevel(anchoring, target), 0.3f, Ease.InOutSine);
 
     private Observable<Unit> Fly(Vector3 target)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -69,7 +68,7 @@ public sealed class TargetedEphemeralSuperLeapBehaviour(IActor actor, TargetedEp
     {
         Settings.takeOffParticlesPrefab?.Burst(anchoring.GetPosition("default"), Quaternion.Identity);
         Need<ISoundComponent>().PlaySoundGroup(Settings.takeOffSoundGroup, null, follow: true);
-        Quaternion facing = Turns.From(anchoring, target with { Y = anchoring.GetPosition("default").Y });
+        Quaternion facing = Turns.OnLevel(anchoring, target);
         return Join.AllEnded([Moment(Settings.takeOffAnim), anchoring.RotateToTarget(facing, 0.3f, Ease.InOutSine)]).SelectMany(_ =>
         {
             Actor.Mark(Settings.fallingTrait, flying);

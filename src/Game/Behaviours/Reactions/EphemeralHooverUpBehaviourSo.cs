@@ -27,7 +27,7 @@ public sealed class EphemeralHooverUpBehaviour(IActor actor, EphemeralHooverUpBe
 
     public Observable<Unit> Activate() => Run(cleanUp =>
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         Actor.GetActorComponent<ISoundComponent>()?.PlayOwn(Settings.soundId);
         Transform body = ((Component)Actor).Transform;
         (Vector3 size, Quaternion turn) = (body.LocalScale, body.LocalRotation);

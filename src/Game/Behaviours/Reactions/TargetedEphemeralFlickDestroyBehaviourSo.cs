@@ -28,7 +28,7 @@ public sealed class TargetedEphemeralFlickDestroyBehaviour(IActor actor, Targete
 
     private Observable<Unit> Fly((TrailRenderer Trail, ParticleSystem Dust, Vector3 Direction, float Seconds) target, CompositeDisposable cleanUp)
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         Actor.GetActorComponent<IColliderComponent>()?.DisableAllColliders();
         Need<IAnchoringComponent>().Disable();
 

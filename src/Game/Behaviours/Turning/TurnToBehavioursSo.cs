@@ -29,7 +29,7 @@ public sealed class TargetedEphemeralTurnToBehaviour(IActor actor, TargetedEphem
     {
         IAnchoringComponent anchoring = Need<IAnchoringComponent>();
         Need<ISoundComponent>().PlayOwn(Settings.soundId);
-        Quaternion rotation = Turns.From(anchoring, target with { Y = anchoring.GetPosition(Turns.Anchor).Y });
+        Quaternion rotation = Turns.OnLevel(anchoring, target);
         if (Rotations.Angle(anchoring.GetRotation(Turns.Anchor), rotation) > LargestTurnWithoutHop)
         {
             Need<IAnimatorComponent>().TriggerAnimation(Settings.jumpAnimation).Subscribe().AddTo(cleanUp);
@@ -60,4 +60,7 @@ internal static class Turns
         Vector3 way = target - anchoring.GetPosition(Anchor);
         return way.IsNear(Vector3.Zero) ? anchoring.GetRotation(Anchor) : Rotations.Look(way);
     }
+
+    /// <summary>The same without a look up or down.</summary>
+    public static Quaternion OnLevel(IAnchoringComponent anchoring, Vector3 target) => From(anchoring, target with { Y = anchoring.GetPosition(Anchor).Y });
 }

@@ -34,7 +34,7 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
     {
         IActor? parked = actorCache?.TryGet(item.Id);
         IActor actor = parked ?? item.actor!.Spawn(place, Quaternion.Identity);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         anchoring.SetActorForwardDirection(-Vector3.UnitZ);
         anchoring.SetPosition(place, anchor);

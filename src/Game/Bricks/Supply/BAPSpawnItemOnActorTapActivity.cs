@@ -2,7 +2,6 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.BrickBuilding;

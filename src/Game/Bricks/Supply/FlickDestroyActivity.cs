@@ -76,7 +76,7 @@ public sealed class FlickDestroyActivity : BusyActivity
     {
         IActor actor = stay.Actor;
         actor.Set(flickDestroyTrait, false);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         actor.GetActorComponent<ISoundComponent>()?.PlayOwn(soundId);
         Transform body = ((Component)actor).Transform;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using R3;
 
 namespace Bravonauts.BrickBuilding;
 
@@ -18,7 +17,7 @@ public sealed class BuildAndPlayActorSpawner : Activity, IItemSpawner
     {
         MonoActor actor = actorToSpawn!.Spawn(location, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
         Stay stay = TakeIn(actor);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         actor.GetActorComponent<IAnchoringComponent>()?.SetPosition(location, "base");
         actor.Transform.PunchRotation(new Vector3(0, 0, 30), 1, vibrato: 7);
         stay.Free();

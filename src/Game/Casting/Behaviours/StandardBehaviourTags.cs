@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Bravonauts.Casting;
 
 /// <summary>The tags that code knows by name.</summary>
@@ -48,51 +50,7 @@ public static class StandardBehaviourTags
     public static readonly IBehaviourTag Drink = new BehaviourTag(nameof(Drink));
 
     public static IEnumerable<IBehaviourTag> All() =>
-    [
-        GoTo,
-        Walk,
-        Fall,
-        Eat,
-        Drag,
-        Air,
-        ShotAt,
-        Idle,
-        Peg,
-        Spin,
-        Sit,
-        Sleep,
-        LookAt,
-        LookAround,
-        TurnTo,
-        Salut,
-        Tapped,
-        BackToBase,
-        HoldWithWeb,
-        ThrowAway,
-        ServeProp,
-        ShootAndPull,
-        ThrowBomb,
-        Laugh,
-        Unpeg,
-        StandAround,
-        LoseBalance,
-        SuperPower,
-        Invisibility,
-        Transparency,
-        FwishWeb,
-        ThrowProp,
-        ShowMuscles,
-        Glide,
-        SuperJump,
-        SmashFall,
-        HooverUp,
-        Eaten,
-        FlickDestroy,
-        Deactivate,
-        WebJump,
-        Shoot,
-        Drink,
-    ];
+        typeof(StandardBehaviourTags).GetFields(BindingFlags.Public | BindingFlags.Static).Select(static field => (IBehaviourTag)field.GetValue(null)!);
 }
 
 public static class MyBehaviourTags

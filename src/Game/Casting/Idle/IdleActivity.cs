@@ -81,7 +81,7 @@ public sealed class IdleActivity : Activity, IBaseLayerActivity, IComposableActi
         bool mayFaceCamera = !actor.HasAny(blockFaceCameraTraits);
         anchoring.IsGrounded().Where(isGrounded => isGrounded).Take(1).Subscribe(_ =>
         {
-            actor.GetActorComponent<IMovementComponent>()?.Enable();
+            actor.SwitchWalkingOn();
             if (mayFaceCamera)
             {
                 FaceCamera(stay);

@@ -106,7 +106,7 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
             return false;
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(false);
+        actor.SwitchWalkingOff();
         anchoring.PegRelativeTo(Transform, this, Vector3.Zero, matchRotation, GripOf(anchoring) ?? anchor);
 
         // A seat whose sitter has gone is free again.

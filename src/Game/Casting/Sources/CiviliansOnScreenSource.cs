@@ -19,7 +19,7 @@ public abstract class CiviliansOnScreenSource : LiveActorSource
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
-    protected void Gather(Observable<ISceneEvent> begin, Observable<ISceneEvent> end) =>
+    protected void Gather(Observable<Unit> begin, Observable<Unit> end) =>
         begin.Select(_ => Civilians().Until(end)).Switch().Subscribe(Offer).AddTo(this);
 
     protected void WithdrawAll()
@@ -52,8 +52,8 @@ public sealed class CiviliansOnScreenDuringActiveSceneEventSource : CiviliansOnS
 
     protected override void OnStart()
     {
-        Observable<ISceneEvent> ended = sceneEventsController.ActiveEventEnded.Where(ended => ended == activeSceneEvent);
-        Gather(sceneEventsController.ActiveEventStarted.Where(started => started == activeSceneEvent), ended);
+        Observable<Unit> ended = sceneEventsController.WhenEnded(activeSceneEvent);
+        Gather(sceneEventsController.WhenStarted(activeSceneEvent), ended);
         ended.Subscribe(_ => WithdrawAll()).AddTo(this);
     }
 }
@@ -69,8 +69,8 @@ public sealed class CiviliansOnScreenFromOneShotSceneEventToEndEvent : Civilians
 
     protected override void OnStart()
     {
-        Observable<ISceneEvent> started = sceneEventsController.OneShotEvents.Where(happened => happened == startSceneEvent);
-        Observable<ISceneEvent> stopped = sceneEventsController.OneShotEvents.Where(happened => happened == stopSceneEvent);
+        Observable<Unit> started = sceneEventsController.When(startSceneEvent);
+        Observable<Unit> stopped = sceneEventsController.When(stopSceneEvent);
         Gather(started, stopped);
         started.Select(_ => stopped.Take(1)).Switch().Subscribe(_ => WithdrawAll()).AddTo(this);
     }

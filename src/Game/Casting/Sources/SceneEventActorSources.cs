@@ -14,11 +14,10 @@ public sealed class ActiveSceneEventDrivenActorSource : Component, IActorSource
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    public Observable<IActor> Actors => field ??= sceneEventsController.ActiveEventStarted
-        .Where(started => started == activeSceneEvent)
+    public Observable<IActor> Actors => field ??= sceneEventsController.WhenStarted(activeSceneEvent)
         .SelectMany(_ => castingService.AllActors.ToObservable());
 
-    public Observable<IActor> LostActor => field ??= Actors.LostWith(_ => sceneEventsController.ActiveEventEnded.Where(ended => ended == activeSceneEvent));
+    public Observable<IActor> LostActor => field ??= Actors.LostWith(_ => sceneEventsController.WhenEnded(activeSceneEvent));
 }
 
 /// <summary>Offers everybody for one frame when a scene event happens.</summary>

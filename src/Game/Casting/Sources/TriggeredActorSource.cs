@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using quillory.utils;
 using R3;

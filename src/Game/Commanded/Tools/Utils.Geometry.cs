@@ -66,7 +66,7 @@ public static partial class Utils
     /// <summary>For each triangle its area and the direction it faces, in the mesh's own space, and the area of all.</summary>
     public static void EvaluateTriangleSurfsAndNormals(Mesh mesh, out float[] weights, out Vector3[] normals, out float surfArea)
     {
-        int[] corners = mesh.Triangles;
+        CornerNumbers corners = mesh.Triangles;
         weights = new float[corners.Length / 3];
         normals = new Vector3[weights.Length];
         surfArea = 0;

@@ -48,8 +48,7 @@ public static partial class Utils
         var most = new Vector2(float.NegativeInfinity);
         for (int corner = 0; corner < 8; corner++)
         {
-            var side = new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2);
-            Vector2 seen = camera.WorldToScreen(bounds.Min + bounds.Size * side).XY();
+            Vector2 seen = camera.WorldToScreen(bounds.Corner(corner)).XY();
             (least, most) = (Vector2.Min(least, seen), Vector2.Max(most, seen));
         }
 

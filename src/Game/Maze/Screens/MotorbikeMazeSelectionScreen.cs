@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using quillory.prototyping.mazes;
 
 namespace quillory.prototyping.starbrave.maze;
 

@@ -1,5 +1,3 @@
-using Bravonauts.App;
-
 namespace Bravonauts.Menus;
 
 /// <summary>Fades the pages of the parents' corner in. Which of them exist at a time is up to the <see cref="UiStateMachine"/>.</summary>

@@ -1,6 +1,5 @@
 using Bravonauts.App;
 using Bravonauts.Casting;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Menus;

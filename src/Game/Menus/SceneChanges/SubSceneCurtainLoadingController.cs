@@ -1,6 +1,5 @@
 using Bravonauts.App;
 using Bravonauts.Casting;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;
 using R3;
@@ -26,7 +25,7 @@ public sealed class SubSceneCurtainLoadingController : Component
 
     protected override void OnStart()
     {
-        Observable<Unit> firstTap = Observable.Merge(touchInputComponents.Select(touch => touch.OnPointerClick)).Take(1).AsUnitObservable();
+        Observable<Unit> firstTap = Observable.Merge(touchInputComponents.Select(static touch => touch.OnClickOrPull())).Take(1).AsUnitObservable();
         firstTap.Merge(triggers.AnyTriggered()).Take(1).SelectMany(_ => Close()).Subscribe(_ => Loadcene()).AddTo(this);
     }
 

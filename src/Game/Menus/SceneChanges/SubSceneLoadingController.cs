@@ -1,5 +1,4 @@
 using Bravonauts.App;
-using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using R3;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Casting;
-using Bravonauts.Navigation;
 using R3;
 
 namespace Bravonauts.Music;

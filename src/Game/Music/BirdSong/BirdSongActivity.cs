@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Navigation;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
@@ -146,7 +145,7 @@ public sealed class BirdSongActivity : BusyActivity, ISimonSaysController
     private MonoActor MakeBird(MonoActor template)
     {
         MonoActor bird = template.Spawn(birdSpawnLocation!.Position, Rotations.FromEuler(0, 180, 0));
-        bird.GetActorComponent<IMovementComponent>()?.Disable(false);
+        bird.SwitchWalkingOff();
         TakeIn(bird);
         return bird;
     }

@@ -112,7 +112,7 @@ public sealed class BirdSongPodiumActivity : PodiumActivity, IBirdSongConductor,
 
     private Observable<Unit> JumpTo(IActor actor, Transform place)
     {
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         return jumpToBehaviourDescriptor.MoveTo(actor, place.Position);
     }
 

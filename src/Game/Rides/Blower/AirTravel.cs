@@ -37,7 +37,7 @@ internal sealed class AirTravel
         way = stream.Up;
         float gone = Vector2.Distance(stream.Position.XY(), anchoring.GetPosition(Body).XY());
         rise = MathF.Max(blower.airStreamDistance - gone, 0) / blower.speed;
-        foreach (IActor flying in traveller.Actor.GetActorComponent<INewInventoryComponent>().Held().Append(traveller.Actor))
+        foreach (IActor flying in traveller.Actor.Held().Append(traveller.Actor))
         {
             if (flying.GetActorComponent<IColliderComponent>()?.Collider is { } collider)
             {

@@ -132,7 +132,7 @@ internal sealed class FerrisWheelRider
 
     private Observable<bool> Jump(Vector3 place, bool isHeard)
     {
-        Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        Actor.SwitchWalkingOff();
         return wheel.jumpBehaviour.Run<IJumpBehaviour>(Actor).Behaviour?.Activate((place, isHeard)) ?? Observable.Return(true);
     }
 

@@ -23,7 +23,7 @@ public sealed class SuggestBehaviourOnSceneEventForFacesLeavingFerrisWheel : Com
     private readonly ICastingService castingService = null!;
 
     protected override void OnStart() => actorSourceObject!.Get<IActorSource>()!.WhileGiven(this, actor =>
-        sceneEventsController.ActiveEventStarted.Where(started => started == activeSceneEvent).Subscribe(_ => React(actor)));
+        sceneEventsController.WhenStarted(activeSceneEvent).Subscribe(_ => React(actor)));
 
     /// <summary>Whoever is set free by the same event has its next owner by then.</summary>
     private void React(IActor actor) => After.Frames(FramesBeforeReaction).Until(actor.OnDestroyed).SelectMany(_ => ReactTwice(actor)).Subscribe().AddTo(this);

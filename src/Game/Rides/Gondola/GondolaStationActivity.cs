@@ -123,7 +123,7 @@ public sealed class GondolaStationActivity : Activity
 
         // Only when it is in the car: the door must not open for a moment.
         stay.Undo(() => After.FrameEnd.Subscribe(_ => actorInStation.Value = null).AddTo(this));
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         Walk(stay, stationInnerPath).WhenEnded().Subscribe(_ =>
         {
             stay.Actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(gondola.ActorPosition, "base");

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bravonauts.Casting;
 
 namespace Bravonauts.Rides;
 

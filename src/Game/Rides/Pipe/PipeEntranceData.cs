@@ -1,7 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Effects;
-using quillory.bulkavalorix.castingSystem;
 
 namespace Bravonauts.Rides;
 

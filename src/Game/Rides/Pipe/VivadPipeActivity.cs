@@ -157,7 +157,7 @@ public sealed class VivadPipeActivity : BusyActivity, IOfferableActivity, ITrait
     {
         IActor actor = stay.Actor;
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         Stay jump = CastingService.BeginStay(actor, this);
         jump.Mark(windblownTrait);
         audioService.PlaySoundGroup(entranceSoundGroup, way[0]);

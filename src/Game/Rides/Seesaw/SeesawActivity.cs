@@ -140,7 +140,7 @@ public sealed class SeesawActivity : Activity, ITraitQueryable
 
     private void JumpOn(Stay stay, MonoSnapPeg peg)
     {
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         jumpToBehaviourDescriptor.MoveTo(stay.Actor, peg.ApproachPosition()).Subscribe(_ => Seat(stay, peg)).AddTo(stay);
     }
 

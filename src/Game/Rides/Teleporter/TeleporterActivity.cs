@@ -136,7 +136,7 @@ public sealed class TeleporterActivity : Activity
 
     private void JumpOntoTheTeleporter(Stay stay, Stay approach, Teleporter entrance, Teleporter exit)
     {
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         jumpToBehaviourDescriptor.MoveTo(stay.Actor, entrance.SnapPeg.ApproachPosition()).Subscribe(_ =>
         {
             approach.Dispose();

@@ -29,7 +29,7 @@ public sealed class TreadmillSteps
             .SelectMany(_ => jumpToBehaviourDescriptor.MoveTo(actor, snapPeg!.Transform.Position))
             .SelectMany(_ =>
             {
-                actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+                actor.SwitchWalkingOff();
                 snapPeg!.PegActor(actor, "base", matchRotation: false);
                 return turnToBehaviourDescriptor.MoveTo(actor, frontOfTreadmill!.Position);
             });

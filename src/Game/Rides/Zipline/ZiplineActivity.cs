@@ -1,7 +1,6 @@
 using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Casting;
-using Bravonauts.Effects;
 using Bravonauts.Navigation;
 using Bravonauts.Sounds;
 using R3;
@@ -158,7 +157,7 @@ public sealed class ZiplineActivity : Activity
             return false;
         }
 
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         traitsToAdd.ForEach(stay.Mark);
         Ride(stay, grabPoint);
         return true;
@@ -168,7 +167,7 @@ public sealed class ZiplineActivity : Activity
     {
         IActor actor = stay.Actor;
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        Vector3 hook = GetHookOffset(isHolding: actor.GetActorComponent<INewInventoryComponent>().Held().Any());
+        Vector3 hook = GetHookOffset(isHolding: actor.Held().Any());
         Vector3 body = anchoring.GetPosition(Body) - anchoring.GetPosition(hangingAnchor) + hook;
         Vector3[] way = [.. positions.Where(place => direction == Direction.Right ? place.X > grabPoint.X : place.X < grabPoint.X).Select(place => place + body)];
         if (way.Length == 0)

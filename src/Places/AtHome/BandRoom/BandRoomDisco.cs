@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>Boom box, disco ball and dance floor.</summary>

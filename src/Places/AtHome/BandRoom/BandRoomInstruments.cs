@@ -7,7 +7,7 @@ namespace Bravonauts.Places.AtHome;
 /// <summary>The instruments on the stage. A touch lets them sound and calls somebody; friends who are there play until they are needed elsewhere.</summary>
 internal static class BandRoomInstruments
 {
-    /// <summary>As it looks, those of somebody whom a finger holds before an instrument.</summary>
+    /// <summary>Who hangs on a finger before an instrument seems to have the feet down there, since the stage is farther away.</summary>
     private const float LowestFeet = -2;
 
     public static void AddTo(BandRoom room, DanceActivity disco)

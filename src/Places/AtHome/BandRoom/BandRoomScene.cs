@@ -1,6 +1,3 @@
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>

@@ -193,7 +193,7 @@ public sealed class DanceActivity : Activity
     private Observable<Unit> JumpOn(IActor actor, Vector3 place)
     {
         Observable<Unit> turn = actor.GetActorComponent<IAnchoringComponent>()!.RotateToTarget(FacingChild, 0.55f, Ease.Linear);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(false);
+        actor.SwitchWalkingOff();
         return Join.AllEnded([turn, JumpTo(actor, place)]);
     }
 

@@ -1,4 +1,3 @@
-using Bravonauts.Missions;
 using R3;
 
 namespace Bravonauts.Places.AtHome;

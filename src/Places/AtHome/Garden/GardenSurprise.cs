@@ -28,6 +28,6 @@ internal static class GardenSurprise
             (it.sneezed, it.victims, it.lawn) = (Sneezed, home.OnlyHeroes, house.Transform.Position - new Vector3(1, 0, 5.5f));
         });
         home.Scene.Create("Surprise").Add<SurprisingEvent>(surprise =>
-            (surprise.surprisingSceneEvent, surprise.actorFilterObject) = (Sneezed, home.Scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid])));
+            (surprise.surprisingSceneEvent, surprise.actorFilterObject) = (Sneezed, home.Scene.FilterFor(Traits.Humanoid)));
     }
 }

@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Celebrations;
 using Bravonauts.Projectiles;
 using Bravonauts.TapToys;

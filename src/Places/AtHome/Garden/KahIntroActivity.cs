@@ -113,7 +113,7 @@ public sealed class KahIntroActivity : BusyActivity
     {
         IActor hero = entry.Actor;
         Borrow(hero);
-        hero.GetActorComponent<IMovementComponent>()?.Disable(false);
+        hero.SwitchWalkingOff();
         hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(entry.StartPos, "default");
         hero.AddTrait(inAir!);
         if (entry.Active)

@@ -30,7 +30,7 @@ public static class BossBattleScene
         SparkjawPipePuzzleController battle = PowerPlant.AddTo(scene, set, heroes);
         KVS_BoatActivity trips = RiverBoat.AddTo(scene, battle, FieldOfView);
         SparkjawStage.AddTo(scene, set, battle, trips.boat!, heroes);
-        PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle, heroes);
+        PipePuzzleBattleActivity puzzles = AddPuzzles(scene, battle);
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
         PipeDoor.AddTo(scene, new Vector3(-6.75f, 0, -0.95f), turn: 60, SceneName.KippoVsSparkjaw);
@@ -38,17 +38,17 @@ public static class BossBattleScene
         scene.PlayMusic("play_kvs_river_music");
     }
 
-    private static PipePuzzleBattleActivity AddPuzzles(Scene scene, SparkjawPipePuzzleController battle, List<MonoActor> heroes)
+    private static PipePuzzleBattleActivity AddPuzzles(Scene scene, SparkjawPipePuzzleController battle)
     {
         SceneObject whoCan = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.Dragged, Traits.InAir, Traits.Falling, Traits.Sitting]));
         PipePuzzleBattleActivity puzzles = scene.Create("Pipe puzzles").Add<PipePuzzleBattleActivity>(it =>
         {
             (it.puzzleSets, it.percentMessUpTiers) = (PipeWalls.AddTo(scene, BossBattleSet.FirstPipe), PipeWalls.Tiers);
             (it.sparkjawPipePuzzleController, it.actorFilterObject) = (battle, whoCan);
-            it.actorSourceObject = scene.Carrier<TappedActorsActorSource>(taps => taps.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger]));
+            it.actorSourceObject = scene.Carrier<TappedActorsActorSource>(taps => taps.actorFilterObject = scene.FilterFor(Traits.LineSlinger));
             it.interactionStrategies = [new() { interactionStrategyObject = scene.Carrier<WebShootPipeInteraction>(), actorMustHaveAllTraits = [Traits.LineSlinger] }];
         });
-        puzzles.SceneObject.Add<PipesCallForHelp>(it => (it.puzzles, it.battle, it.heroes) = (puzzles, battle, heroes));
+        puzzles.SceneObject.Add<PipesCallForHelp>(it => (it.puzzles, it.battle) = (puzzles, battle));
         return puzzles;
     }
 

@@ -7,7 +7,6 @@ internal static class PipeWalls
 {
     public const float Cell = 1.3f;
     public const int Columns = 8;
-    public const int Rows = 3;
 
     private const float Radius = 0.33f;
 

@@ -9,12 +9,8 @@ internal sealed class PipesCallForHelp : Component
     private const float FirstCall = 2;
     private const float SecondsBetweenCalls = 8;
 
-    /// <summary>So many calls nobody has heard before a hero helps out.</summary>
-    private const int CallsInVain = 2;
-
     [Required] public PipePuzzleBattleActivity? puzzles;
     [Required] public SparkjawPipePuzzleController? battle;
-    [Required] public List<MonoActor> heroes = [];
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -44,15 +40,9 @@ internal sealed class PipesCallForHelp : Component
         }
 
         pipe.Prompt();
-        if (call >= CallsInVain)
+        if (call >= PointingOut.CallsInVain)
         {
-            MonoActor hero = heroes[call % heroes.Count];
-            Can.TurnTo.SuggestMoveTo(castingService, hero, pipe.InteractionPos)
-                .SelectMany(_ => Can.Do(Emotions.AttractAttention).Suggest(castingService, hero))
-                .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, hero, mainCamera.Transform.Position))
-                .Until(castingService.WhenOwnershipChanged(hero).AsUnitObservable())
-                .Subscribe()
-                .AddTo(this);
+            castingService.PointOut(pipe.InteractionPos, mainCamera).Subscribe().AddTo(this);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class SparkjawPipeBattleActivity : BusyActivity
         TakeIn(sparkjawActor!).Mark(Traits.Resident);
 
         // He stands where nobody could walk.
-        sparkjawActor!.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        sparkjawActor!.SwitchWalkingOff();
         SparkjawPipePuzzleController battle = sparkjawPipePuzzleController!;
         battle.InitialSequenceFinishedStream.Subscribe(_ => entranceSequence!.TriggerSequence()).AddTo(this);
         entranceSequence!.SparkjawEntered.Subscribe(_ => battle.SparkjawEntered()).AddTo(this);

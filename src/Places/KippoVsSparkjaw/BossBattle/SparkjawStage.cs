@@ -1,4 +1,3 @@
-using Bravonauts.Handling;
 using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.TapToys;

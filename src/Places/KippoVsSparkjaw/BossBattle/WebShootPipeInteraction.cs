@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.Puzzles;
 using R3;
 

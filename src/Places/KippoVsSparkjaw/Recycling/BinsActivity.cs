@@ -1,4 +1,3 @@
-using Bravonauts.Behaviours;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
@@ -21,6 +20,9 @@ public sealed class BinsActivity : BusyActivity
 
     private static readonly Vector3 AboveEntrance = new(0, 0.5f, 0);
     private static readonly Vector3 BelowEntrance = new(0, -1, 0);
+
+    /// <summary>People stand in a bin up to their bellies.</summary>
+    private static readonly Vector3 InsideBin = new(0, -0.75f, 0);
     private static readonly Vector3 ToChild = new(0, 180, 0);
 
     /// <summary>Rubbish lies in it.</summary>
@@ -209,7 +211,7 @@ public sealed class BinsActivity : BusyActivity
             anchoring.SetChild(webAttachModel!.Spawn(item.Place("hold"), Quaternion.Identity).Transform, "hold");
         }
 
-        item.GetActorComponent<IMovementComponent>()?.Disable(false);
+        item.SwitchWalkingOff();
         Observable<Unit> flight = Cold.Defer(() => PackAwayJunkItem(item, packPoint, SecondsOfSling));
         Observable<Unit> grab = webGrabBehaviour.Run<ILineGrabBehaviour>(hero).Behaviour?.Activate((place, anchoring.GetPostionStream(Centre), flight)) ?? flight;
         return Join.AllEnded([grab, turnToBehaviour.MoveTo(hero, packPoint)]);
@@ -224,7 +226,8 @@ public sealed class BinsActivity : BusyActivity
     {
         if (!Has(item) && Borrow(item) is { } junk)
         {
-            AnchoringOf(item).JumpToTarget(bin.BinEntrance, 1.2f, SecondsOfHop, Ease.Linear).Take(1).Subscribe(_ => Judge(junk, bin)).AddTo(junk);
+            Vector3 place = bin.BinEntrance + (item.Has(Traits.Humanoid) ? InsideBin : default);
+            AnchoringOf(item).JumpToTarget(place, 1.2f, SecondsOfHop, Ease.Linear).Take(1).Subscribe(_ => Judge(junk, bin)).AddTo(junk);
         }
     }
 

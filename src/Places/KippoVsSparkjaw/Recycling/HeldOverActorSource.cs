@@ -1,8 +1,8 @@
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>
-/// Offers what a finger holds over a thing, as the child sees it, again and again for as long as it does. Where it is in the depth
-/// doesn't matter: what hangs from a finger is always nearer to the child.
+/// Offers what a finger holds over a thing, as the child sees it, again and again for as long as it does; and people when it lets go
+/// of them there. Where they are in the depth doesn't matter: what hangs from a finger is always nearer to the child.
 /// </summary>
 public sealed class HeldOverActorSource : LiveActorSource
 {
@@ -21,21 +21,36 @@ public sealed class HeldOverActorSource : LiveActorSource
     private readonly Camera mainCamera = null!;
 
     private IActorFilter actorFilter = null!;
+    private IActor? person;
 
     protected override void OnWake() => actorFilter = actorFilterObject!.Get<IActorFilter>()!;
 
     protected override void OnUpdate()
     {
+        if (person != null && !person.Has(Traits.Dragged))
+        {
+            Pulse(person);
+        }
+
+        person = null;
+
         // From the end: whoever takes it may take it out of the scene.
         ReadOnlyObservableList<IActor> actors = castingService.AllActors;
         for (int i = actors.Count - 1; i >= 0; i--)
         {
             IActor actor = actors[i];
-            if (actor.Has(Traits.Dragged) && actorFilter.IsAllowed(actor) && IsOver(actor.Place("hold")))
+            if (!actor.Has(Traits.Dragged) || !IsOver(actor.Place("hold")))
+            {
+                continue;
+            }
+
+            if (actorFilter.IsAllowed(actor))
             {
                 Pulse(actor);
                 return;
             }
+
+            person = actor.Has(Traits.Humanoid) ? actor : person;
         }
     }
 

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Effects;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>What flies about in this corner.</summary>

@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
-/// <summary>As long as nothing comes into the open bin, now and then a piece hops that belongs there.</summary>
+/// <summary>As long as nothing comes into the open bin, now and then a piece hops that belongs there. Later somebody looks at it, too.</summary>
 public sealed class RubbishHints : Component
 {
     private const float SecondsBetweenLooks = 1;
@@ -21,15 +21,22 @@ public sealed class RubbishHints : Component
     protected override void OnStart() => Every.Seconds(SecondsBetweenLooks)
         .Select(_ => (Bin: sorting!.OpenBin, Left: sorting.OpenBin?.ActiveJunkCount))
         .DistinctUntilChanged()
-        .Select(static now => now.Bin is { } bin ? Every.Seconds(Pause).Select(_ => bin) : Observable.Empty<Bin>())
+        .Select(static now => now.Bin is { } bin ? Every.Seconds(Pause).Select((_, call) => (Bin: bin, Call: call)) : Observable.Empty<(Bin Bin, int Call)>())
         .Switch()
-        .SelectMany(HopInSight)
+        .SelectMany(now => HopInSight(now.Bin, now.Call))
         .Subscribe()
         .AddTo(this);
 
     /// <summary>A finger that takes it ends the hop.</summary>
-    private Observable<Unit> HopInSight(Bin bin) =>
-        castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)) is { } piece
-            ? piece.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(piece.Place(), Hop, SecondsOfHop, Ease.Linear).Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle))
-            : Observable.Empty<Unit>();
+    private Observable<Unit> HopInSight(Bin bin, int call)
+    {
+        if (castingService.AllActors.FirstOrDefault(actor => bin.JunkCorrect(actor) && actor.Has(Traits.Idle) && actor.IsSeenBy(mainCamera)) is not { } piece)
+        {
+            return Observable.Empty<Unit>();
+        }
+
+        Vector3 place = piece.Place();
+        Observable<Unit> hop = piece.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(place, Hop, SecondsOfHop, Ease.Linear).Until(piece.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));
+        return call < PointingOut.CallsInVain ? hop : hop.Merge(castingService.PointOut(place, mainCamera));
+    }
 }

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.Content.Effects;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -24,13 +23,13 @@ internal static class SortingBins
     public static void AddTo(RecyclingCorner corner)
     {
         Scene scene = corner.Scene;
-        SceneObject onlyRubbish = scene.Carrier<TraitBasedActorFilter>(what => what.mustHaveAll = [RubbishKind.Any]);
+        SceneObject onlyRubbish = scene.FilterFor(RubbishKind.Any);
         List<Bin> bins = [.. RubbishKind.All.Select((kind, i) => MakeBin(corner, kind, corner.At(FirstBin + i * Spacing, 1.6f), Waiting[i], onlyRubbish))];
         BinsActivity sorting = scene.Create("Sorting").Add<BinsActivity>(it =>
         {
             (it.bins, it.trashArea, it.activityBounds, it.webAttachModel) = (bins, corner.TrashArea, corner.Whole, Loop.Make());
             (it.junkFilterObject, it.binsCompleteSceneEvent, it.celebrationSceneEvent) = (onlyRubbish, corner.AllIsSorted, corner.Party);
-            it.currentJunkSourceObject = scene.Carrier<TraitBasedActorSource>(what => what.mustHaveTraits = [RubbishKind.Any]);
+            it.currentJunkSourceObject = scene.SourceOf(RubbishKind.Any);
             it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.LineSlinger], [Traits.InAir, Traits.Dragged]));
         });
         sorting.SceneObject.Add<RubbishHints>(it => it.sorting = sorting);

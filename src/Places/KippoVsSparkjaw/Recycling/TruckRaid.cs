@@ -1,4 +1,3 @@
-using Bravonauts.Content.Effects;
 using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

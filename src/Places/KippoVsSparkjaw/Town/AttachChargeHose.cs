@@ -126,14 +126,12 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
 
     private IHoldActorBehaviour? HoldOf(IActor hero) => holdBehaviour.Run<IHoldActorBehaviour>(hero).Behaviour;
 
-    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(IsCarrying);
-
-    private bool IsCarrying(IActor hero) => hero.GetActorComponent<INewInventoryComponent>()?.IsHolding(Hose) == true;
+    private IActor? Carrier => CastingService.AllActors.FirstOrDefault(who => who.Holds(Hose));
 
     /// <summary>Whoever has the hose brings it to the car; heroes fetch it first.</summary>
     private void Send(IActor tapped)
     {
-        if (IsCarrying(tapped))
+        if (tapped.Holds(Hose))
         {
             BringToCar(tapped);
         }
@@ -183,7 +181,7 @@ public sealed class AttachChargeHose : Activity, IOfferableActivity
         stay.FreeAfter(goToBehaviour.Arrive(hero, carChargingActivity.CurrentCar!.ChargingPort.ApproachPosition(), StoppingDistance)
             .Do(isThere =>
             {
-                if (isThere && IsCarrying(hero) && IsWanted)
+                if (isThere && hero.Holds(Hose) && IsWanted)
                 {
                     PlugIn(hero);
                 }

@@ -197,7 +197,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             .Do(_ =>
             {
                 audioService.PlaySoundGroup("sfx_Zbv_webShootStickMix", Position);
-                Rotor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+                Rotor.SwitchWalkingOff();
             })
             .SelectMany(_ => WebGrab(hero.Actor, Jump()))
             .Do(_ => PutBack()));

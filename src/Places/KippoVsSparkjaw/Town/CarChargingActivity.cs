@@ -126,12 +126,14 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         {
             car.ToggleChargingEffect(false);
             car.AllowVisitors(false);
+            car.Seat.OnActorPegged += driver => driver.AddTrait(drivingTrait);
+            car.Seat.OnActorUnpegged += driver => driver.RemoveTrait(drivingTrait);
             car.CarTransform.SetPositionAndRotation(carOffscreenSpot!.Position, carOffscreenSpot.Rotation);
         });
         availableCars.AddRange(cars);
         charging.Skip(1).Subscribe(progress, static (_, made) => made.OnNext(Unit.Default)).AddTo(this);
         isFlowing.Skip(1).Subscribe(ShowFlow).AddTo(this);
-        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt)).Switch().Subscribe(_ => Prompt()).AddTo(this);
+        progress.StartWith(Unit.Default).Select(static _ => Every.Seconds(SecondsUntilPrompt).Select(static (_, call) => call)).Switch().Subscribe(Prompt).AddTo(this);
         StartRoutine(ServeCars());
     }
 
@@ -205,15 +207,11 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     private void SeatActorInCar(IActor driver, Car car)
     {
         car.SetOwner(driver);
-        if (car.Seat.PegActor(driver, "base", matchRotation: true))
-        {
-            driver.AddTrait(drivingTrait);
-        }
+        car.Seat.PegActor(driver, "base", matchRotation: true);
     }
 
     private void RemoveActorFromCar(Car car)
     {
-        car.Owner?.RemoveTrait(drivingTrait);
         car.Seat.UnpegActor();
         car.SetOwner(null);
     }
@@ -221,7 +219,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     private void MakeActorAvailable(IActor driver)
     {
         driver.AddTrait(waitingTrait);
-        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        driver.SwitchWalkingOff();
         driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(carOffscreenSpot!.Position, "base");
         availableCast.Add(driver);
     }
@@ -260,7 +258,7 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
     {
         yield return Wait.ForFirst(turnToBehaviour.MoveTo(driver, mainCamera.Transform.Position));
         yield return Wait.ForFirst(waveBehaviour.Play(driver));
-        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        driver.SwitchWalkingOn();
         Free(driver);
     }
 
@@ -284,18 +282,18 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         Vector3 place = driver.Place(AnchoringComponent.OwnAnchor);
         if (!boardingAcceptableAreas.Exists(area => area.IsInsideArea(place)) && !TargetOnScreen(place))
         {
-            driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            driver.SwitchWalkingOff();
             driver.GetActorComponent<IAnchoringComponent>()!.SetPosition(exitCarPoint!.Position, AnchoringComponent.OwnAnchor);
         }
 
-        driver.GetActorComponent<IMovementComponent>()?.Enable();
+        driver.SwitchWalkingOn();
         yield return Wait.ForFirst(goToBehaviour.GoTo(driver, exitCarPoint!.Position, radius: 0.5f));
     }
 
     private IEnumerator Board(IActor driver, Car car)
     {
         car.AllowVisitors(false);
-        driver.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        driver.SwitchWalkingOff();
         yield return Wait.ForFirst(jumpToBehaviour.MoveTo(driver, car.Seat.Transform.Position));
         SeatActorInCar(driver, car);
         Play("sfx_Zbv_kvs_charged_car_starting");
@@ -326,37 +324,42 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         }
     }
 
-    /// <summary>Wiggles what is missing: the hose, the wind, or the car if somebody has the hose already.</summary>
-    private void Prompt()
+    /// <summary>Wiggles what is missing. Later somebody looks at it, too.</summary>
+    private void Prompt(int call)
     {
         // A broken windmill is something else to do first.
-        if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value))
+        if (!readyToCharge.Value || windmillObject!.Health.Value < Windmill.FullHealth || !TargetOnScreen(currentCarPosition.Value) || FindMissing() is not { } missing)
         {
             return;
         }
 
-        MonoActor hose = chargingHose!;
-        if (!charging.Value && hose.Has(heldTrait))
-        {
-            Wiggle(CurrentCar!.CarTransform, new Vector3(0, 0, Rng.Range(-8, 8)));
-        }
-        else if (!charging.Value && !hose.Has(draggedTrait))
-        {
-            Wiggle(hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
-        }
-        else if (charging.Value && MathF.Abs(windmillObject.Value.Value) <= SlowestThatCharges)
-        {
-            Wiggle(windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33)));
-        }
-    }
-
-    private void Wiggle(Transform thing, Vector3 turn)
-    {
-        thing.PunchRotation(turn, 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
+        missing.Thing.PunchRotation(missing.Wiggle, 0.75f, vibrato: 15, elasticity: 1.5f).Ease(Ease.OutExpo);
         if (CanMakeSound)
         {
             audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
         }
+
+        if (call >= PointingOut.CallsInVain)
+        {
+            CastingService.PointOut(missing.Thing.Position, mainCamera).Subscribe().AddTo(this);
+        }
+    }
+
+    /// <summary>The hose, the wind, or the car if somebody has the hose already.</summary>
+    private (Transform Thing, Vector3 Wiggle)? FindMissing()
+    {
+        MonoActor hose = chargingHose!;
+        if (charging.Value)
+        {
+            return MathF.Abs(windmillObject!.Value.Value) <= SlowestThatCharges ? (windmillRotorPeg!.Transform, new Vector3(0, 0, Rng.Range(-33, 33))) : null;
+        }
+
+        if (hose.Has(heldTrait))
+        {
+            return (CurrentCar!.CarTransform, new Vector3(0, 0, Rng.Range(-8, 8)));
+        }
+
+        return hose.Has(draggedTrait) ? null : (hose.Transform, new Vector3(0, Rng.Range(-45, 45), 0));
     }
 
     private bool TargetOnScreen(Vector3 place) => quillory.Utils.CheckInsideScreen(mainCamera, place);

@@ -34,7 +34,7 @@ internal static class ChargingCorner
         CarChargingActivity charging = scene.Create("Charging").Add<CarChargingActivity>(it =>
         {
             it.castList = [.. Drivers.Select(driver => scene.AddGuest(driver, Away.X, Away.Z))];
-            it.driverBoardingFilter = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Idle]);
+            it.driverBoardingFilter = scene.FilterFor(Traits.Idle);
             it.boardingAcceptableAreas = [Area(scene)];
             it.cars = [.. Vehicles.ElectricCars.Select(model => AddCar(scene, model, carIsTapped))];
             it.carOffscreenSpot = scene.Point(Away, 90);
@@ -58,7 +58,7 @@ internal static class ChargingCorner
         (it.hoseStandTapCollider, it.hoseStandTransform, it.chargeStandRenderer) = (stand, stand.Transform, stand.Get<MeshRenderer>());
         it.hoseFilterObject = scene.Carrier<CarWaitsFilter>(filter => filter.charging = charging);
         it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged, Traits.Sleeping]));
-        it.chargingHoseSourceObject = scene.Carrier<TraitBasedActorSource>(lost => lost.mustHaveTraits = [Hose, Traits.Bored]);
+        it.chargingHoseSourceObject = scene.SourceOf(Hose, Traits.Bored);
         it.chargingHosePeg = stand.Find("Hook")!.Add<MonoSnapPeg>(peg => peg.normalizedSnapDistance = 0.14f);
         it.chargingHosePeg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         it.activityBounds = Box(scene, "Station", TownSet.Bay, new Vector3(HalfStation * 2, 8, 14));

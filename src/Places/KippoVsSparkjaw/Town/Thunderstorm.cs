@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.Content.Animation;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

@@ -51,8 +51,8 @@ internal static class WindmillCorner
             (it.teleportParticles, it.attachParticles) = (Particles.ElectricBurst, Particles.Stars);
             (it.onCarChargedSceneEvent, it.confettiSceneEvent, it.onSparkjawAppear) = (carIsFull, isWhole, new SceneEvent { Name = "Sparkjaw appears" });
             (it.webDecal, it.repairSparkles) = (knot, hub.AddParticles("Sparkles", new Vector3(0, 0, 0.4f), MakeSparkles));
-            it.rotorDraggedFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Rotor, Traits.Dragged]);
-            it.heroFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.LineSlinger, Traits.Idle]);
+            it.rotorDraggedFilterObject = scene.FilterFor(Traits.Rotor, Traits.Dragged);
+            it.heroFilterObject = scene.FilterFor(Traits.LineSlinger, Traits.Idle);
         });
         scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0, isWhole));
 

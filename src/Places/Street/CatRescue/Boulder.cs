@@ -170,8 +170,7 @@ internal sealed partial class Boulder : Component, IPointerClickHandler
     {
         if (seat.IsFreeFor(SceneObject))
         {
-            // Whoever lets it go beside the cat, as far as one can see, has aimed well.
-            float? speed = Corner.LooksAsHighAsCat(Transform.Position) ? Corner.FindSpeedToCat(seat) : null;
+            float? speed = Corner.IsWellAimed(Transform.Position) ? Corner.FindSpeedToCat(seat) : null;
             StartRoutine(DropOnPegCoroutine(seat, velocity => DroppedOnSeesawPeg(seat, speed is { } right ? -right * Vector3.UnitY : velocity)));
         }
         else if (seat.AttachedObject?.Get<Brickling>() is { } sitter && HasFreeHands(sitter))

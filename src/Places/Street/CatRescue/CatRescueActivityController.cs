@@ -148,13 +148,16 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         return MathF.Sqrt(2 * Gravity * rise);
     }
 
-    /// <summary>Whether something is as high as the cat in the picture. In high windows, which look down, what is nearer to the child has to be higher for that.</summary>
-    public bool LooksAsHighAsCat(Vector3 place)
+    /// <summary>
+    /// Whether a boulder that falls from there flings him right up to the cat: from as high as that is in the picture, and for who has
+    /// missed twice in a row from anywhere above. In high windows, which look down, what is nearer to the child has to be higher to look as high.
+    /// </summary>
+    public bool IsWellAimed(Vector3 place)
     {
         Vector3 cat = Cat.Transform.Position + MiddleOfCat * Vector3.UnitY;
         Vector3 eye = mainCam.Transform.Position;
-        float seenHeight = eye.Y + (place.Y - eye.Y) * (cat.Z - eye.Z) / (place.Z - eye.Z);
-        return Cat.IsOnPerch && MathF.Abs(seenHeight - cat.Y) < catCatchRadius;
+        float above = eye.Y + (place.Y - eye.Y) * (cat.Z - eye.Z) / (place.Z - eye.Z) - cat.Y;
+        return Cat.IsOnPerch && above > -catCatchRadius && (above < catCatchRadius || consecutiveFailedAttemps >= TriesWithLuck);
     }
 
     /// <summary>The seesaw, or who stands on it already, asks for the next step.</summary>

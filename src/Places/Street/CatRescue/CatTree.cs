@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>As high as the roofs. Where a cat can sit are the spots "Perch 1" to "Perch 6", from the lowest up; "Step 1" and "Step 2" lead there.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>What the neighbours had at hand: a window shutter over a flower pot, and the stone that kept the door open.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Content.Figures.Parts;
-using Bravonauts.Content.Modelling;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;

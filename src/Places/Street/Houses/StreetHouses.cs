@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>The row of houses behind the street, with washing between their windows.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>A line from window to window. What hangs on it waves to the child, first of all when a finger touches it.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Content.Modelling;
 using quillory.prototyping;
 using quillory.prototyping.starbrave.maze;
 

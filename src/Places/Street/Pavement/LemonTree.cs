@@ -1,5 +1,3 @@
-using Bravonauts.Content.Modelling;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>In a large pot. One stands between each two corners.</summary>

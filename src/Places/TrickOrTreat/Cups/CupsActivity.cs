@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.App;
 using Bravonauts.Behaviours;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
@@ -154,7 +153,7 @@ public sealed partial class CupsActivity : BusyActivity, ITrigger
         untouched.AddRange(cups);
         foreach (Cup cup in cups)
         {
-            cup.cupGo!.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => IsWaitingForPick).Take(1).Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
+            cup.cupGo!.Get<ITouchInputComponent>()!.OnClickOrPull().Where(_ => IsWaitingForPick).Take(1).Subscribe(_ => StartRoutine(Pick(cup))).AddTo(this);
         }
 
         Tease();

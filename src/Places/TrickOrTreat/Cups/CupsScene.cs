@@ -2,7 +2,6 @@ using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
 using Bravonauts.SceneServices;
-using quillory;
 
 namespace Bravonauts.Places.TrickOrTreat;
 

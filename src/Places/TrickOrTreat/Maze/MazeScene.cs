@@ -2,7 +2,6 @@ using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.Triggers;
 using quillory.prototyping.starbrave.maze;
-using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
 

@@ -1,4 +1,3 @@
-using Bravonauts.App;
 using Bravonauts.Puzzles;
 using Bravonauts.Sounds;
 using Bravonauts.Triggers;

@@ -91,7 +91,7 @@ public sealed class LaserPuzzleVoltanActivity : BusyActivity
     private void AwaitTap()
     {
         controller!.ActivePuzzle.Where(static puzzle => puzzle != null).Take(1).Subscribe(_ => firstPieceTapSensor!.Transform.Position = FirstPiece).AddTo(this);
-        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnPointerClick, firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnPointerClick)
+        Observable.Merge(voltan!.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull(), firstPieceTapSensor!.Get<ITouchInputComponent>()!.OnClickOrPull())
             .Take(1)
             .Subscribe(_ =>
             {

@@ -1,8 +1,6 @@
-using Bravonauts.Celebrations;
 using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 using Bravonauts.Triggers;
-using quillory;
 
 namespace Bravonauts.Places.TrickOrTreat;
 

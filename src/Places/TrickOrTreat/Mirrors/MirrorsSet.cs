@@ -1,5 +1,3 @@
-using R3;
-
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>The room of the mirrors: dark enough for a beam, with a pumpkin on a cushion and a ball that scatters the light.</summary>

@@ -1,4 +1,3 @@
-using Bravonauts.Sounds;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

@@ -1,4 +1,3 @@
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;
@@ -31,7 +30,7 @@ public sealed class MonoStickerSurface : Component, IStickerSurface
 
     private StickerParent? shown;
 
-    public Observable<Unit> Activated => field ??= Get<ITouchInputComponent>()!.OnPointerClick.AsUnitObservable();
+    public Observable<Unit> Activated => field ??= Get<ITouchInputComponent>()!.OnClickOrPull().AsUnitObservable();
 
     public StickerParent StickerParent => shown ??= initialStickerParent!;
 

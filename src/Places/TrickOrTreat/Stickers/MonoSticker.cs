@@ -22,6 +22,7 @@ public sealed class MonoSticker : Component
     public string startedDragSoundGroup = "sfx_Zbv_tot_pumpkin_stencil_move";
 
     private readonly Subject<Vector2> flicked = new();
+    private readonly Subject<Unit> putDown = new();
     private readonly SerialDisposable handling = new();
 
     [Inject("main")]
@@ -39,6 +40,8 @@ public sealed class MonoSticker : Component
 
     /// <summary>How fast it was going, in screens a second, whenever it is flicked away.</summary>
     public Observable<Vector2> FlickedStream => flicked;
+
+    public Observable<Unit> PutDown => putDown;
 
     /// <param name="pointerEventData">Of a finger that drags it from now on.</param>
     public void Setup(Vector3 position, PointerData? pointerEventData, int sortOrder)
@@ -105,6 +108,7 @@ public sealed class MonoSticker : Component
         else
         {
             tappedEvent.Raise();
+            putDown.OnNext(Unit.Default);
         }
     }
 

@@ -60,7 +60,7 @@ internal static class PumpkinStickers
         pumpkin.AddTouchBox(default, new Vector3(3, 2.6f, 1.2f));
         pumpkin.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_lantern");
         SceneObject front = new("Front", pumpkin.Transform, Front);
-        StickerParent first = new SceneObject("Stickers", front.Transform).Add<StickerParent>();
+        StickerParent first = new SceneObject("Stickers", front.Transform).Add<StickerParent>(it => it.halfSize = new Vector2(1.6f, 1.25f));
         pumpkin.Add<MonoStickerSurface>(it =>
         {
             (it.surfaceParent, it.initialStickerParent) = (front.Transform, first);

@@ -9,6 +9,9 @@ public sealed class StickerParent : Component
     private const int Most = 60;
     private const float AboveThePicture = 20;
 
+    /// <summary>To both sides, and up and down: what is put down farther off falls.</summary>
+    public Vector2 halfSize;
+
     private readonly ObservableList<MonoSticker> stickers = new();
 
     [Inject("main")]
@@ -65,10 +68,18 @@ public sealed class StickerParent : Component
         }
     }
 
-    protected override void OnStart() => stickers.Each
-        .SelectMany(sticker => sticker.FlickedStream.Until(stickers.Removed.Where(gone => gone == sticker)).Select(velocity => (sticker, velocity)))
-        .Subscribe(flick => FlickAway(flick.sticker, flick.velocity))
-        .AddTo(this);
+    protected override void OnStart()
+    {
+        stickers.Each.SelectMany(sticker => sticker.FlickedStream.Until(HasGone(sticker)).Select(velocity => (sticker, velocity)))
+            .Subscribe(flick => FlickAway(flick.sticker, flick.velocity))
+            .AddTo(this);
+        stickers.Each.SelectMany(sticker => sticker.PutDown.Until(HasGone(sticker)).Select(_ => sticker))
+            .Where(sticker => (sticker.Transform.LocalPosition.XY() / halfSize).Length() > 1)
+            .Subscribe(FallOff)
+            .AddTo(this);
+    }
+
+    private Observable<MonoSticker> HasGone(MonoSticker sticker) => stickers.Removed.Where(gone => gone == sticker);
 
     /// <summary>Straight up, out of the picture.</summary>
     private void FlyUp(MonoSticker sticker)
@@ -82,6 +93,8 @@ public sealed class StickerParent : Component
         sticker.TriggerFlickAwayView();
         MoveToDestroy(sticker, sticker.WorldPos + new Vector3(Vector2.Normalize(velocity), 0) * 10, speed: 2, Ease.OutSine);
     }
+
+    private void FallOff(MonoSticker sticker) => MoveToDestroy(sticker, sticker.WorldPos - new Vector3(0, 5, 0), speed: 7, Ease.InQuad);
 
     private void MoveToDestroy(MonoSticker sticker, Vector3 target, float speed, Ease ease)
     {

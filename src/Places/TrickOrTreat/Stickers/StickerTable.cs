@@ -75,7 +75,12 @@ public sealed class StickerTable : Component
     {
         Show(false);
         sceneEventsController.EndEvent(isDecorating!);
-        decorated!.Get<AnswersTouch>()!.Answer();
+        if (decorated!.Get<IStickerSurface>()!.StickerParent.Count == 0)
+        {
+            return;
+        }
+
+        decorated.Get<AnswersTouch>()!.Answer();
         Particles.Confetti.Spawn(decorated.Transform.Position, Quaternion.Identity);
         decorated.Transform.PlaySound("sfx_Zbv_crowd_small_cheers");
         director.AddNewCameraTarget(view!);

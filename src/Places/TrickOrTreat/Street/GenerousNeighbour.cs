@@ -27,7 +27,7 @@ internal static class GenerousNeighbour
         giving.Add<CandyOfferer>(it =>
         {
             (it.offerableActivityObject, it.area, it.actorFilterObject, it.cooldown) = (giving, area, hands, 4);
-            it.heldActorFilterObject = scene.Carrier<TraitBasedActorFilter>(anything => anything.mustHaveAll = [Traits.Thing]);
+            it.heldActorFilterObject = scene.FilterFor(Traits.Thing);
         });
         house.Add<CallsForSweets>(it => it.doorstep = scene.Point(doorstep));
     }
@@ -36,7 +36,7 @@ internal static class GenerousNeighbour
     public static void KeepFew(Scene scene) => scene.Create("Old sweets").Add<DestroyActorQueueActivity>(it =>
     {
         it.objLimit = MostSweets;
-        it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(sweet => sweet.mustHaveTraits = [Traits.Candy]);
+        it.actorSourceObject = scene.SourceOf(Traits.Candy);
         it.mappings = [new TraitToDestructionParticleMapping { destructionParticle = Particles.Sparkle.Get<ParticleSystem>() }];
     });
 }
@@ -48,7 +48,7 @@ public sealed class CallsForSweets : Activity
 
     [Required] public Transform? doorstep;
 
-    protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerClick.Subscribe(_ => Call()).AddTo(this);
+    protected override void OnStart() => Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => Call()).AddTo(this);
 
     private void Call()
     {

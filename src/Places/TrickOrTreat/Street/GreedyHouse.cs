@@ -54,7 +54,7 @@ internal static class GreedyHouse
         HouseStealCandyActivity greed = house.Add<HouseStealCandyActivity>(it =>
         {
             (it.initialDelay, it.cooldown) = (10, 20);
-            it.actorFilterObject = scene.Carrier<TraitBasedActorFilter>(sweet => sweet.mustHaveAll = [Traits.Candy]);
+            it.actorFilterObject = scene.FilterFor(Traits.Candy);
             (it.stealingCandyActiveSceneEvent, it.waitsFor, it.mustBeOnScreenTargets) = (raid, isUnseen, [throat.Transform, candy]);
             (it.stealTargetPoint, it.trailPrefab, it.promptableDoorObject) = (throat.Transform, Trail.Transform, door);
             (it.head, it.mouth) = (head.Transform, head.Find("Jaw")!.Transform);

@@ -173,7 +173,7 @@ public sealed class HouseStealCandyActivity : BusyActivity, ITraitQueryable
     private Observable<Unit> Fly(IActor actor, Vector3 throat)
     {
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
-        actor.GetActorComponent<IMovementComponent>()?.Disable(false);
+        actor.SwitchWalkingOff();
         Vector3 from = anchoring.GetPosition("default");
         anchoring.SetChild(trailPrefab!.Spawn(from, Quaternion.Identity), "default");
         return anchoring.JumpToTarget(throat, JumpPower, Vector3.Distance(from, throat) / flightSpeed, flightEasing).Take(1).WhenEnded().Do(_ => actor.DestroyIt());

@@ -12,7 +12,7 @@ public sealed class LickingCarpet : Activity
     private const float Reach = 9;
     private const float SecondsOut = 0.55f;
     private const float SecondsUp = 0.5f;
-    private const float HeadHeight = 1.7f;
+    private const float FaceToHair = 0.35f;
 
     private static readonly Color Red = Color.FromHex("E0486E");
 
@@ -38,6 +38,9 @@ public sealed class LickingCarpet : Activity
     });
 
     [Required] public Transform? tongue;
+
+    /// <summary>What of it stands up before whoever is licked.</summary>
+    [Required] public Transform? flap;
     [Required] public Transform? tip;
 
     private bool isOut;
@@ -46,13 +49,15 @@ public sealed class LickingCarpet : Activity
     internal static void AddTo(Scene scene, Vector3 threshold)
     {
         SceneObject tongue = Cloth.AddTo(scene, threshold);
+        SceneObject flap = Cloth.AddTo(scene, threshold);
         SceneObject tip = Roll.AddTo(scene, threshold);
         tongue.SetActive(false);
+        flap.SetActive(false);
         tip.SetActive(false);
         SceneObject bell = Bell.AddTo(scene, threshold + new Vector3(1, 1.15f, 0.1f));
         bell.AddTouchBox(default, new Vector3(0.6f, 0.6f, 0.5f));
         bell.Add<AnswersTouch>(it => it.soundGroup = "sfx_tot_doorbell");
-        bell.Add<LickingCarpet>(it => (it.tongue, it.tip) = (tongue.Transform, tip.Transform));
+        bell.Add<LickingCarpet>(it => (it.tongue, it.flap, it.tip) = (tongue.Transform, flap.Transform, tip.Transform));
     }
 
     protected override void OnStart() => Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => !isOut).Subscribe(_ => StartRoutine(Lick())).AddTo(this);
@@ -73,7 +78,8 @@ public sealed class LickingCarpet : Activity
         float length = Vector3.Distance(feet, mouth) - 0.35f;
         Vector3 way = (feet - mouth).Normalized();
         tongue.Rotation = tip!.Rotation = Rotations.Look(way);
-        tongue.LocalScale = new Vector3(1, 1, 0.01f);
+        flap!.SetPositionAndRotation(mouth + way * length, Rotations.Look(Vector3.UnitY, -way));
+        tongue.LocalScale = flap.LocalScale = new Vector3(1, 1, 0.01f);
         Show(true);
         tongue.PlaySound("sfx_tot_lick");
         tip.Position = mouth + new Vector3(0, 0.15f, 0);
@@ -81,7 +87,10 @@ public sealed class LickingCarpet : Activity
         yield return tongue.ScaleZTo(length, SecondsOut).Ease(Ease.OutQuad);
 
         nearest.FreeAfter(Can.Laugh.Play(nearest.Actor));
-        yield return tip.MoveYTo(HeadHeight, SecondsUp).Ease(Ease.InOutSine);
+        float hair = nearest.Actor.Place("face").Y + FaceToHair;
+        flap.ScaleZTo(hair - mouth.Y, SecondsUp).Ease(Ease.InOutSine);
+        yield return tip.MoveYTo(hair, SecondsUp).Ease(Ease.InOutSine);
+        flap.ScaleZTo(0.01f, SecondsUp * 0.6f).Ease(Ease.InOutSine);
         yield return tip.MoveYTo(mouth.Y + 0.15f, SecondsUp * 0.6f).Ease(Ease.InOutSine);
 
         tongue.PlaySound("sfx_tot_lick");
@@ -94,6 +103,7 @@ public sealed class LickingCarpet : Activity
     private void Show(bool isSeen)
     {
         tongue!.SceneObject.SetActive(isSeen);
+        flap!.SceneObject.SetActive(isSeen);
         tip!.SceneObject.SetActive(isSeen);
     }
 }

@@ -26,9 +26,8 @@ public sealed class ReactToStolenCandyActivity : Activity
     [Inject]
     private readonly ISceneEventsController sceneEventsController = null!;
 
-    protected override void OnStart() => sceneEventsController.ActiveEventStarted
-        .Where(started => started == activeSceneEvent)
-        .Select(_ => CastAttemptStream().Until(sceneEventsController.ActiveEventEnded.Where(ended => ended == activeSceneEvent)))
+    protected override void OnStart() => sceneEventsController.WhenStarted(activeSceneEvent)
+        .Select(_ => CastAttemptStream().Until(sceneEventsController.WhenEnded(activeSceneEvent)))
         .Switch()
         .Subscribe(DoFirstReaction)
         .AddTo(this);

@@ -70,7 +70,7 @@ public static class StreetScene
     private static void AddReactions(Scene scene, SceneEvent raid) => scene.Create("Robbed").Add<ReactToStolenCandyActivity>(it =>
     {
         it.activeSceneEvent = raid;
-        it.initialHoldingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [Traits.Humanoid, Traits.HoldingItem]);
+        it.initialHoldingActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.HoldingItem);
         it.reactionHoldingActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid], [Traits.HoldingItem, Traits.Dragged]));
         it.firstReactionRootQuestObject = scene.Carrier<DoEphemeralBehaviourQuest>(fright => fright.ephemeralBehaviour = Can.FreakOut);
         it.secondReactionRootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests =

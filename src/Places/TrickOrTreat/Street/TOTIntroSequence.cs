@@ -82,7 +82,7 @@ public sealed class TOTIntroSequence : BusyActivity
         Trigger(muteVoSoundEvent);
         foreach (HeroPlaceMapping mapping in heroes)
         {
-            mapping.hero!.GetActorComponent<IMovementComponent>()?.Disable(false);
+            mapping.hero!.SwitchWalkingOff();
             mapping.hero!.Transform.Position = mapping.place!.Position;
         }
 

@@ -1,5 +1,3 @@
-using Bravonauts.App;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>The sliders of <see cref="ThuddBalanceCoreUI"/>. The console's command "balance" shows and hides them.</summary>

@@ -94,7 +94,7 @@ public sealed class BrickTriggerTarget : Component
     {
         actor = Rng.Pick(actorPrefab).Spawn(Transform);
         castingService.RegisterActor(actor, activity);
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        actor.SwitchWalkingOff();
         snapPeg!.PegActor(actor, "base", matchRotation: true);
         DeactivateTarget();
 

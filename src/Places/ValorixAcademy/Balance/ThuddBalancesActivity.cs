@@ -110,8 +110,8 @@ public sealed partial class ThuddBalancesActivity : BusyActivity
     protected override void OnStart()
     {
         TakeIn(mainActor!);
-        mainActor!.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-        snapPeg!.PegActor(mainActor, "base", matchRotation: true);
+        mainActor!.SwitchWalkingOff();
+        snapPeg!.PegActor(mainActor!, "base", matchRotation: true);
         spawner = brickSpawnerObject!.Get<IBrickSpawner>()!;
         WatchBricks();
         WatchThudd();

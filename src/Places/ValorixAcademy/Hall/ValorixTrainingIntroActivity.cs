@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Sounds;
-using quillory.bulkavalorix.castingSystem;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -94,7 +93,7 @@ public sealed class ValorixTrainingIntroActivity : BusyActivity
         audioService.TriggerCustomEvent(introMusicCustomEvent, Transform);
         foreach (ActorStartPositionMapping start in positionMappings)
         {
-            start.actor!.GetActorComponent<IMovementComponent>()?.Disable(false);
+            start.actor!.SwitchWalkingOff();
             Put(start, start.StartIntroPosition!);
         }
 

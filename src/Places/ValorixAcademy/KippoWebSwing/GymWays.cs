@@ -1,5 +1,3 @@
-using Bravonauts.Behaviours;
-using Bravonauts.Navigation;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;

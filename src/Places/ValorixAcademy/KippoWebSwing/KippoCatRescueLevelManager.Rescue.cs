@@ -52,7 +52,7 @@ public sealed partial class KippoCatRescueLevelManager
     private void Carry(Rescuable cat, Stay rescuer)
     {
         IActor hero = rescuer.Actor;
-        hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        hero.SwitchWalkingOff();
         LetHold(hero, cat.Actor, "base", holdBehaviourDescriptor.Run<IHoldActorBehaviour>(hero).Behaviour);
         Vector3 safeGround = FindSafeGround(hero.Place());
         audioService.PlaySoundGroup(catRescueSoundGroup, safeGround);

@@ -222,7 +222,7 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     {
         MonoActor cat = actorPrefab!.Spawn(place, Rotations.FromEuler(0, 180, 0));
         Stay stay = TakeIn(cat);
-        cat.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        cat.SwitchWalkingOff();
         return stay;
     }
 

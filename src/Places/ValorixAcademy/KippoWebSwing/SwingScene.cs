@@ -1,6 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Navigation;
-using Bravonauts.SceneServices;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.ValorixAcademy;

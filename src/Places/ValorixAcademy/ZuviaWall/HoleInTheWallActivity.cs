@@ -211,14 +211,14 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
         Clicks(switchToPoseActorTouchComponent!).Where(_ => phase.Value == Phase.WaitingForWall).Subscribe(_ => BeginWall()).AddTo(this);
         Clicks(poseTouchComponenet!).Where(_ => phase.Value == Phase.Posing).ThrottleFirst(0.2f).Subscribe(_ => ChangePose()).AddTo(this);
 
-        static Observable<PointerData> Clicks(SceneObject thing) => thing.Get<ITouchInputComponent>()!.OnPointerClick;
+        static Observable<PointerData> Clicks(SceneObject thing) => thing.Get<ITouchInputComponent>()!.OnClickOrPull();
     }
 
     private IActor TakeInStill(SceneObject who)
     {
         IActor actor = who.Get<IActor>()!;
         TakeIn(actor).Mark(Traits.Resident);
-        StandStill(actor);
+        actor.SwitchWalkingOff();
         return actor;
     }
 
@@ -268,8 +268,6 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
         }
     }
 
-    private static void StandStill(IActor actor) => actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
-
     /// <summary>At once, and without a swing.</summary>
     private static void Put(IActor actor, Vector3 place)
     {
@@ -283,7 +281,7 @@ public sealed partial class HoleInTheWallActivity : BusyActivity
 
     private IEnumerator JumpTo(IActor actor, Vector3 place)
     {
-        StandStill(actor);
+        actor.SwitchWalkingOff();
         yield return Wait.ForEnd(jumpToBehaviourDescriptor.MoveTo(actor, place));
     }
 

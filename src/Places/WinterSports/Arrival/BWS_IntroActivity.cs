@@ -88,13 +88,14 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
     protected override void OnStart()
     {
         cameraTargetDirector.AddNewCameraTarget(this);
-        TakeIn(busDriver!);
+        WaveWhenTapped(TakeIn(busDriver!));
         driverSeat!.PegActor(busDriver!, "base", matchRotation: true);
         sitBehaviour.ActivateBehaviours(busDriver!, true);
         List<(Stay Stay, ActorSeatMapping Place)> riders = [];
         foreach (ActorSeatMapping mapping in actorMappings)
         {
             riders.Add((TakeIn(mapping.Actor), mapping));
+            WaveWhenTapped(riders[^1].Stay);
             mapping.SeatPeg.PegActor(mapping.Actor, "base", matchRotation: true);
         }
 
@@ -105,6 +106,10 @@ public sealed class BWS_IntroActivity : BusyActivity, ICameraTarget
         }).AddTo(this);
         StartRoutine(Arrive(riders));
     }
+
+    /// <summary>From the seat. Whoever is out waves anyway.</summary>
+    private void WaveWhenTapped(Stay rider) => rider.Actor.Clicks().Where(_ => rider.Actor.Has(Traits.Sitting))
+        .Select(_ => waveDescriptor.Play(rider.Actor)).Switch().Subscribe().AddTo(rider);
 
     private IEnumerator Arrive(List<(Stay Stay, ActorSeatMapping Place)> riders)
     {

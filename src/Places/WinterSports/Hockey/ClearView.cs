@@ -1,5 +1,3 @@
-using quillory.bulkavalorix.hockey;
-
 namespace Bravonauts.Places.WinterSports;
 
 /// <summary>What stands or lies on the ice where the child sees it, and not behind somebody.</summary>

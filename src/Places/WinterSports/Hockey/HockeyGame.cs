@@ -64,7 +64,7 @@ internal sealed partial class HockeyGame
         {
             (it.hockeyActiveSceneEvent, it.onGoalSceneEvent, it.seats) = (isOn, hasScored, seats);
             it.seatingAreaApproach = Spot(new Vector3(-HockeyRink.Size.X / 2 - 0.9f, 0, Back - 0.6f));
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [Traits.Hero, Traits.Idle]);
+            it.actorSourceObject = scene.SourceOf(Traits.Hero, Traits.Idle);
         });
         ExitHockeyActivity exit = AddActivity<ExitHockeyActivity>(
             "Off the ice",

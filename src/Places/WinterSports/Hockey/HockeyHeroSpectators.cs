@@ -41,8 +41,8 @@ public sealed class HockeyHeroSpectators : HockeyActivity
     protected override void OnStart()
     {
         IActorSource source = actorSourceObject!.Get<IActorSource>()!;
-        sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActiveSceneEvent)
-            .SelectMany(_ => source.Actors.Until(sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActiveSceneEvent)))
+        sceneEventsController.WhenStarted(hockeyActiveSceneEvent)
+            .SelectMany(_ => source.Actors.Until(sceneEventsController.WhenEnded(hockeyActiveSceneEvent)))
             .Subscribe(Invite).AddTo(this);
     }
 
@@ -52,7 +52,7 @@ public sealed class HockeyHeroSpectators : HockeyActivity
         {
             // Also on the way to the seat, and whoever is pulled towards the ice: children don't wait.
             ITouchInputComponent touch = actor.GetActorComponent<ITouchInputComponent>()!;
-            touch.OnPointerClick.Merge(touch.OnDragBegin).Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
+            touch.OnClickOrPull().Subscribe(_ => newPlayer.OnNext(actor)).AddTo(stay);
             Walk(stay, seatingAreaApproach!.Position, () => FindSeat(stay));
         }
     }

@@ -20,9 +20,9 @@ public sealed class HockeyView : Component
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
-    protected override void OnStart() => sceneEventsController.ActiveEventStarted.Where(begun => begun == hockeyActive).Select(static _ => true)
-        .Merge(sceneEventsController.ActiveEventEnded.Where(ended => ended == hockeyActive).Select(static _ => false))
-        .Select(static isOn => isOn ? Observable.Return(true) : After.Seconds(SecondsOfGoodbye).Select(static _ => false)).Switch()
+    protected override void OnStart() => sceneEventsController.WhenStarted(hockeyActive).Select(static _ => Observable.Return(true))
+        .Merge(sceneEventsController.WhenEnded(hockeyActive).Select(static _ => After.Seconds(SecondsOfGoodbye).Select(static _ => false)))
+        .Switch()
         .DistinctUntilChanged().Subscribe(Show).AddTo(this);
 
     private void Show(bool isOn)

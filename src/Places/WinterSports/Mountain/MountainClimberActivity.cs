@@ -65,7 +65,7 @@ public sealed class MountainClimberActivity : BusyActivity
         foreach (ActorCollisionMapping mapping in actorCollisionMappings)
         {
             TakeIn(mapping.Climber);
-            mapping.Climber.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            mapping.Climber.SwitchWalkingOff();
             mapping.SetColliderActive(false);
         }
 

@@ -27,6 +27,11 @@ public sealed partial class SkiSlopeController
         hasHero.Where(static isIn => isIn).Subscribe(_ => TriggerActorsDragged()).AddTo(this);
         hasHero.Subscribe(CloudTransitionVisibility).AddTo(this);
         FadeTransitionOverlay(hasHero);
+
+        // No finger gets through to him, but he sees that he is meant.
+        screenBlocker!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => gondolaObject.Get<AnswersTouch>()?.Answer()).AddTo(this);
+        screenBlocker.Get<ITouchInputComponent>()!.OnPointerDown.Where(_ => gondola.HeldActor.Value != null)
+            .Select(_ => waveBehaviourDescriptor.Play(gondola.HeldActor.Value!)).Switch().Subscribe().AddTo(this);
         gondola.HeldActor.Where(held => held?.Has(heroTrait) == true).Subscribe(rider => BeginTrip(rider!)).AddTo(this);
     }
 
@@ -113,7 +118,7 @@ public sealed partial class SkiSlopeController
         IActor hero = stay.Actor;
         stay.Mark(Traits.Waiting);
         Stay coming = CastingService.BeginStay(hero, this);
-        coming.Undo(() => hero.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true));
+        coming.Undo(() => hero.SwitchWalkingOff(isInWay: true));
         coming.Activate(walkBehaviourDescriptor);
         goToBehaviourDescriptor.GoTo(hero, spot, ArrivalRadius)
             .SelectMany(_ => turnToBehaviourDescriptor.MoveTo(hero, topOfSlopePoint!.Position))

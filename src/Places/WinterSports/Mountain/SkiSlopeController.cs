@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.Effects;
 using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using quillory;
@@ -16,6 +15,9 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
     private const float SecondsOfJump = 0.75f;
     private const float SecondsBeforeWave = 1.3f;
     private const float SecondsBetweenWaves = 6;
+
+    /// <summary>Until the clouds have gone and the child sees where he is.</summary>
+    private const float SecondsToLookRound = 1.9f;
     private const float SecondsBeforeSplatter = 0.3f;
 
     public Trait? heroTrait = Traits.Hero;
@@ -144,7 +146,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         foreach (SkierActorMapping mapping in skierActorMappings)
         {
             TakeIn(mapping.Skier);
-            mapping.Skier.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+            mapping.Skier.SwitchWalkingOff();
             Hide(mapping.Skier);
         }
 
@@ -172,7 +174,7 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         }
 
         stay.Undo(() => Release(mapping, actor));
-        actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: true);
+        actor.SwitchWalkingOff(isInWay: true);
         if (actor.Has(heroTrait))
         {
             WaitAtTop(stay, mapping);
@@ -208,10 +210,10 @@ public sealed partial class SkiSlopeController : Activity, IActorSource, IOffera
         After.Seconds(SecondsBeforeWave)
             .SelectMany(_ => Cold.Defer(() => waveBehaviourDescriptor.Play(hero)).SelectMany(static _ => After.Seconds(SecondsBetweenWaves)).Repeat())
             .Subscribe().AddTo(waiting);
-        Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick;
+        Observable<PointerData> touches = startObject!.Get<ITouchInputComponent>()!.OnPointerClick.Since(After.Seconds(SecondsToLookRound));
         if (hero.GetActorComponent<ITouchInputComponent>() is { } touch)
         {
-            touches = touches.Merge(touch.OnPointerClick).Merge(touch.OnDragBegin);
+            touches = touches.Merge(touch.OnClickOrPull());
         }
 
         touches.Take(1).Subscribe(_ => JumpOntoSlope(stay, waiting, mapping)).AddTo(stay);

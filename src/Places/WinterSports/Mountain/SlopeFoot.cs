@@ -109,7 +109,7 @@ internal sealed class SlopeFoot
     }
 
     /// <summary>Whoever is tapped himself answers in his own way, and doesn't walk off.</summary>
-    private SceneObject OnlyByTheStation() => scene.Carrier<TraitBasedActorFilter>(static nobody => nobody.mustHaveAll.Add(new Trait { Name = "Goes up by itself" }));
+    private SceneObject OnlyByTheStation() => scene.FilterFor(new Trait { Name = "Goes up by itself" });
 
     private SceneObject InFrontOfCamera(SceneObject thing, Vector3 place)
     {

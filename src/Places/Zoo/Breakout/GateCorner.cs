@@ -32,7 +32,7 @@ internal static class GateCorner
         {
             (it.allAnimals, it.escapeActivity, it.animalTargetPosition, it.animalWaitPosition) = (animals, escape, gate, inside);
             it.heroTriggerObject = AddTrigger(scene);
-            it.animalFilterObject = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [ZooTraits.Inmate, Traits.Following]);
+            it.animalFilterObject = scene.FilterFor(ZooTraits.Inmate, Traits.Following);
             it.confetti = house.AddParticles("Confetti", new Vector3(0, 2.6f, -0.6f), static party =>
             {
                 Particles.MakeConfetti(party);
@@ -77,8 +77,8 @@ internal static class GateCorner
         SceneObject arrivals = scene.Create("Arrivals");
         arrivals.Add<FilteredActorSourceDecorator>(it => (it.originalActorSource, it.aditionalFilter) = (inArea, scene.Carrier<OrActorFilterAdapter>(who => who.actorFilters =
         [
-            scene.Carrier<TraitBasedActorFilter>(hero => hero.mustHaveAll = [Traits.Hero]),
-            scene.Carrier<TraitBasedActorFilter>(follower => follower.mustHaveAll = [Traits.Following]),
+            scene.FilterFor(Traits.Hero),
+            scene.FilterFor(Traits.Following),
         ]).Get<OrActorFilterAdapter>()));
         SceneObject trigger = scene.Create("Somebody comes home");
         trigger.Add<ActorInAreaTrigger>(it => (it.actorSourceObject, it.repeatedTriggering) = (arrivals, true));

@@ -116,7 +116,7 @@ public sealed class ZooGateActivity : Activity
             IActor animal = group.LostAnimals[i];
             float aside = (i - (group.LostAnimals.Count - 1) / 2f) * Shoulder;
             animal.GetActorComponent<IAnchoringComponent>()!.SetPosition(animalTargetPosition!.Position + new Vector3(aside, 0, 0), "default");
-            animal.GetActorComponent<IMovementComponent>()?.Enable();
+            animal.SwitchWalkingOn();
         }
 
         sceneEventsController.OneShot(animalsEscapingSceneEvent!);
@@ -157,7 +157,7 @@ public sealed class ZooGateActivity : Activity
     private void Keep(Stay stay)
     {
         stay.Mark(Traits.Resident);
-        stay.Actor.GetActorComponent<IMovementComponent>()?.Disable(enableObstacle: false);
+        stay.Actor.SwitchWalkingOff();
         stay.Actor.GetActorComponent<IAnchoringComponent>()!.SetPosition(animalWaitPosition!.Position, "default");
     }
 }

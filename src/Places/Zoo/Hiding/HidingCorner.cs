@@ -27,7 +27,7 @@ internal static class HidingCorner
         scene.Create("Animal sense").Add<AnimalSense>(it =>
             (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, Particles.Sparkle.Get<ParticleSystem>()));
 
-        SceneObject inmates = scene.Carrier<TraitBasedActorFilter>(who => who.mustHaveAll = [ZooTraits.Inmate]);
+        SceneObject inmates = scene.FilterFor(ZooTraits.Inmate);
         List<MonoActor> surprises = [.. Surprises.Select(static figure => Character.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
         foreach ((Model look, Vector3 place) in Places)
         {
@@ -37,7 +37,7 @@ internal static class HidingCorner
         scene.Create("Too many surprises").Add<DestroyActorQueueActivity>(it =>
         {
             it.objLimit = MostSurprises;
-            it.actorSourceObject = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [ZooTraits.Surprise]);
+            it.actorSourceObject = scene.SourceOf(ZooTraits.Surprise);
             it.mappings = [new() { destructionParticle = Particles.DustPuff.Get<ParticleSystem>() }];
         });
         return hidden;
@@ -77,7 +77,7 @@ internal static class HidingCorner
         queue.Add<FollowActivity>(it =>
         {
             (it.targetProvider, it.leaderIsLastActiveHero) = (queue, true);
-            it.actorSourceObjects = [scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [ZooTraits.Inmate, Traits.Idle])];
+            it.actorSourceObjects = [scene.SourceOf(ZooTraits.Inmate, Traits.Idle)];
         });
         return queue;
     }

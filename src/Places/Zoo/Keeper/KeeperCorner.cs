@@ -17,7 +17,7 @@ internal static class KeeperCorner
         child.Position = Home - new Vector3(0, 0, 12);
         scene.Create("Zoo keeper").Add<ZooKeeperActivity>(it =>
         {
-            it.zooKeeperSourceObject = scene.Carrier<TraitBasedActorSource>(who => who.mustHaveTraits = [ZooTraits.Keeper, Traits.Idle]);
+            it.zooKeeperSourceObject = scene.SourceOf(ZooTraits.Keeper, Traits.Idle);
             it.eventStateMappings =
             [
                 new() { sceneEvent = ZooEvents.AnimalsEscape, state = State.Panicking },

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bravonauts.Casting;
-using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;

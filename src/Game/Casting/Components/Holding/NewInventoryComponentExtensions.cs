@@ -6,6 +6,11 @@ namespace Bravonauts.Casting;
 public static class NewInventoryComponentExtensions
 {
     /// <summary>Nothing for those who have no hands.</summary>
+    public static IEnumerable<IActor> Held(this IActor actor) => actor.GetActorComponent<INewInventoryComponent>().Held();
+
+    public static bool Holds(this IActor actor, IActor thing) => actor.Held().Contains(thing);
+
+    /// <inheritdoc cref="Held(IActor)"/>
     public static IEnumerable<IActor> Held(this INewInventoryComponent? inventory) =>
         inventory?.Hands.Select(static hand => hand.Value).OfType<IActor>().Where(static held => held.Exists()) ?? [];
 

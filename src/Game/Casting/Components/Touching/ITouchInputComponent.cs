@@ -24,3 +24,9 @@ public interface ITouchInputComponent : IActorComponent, IPropComponent
 
     void Pause(bool pause);
 }
+
+public static class ITouchInputComponentExtensions
+{
+    /// <summary>For what nobody can carry off: small fingers slip as they tap, or pull at it. Rarely one press counts twice.</summary>
+    public static Observable<PointerData> OnClickOrPull(this ITouchInputComponent touch) => touch.OnPointerClick.Merge(touch.OnDragBegin);
+}

@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>The charger in its stand, which shows how full the car is.</summary>

@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>What cars are covered with: thick mud with its flies, and fat foam.</summary>

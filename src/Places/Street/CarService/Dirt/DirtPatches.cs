@@ -1,5 +1,3 @@
-using quillory.prototyping;
-
 namespace Bravonauts.Places.Street;
 
 /// <summary>Where on a car most of its dirt is: a few round patches, well apart.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Content;
-using quillory.prototyping;
 
 namespace Bravonauts.Places.Street;
 

@@ -110,10 +110,9 @@ internal sealed class WaterCanvas : Renderer
         (low, high) = (Vector2.One, Vector2.Zero);
         foreach (WaterSource source in waterSources)
         {
-            Bounds wet = source.Bounds;
             for (int i = 0; i < 8; i++)
             {
-                Vector2 corner = mainCamera.WorldToViewport(new Vector3((i & 1) == 0 ? wet.Min.X : wet.Max.X, (i & 2) == 0 ? wet.Min.Y : wet.Max.Y, (i & 4) == 0 ? wet.Min.Z : wet.Max.Z)).XY();
+                Vector2 corner = mainCamera.WorldToViewport(source.Bounds.Corner(i)).XY();
                 (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
             }
         }
