@@ -12,6 +12,7 @@ public sealed class FacesShowTheWay : Activity
     /// <summary>He passes by, so that the child sees it all and not his back.</summary>
     private const float StepsBeyond = 2.2f;
     private const float WayThrough = -2;
+    private const float SecondsBetweenInvitations = 12;
 
     [Required] public LostAnimalUI? faces;
     [Required] public ZooGateActivity? zooGate;
@@ -32,12 +33,31 @@ public sealed class FacesShowTheWay : Activity
         }
 
         WhenTouched(faces.gateIcon!, () => zooGate!.animalTargetPosition);
+        Every.Seconds(SecondsBetweenInvitations).Subscribe(_ => Invite()).AddTo(this);
+    }
+
+    /// <summary>One of those who are still missing hops, or the gate.</summary>
+    private void Invite()
+    {
+        if (faces!.gateIcon!.alpha > 0)
+        {
+            Hop(faces.gateIcon, 0.12f);
+        }
+        else if (faces.iconsParent!.alpha > 0 && faces.iconSlots.Find(static slot => slot.starIcon!.alpha == 0) is { } missing)
+        {
+            Hop(missing.border!, 0.12f);
+        }
+    }
+
+    private static void Hop(Component picture, float height)
+    {
+        picture.Transform.CompleteTweens();
+        picture.Transform.PunchScale(new Vector3(height), 0.6f, vibrato: 5);
     }
 
     private void WhenTouched(Component picture, Func<Transform?> find) => picture.Get<Button>()!.Clicked.Subscribe(_ =>
     {
-        picture.Transform.CompleteTweens();
-        picture.Transform.PunchScale(new Vector3(0.25f), 0.5f, vibrato: 5);
+        Hop(picture, 0.25f);
         if (find() is { } goal)
         {
             SendTo(goal.Position.X);
