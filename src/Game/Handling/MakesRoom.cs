@@ -19,6 +19,9 @@ public sealed class MakesRoom : Activity
     /// <summary>So near to somebody, a thing lies on its feet.</summary>
     private const float OnFeet = 0.45f;
 
+    /// <summary>Half of a large one. All of it must stay in the picture.</summary>
+    private const float HalfAThing = 0.45f;
+
     private const float FarthestInFront = 8;
 
     /// <summary>In pixels.</summary>
@@ -150,7 +153,8 @@ public sealed class MakesRoom : Activity
             foreach (float way in (ReadOnlySpan<float>)[side, -side])
             {
                 Vector3 aside = thing with { X = middle + way * steps };
-                if (quillory.Utils.CheckInsideScreen(mainCamera, aside) && !taken.Exists(other => IsUnderfoot(aside, other)))
+                Vector3 edge = aside with { X = aside.X + MathF.CopySign(HalfAThing, way) };
+                if (quillory.Utils.CheckInsideScreen(mainCamera, edge) && !taken.Exists(other => IsUnderfoot(aside, other)))
                 {
                     return aside;
                 }

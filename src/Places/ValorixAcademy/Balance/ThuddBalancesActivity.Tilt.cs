@@ -157,11 +157,19 @@ public sealed partial class ThuddBalancesActivity
         brick.SetCollidersLayer(byoController.Byo_Settings.UnpeggedLayerName);
     }
 
-    /// <summary>To where loose bricks lie: before the plinth, over the belt.</summary>
+    /// <summary>
+    /// To where loose bricks lie: before the plinth, over the belt. It falls meanwhile, so it is moved together with the physics:
+    /// in between, it isn't quite where it is seen.
+    /// </summary>
     private static void BringForward(BuildYourOwnBrick brick)
     {
         const float forward = 2;
         const float seconds = 0.6f;
-        brick.Transform.MoveZTo(TargetDepth - forward, seconds);
+        const float step = forward / seconds * Clock.PhysicsSeconds;
+        const float goal = TargetDepth - forward;
+        Every.PhysicsStep
+            .TakeWhile(_ => brick is { CurrentlyHeld: false, CurrentlyPegging: false } && brick.Transform.Position.Z > goal)
+            .Subscribe(_ => brick.Transform.Position = brick.Transform.Position with { Z = MathF.Max(goal, brick.Transform.Position.Z - step) })
+            .AddTo(brick);
     }
 }
