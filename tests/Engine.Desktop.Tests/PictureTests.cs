@@ -138,8 +138,7 @@ public sealed class PictureTests : StageTest
         AddCamera(new Vector3(0, 20, 0), new Vector3(90, 0, 0));
         Add(Shapes.Floor(40, 40), Color.White, Vector3.Zero);
         Scene.Create("Sun").Add<Light>().intensity = 0.1f;
-        SceneObject spot = Scene.Create("Spot");
-        spot.Transform.Position = new Vector3(-6, 4, 0);
+        SceneObject spot = Scene.Create("Spot", new Vector3(-6, 4, 0));
         spot.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
         spot.Add<Lamp>(lamp => (lamp.color, lamp.reach, lamp.angle) = (Color.Red, 8, 50));
         Picture picture = Take();
@@ -297,9 +296,7 @@ public sealed class PictureTests : StageTest
 
     private SpriteRenderer AddSprite(Color color, Vector3 at, float size)
     {
-        SceneObject made = Scene.Create("Sprite");
-        made.Transform.Position = at;
-        SpriteRenderer renderer = made.Add<SpriteRenderer>();
+        SpriteRenderer renderer = Scene.Create("Sprite", at).Add<SpriteRenderer>();
         renderer.sprite = Dot(size);
         renderer.color = color;
         return renderer;
@@ -313,8 +310,7 @@ public sealed class PictureTests : StageTest
 
     private Camera AddCamera(Vector3 at, Vector3 angles)
     {
-        SceneObject eye = Scene.Create("Camera");
-        eye.Transform.Position = at;
+        SceneObject eye = Scene.Create("Camera", at);
         eye.Transform.LocalEulerAngles = angles;
         Camera camera = eye.Add<Camera>();
         camera.fieldOfView = 40;
@@ -323,9 +319,7 @@ public sealed class PictureTests : StageTest
 
     private MeshRenderer Add(Mesh mesh, Color color, Vector3 at)
     {
-        SceneObject made = Scene.Create(mesh.Name);
-        made.Transform.Position = at;
-        MeshRenderer renderer = made.Add<MeshRenderer>();
+        MeshRenderer renderer = Scene.Create(mesh.Name, at).Add<MeshRenderer>();
         renderer.mesh = mesh;
         renderer.SharedMaterial = new Material("Toy", Shaders.Plastic) { Color = color };
         return renderer;

@@ -299,8 +299,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
     [Fact]
     public void A_supply_of_bricks_drops_one_by_one_with_one_roof_and_what_falls_off_comes_back()
     {
-        SceneObject edge = Plot.Create("Edge");
-        edge.Transform.Position = new Vector3(0, -20, 0);
+        SceneObject edge = Plot.Create("Edge", new Vector3(0, -20, 0));
         BoxCollider trigger = edge.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
         IntervalFiniteBrickSpawner supply = Plot.Create("Supply").Add<IntervalFiniteBrickSpawner>(it =>
         {

@@ -8,9 +8,7 @@ internal static class BrokenToys
 {
     public static SceneDefinition Scene<T>(string name) where T : Component, new() => new(name, 2, scene =>
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 0, -10);
-        eye.Add<Camera>();
+        scene.Create("Camera", new Vector3(0, 0, -10)).Add<Camera>();
         for (int i = 0; i < 3; i++)
         {
             Place(scene, $"Sound{i}", i - 2).Add<Hopper>();
@@ -21,8 +19,7 @@ internal static class BrokenToys
 
     private static SceneObject Place(Scene scene, string name, float x)
     {
-        SceneObject toy = scene.Create(name);
-        toy.Transform.Position = new Vector3(x * 1.5f, 0, 0);
+        SceneObject toy = scene.Create(name, new Vector3(x * 1.5f, 0, 0));
         toy.Add<BoxCollider>();
         return toy;
     }

@@ -118,8 +118,7 @@ internal sealed class BusyStage(Load load) : Benchmark
     /// <summary>On a field with forty hedges, each to one place after the other.</summary>
     private void AddWalkers()
     {
-        Transform ground = scene.Create("Ground").Transform;
-        ground.Position = new Vector3(0, -0.5f, 10);
+        Transform ground = scene.Create("Ground", new Vector3(0, -0.5f, 10)).Transform;
         ground.SceneObject.Add<BoxCollider>(box => box.Size = new Vector3(64, 1, 24));
         ground.SceneObject.Add<NavSurface>();
         for (int i = 0; i < 40; i++)
@@ -137,12 +136,7 @@ internal sealed class BusyStage(Load load) : Benchmark
         }
     }
 
-    private Transform Put(string name)
-    {
-        Transform made = scene.Create(name).Transform;
-        made.Position = new Vector3(random.NextSingle() * 60 - 30, random.NextSingle() * 8, random.NextSingle() * 20);
-        return made;
-    }
+    private Transform Put(string name) => scene.Create(name, new Vector3(random.NextSingle() * 60 - 30, random.NextSingle() * 8, random.NextSingle() * 20)).Transform;
 
     private sealed class Swaying : Component
     {

@@ -126,8 +126,7 @@ internal static class CastRoom
 
     private static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3, -30);
+        SceneObject eye = scene.Create("Camera", new Vector3(0, 3, -30));
         scene.Container.Bind(eye.Add<Camera>(), "main");
         SceneObject floor = scene.Create("Floor");
         floor.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 20), new Vector3(40, 1, 60)));

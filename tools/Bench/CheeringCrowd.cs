@@ -17,9 +17,7 @@ internal sealed class CheeringCrowd : Benchmark
 
     public static void Open(Stage stage) => stage.Scenes.Open(new SceneDefinition("Crowd", 2, scene =>
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3.3f, -16.4f);
-        eye.Add<Camera>().fieldOfView = 32;
+        scene.Create("Camera", new Vector3(0, 3.3f, -16.4f)).Add<Camera>().fieldOfView = 32;
         scene.Create("Crowd").Add<Spectators>(it => it.places = Grandstand.PlacesFor(rows: 5, inRow: 12));
     }));
 

@@ -29,8 +29,7 @@ internal sealed class Rays : Benchmark
         world = stage.Get<PhysicsWorld>();
         for (int i = 0; i < Boxes; i++)
         {
-            SceneObject box = scene.Create("Box");
-            box.Transform.Position = PlaceOf(i, 0);
+            SceneObject box = scene.Create("Box", PlaceOf(i, 0));
             box.Add<BoxCollider>();
             if (i < Moved)
             {

@@ -32,8 +32,7 @@ internal sealed class SceneChange : Benchmark
     {
         for (int i = 0; i < Objects; i++)
         {
-            SceneObject made = scene.Create("Thing");
-            made.Transform.Position = new Vector3(i % 70, 0, i / 70);
+            SceneObject made = scene.Create("Thing", new Vector3(i % 70, 0, i / 70));
             made.Add<BoxCollider>();
             if (i % 3 == 0)
             {

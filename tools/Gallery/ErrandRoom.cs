@@ -63,8 +63,7 @@ internal static class ErrandRoom
 
     private static void AddStrolls(Scene scene)
     {
-        Transform rug = scene.Create("Rug").Transform;
-        rug.Position = new Vector3(0, 0.01f, 1.2f);
+        Transform rug = scene.Create("Rug", new Vector3(0, 0.01f, 1.2f)).Transform;
         Toy.Make(rug, Shapes.Box(new Vector3(2.4f, 0.02f, 1.2f), 0.01f), Toy.Blue, Vector3.Zero);
         SceneObject bored = scene.SourceOf(Traits.Civilian, Traits.Bored);
         scene.Create("Strolls").Add<CivilianQuestDirector>(director =>
@@ -81,8 +80,7 @@ internal static class ErrandRoom
 
         WeightedQuest Stroll(Vector3 place)
         {
-            Transform target = scene.Create("Place").Transform;
-            target.Position = place;
+            Transform target = scene.Create("Place", place).Transform;
             return new WeightedQuest { quest = target.SceneObject.Add<GoToQuest>(it => (it.target, it.randomOffsetRadius) = (target, 0.6f)) };
         }
     }

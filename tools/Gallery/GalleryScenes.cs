@@ -38,8 +38,7 @@ public static class GalleryScenes
 
     private static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 9.5f, -19);
+        SceneObject eye = scene.Create("Camera", new Vector3(0, 9.5f, -19));
         eye.Transform.LocalEulerAngles = new Vector3(24, 0, 0);
         eye.Add<Camera>().fieldOfView = 34;
         Toy.Make(scene.Create("Room").Transform, Shapes.Floor(80, 50), "8FC7E8", new Vector3(0, -0.5f, 10), "Floor");

@@ -7,8 +7,7 @@ internal static class ShapesScene
 
     private static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 3.2f, -11);
+        SceneObject eye = scene.Create("Camera", new Vector3(0, 3.2f, -11));
         eye.Transform.LocalEulerAngles = new Vector3(10, 0, 0);
         eye.Add<Camera>().fieldOfView = 32;
 
@@ -48,8 +47,7 @@ internal static class ShapesScene
 
     private static SceneObject Add(Scene scene, string name, Mesh mesh, string color, Vector3 at, float turn = 0)
     {
-        SceneObject made = scene.Create(name);
-        made.Transform.Position = at;
+        SceneObject made = scene.Create(name, at);
         made.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
         MeshRenderer renderer = made.Add<MeshRenderer>();
         renderer.mesh = mesh;

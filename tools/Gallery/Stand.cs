@@ -12,8 +12,7 @@ internal sealed class Stand
 
     public static Stand Make(Scene scene, string name, Vector3 at)
     {
-        SceneObject stand = scene.Create(name);
-        stand.Transform.Position = at;
+        SceneObject stand = scene.Create(name, at);
         Toy.Make(stand.Transform, Shapes.Box(new Vector3(Width, 1.4f, Depth), 0.08f), "F6F0E4", new Vector3(0, -0.7f, 0), "Base")
             .SceneObject.Add<BoxCollider>(box => box.Size = new Vector3(Width, 1.4f, Depth));
         SceneObject sign = scene.Create("Sign", stand.Transform);

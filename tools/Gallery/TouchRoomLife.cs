@@ -1,3 +1,5 @@
+using Bravonauts.SceneServices;
+
 namespace Gallery;
 
 /// <summary>What goes on in the <see cref="TouchRoom"/> by itself, or because of one touch.</summary>
@@ -25,8 +27,7 @@ internal static class TouchRoomLife
     /// <summary>Nobody is lost beside the picture.</summary>
     public static void BringBack(Scene scene)
     {
-        SceneObject caller = scene.Create("Caller");
-        caller.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(Traits.Humanoid));
+        SceneObject caller = scene.SourceOf(Traits.Humanoid);
         caller.Add<BackToScreenActivity>();
     }
 }

@@ -33,23 +33,24 @@ internal sealed class GrowthWatch(Stage stage)
         Judge("objects", look => look.Objects, slack: 20);
         if (looks.Count > 0 && looks[^1].Subscriptions > looks[0].Subscriptions)
         {
-            // When bricks have been swept away, those who stay have more on average, but not more than before.
-            Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8);
+            // Friends have more than things, so the number for each of them goes up and down with who is there. Its middle tells.
+            Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8, static stretch => stretch.Order().ElementAt(stretch.Length / 2));
         }
 
         Judge("megabytes of memory", look => look.Megabytes, slack: 8);
     }
 
-    /// <summary>Compares the lowest numbers of three equal stretches, so that what comes and goes doesn't count.</summary>
-    private void Judge(string what, Func<Counts, float> read, float slack)
+    /// <summary>Compares three equal stretches.</summary>
+    /// <param name="sum">One number for a stretch; the lowest if not said, so that what comes and goes doesn't count.</param>
+    private void Judge(string what, Func<Counts, float> read, float slack, Func<float[], float>? sum = null)
     {
         if (looks.Count < LeastLooks)
         {
             return;
         }
 
-        float[] lowest = [.. looks.Chunk((looks.Count + 2) / 3).Select(stretch => stretch.Min(read))];
-        bool keepsGrowing = lowest[1] > lowest[0] + slack / 3 && lowest[2] > lowest[1] + slack / 3 && lowest[2] > lowest[0] * 1.2f + slack;
+        float[] sums = [.. looks.Select(read).Chunk((looks.Count + 2) / 3).Select(sum ?? Enumerable.Min)];
+        bool keepsGrowing = sums[1] > sums[0] + slack / 3 && sums[2] > sums[1] + slack / 3 && sums[2] > sums[0] * 1.2f + slack;
         if (keepsGrowing)
         {
             throw new Breakage($"The {what} keep growing: {string.Join(", ", looks.Select(read))}. Most of all: {WhatGrew()}.");

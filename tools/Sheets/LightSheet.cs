@@ -71,8 +71,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         stage.Get<Quality>().Level = Level;
         stage.Scenes.Open(new SceneDefinition(name, 0, scene =>
         {
-            SceneObject eye = scene.Create("Camera");
-            eye.Transform.Position = new Vector3(0, 2.4f, -10.7f);
+            SceneObject eye = scene.Create("Camera", new Vector3(0, 2.4f, -10.7f));
             eye.Transform.LocalEulerAngles = new Vector3(4.6f, 0, 0);
             eye.Add<Camera>().fieldOfView = 32;
             build(scene);

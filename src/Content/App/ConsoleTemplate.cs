@@ -14,8 +14,7 @@ public static class ConsoleTemplate
     public static SceneObject Make()
     {
         var root = new SceneObject("ConsoleUI");
-        root.Add<Canvas>(canvas => canvas.sortingOrder = AboveAll);
-        root.Add<CanvasScaler>();
+        root.AddCanvas(AboveAll);
         SceneObject switched = Child("DebugConsole", root, Vector2.Zero, Vector2.One);
         SceneObject panel = Child("Panel", switched, new Vector2(0, 0.4f), Vector2.One);
         panel.Add<Image>(image => image.color = Dark);

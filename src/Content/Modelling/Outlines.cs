@@ -91,6 +91,13 @@ public static class Outlines
         }
     }
 
+    /// <summary>A round line of radius 1 that ends where it begins, for tubes.</summary>
+    public static IEnumerable<Vector2> Ring(int points) => Enumerable.Range(0, points + 1).Select(i =>
+    {
+        (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i % points) / points);
+        return new Vector2(cosine, sine);
+    });
+
     /// <summary>Points at equal angles.</summary>
     public static Vector2[] Around(int corners, Func<float, Vector2> place) =>
         [.. Enumerable.Range(0, corners).Select(i => place(MathF.Tau * i / corners))];

@@ -106,9 +106,9 @@ public static class Food
         Color[] sprinkles = [Bright.Sun, Bright.Teal, Bright.White];
         for (int i = 0; i < 9; i++)
         {
-            (float sine, float cosine) = MathF.SinCos(i * 2.4f);
             float up = i % 3 * 0.06f;
-            make.Ball(0.02f, new Vector3(cosine * (0.2f - up * 0.8f), 0.32f + up, sine * (0.2f - up * 0.8f)), sprinkles[i % 3]);
+            Vector2 beside = Sunflower.Way(i) * (0.2f - up * 0.8f);
+            make.Ball(0.02f, new Vector3(beside.X, 0.32f + up, beside.Y), sprinkles[i % 3]);
         }
     });
 

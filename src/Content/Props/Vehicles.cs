@@ -448,7 +448,7 @@ public static class Vehicles
             wheel.Rod(new Vector3(0, HandHeight, HandReach + 0.02f), new Vector3(0, 0, 0.58f), 0.035f, Bright.Silver);
             wheel.Within(new Vector3(0, HandHeight, HandReach), new Vector3(28, 0, 0), () =>
             {
-                wheel.Tube([.. Enumerable.Range(0, 15).Select(i => MathF.SinCos(MathF.Tau * (i % 14) / 14)).Select(at => new Vector3(at.Cos, at.Sin, 0) * 0.17f)], 0.032f, Bright.Ink, steps: 2);
+                wheel.Tube([.. Outlines.Ring(14).Select(static at => new Vector3(at * 0.17f, 0))], 0.032f, Bright.Ink, steps: 2);
                 wheel.Rod(new Vector3(-0.15f, 0, 0), new Vector3(0.15f, 0, 0), 0.024f, Bright.Silver);
                 wheel.Ball(new Vector3(0.06f, 0.06f, 0.035f), default, Bright.Cherry);
             });

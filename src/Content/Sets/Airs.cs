@@ -66,9 +66,7 @@ public static class Airs
         for (int i = 0; i < count; i++)
         {
             float x = float.Lerp(-width / 2 - 4, width / 2 + 4, (i + dice.Value) / count);
-            SceneObject ray = scene.Create("Ray");
-            ray.Transform.Position = new Vector3(x, 9.5f, dice.Range(5f, 12f));
-            ray.Add<LineRenderer>(light =>
+            scene.Create("Ray", new Vector3(x, 9.5f, dice.Range(5f, 12f))).Add<LineRenderer>(light =>
             {
                 (light.SharedMaterial, light.useWorldSpace, light.addsLight) = (EffectPictures.Beam, false, true);
                 (light.startWidth, light.endWidth) = (dice.Range(0.7f, 1.6f), dice.Range(2.4f, 4f));
@@ -80,9 +78,7 @@ public static class Airs
 
     private static ParticleSystem Add(Scene scene, string name, Vector3 at, Vector3 area, Action<ParticleSystem> author)
     {
-        SceneObject air = scene.Create(name);
-        air.Transform.Position = at;
-        return air.Add<ParticleSystem>(system =>
+        return scene.Create(name, at).Add<ParticleSystem>(system =>
         {
             (system.loops, system.area, system.playedBefore) = (true, area, 9);
             author(system);

@@ -19,8 +19,7 @@ public static class AgeGateTemplate
     public static SceneObject Make()
     {
         var root = new SceneObject("AgeGate_Landscape");
-        Canvas canvas = root.Add<Canvas>(added => added.sortingOrder = AboveMenus);
-        root.Add<CanvasScaler>();
+        Canvas canvas = root.AddCanvas(AboveMenus);
         Image all = canvas.AddElement<Image>("View", default, author: image =>
         {
             image.color = new Color(0.05f, 0.15f, 0.3f, 0.6f);

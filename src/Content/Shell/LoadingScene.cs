@@ -30,13 +30,11 @@ public static class LoadingScene
         globe.Add<TouchInputComponent>();
         globe.Add<AnswersTouch>(it => (it.squash, it.swing) = (new Vector3(0.14f, -0.2f, 0.14f), new Vector3(0, 0, 14)));
         view.Add<CanvasGroup>().alpha = 0;
-        Canvas below = new SceneObject("Canvas", view.Transform).Add<Canvas>();
-        below.SceneObject.Add<CanvasScaler>();
+        Canvas below = new SceneObject("Canvas", view.Transform).AddCanvas();
         Animator dots = AddDots(below);
         ProgressBarPresenter bar = AddBar(below);
 
-        Canvas above = scene.Create("Covers").Add<Canvas>(canvas => canvas.sortingOrder = 1);
-        above.SceneObject.Add<CanvasScaler>();
+        Canvas above = scene.Create("Covers").AddCanvas(1);
         SceneObject purple = Curtains.AddTo(above, CurtainCloth.Purple);
         SceneObject green = Curtains.AddTo(above, CurtainCloth.Green);
         SceneObject kippo = Curtains.AddTo(above, CurtainCloth.Kippo);
@@ -63,8 +61,7 @@ public static class LoadingScene
     /// <summary>What lies behind the globe. Scenes before the first change have it too, so that the window is blue from its first picture on.</summary>
     public static void AddSky(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 0, -12);
+        SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -12));
         eye.Add<Camera>().fieldOfView = 28;
         eye.Add<SceneLook>(look => (look.skyTop, look.skyBottom) = (Color.FromHex("1E7FE0"), Color.FromHex("6CC4FA")));
     }

@@ -31,8 +31,7 @@ public static class ShellScenes
     public static void AddServices(SceneObject app)
     {
         app.Add<SceneLoadingService>(service => service.loadingScene = Loading);
-        Canvas canvas = new SceneObject("Cover", app.Transform).Add<Canvas>(made => made.sortingOrder = 50);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = new SceneObject("Cover", app.Transform).AddCanvas(50);
         Image cover = canvas.AddElement<Image>("Colour", default, author: image => image.takesRays = false);
         cover.Box.Stretch();
         app.Add<SceneCover>(it => (it.cover, it.face, it.group, it.blue, it.loadingScene) =

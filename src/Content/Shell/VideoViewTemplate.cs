@@ -18,8 +18,7 @@ public static class VideoViewTemplate
     public static SceneObject Make()
     {
         var root = new SceneObject(Path);
-        Canvas canvas = root.Add<Canvas>(added => added.sortingOrder = AboveScenes);
-        root.Add<CanvasScaler>();
+        Canvas canvas = root.AddCanvas(AboveScenes);
         Image back = canvas.AddElement<Image>("Back", default, author: image =>
         {
             image.color = Color.Black;
@@ -27,8 +26,7 @@ public static class VideoViewTemplate
         });
         RawImage picture = back.AddElement<RawImage>("Picture", default);
         picture.SceneObject.Add<AspectFit>(fit => (fit.mode, fit.aspect) = (AspectMode.FitsInParent, 16 / 9f));
-        UIRect controls = back.AddElement<UIRect>("Controls", default, author: box => box.Stretch());
-        controls.SceneObject.Add<SafeAreaBoundsSetter>();
+        UIRect controls = back.AddSafeArea("Controls");
         Button play = AddButton(controls, "Play", Drawn.Play, Bottom, new Vector2(0, 130));
         root.Add<VideoPlaybackView>(view =>
         {

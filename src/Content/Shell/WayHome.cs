@@ -18,11 +18,9 @@ public static class WayHome
     public static SceneObject AddTo(Scene scene)
     {
         SceneObject corner = scene.Create(Name);
-        Canvas canvas = corner.Add<Canvas>(it => it.sortingOrder = OverPlay);
-        corner.Add<CanvasScaler>();
+        Canvas canvas = corner.AddCanvas(OverPlay);
         corner.Add<BackService>();
-        UIRect safe = canvas.AddElement<UIRect>("Safe area", default, author: box => box.Stretch());
-        safe.SceneObject.Add<SafeAreaBoundsSetter>();
+        UIRect safe = canvas.AddSafeArea();
         Image rim = safe.AddElement<Image>("Way home", new Vector2(Size), author: image =>
         {
             image.sprite = Drawn.Disc;

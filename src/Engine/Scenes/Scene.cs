@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Objects that come and go together, with the services they offer each other.</summary>
@@ -40,6 +42,13 @@ public sealed class Scene
             Add(made);
         }
 
+        return made;
+    }
+
+    public SceneObject Create(string name, Vector3 place)
+    {
+        SceneObject made = Create(name);
+        made.Transform.Position = place;
         return made;
     }
 

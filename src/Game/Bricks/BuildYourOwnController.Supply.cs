@@ -130,7 +130,7 @@ public partial class BuildYourOwnController
     /// <summary>A stack counts as one.</summary>
     public int BrickCount() => unpeggedParent.Children.Count + peggedParent.Children.Count;
 
-    public void PlayPromptSound() => audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+    public void PlayPromptSound() => audioService.PlayPrompt(Transform);
 
     /// <summary>Sweeps the bricks away, out of all hands too. Until it is over, fingers get only what comes new out of a menu.</summary>
     public void ButtonClicked_Hoover(float duration)

@@ -14,7 +14,6 @@ namespace Bravonauts.Music;
 public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
 {
     private const float ArrivalRadius = 1;
-    private const string PromptEvent = "byo_ui_brick_prompt";
 
     /// <summary>The scene asks the child to play.</summary>
     public SceneEvent? invitationToPlaySceneEvent;
@@ -120,7 +119,7 @@ public sealed class InstrumentActivity : PodiumActivity, IMusicTrackTrigger
     {
         if (Utils.CheckInsideScreen(MainCamera, snapPeg!.ApproachPosition()) && !CastingService.AllActors.Any(actor => actor.Has(playingTrait)))
         {
-            audioService.TriggerCustomEvent(PromptEvent, Transform);
+            audioService.PlayPrompt(Transform);
             instrumentsToHold.ForEach(static instrument => instrument.Shake());
         }
     }

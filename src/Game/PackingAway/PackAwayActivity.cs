@@ -185,7 +185,7 @@ public sealed class PackAwayActivity : BusyActivity
         .Where(_ => currentJunk.Exists(junk => quillory.Utils.CheckInsideScreen(mainCamera, junk.JunkTransform.Position)))
         .Subscribe(_ =>
         {
-            audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+            audioService.PlayPrompt(Transform);
             Wiggle(Rng.Pick(currentJunk).JunkTransform);
             Timeout();
         });

@@ -13,8 +13,7 @@ internal static class ZooQuests
 
     public static SceneObject RunsTo(this Scene scene, Vector3 place)
     {
-        SceneObject quest = scene.Create("Run there");
-        quest.Transform.Position = place;
+        SceneObject quest = scene.Create("Run there", place);
         quest.Add<GoToQuest>(it => (it.target, it.run, it.stoppingDistance) = (quest.Transform, true, 0.4f));
         return quest;
     }

@@ -57,9 +57,7 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
     {
         var sporty = new Trait { Name = "Sporty" };
         var tired = new Trait { Name = "Tired" };
-        SceneObject belt = Meadow.Create("Belt");
-        belt.Transform.Position = new Vector3(0, 0.3f, 3);
-        MonoSnapPeg peg = belt.Add<MonoSnapPeg>();
+        MonoSnapPeg peg = Meadow.Create("Belt", new Vector3(0, 0.3f, 3)).Add<MonoSnapPeg>();
         var action = Meadow.Create("Treadmill").Add<TreadmillActivityAction>(it =>
         {
             (it.steps.snapPeg, it.steps.entryPoints, it.steps.frontOfTreadmill) = (peg, [Point(-1.5f, 3), Point(9, 3)], Point(5, 3));
@@ -100,12 +98,7 @@ public sealed class BuildingBlockTests() : MeadowTest(Heroes.Kippo, Heroes.Zuvia
         return thing.Get<MonoActor>()!;
     }
 
-    private Transform Point(float x, float z)
-    {
-        SceneObject point = Meadow.Create("Point");
-        point.Transform.Position = new Vector3(x, 0, z);
-        return point.Transform;
-    }
+    private Transform Point(float x, float z) => Meadow.Create("Point", new Vector3(x, 0, z)).Transform;
 
     private sealed class Shop : Activity;
 }

@@ -43,8 +43,7 @@ public sealed class LivelyCharacterTests : MeadowTest
     public void It_looks_at_what_will_burst_and_opens_its_mouth_before_it_does()
     {
         SceneObject thrower = template.Spawn(new Vector3(-2, 0, 0), Quaternion.Identity);
-        Transform bomb = Stage.Scenes.Active.Create("Bomb").Transform;
-        bomb.Position = new Vector3(3, 1, -2);
+        Transform bomb = Stage.Scenes.Active.Create("Bomb", new Vector3(3, 1, -2)).Transform;
         Stage.Run(0.1f);
         Stage.Get<Attention>().DrawTo(new Bang(bomb, 1, thrower.Transform));
         Stage.Run(0.5f);

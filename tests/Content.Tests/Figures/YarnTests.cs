@@ -29,8 +29,7 @@ public sealed class YarnTests : MeadowTest
     [Fact]
     public void It_pulls_things_in_and_holds_them_on_a_line()
     {
-        SceneObject ball = Stage.Scenes.Active.Create("Ball");
-        ball.Transform.Position = new Vector3(4, 0.5f, 0);
+        SceneObject ball = Stage.Scenes.Active.Create("Ball", new Vector3(4, 0.5f, 0));
         List<bool> answers = [];
         Can.Do("ShootAndPull").Run<ITargetedEphemeralBehaviour<(Transform, Vector3), bool>>(kippo).Behaviour!.Activate((ball.Transform, Vector3.Zero)).Subscribe(answers.Add);
         Stage.Run(0.4f);

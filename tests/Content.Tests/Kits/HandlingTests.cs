@@ -20,8 +20,7 @@ public sealed class HandlingTests : StageTest
         GameSounds.Register(Stage);
         Stage.Scenes.Open(new SceneDefinition("Room", 2, scene =>
         {
-            SceneObject eye = scene.Create("Camera");
-            eye.Transform.Position = new Vector3(0, 3, -12);
+            SceneObject eye = scene.Create("Camera", new Vector3(0, 3, -12));
             eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
             scene.Container.Bind(eye.Add<Camera>(camera => camera.fieldOfView = 30), "main");
             eye.Add<EventSystem>();

@@ -63,10 +63,5 @@ public sealed class CameraTests : StageTest
         Assert.Same(shared, second.SharedMaterial);
     }
 
-    private Camera NewCamera()
-    {
-        var camera = Scene.Create("Camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(0, 1, -10);
-        return camera;
-    }
+    private Camera NewCamera() => Scene.Create("Camera", new Vector3(0, 1, -10)).Add<Camera>();
 }

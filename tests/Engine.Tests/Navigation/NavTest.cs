@@ -17,8 +17,7 @@ public abstract class NavTest : StageTest
 
     protected void Block(Vector3 center, Vector3 size, float tilt = 0)
     {
-        SceneObject block = Scene.Create("Block");
-        block.Transform.Position = center;
+        SceneObject block = Scene.Create("Block", center);
         block.Transform.EulerAngles = new Vector3(0, 0, tilt);
         block.Add<BoxCollider>(box => box.Size = size);
     }
@@ -31,12 +30,7 @@ public abstract class NavTest : StageTest
         Block(new Vector3(0, 1, -6 + length / 2), new Vector3(thickness, 2, length));
     }
 
-    protected NavAgent Walker(Vector3 position)
-    {
-        SceneObject walker = Scene.Create("Walker");
-        walker.Transform.Position = position;
-        return walker.Add<NavAgent>();
-    }
+    protected NavAgent Walker(Vector3 position) => Scene.Create("Walker", position).Add<NavAgent>();
 
     protected void Near(Vector3 expected, Vector3 actual, float distance = 0.01f) =>
         Assert.True(Vector3.Distance(expected, actual) <= distance, $"{actual} is not at {expected}.");

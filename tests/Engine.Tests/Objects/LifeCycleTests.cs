@@ -94,8 +94,7 @@ public sealed class LifeCycleTests : StageTest
     [Fact]
     public void What_is_hung_on_something_gone_stands_by_itself_and_ends_with_the_scene()
     {
-        SceneObject peg = Scene.Create("Peg");
-        peg.Transform.Position = new Vector3(0, 2, 0);
+        SceneObject peg = Scene.Create("Peg", new Vector3(0, 2, 0));
         peg.Destroy();
         Stage.Step();
 

@@ -40,12 +40,10 @@ public sealed class TransformTests : StageTest
     [Fact]
     public void A_new_parent_keeps_the_world_pose_unless_told_otherwise()
     {
-        Transform cart = Scene.Create("Cart").Transform;
-        cart.Position = new Vector3(5, 1, 0);
+        Transform cart = Scene.Create("Cart", new Vector3(5, 1, 0)).Transform;
         cart.EulerAngles = new Vector3(0, 90, 0);
         cart.LocalScale = new Vector3(2);
-        Transform hay = Scene.Create("Hay").Transform;
-        hay.Position = new Vector3(5, 1, 4);
+        Transform hay = Scene.Create("Hay", new Vector3(5, 1, 4)).Transform;
 
         hay.SetParent(cart);
         Assert.True(hay.Position.IsNear(new Vector3(5, 1, 4)));

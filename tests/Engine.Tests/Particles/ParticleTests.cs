@@ -57,9 +57,7 @@ public sealed class ParticleTests : StageTest
 
         void AddFloor(Vector3 size, float top)
         {
-            SceneObject floor = Scene.Create("Floor");
-            floor.Transform.Position = new Vector3(0, top - size.Y / 2, 0);
-            floor.Add<BoxCollider>().Size = size;
+            Scene.Create("Floor", new Vector3(0, top - size.Y / 2, 0)).Add<BoxCollider>().Size = size;
         }
     }
 

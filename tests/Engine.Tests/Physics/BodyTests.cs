@@ -27,8 +27,7 @@ public sealed class BodyTests : StageTest
         List<(Body Crate, Action Lose, int At)> cases = [];
         for (int i = 0; i < 120; i++)
         {
-            SceneObject shelf = Scene.Create("Shelf");
-            shelf.Transform.Position = new Vector3(i * 3, 0, 0);
+            SceneObject shelf = Scene.Create("Shelf", new Vector3(i * 3, 0, 0));
             shelf.Add<BoxCollider>();
             Body crate = Crate(new Vector3(i * 3, 1, 0));
             Action[] ways =
@@ -90,8 +89,7 @@ public sealed class BodyTests : StageTest
     [Fact]
     public void What_a_physics_step_puts_into_a_hand_is_seen_there_at_once()
     {
-        Transform hand = Scene.Create("Hand").Transform;
-        hand.Position = new Vector3(1, 1, 1);
+        Transform hand = Scene.Create("Hand", new Vector3(1, 1, 1)).Transform;
         Body apple = Crate(Vector3.Zero);
         apple.isKinematic = true;
         Stage.Run(0.1f);
@@ -313,17 +311,11 @@ public sealed class BodyTests : StageTest
         Assert.Equal(8, frozen.Transform.Position.X, 0);
     }
 
-    private Collider Ground()
-    {
-        SceneObject ground = Scene.Create("Ground");
-        ground.Transform.Position = new Vector3(0, -5, 0);
-        return ground.Add<BoxCollider>(box => box.Size = new Vector3(100, 10, 100));
-    }
+    private Collider Ground() => Scene.Create("Ground", new Vector3(0, -5, 0)).Add<BoxCollider>(box => box.Size = new Vector3(100, 10, 100));
 
     private Body Crate(Vector3 place)
     {
-        SceneObject crate = Scene.Create("Crate");
-        crate.Transform.Position = place;
+        SceneObject crate = Scene.Create("Crate", place);
         crate.Add<BoxCollider>();
         return crate.Add<Body>();
     }

@@ -235,8 +235,7 @@ public sealed class CastTests : StageTest
     /// <summary>All reach 1 above their place.</summary>
     private Collider Put(string kind, Vector3 place)
     {
-        SceneObject made = Scene.Create(kind);
-        made.Transform.Position = place;
+        SceneObject made = Scene.Create(kind, place);
         return kind switch
         {
             "box" => made.Add<BoxCollider>(box => box.Size = new Vector3(2)),

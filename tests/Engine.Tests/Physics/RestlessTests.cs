@@ -18,8 +18,7 @@ public sealed class RestlessTests : StageTest
         {
             if (things.Count < 40)
             {
-                SceneObject made = Scene.Create("Thing");
-                made.Transform.Position = Anywhere();
+                SceneObject made = Scene.Create("Thing", Anywhere());
                 made.Add(random.Next(3) switch { 0 => typeof(BoxCollider), 1 => typeof(SphereCollider), _ => typeof(CapsuleCollider) });
                 made.Add<Body>(body => body.isKinematic = random.Next(3) == 0);
                 things.Add(made);
@@ -53,8 +52,7 @@ public sealed class RestlessTests : StageTest
             Assert.True(float.IsFinite(place.X + place.Y + place.Z), $"{thing} is at {place}");
         }
 
-        SceneObject last = Scene.Create("Last");
-        last.Transform.Position = new Vector3(15, 3, 15);
+        SceneObject last = Scene.Create("Last", new Vector3(15, 3, 15));
         last.Add<BoxCollider>();
         last.Add<Body>();
         Stage.Run(2);

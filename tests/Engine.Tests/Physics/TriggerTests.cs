@@ -101,8 +101,7 @@ public sealed class TriggerTests : StageTest
     {
         Collider target = Box("Target", Vector3.Zero, isTrigger: true);
         var heard = target.SceneObject.Add<Ear>();
-        Collider ball = Scene.Create("Ball").Add<SphereCollider>(sphere => sphere.isFast = isFast);
-        ball.Transform.Position = new Vector3(-20, 0, 0);
+        Collider ball = Scene.Create("Ball", new Vector3(-20, 0, 0)).Add<SphereCollider>(sphere => sphere.isFast = isFast);
         PassSteps(1);
         ball.Transform.Position = new Vector3(20, 0, 0);
         PassSteps(3);
@@ -144,12 +143,7 @@ public sealed class TriggerTests : StageTest
         Assert.InRange(garbage, 0, 100);
     }
 
-    private Collider Box(string name, Vector3 place, bool isTrigger)
-    {
-        SceneObject made = Scene.Create(name);
-        made.Transform.Position = place;
-        return made.Add<BoxCollider>(box => box.IsTrigger = isTrigger);
-    }
+    private Collider Box(string name, Vector3 place, bool isTrigger) => Scene.Create(name, place).Add<BoxCollider>(box => box.IsTrigger = isTrigger);
 
     private void PassSteps(int count)
     {

@@ -89,8 +89,7 @@ public sealed class TextTests : CanvasTest
     [Fact]
     public void A_counter_in_the_scene_is_drawn_where_it_stands()
     {
-        Camera eye = Scene.Create("Eye").Add<Camera>();
-        eye.Transform.Position = new Vector3(0, 0, -10);
+        Camera eye = Scene.Create("Eye", new Vector3(0, 0, -10)).Add<Camera>();
         SceneLabel counter = Scene.Create("Counter").Add<SceneLabel>();
         counter.text = "7";
         counter.Transform.Position = new Vector3(2, 1, 0);

@@ -74,9 +74,7 @@ public sealed class CanvasTests : CanvasTest
         }
 
         // A thing in front of the board takes the touch.
-        SceneObject ball = Scene.Create("Ball");
-        ball.Transform.Position = Vector3.Lerp(eye.Transform.Position, star.Transform.Position, 0.5f);
-        ball.Add<SphereCollider>();
+        Scene.Create("Ball", Vector3.Lerp(eye.Transform.Position, star.Transform.Position, 0.5f)).Add<SphereCollider>();
         Assert.Equal("Ball", Stage.Get<Pointers>().Pick(seen).Object?.Name);
     }
 

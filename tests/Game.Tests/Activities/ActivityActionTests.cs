@@ -195,10 +195,8 @@ public sealed class ActivityActionTests : CastingTest
 
     private Host AddHost<T>(Action<T>? author = null) where T : SimpleActivityAction, new()
     {
-        SceneObject callers = PlaySet.Create("Callers");
-        callers.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
-        SceneObject dismissers = PlaySet.Create("Dismissers");
-        dismissers.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(dismissed));
+        SceneObject callers = PlaySet.SourceOf(called);
+        SceneObject dismissers = PlaySet.SourceOf(dismissed);
         SceneObject carrier = PlaySet.Create("Host");
         carrier.Add<T>(action =>
         {

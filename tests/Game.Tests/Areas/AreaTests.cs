@@ -126,8 +126,7 @@ public sealed class AreaTests : CastingTest
     /// <summary>Two units wide, high and deep.</summary>
     private MonoArea AddArea(Vector3 center, params Trait[] actorTraits)
     {
-        SceneObject area = PlaySet.Create("Area");
-        area.Transform.Position = center;
+        SceneObject area = PlaySet.Create("Area", center);
         BoxCollider box = area.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2), true));
         return area.Add<MonoArea>(area =>
         {

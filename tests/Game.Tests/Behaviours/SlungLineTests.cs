@@ -26,8 +26,7 @@ public sealed class SlungLineTests : BehaviourTest
     public void A_line_flies_from_the_moving_hand_follows_its_target_and_draws_in()
     {
         int arrivals = 0;
-        SceneObject ball = PlaySet.Create("Ball");
-        ball.Transform.Position = Goal;
+        SceneObject ball = PlaySet.Create("Ball", Goal);
         Web.FireWeb(me, Goal, Every.LateFrame.Select(_ => ball.Transform.Position), "rightHand").Subscribe(_ => arrivals++);
         Assert.Equal((true, Fist, Fist), (Line.SceneObject.ActiveSelf, Line.GetPoint(0), Line.GetPoint(1)));
         Kippo.Transform.MoveTo(new Vector3(-1, 0, 0), 0.5f);
@@ -128,8 +127,7 @@ public sealed class SlungLineTests : BehaviourTest
     [InlineData("destroyed", false)]
     public void It_pulls_a_thing_to_its_hand(string ending, bool expected)
     {
-        SceneObject ball = PlaySet.Create("Ball");
-        ball.Transform.Position = new Vector3(5, 0, 0);
+        SceneObject ball = PlaySet.Create("Ball", new Vector3(5, 0, 0));
         ShootWebAndPullBehaviour pull = Kippo.Get<ShootWebAndPullBehaviour>()!;
         List<bool> answers = [];
         pull.Activate((ball.Transform, Vector3.UnitY)).Subscribe(answers.Add);
@@ -160,8 +158,7 @@ public sealed class SlungLineTests : BehaviourTest
         WebThreadProjectile thrown = New<WebThreadProjectile>(it => it.lineRenderer = it.SceneObject.Add<LineRenderer>());
         List<Hit> hits = [];
         thrown.OnConnected.Listen(report => hits.Add(report.Hit));
-        Transform hand = PlaySet.Create("Hand").Transform;
-        hand.Position = new Vector3(0, 5, 0);
+        Transform hand = PlaySet.Create("Hand", new Vector3(0, 5, 0)).Transform;
         thrown.Shoot(hand, new Vector3(20, 0, 0));
         Stage.Run(0.4f);
         Assert.Equal(2.75f, Assert.Single(hits).Point.X, 0.01f);

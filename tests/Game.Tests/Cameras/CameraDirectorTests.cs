@@ -33,8 +33,7 @@ public sealed class CameraDirectorTests : StageTest
     public void A_target_that_ends_gives_the_camera_back()
     {
         (CameraTargetPriorityDirector director, SmoothCameraDriver driver) = Open(Still(Home, 0), rig => rig.Add<SmoothCameraDriver>(Soft));
-        SceneObject stand = Stage.Scenes.Active.Create("Stand");
-        stand.Transform.Position = new Vector3(5, 0, 0);
+        SceneObject stand = Stage.Scenes.Active.Create("Stand", new Vector3(5, 0, 0));
         MonoStaticCameraTarget view = stand.Add<MonoStaticCameraTarget>(target => target.priority = 3);
         director.AddNewCameraTarget(view);
         director.AddNewCameraTarget(view);
@@ -123,8 +122,7 @@ public sealed class CameraDirectorTests : StageTest
     [InlineData(CameraEdge.Right, 1, 0.3f)]
     public void Things_can_wait_just_outside_the_picture(CameraEdge edge, float x, float y)
     {
-        Camera camera = Scene.Create("Camera").Add<Camera>();
-        camera.Transform.Position = Home;
+        Camera camera = Scene.Create("Camera", Home).Add<Camera>();
         Rng.Source.SetNext(0.3, 0.3);
         Vector3 seen = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 0);
         Vector3 outside = CameraEdgePositions.GetRandomPointOnEdge(camera, z: 5, edge, distance: 2);

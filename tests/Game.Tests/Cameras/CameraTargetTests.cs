@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 
@@ -146,8 +147,7 @@ public sealed class CameraTargetTests : CastingTest
     public void The_camera_looks_into_an_area_while_anybody_is_there()
     {
         var director = PlaySet.Container.Require<ICameraTargetDirector>();
-        SceneObject source = PlaySet.Create("Heroes");
-        source.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [hero]);
+        SceneObject source = PlaySet.SourceOf(hero);
         MonoArea pool = PlaySet.Create("Pool").Add<MonoArea>(area =>
         {
             area.areaCollider = area.SceneObject.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4), true));
@@ -207,8 +207,7 @@ public sealed class CameraTargetTests : CastingTest
 
     private Transform At(float x, float pitch)
     {
-        Transform point = PlaySet.Create("Point").Transform;
-        point.Position = new Vector3(x, 0, -20);
+        Transform point = PlaySet.Create("Point", new Vector3(x, 0, -20)).Transform;
         point.EulerAngles = new Vector3(pitch, 0, 0);
         return point;
     }

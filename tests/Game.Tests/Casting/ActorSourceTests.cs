@@ -42,8 +42,7 @@ public sealed class ActorSourceTests : CastingTest
     public void An_area(bool invert, string whenItComes, string whenItGoes)
     {
         MonoActor a = AddActor("A", Vector3.Zero);
-        SceneObject pond = PlaySet.Create("Pond");
-        pond.Transform.Position = new Vector3(5, 0, 0);
+        SceneObject pond = PlaySet.Create("Pond", new Vector3(5, 0, 0));
         BoxCollider box = pond.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2), true));
         MonoArea area = pond.Add<MonoArea>(it => it.areaCollider = box);
         Listen(New<AreaBasedActorSource>(it => (it.area, it.invert) = (area, invert)));

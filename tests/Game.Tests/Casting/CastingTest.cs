@@ -46,8 +46,7 @@ public abstract class CastingTest : StageTest
 
     protected virtual void Build(Scene scene)
     {
-        SceneObject camera = scene.Create("Camera");
-        camera.Transform.Position = new Vector3(0, 2, -12);
+        SceneObject camera = scene.Create("Camera", new Vector3(0, 2, -12));
         scene.Container.Bind(camera.Add<Camera>(), "main");
         scene.Container.Bind(0f, "dragZPlane");
         camera.Add<EventSystem>();

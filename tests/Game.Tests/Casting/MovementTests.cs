@@ -103,9 +103,7 @@ public sealed class MovementTests : CastingTest
     {
         base.Build(scene);
         scene.Create("Ground").Add<NavSurface>();
-        SceneObject pond = scene.Create("Pond");
-        pond.Transform.Position = new Vector3(-7, 0, 0);
-        pond.Add<NavArea>(area => (area.areaName, area.size) = ("NonWarpable", new Vector3(4, 2, 4)));
+        scene.Create("Pond", new Vector3(-7, 0, 0)).Add<NavArea>(area => (area.areaName, area.size) = ("NonWarpable", new Vector3(4, 2, 4)));
     }
 
     private void Listen(string name, Observable<bool> way) => way.Subscribe(answer => answers.Add($"{name} {answer}"));

@@ -90,10 +90,5 @@ public sealed class PegTests : CastingTest
         Assert.True(slot.IsPegOpen());
     }
 
-    private MonoSnapPeg AddSeat(Vector3 place)
-    {
-        SceneObject seat = PlaySet.Create("Seat");
-        seat.Transform.Position = place;
-        return seat.Add<MonoSnapPeg>(peg => peg.peggedTrait = new Trait { Name = "Pegged" });
-    }
+    private MonoSnapPeg AddSeat(Vector3 place) => PlaySet.Create("Seat", place).Add<MonoSnapPeg>(peg => peg.peggedTrait = new Trait { Name = "Pegged" });
 }

@@ -112,8 +112,7 @@ public sealed class PropTests : CastingTest
     {
         MonoProp pizza = AddPizza(new Vector3(-2, 0, 0));
         var served = new Trait { Name = "Served" };
-        SceneObject counter = PlaySet.Create("Counter");
-        counter.Transform.Position = new Vector3(2, 1, 0);
+        SceneObject counter = PlaySet.Create("Counter", new Vector3(2, 1, 0));
         MonoSnapPeg peg = counter.Add<MonoSnapPeg>(peg => peg.pegType = hand);
         counter.SetActive(false);
         Stall stall = counter.Add<Stall>();
@@ -164,9 +163,7 @@ public sealed class PropTests : CastingTest
             it.Add<Body>(body => body.isKinematic = true);
             it.Add<ThrowSystem>(flight => (flight.throwingTrait, flight.destroyEarlyFromCollision) = (thrown, burstsEarly));
         });
-        SceneObject wall = PlaySet.Create("Wall");
-        wall.Transform.Position = new Vector3(0, 5, 0);
-        wall.Add<BoxCollider>(box => box.Size = new Vector3(0.2f, 10, 4));
+        PlaySet.Create("Wall", new Vector3(0, 5, 0)).Add<BoxCollider>(box => box.Size = new Vector3(0.2f, 10, 4));
         Stage.Run(0.1f);
 
         PegService.SuggestPropPegging(boulder, "base", hands.AllPegs[1], isManual: false);
@@ -216,8 +213,7 @@ public sealed class PropTests : CastingTest
 
     private MonoProp AddProp<TActivator>(Vector3 place, Action<SceneObject> author) where TActivator : Component, new()
     {
-        SceneObject pizza = PlaySet.Create("Pizza");
-        pizza.Transform.Position = place;
+        SceneObject pizza = PlaySet.Create("Pizza", place);
         pizza.SetActive(false);
         pizza.Layer = Layers.Named("Props");
         pizza.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.3f, 0), new Vector3(0.8f, 0.6f, 0.8f)));

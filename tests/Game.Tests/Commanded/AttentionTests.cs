@@ -17,8 +17,7 @@ public sealed class AttentionTests : StageTest
     {
         figure = Stage.Scenes.Open(new SceneDefinition("Face to face", 3, scene =>
         {
-            SceneObject eye = scene.Create("Eye");
-            eye.Transform.Position = new Vector3(0, 0, 20);
+            SceneObject eye = scene.Create("Eye", new Vector3(0, 0, 20));
             eye.Add<MainCameraInstaller>(it => it.toInstall = eye.Add<Camera>());
             SceneObject head = scene.Create("Head");
             var neck = new SceneObject("Neck", head.Transform);

@@ -14,9 +14,7 @@ public sealed class FollowCameraTests : StageTest
         hero = Scene.Create("Hero").Transform;
         CameraFocusPoint[] points = [.. new[] { 0f, 20f }.Select(x =>
         {
-            SceneObject place = Scene.Create("Focus point");
-            place.Transform.Position = new Vector3(x, 2, 0);
-            return place.Add<CameraFocusPoint>(it => it.SquareScreenOffset = 5);
+            return Scene.Create("Focus point", new Vector3(x, 2, 0)).Add<CameraFocusPoint>(it => it.SquareScreenOffset = 5);
         })];
         SceneObject eye = Scene.Create("Camera");
         eye.Add<Camera>();

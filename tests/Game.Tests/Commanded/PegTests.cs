@@ -16,11 +16,9 @@ public sealed class PegTests : StageTest
     {
         Scene scene = Stage.Scenes.Open(new SceneDefinition("Wall", 3, scene =>
         {
-            SceneObject eye = scene.Create("Eye");
-            eye.Transform.Position = new Vector3(0, 3, -10);
+            SceneObject eye = scene.Create("Eye", new Vector3(0, 3, -10));
             eye.Add<MainCameraInstaller>(it => it.toInstall = eye.Add<Camera>());
-            SceneObject made = scene.Create("Cup");
-            made.Transform.Position = new Vector3(0, 3, 0);
+            SceneObject made = scene.Create("Cup", new Vector3(0, 3, 0));
             made.Add<BoxCollider>();
             made.Add<DragAndConnectAgent>(agent => agent.dragRotation = default);
         }));
@@ -148,9 +146,7 @@ public sealed class PegTests : StageTest
 
     private SnapPeg AddPeg(string name, float x, float y)
     {
-        SceneObject made = Stage.Scenes.Active.Create(name);
-        made.Transform.Position = new Vector3(x, y, 0);
-        SnapPeg peg = made.Add<SnapPeg>();
+        SnapPeg peg = Stage.Scenes.Active.Create(name, new Vector3(x, y, 0)).Add<SnapPeg>();
         peg.OnItemAttach.Listen((_, _) => told.Add($"on {name}"));
         peg.OnItemRemove.Listen((_, _) => told.Add($"off {name}"));
         peg.OnAttachedItemDragEnd.Listen((_, _) => told.Add($"let go on {name}"));

@@ -8,8 +8,7 @@ public sealed class DeveloperToolsTests : StageTest
     [Fact]
     public void The_space_key_shows_a_ball_that_bursts_into_plain_colours_and_is_gone()
     {
-        Transform place = Scene.Create("Place").Transform;
-        place.Position = Vector3.UnitY;
+        Transform place = Scene.Create("Place", Vector3.UnitY).Transform;
         Scene.Create("Workshop").Add<ParticleSystemCreator>(made =>
         {
             (made.spawnPosition, made.delay, made.burstCount) = (place, 0.5f, 12);

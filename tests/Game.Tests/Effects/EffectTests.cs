@@ -29,8 +29,7 @@ public sealed class EffectTests : StageTest
     {
         Camera camera = Scene.Create("Camera").Add<Camera>();
         camera.Transform.LocalEulerAngles = new Vector3(10, 60, 0);
-        SceneObject sheet = Scene.Create("Sheet");
-        sheet.Transform.Position = new Vector3(2, 0, 1);
+        SceneObject sheet = Scene.Create("Sheet", new Vector3(2, 0, 1));
         MeshRenderer renderer = sheet.Add<MeshRenderer>();
         sheet.Add<DrawPlaneOverScreen>(plane => (plane.cameraToDrawOver, plane.planeOffset) = (camera, camera.Transform.Forward * 8));
         Stage.Step();
@@ -43,8 +42,7 @@ public sealed class EffectTests : StageTest
     [Fact]
     public void A_line_follows_a_curve_without_its_very_end()
     {
-        SceneObject curve = Scene.Create("Curve");
-        curve.Transform.Position = new Vector3(0, 1, 0);
+        SceneObject curve = Scene.Create("Curve", new Vector3(0, 1, 0));
         SplineContainer spline = curve.Add<SplineContainer>(made => made.knots = [Vector3.Zero, Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3]);
         LineRenderer line = curve.Add<LineRenderer>();
         curve.Add<DrawLineFromSpline>(drawn => (drawn.lineRenderer, drawn.splineContainer) = (line, spline));

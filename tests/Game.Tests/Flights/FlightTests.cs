@@ -244,8 +244,7 @@ public sealed class FlightTests : BehaviourTest
 
     private TouchInputComponent AddSky()
     {
-        SceneObject sky = PlaySet.Create("Sky");
-        sky.Transform.Position = new Vector3(0, 5, 0.1f);
+        SceneObject sky = PlaySet.Create("Sky", new Vector3(0, 5, 0.1f));
         sky.Add<BoxCollider>(box => box.Size = new Vector3(60, 30, 0.1f));
         return sky.Add<TouchInputComponent>();
     }

@@ -49,8 +49,7 @@ public sealed class ErrandTests : HandlingTest
         MonoActor seen = AddWalker("Seen", Vector3.Zero);
         SceneObject area = PlaySet.Create("Behind");
         area.Layer = Layers.IgnoreRays;
-        Transform door = PlaySet.Create("Door").Transform;
-        door.Position = new Vector3(5, 0, 0);
+        Transform door = PlaySet.Create("Door", new Vector3(5, 0, 0)).Transform;
         PlaySet.Create("Caller").Add<BackToVisibleActivity>(back =>
         {
             (back.idleTrait, back.goToPoints) = (Idle, [PlaySet.Create("Far door").Transform, door]);
@@ -91,9 +90,7 @@ public sealed class ErrandTests : HandlingTest
         Stage.Step();
         Transform[] homes = [.. new[] { 0f, 40f }.Select(x =>
         {
-            Transform home = PlaySet.Create("Home").Transform;
-            home.Position = new Vector3(x, 0, 0);
-            return home;
+            return PlaySet.Create("Home", new Vector3(x, 0, 0)).Transform;
         })];
         MonoArea garden = PlaySet.Create("Garden").Add<MonoArea>(area => area.areaCollider = area.SceneObject.Add<BoxCollider>(box => box.Center = new Vector3(40, 0, 0)));
         PlaySet.Create("Caller").Add<BackToAreaActivity>(back =>
@@ -132,8 +129,7 @@ public sealed class ErrandTests : HandlingTest
             queue.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
             queue.spots.AddRange(new[] { 0, 1 }.Select(x =>
             {
-                Transform spot = PlaySet.Create("Spot").Transform;
-                spot.Position = new Vector3(-x, 0, 0);
+                Transform spot = PlaySet.Create("Spot", new Vector3(-x, 0, 0)).Transform;
                 return new QueueSpot { transform = spot };
             }));
         });

@@ -40,8 +40,7 @@ public abstract class HandlingTest : CastingTest
         {
             foreach (Vector3 place in places)
             {
-                SceneObject seat = PlaySet.Create("Seat");
-                seat.Transform.Position = place;
+                SceneObject seat = PlaySet.Create("Seat", place);
                 seats.snapPegs.Add(seat.Add<MonoSnapPeg>());
             }
 

@@ -190,10 +190,8 @@ public sealed class HandsTests : HandlingTest
     public void Sources_and_filters_know_who_holds_the_right_thing()
     {
         MonoActor kippo = AddHolder("Kippo", Vector3.Zero, hero);
-        SceneObject heroes = PlaySet.Create("Heroes");
-        heroes.Add<TraitBasedActorFilter>(filter => filter.mustHaveAll.Add(hero));
-        SceneObject foods = PlaySet.Create("Foods");
-        foods.Add<TraitBasedActorFilter>(filter => filter.mustHaveAll.Add(food));
+        SceneObject heroes = PlaySet.FilterFor(hero);
+        SceneObject foods = PlaySet.FilterFor(food);
         var holders = foods.Add<NewActorsHoldingPropsSource>(source => (source.holderActorFilterObject, source.holdableActorFilterObject) = (heroes, foods));
         var tapped = foods.Add<HeldActorTappedHolderActorSource>(source => source.heldActorFilterObject = foods);
         var hasFood = PlaySet.Create("HasFood").Add<HoldingMatchingPropActorFilter>(filter => filter.heldPropActorFilterObject = foods);

@@ -60,8 +60,7 @@ public sealed class OccasionTests : HandlingTest
         PlaySet.Container.Require<ISceneEventsController>().OneShotEvents.Subscribe(happened.Add);
         SceneObject quest = PlaySet.Create("Quest");
         Task task = quest.Add<Task>();
-        Transform end = PlaySet.Create("End").Transform;
-        end.Position = new Vector3(5, 2, -12);
+        Transform end = PlaySet.Create("End", new Vector3(5, 2, -12)).Transform;
         SceneObject rig = PlaySet.Create("Rig");
         var step = new IntroStep { cameraQuestStreamMode = cameraMode, cameraMoveDuration = 0.5f, cameraPathTransforms = [end], optionalStepSceneEvent = won };
         step.questMappings.Add(new ActorQuestMapping { actor = kippo, questObject = quest });

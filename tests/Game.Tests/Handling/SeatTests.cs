@@ -79,8 +79,7 @@ public sealed class SeatTests : HandlingTest
         MonoActor near = AddActor("Near", new Vector3(2, 0, 0), hero);
         AddActor("Far", new Vector3(-2, 0, 0), hero);
         Walk walk = near.SceneObject.Add<Walk>();
-        SceneObject bell = PlaySet.Create("Bell");
-        bell.Transform.Position = new Vector3(-5, 3, 0);
+        SceneObject bell = PlaySet.Create("Bell", new Vector3(-5, 3, 0));
         bell.Add<BoxCollider>();
         ComposablePeggedActivity seats = AddSeats(
             seats =>

@@ -41,8 +41,7 @@ public sealed class AppExtensionsTests : StageTest
     [Fact]
     public void A_mirror_stands_on_the_far_side_and_ends_with_what_it_follows()
     {
-        Transform leader = Scene.Create("Leader").Transform;
-        leader.Position = Vector3.UnitX;
+        Transform leader = Scene.Create("Leader", Vector3.UnitX).Transform;
         var mirror = Scene.Create("Mirror").Add<MirrorTransform>(added =>
         {
             added.toMirror = leader;
@@ -62,8 +61,7 @@ public sealed class AppExtensionsTests : StageTest
     public void Of_two_equally_near_the_earlier_one_is_closest()
     {
         Transform left = Scene.Create("Left").Transform;
-        Transform right = Scene.Create("Right").Transform;
-        right.Position = new Vector3(2, 0, 0);
+        Transform right = Scene.Create("Right", new Vector3(2, 0, 0)).Transform;
         Assert.Equal((left, Vector3.UnitX), TransformUtils.FindClosest([left, right], Vector3.UnitX));
     }
 

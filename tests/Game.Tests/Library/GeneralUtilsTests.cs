@@ -72,8 +72,7 @@ public sealed class GeneralUtilsTests : StageTest
     [Fact]
     public void Screen_edges_are_found_by_straight_and_turned_cameras()
     {
-        var camera = Scene.Create("Camera").Add<Camera>();
-        camera.Transform.Position = new Vector3(0, 0, -10);
+        var camera = Scene.Create("Camera", new Vector3(0, 0, -10)).Add<Camera>();
         var point = new Vector3(1, 2, 3);
         Assert.Equal(1, camera.WorldToViewport(Utils.ScreenTopPosition(camera, point)).Y, 3);
         Assert.Equal(0, camera.WorldToViewport(Utils.ScreenLeftPosition(camera, point)).X, 3);
@@ -122,9 +121,7 @@ public sealed class GeneralUtilsTests : StageTest
 
         Transform Place(float x, float y)
         {
-            Transform place = Scene.Create("Place").Transform;
-            place.Position = new Vector3(x, y, 0);
-            return place;
+            return Scene.Create("Place", new Vector3(x, y, 0)).Transform;
         }
     }
 

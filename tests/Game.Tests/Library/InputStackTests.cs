@@ -13,9 +13,7 @@ public sealed class InputStackTests : StageTest
     public InputStackTests()
     {
         Scene.Container.Bind(Scene.Create("Camera").Add<Camera>(), "main");
-        SceneObject duck = Scene.Create("Duck");
-        duck.Transform.Position = new Vector3(0, 0, 10);
-        duck.Add<BoxCollider>();
+        Scene.Create("Duck", new Vector3(0, 0, 10)).Add<BoxCollider>();
         var touches = new InputService();
         gestures = new InputGestureService(touches, new InputGestureSettings());
         ServiceUpdater.Instance.Add(touches);

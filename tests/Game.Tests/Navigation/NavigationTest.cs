@@ -33,8 +33,7 @@ public abstract class NavigationTest : CastingTest
 
     protected SceneObject AddBox(string name, Vector3 center, Vector3 size)
     {
-        SceneObject thing = PlaySet.Create(name);
-        thing.Transform.Position = center;
+        SceneObject thing = PlaySet.Create(name, center);
         thing.Add<BoxCollider>(box => box.Size = size);
         return thing;
     }

@@ -16,8 +16,7 @@ public sealed class TargetSourceTests : NavigationTest
         SceneObject wall = AddTouchable("Wall", new Vector3(0, 2, 5), new Vector3(10, 4, 1));
         wall.Add<RegisterableNavSurfaceData>(it => (it.surfaceType, it.colliders, it.touchInputComponent) = (SurfaceType.Wall, [wall.Get<Collider>()!], wall.Get<TouchInputComponent>()));
         SceneObject ledge = AddTouchable("Ledge", new Vector3(-6, 3, 0), new Vector3(2, 1, 1));
-        SceneObject landing = PlaySet.Create("Landing");
-        landing.Transform.Position = new Vector3(-6, 4, 0);
+        SceneObject landing = PlaySet.Create("Landing", new Vector3(-6, 4, 0));
         ledge.Add<RegisterableLedgeAreaNavData>(it => (it.landingAreas, it.touchInputComponent) = ([landing.Add<SphereCollider>(ball => ball.Radius = 0.1f)], ledge.Get<TouchInputComponent>()));
         AddFloor();
         List<NavTargetData> walls = Listen<WallNavigationTargetSource>();

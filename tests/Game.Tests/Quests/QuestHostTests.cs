@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Quests;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 using QuestReturn = quillory.bulkavalorix.castingSystem.IActorQuest.QuestReturn;
@@ -108,8 +109,7 @@ public sealed class QuestHostTests : CastingTest
     public void The_offerable_driver_takes_an_offered_actor_once_and_only_if_it_passes()
     {
         PlannedQuest quest = AddQuest();
-        SceneObject filter = PlaySet.Create("Filter");
-        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll.Add(wanted));
+        SceneObject filter = PlaySet.FilterFor(wanted);
         var driver = New<OfferableQuestDriverActivity>(it => (it.rootQuestObject, it.actorFilterObject, it.allowCasting) = (quest.SceneObject, filter, false));
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, wanted);
         MonoActor twirlo = AddActor("Twirlo", Vector3.Zero);

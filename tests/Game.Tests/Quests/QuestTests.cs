@@ -198,8 +198,7 @@ public sealed class QuestTests : CastingTest
     public void A_path_carries_the_actor_to_its_end()
     {
         MonoActor kippo = AddOwned("Kippo");
-        Transform end = PlaySet.Create("End").Transform;
-        end.Position = new Vector3(4, 0, 0);
+        Transform end = PlaySet.Create("End", new Vector3(4, 0, 0)).Transform;
         List<QuestReturn> results = ResultsOf(New<DoPathQuest>(it => (it.pathPoints, it.duration) = ([end], 0.5f)), kippo);
         Stage.Run(0.6f);
         Assert.Equal([QuestReturn.Free], results);

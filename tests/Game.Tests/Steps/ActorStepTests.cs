@@ -14,9 +14,7 @@ public sealed class ActorStepTests : CastingTest
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);
         Transform Point(Vector3 place)
         {
-            Transform point = PlaySet.Create("Point").Transform;
-            point.Position = place;
-            return point;
+            return PlaySet.Create("Point", place).Transform;
         }
 
         var step = New<FacePointClosestPointInCollectionActorAction>(it => it.targets = [Point(new Vector3(0, 0, 9)), Point(new Vector3(2, 5, 0))]);

@@ -14,8 +14,7 @@ public abstract class ToyTest : StageTest
     {
         Room = Stage.Scenes.Open(new SceneDefinition("Room", 3, scene =>
         {
-            SceneObject eye = scene.Create("Camera");
-            eye.Transform.Position = new Vector3(0, 0, -10);
+            SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -10));
             scene.Container.Bind(eye.Add<Camera>(), "main");
             eye.Add<EventSystem>();
             SceneObject services = scene.Create("Services");
@@ -39,8 +38,7 @@ public abstract class ToyTest : StageTest
 
     protected SceneObject AddBox(string name, float x = 0)
     {
-        SceneObject box = Room.Create(name);
-        box.Transform.Position = new Vector3(x, 0, 0);
+        SceneObject box = Room.Create(name, new Vector3(x, 0, 0));
         box.Add<MeshRenderer>(renderer => renderer.mesh = Shapes.Box(Vector3.One, 0));
         return box;
     }

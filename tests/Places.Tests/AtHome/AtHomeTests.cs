@@ -2,6 +2,7 @@ using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Projectiles;
+using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 using Ways = Bravonauts.Tests.Ways;
@@ -85,10 +86,8 @@ public sealed class AtHomeTests : CastingTest
         MonoActor rescuer = AddActor("Rescuer", Vector3.Zero, hero);
         MonoSnapPeg seen = AddPeg(new Vector3(0, 2, 0));
         MonoSnapPeg hidden = AddPeg(new Vector3(14, 3, 0));
-        SceneObject filter = PlaySet.Create("Heroes");
-        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
-        SceneObject lawn = PlaySet.Create("Lawn");
-        lawn.Transform.Position = new Vector3(11, 0, 0);
+        SceneObject filter = PlaySet.FilterFor(hero);
+        SceneObject lawn = PlaySet.Create("Lawn", new Vector3(11, 0, 0));
         BoxCollider edge = lawn.Add<BoxCollider>(it => (it.IsTrigger, it.Size) = (true, new Vector3(4, 1, 4)));
         lawn.Add<MonoArea>(it => it.areaCollider = edge);
         CatRescueActivity rescue = PlaySet.Create("Rescue").Add<CatRescueActivity>(it =>
@@ -188,22 +187,14 @@ public sealed class AtHomeTests : CastingTest
         });
     }
 
-    private Transform Point(float x, float y)
-    {
-        Transform point = PlaySet.Create("Point").Transform;
-        point.Position = new Vector3(x, y, 0);
-        return point;
-    }
+    private Transform Point(float x, float y) => PlaySet.Create("Point", new Vector3(x, y, 0)).Transform;
 
     private CacklorStationaryTarget AddVillain()
     {
         MonoActor villain = AddActor("Villain", new Vector3(2, 0, 0));
-        SceneObject filter = PlaySet.Create("Heroes");
-        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
-        SceneObject away = PlaySet.Create("Away");
-        away.Transform.Position = new Vector3(0, -50, 0);
-        SceneObject perch = PlaySet.Create("Perch");
-        perch.Transform.Position = new Vector3(0, 1, 0);
+        SceneObject filter = PlaySet.FilterFor(hero);
+        SceneObject away = PlaySet.Create("Away", new Vector3(0, -50, 0));
+        SceneObject perch = PlaySet.Create("Perch", new Vector3(0, 1, 0));
         return perch.Add<CacklorStationaryTarget>(it =>
         {
             (it.targetActor, it.snapPeg, it.humanoidTrait) = (villain, AddPeg(new Vector3(2, 1, 0)), new Trait { Name = "Humanoid" });
@@ -234,8 +225,7 @@ public sealed class AtHomeTests : CastingTest
 
     private DanceActivity AddDisco(int spots)
     {
-        SceneObject filter = PlaySet.Create("Heroes");
-        filter.Add<TraitBasedActorFilter>(it => it.mustHaveAll = [hero]);
+        SceneObject filter = PlaySet.FilterFor(hero);
         return PlaySet.Create("Disco").Add<DanceActivity>(it =>
         {
             it.dancingTrait = dancing;
@@ -250,10 +240,8 @@ public sealed class AtHomeTests : CastingTest
 
     private MonoSnapPeg AddPeg(Vector3 place)
     {
-        SceneObject peg = PlaySet.Create("Peg");
-        peg.Transform.Position = place;
-        SceneObject beside = PlaySet.Create("Beside");
-        beside.Transform.Position = new Vector3(place.X, 0, -1);
+        SceneObject peg = PlaySet.Create("Peg", place);
+        SceneObject beside = PlaySet.Create("Beside", new Vector3(place.X, 0, -1));
         return peg.Add<MonoSnapPeg>(it => (it.unpegLocationForActors, it.peggedTrait) = (beside.Transform, pegged));
     }
 

@@ -156,8 +156,7 @@ public sealed class PromotionTests : GameTest, IDisposable
         Stage.Scenes.Define(new SceneDefinition("Menu", 50, scene =>
         {
             scene.Create("Sounds").Add<AudioService>();
-            Canvas canvas = scene.Create("Menu").Add<Canvas>();
-            canvas.SceneObject.Add<CanvasScaler>();
+            Canvas canvas = scene.Create("Menu").AddCanvas();
             PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)));
             PromotionViews.AddButton(canvas, new Vector2(800, 400));
         }));

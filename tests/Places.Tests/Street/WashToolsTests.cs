@@ -114,6 +114,20 @@ public sealed class WashToolsTests : GameTest
     }
 
     [Fact]
+    public void The_charger_finds_the_port_from_anywhere_on_a_car_that_needs_it()
+    {
+        DragAndConnectAgent charger = Service.ChargerGun.Get<DragAndConnectAgent>()!;
+        Spot bonnet = Eye.WorldToScreen(Car.Transform.ToWorldPoint(new Vector3(0, 0.6f, 1))).XY();
+        Car.SetChargeLevel(0.2f);
+        finger.Drag(charger.SceneObject, bonnet);
+        Assert.True(Car.IsCharging);
+
+        Car.SetChargeLevel(1);
+        finger.Drag(charger.SceneObject, bonnet);
+        Assert.Equal(Service.ChargerGun.DefaultSnapPeg, charger.AttachedPeg);
+    }
+
+    [Fact]
     public void Dirt_lies_on_any_mesh_with_any_sizes()
     {
         DirtSurface surface = AddDirt(it => it.minDirtAreasSpacing = 100);

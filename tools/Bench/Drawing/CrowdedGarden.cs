@@ -52,8 +52,7 @@ internal static class CrowdedGarden
 
     private static void Open(Stage stage, Action<Scene> build, int figures = 12) => stage.Scenes.Open(new SceneDefinition("Garden", 2, scene =>
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(3, 3, -12);
+        SceneObject eye = scene.Create("Camera", new Vector3(3, 3, -12));
         eye.Transform.LocalEulerAngles = new Vector3(6, 0, 0);
         eye.Add<Camera>().fieldOfView = 32;
         build(scene);

@@ -55,8 +55,7 @@ internal sealed class OurBricks(bool isWhole) : Benchmark
 
     private static void Build(Scene scene)
     {
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = BrickWall.Eye;
+        SceneObject eye = scene.Create("Camera", BrickWall.Eye);
         eye.Transform.LookAt(BrickWall.Target);
         eye.Add<Camera>().fieldOfView = BrickWall.FieldOfView;
         Mesh[] kinds = Enumerable.Range(0, BrickWall.Kinds).Select(BrickWall.MakeKind).ToArray();

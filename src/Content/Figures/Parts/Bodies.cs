@@ -75,9 +75,6 @@ public static class Bodies
     };
 
     /// <summary>Around the upright axis, ending where it begins.</summary>
-    public static IEnumerable<Vector3> Ring(float radius, float height, int points, float wave = 0, float depth = 1) => Enumerable.Range(0, points + 1).Select(i =>
-    {
-        (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i % points) / points);
-        return new Vector3(cosine * radius, height + (i % 2 == 0 ? wave : -wave), sine * radius * depth);
-    });
+    public static IEnumerable<Vector3> Ring(float radius, float height, int points, float wave = 0, float depth = 1) =>
+        Outlines.Ring(points).Select((at, i) => new Vector3(at.X * radius, height + (i % 2 == 0 ? wave : -wave), at.Y * radius * depth));
 }

@@ -44,12 +44,9 @@ public static class DrumCostume
         {
             var ear = new Vector3(side * 0.36f, 0.26f, -0.01f);
             make.Head.Ball(new Vector3(0.1f, 0.16f, 0.16f), ear, wool);
-            for (int i = 0; i < 11; i++)
+            foreach (Vector3 tuft in Sunflower.OnBall(11))
             {
-                float height = 1 - (i + 0.5f) * 2 / 11;
-                (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-                float radius = MathF.Sqrt(1 - height * height);
-                make.Head.Ball(0.066f, ear + new Vector3(cosine * radius * 0.07f, height * 0.125f, sine * radius * 0.125f), wool);
+                make.Head.Ball(0.066f, ear + tuft * new Vector3(0.07f, 0.125f, 0.125f), wool);
             }
         }
     };

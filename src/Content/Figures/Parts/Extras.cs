@@ -109,7 +109,7 @@ public static class Extras
         foreach (float side in (float[])[-1, 1])
         {
             make.Head.Within(new Vector3(side * 0.122f, 0.275f, 0.262f), new Vector3(0, side * 12, 0), () =>
-                make.Head.Tube([.. Enumerable.Range(0, 15).Select(i => MathF.SinCos(MathF.Tau * (i % 14) / 14)).Select(at => new Vector3(at.Cos * 0.098f, at.Sin * 0.108f, 0))], 0.015f, frame, steps: 2));
+                make.Head.Tube([.. Outlines.Ring(14).Select(static at => new Vector3(at.X * 0.098f, at.Y * 0.108f, 0))], 0.015f, frame, steps: 2));
             make.Head.Rod(new Vector3(side * 0.215f, 0.295f, 0.24f), new Vector3(side * 0.31f, 0.28f, 0.02f), 0.014f, frame);
         }
 

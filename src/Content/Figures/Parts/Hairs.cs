@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Figures.Parts;
 
@@ -51,8 +52,8 @@ public static class Hairs
         {
             float height = 1 - i / 20f;
             float radius = MathF.Sqrt(MathF.Max(0.05f, 1 - height * height));
-            (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-            var place = new Vector3(cosine * radius * 0.32f, 0.38f + height * 0.21f, -0.03f + sine * radius * 0.26f);
+            Vector2 beside = Sunflower.Way(i) * radius;
+            var place = new Vector3(beside.X * 0.32f, 0.38f + height * 0.21f, -0.03f + beside.Y * 0.26f);
             if (place.Z < 0.1f || place.Y > 0.5f)
             {
                 make.Hair.Ball(0.105f, place, color);

@@ -22,12 +22,9 @@ public static class Hats
         }
 
         make.Topping.Ball(0.155f, new Vector3(0, 0.4f, 0), bobble);
-        for (int i = 0; i < Tufts; i++)
+        foreach (Vector3 tuft in Sunflower.OnBall(Tufts))
         {
-            float height = 1 - (i + 0.5f) * 2 / Tufts;
-            (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-            float radius = MathF.Sqrt(1 - height * height);
-            make.Topping.Ball(0.072f, new Vector3(0, 0.4f, 0) + new Vector3(cosine * radius, height, sine * radius) * 0.115f, bobble);
+            make.Topping.Ball(0.072f, new Vector3(0, 0.4f, 0) + tuft * 0.115f, bobble);
         }
     };
 
@@ -60,10 +57,9 @@ public static class Hats
         make.Topping.Ball(0.065f, new Vector3(0.06f, 0.44f, 0), dots);
         for (int i = 0; i < 5; i++)
         {
-            (float sine, float cosine) = MathF.SinCos(i * 2.4f + 1.2f);
             float height = 0.6f + i * 0.06f;
-            float radius = 0.19f - (height - 0.56f) * 0.425f;
-            make.Head.Ball(0.032f, new Vector3(cosine * radius + (height - 0.1f) * 0.12f, height, sine * radius), dots);
+            Vector2 beside = Sunflower.Way(i + 0.5f) * (0.19f - (height - 0.56f) * 0.425f);
+            make.Head.Ball(0.032f, new Vector3(beside.X + (height - 0.1f) * 0.12f, height, beside.Y), dots);
         }
     };
 

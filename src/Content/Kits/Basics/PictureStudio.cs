@@ -31,8 +31,7 @@ public sealed class PictureStudio : Component
         {
             int count = Math.Min(PicturesInRow, shots.Count - first);
             RenderTexture film = new(name, (int)(count * Pitch * dots), dots);
-            SceneObject row = scene.Create($"{name} studio");
-            row.Transform.Position = Place + new Vector3((rowsBefore + first / PicturesInRow) * BetweenRows, 0, 0);
+            SceneObject row = scene.Create($"{name} studio", Place + new Vector3((rowsBefore + first / PicturesInRow) * BetweenRows, 0, 0));
             row.Add<PictureStudio>(studio => studio.film = film);
             for (int i = 0; i < count; i++)
             {

@@ -72,8 +72,7 @@ public static class PlaySetThings
     /// <summary>Keeps fingers from a place while there is a show. Those that can't wait strike sparks. Take it away when the show is over.</summary>
     public static SceneObject AddBlocker(this Scene scene)
     {
-        SceneObject blocker = scene.Create("Blocker");
-        blocker.Transform.Position = new Vector3(0, 3, -6);
+        SceneObject blocker = scene.Create("Blocker", new Vector3(0, 3, -6));
         TouchInputComponent touch = blocker.AddTouchBox(default, new Vector3(60, 40, 0.2f));
         blocker.Add<OnTouchEffectsTriggerer>(sparks =>
         {

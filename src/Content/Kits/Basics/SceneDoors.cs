@@ -15,8 +15,7 @@ public static class SceneDoors
     /// <param name="doors">A door opens when it is tapped, or when it fires if it carries an <see cref="ITrigger"/>.</param>
     public static void AddDoors(this Scene scene, CurtainCloth cloth, TransitionViewType curtains, params (SceneObject Door, SceneName Behind)[] doors)
     {
-        Canvas canvas = scene.Create("Curtains").Add<Canvas>(it => it.sortingOrder = 10);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Curtains").AddCanvas(10);
         Animator hanging = Curtains.AddTo(canvas, cloth).Get<Animator>()!;
         CurtainController curtain = canvas.SceneObject.Add<CurtainController>(it => (it.animator, it.audioClip) = (hanging, "close_curtain"));
         canvas.SceneObject.Add<SceneTransitionsUIController>(arrival => arrival.fallbackSceneTransitionStrategy = curtain);

@@ -53,6 +53,7 @@ public static class BrickWall
         TryOutFalling(scene);
         SceneObject wall = scene.Create("Building wall");
         wall.Transform.Position = firstCell;
+        SceneObject wall = scene.Create("Building wall", firstCell);
         Transform grid = Child("Grid", turn: 0);
         grid.LocalScale = new Vector3(BrickGrid.Stud, BrickGrid.Layer, 1);
         T controller = wall.Add<T>(made =>

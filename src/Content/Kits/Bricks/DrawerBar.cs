@@ -29,12 +29,8 @@ internal sealed class DrawerBar
     /// <param name="drawers">How many there will be.</param>
     public DrawerBar(Scene scene, Sprite broom, int drawers)
     {
-        SceneObject canvas = scene.Create("Drawers");
-        canvas.Add<Canvas>(it => it.sortingOrder = 1);
-        canvas.Add<CanvasScaler>();
-        UIRect safe = canvas.Get<Canvas>()!.AddElement<UIRect>("Safe area", default);
-        safe.Stretch();
-        safe.SceneObject.Add<SafeAreaBoundsSetter>();
+        Canvas canvas = scene.Create("Drawers").AddCanvas(1);
+        UIRect safe = canvas.AddSafeArea();
         tabsWidth = drawers * (TabSize + Gap) + Gap;
         room = safe.AddElement<UIRect>("Room for drawers", default);
         room.Stretch(default, new Vector2(1, 0));
@@ -44,8 +40,8 @@ internal sealed class DrawerBar
         tabs = safe.AddPart("Tabs", Plate, Cobalt, new Vector2(tabsWidth + Height, Height * 2), default);
         tabs.Box.Pivot = Vector2.One;
         tabs.Box.AnchoredPosition = new Vector2(tabsWidth, Height);
-        Controller = canvas.Add<BapUIController>(it => it.hooverButton = AddBroom(safe, broom));
-        canvas.Add<DrawersFitWindow>(it => (it.bar, it.room, it.height, it.tabsWidth, it.broomWidth) = (Controller, room, Height, tabsWidth, Height + Gap));
+        Controller = canvas.SceneObject.Add<BapUIController>(it => it.hooverButton = AddBroom(safe, broom));
+        canvas.SceneObject.Add<DrawersFitWindow>(it => (it.bar, it.room, it.height, it.tabsWidth, it.broomWidth) = (Controller, room, Height, tabsWidth, Height + Gap));
     }
 
     public BapUIController Controller { get; }

@@ -29,12 +29,8 @@ public static class FreeBuilding
     public static BuildYourOwnUIController AddTo(Scene scene, BuildYourOwnController wall)
     {
         wall.Byo_Settings.BricksPrefabs = MakeVariants(scene);
-        SceneObject canvas = scene.Create("Free building");
-        canvas.Add<Canvas>(it => it.sortingOrder = 1);
-        canvas.Add<CanvasScaler>();
-        UIRect safe = canvas.Get<Canvas>()!.AddElement<UIRect>("NavBar_uiView", default);
-        safe.Stretch();
-        safe.SceneObject.Add<SafeAreaBoundsSetter>();
+        Canvas canvas = scene.Create("Free building").AddCanvas(1);
+        UIRect safe = canvas.AddSafeArea("NavBar_uiView");
         UIRect panel = safe.AddElement<UIRect>("Menu", default);
         panel.Stretch(new Vector2(0, 1));
         panel.Pivot = new Vector2(0.5f, 1);
@@ -45,7 +41,7 @@ public static class FreeBuilding
         ground.Stretch();
         ground.OffsetMax = new Vector2(0, Height / 2);
         Sprite broom = PictureStudio.Take(scene, "Broom", [DrawerPictures.Thing(DrawerThings.Broom)])[0];
-        BuildYourOwnUIController menu = canvas.Add<BuildYourOwnUIController>(it =>
+        BuildYourOwnUIController menu = canvas.SceneObject.Add<BuildYourOwnUIController>(it =>
         {
             (it.byoController, it.uiViewParent) = (wall, panel.Transform);
             it.uiView = panel.SceneObject.Add<UIView>(view => view.startsHidden = true);
@@ -95,8 +91,7 @@ public static class FreeBuilding
 
     private static void AddCatch(Scene scene, BuildYourOwnController wall, bool isLeft)
     {
-        SceneObject box = scene.Create("Edge of picture");
-        box.Transform.Position = wall.Transform.Position;
+        SceneObject box = scene.Create("Edge of picture", wall.Transform.Position);
         box.Layer = Layers.IgnoreRays;
         box.Add<BoxCollider>(it => it.Size = CatchSize);
         box.Add<CatchRogueByoBricks>(it =>

@@ -24,8 +24,7 @@ public static class MazeGame
 
     public static MotorbikeMazeController AddTo(Scene scene, Color behind)
     {
-        Canvas canvas = scene.Create("Maze").Add<Canvas>(it => it.sortingOrder = OverMaze - 1);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Maze").AddCanvas(OverMaze - 1);
         SceneObject game = canvas.SceneObject;
         game.Add<HeardWhenTouched>();
 
@@ -83,8 +82,7 @@ public static class MazeGame
     public static SceneObject AddWayOut(Scene scene, Color color)
     {
         const float size = 112;
-        Canvas canvas = scene.Create("Way out").Add<Canvas>(it => it.sortingOrder = OverMaze);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Way out").AddCanvas(OverMaze);
         Image disc = canvas.AddElement<Image>("Out of the maze", new Vector2(size), author: image =>
         {
             (image.sprite, image.color) = (Drawn.Disc, color);

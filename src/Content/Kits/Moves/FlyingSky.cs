@@ -41,8 +41,7 @@ public static class FlyingSky
 
     private static SceneObject Make(Scene scene, Vector3 middle, Vector2 size)
     {
-        SceneObject sky = scene.Create("Flying sky");
-        sky.Transform.Position = middle;
+        SceneObject sky = scene.Create("Flying sky", middle);
         sky.Layer = Sky;
         BoxCollider wall = sky.Add<BoxCollider>(box => box.Size = new Vector3(size, 0.1f));
         TouchInputComponent touch = sky.Add<TouchInputComponent>();

@@ -11,8 +11,7 @@ internal static class PhotoFrames
 
     public static (Canvas Canvas, Image Background) AddScreen(Scene scene)
     {
-        Canvas canvas = scene.Create("Photos").Add<Canvas>(it => it.sortingOrder = 5);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Photos").AddCanvas(5);
         Image background = canvas.AddElement<Image>("Flash", default, author: it => it.color = Color.White.WithAlpha(0));
         (background.Box.AnchorMin, background.Box.AnchorMax, background.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
         return (canvas, background);

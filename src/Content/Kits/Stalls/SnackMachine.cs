@@ -61,9 +61,8 @@ public static class SnackMachine
         make.Cutout(Outlines.Circle(0.46f), 0.1f, new Vector3(0, 1.25f, -0.45f), Bright.Cream, round: 0.03f);
         for (int i = 0; i < 9; i++)
         {
-            (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-            float far = 0.1f * MathF.Sqrt(i) + 0.04f;
-            make.Ball(0.105f, new Vector3(cosine * far, 1.2f + sine * far, -0.5f), colors.Car(i));
+            Vector2 at = Sunflower.Way(i) * (0.1f * MathF.Sqrt(i) + 0.04f);
+            make.Ball(0.105f, new Vector3(at.X, 1.2f + at.Y, -0.5f), colors.Car(i));
         }
 
         make.Block(new Vector3(1.1f, 0.34f, 0.3f), new Vector3(0.1f, 0.3f, -0.36f), Bright.Ink, round: 0.06f);

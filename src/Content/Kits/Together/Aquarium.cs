@@ -50,11 +50,10 @@ public static class Aquarium
     /// <summary>Each has its place in the school: rows that get narrower to the front and back.</summary>
     private static void AddFish(SceneObject school, Figure figure, int number)
     {
-        (float sine, float cosine) = MathF.SinCos(number * 2.4f);
-        float far = 0.5f * MathF.Sqrt(number);
+        Vector2 at = Sunflower.Way(number) * (0.5f * MathF.Sqrt(number));
         SceneObject fish = Character.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
         fish.Transform.SetParent(school.Transform, keepWorldPose: false);
-        fish.Transform.LocalPosition = new Vector3(cosine * far, sine * far * 0.55f, (number % 3 - 1) * 0.28f);
+        fish.Transform.LocalPosition = new Vector3(at.X, at.Y * 0.55f, (number % 3 - 1) * 0.28f);
         fish.Add<FlyComponent>(it => it.flySettings = Swimming);
     }
 

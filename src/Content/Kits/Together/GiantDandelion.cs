@@ -79,14 +79,8 @@ public static class GiantDandelion
         make.Part("Head", new Vector3(0, Height, 0), head =>
         {
             head.Ball(0.24f, default, stalk);
-            const int seeds = 80;
-            for (int i = 0; i < seeds; i++)
+            foreach ((int i, Vector3 outward) in Sunflower.OnBall(80).Index())
             {
-                // Evenly over a ball.
-                float up = 1 - 2 * (i + 0.5f) / seeds;
-                (float sine, float cosine) = MathF.SinCos(i * 2.39996f);
-                float round = MathF.Sqrt(1 - up * up);
-                Vector3 outward = new(round * cosine, up, round * sine);
                 head.Rod(outward * 0.2f, outward * HeadRadius, 0.012f, Color.White);
                 head.Ball(0.1f, outward * HeadRadius, i % 4 == 0 ? Bright.Cream : Color.White);
             }

@@ -26,8 +26,7 @@ public static class YarnRescue
     /// <param name="middle">Of the ground, in view, on which they are put down.</param>
     public static RescueFallingActorActivity AddTo(Scene scene, Vector3 middle, float width)
     {
-        SceneObject rescue = scene.Create("Rescue");
-        rescue.Transform.Position = middle;
+        SceneObject rescue = scene.Create("Rescue", middle);
         rescue.Layer = Layers.IgnoreRays;
         rescue.Add<MonoArea>(area =>
         {

@@ -12,8 +12,7 @@ public static class Breeze
     /// <param name="left">The middle of the play-set's left edge: there the leaves come from.</param>
     public static Wind AddTo(Scene scene, Vector3 left, Color leaf, Color otherLeaf)
     {
-        SceneObject wind = scene.Create("Wind");
-        wind.Transform.Position = left;
+        SceneObject wind = scene.Create("Wind", left);
         ParticleSystem flying = wind.AddParticles("Leaves", new Vector3(0, 2.8f, 0), it =>
         {
             (it.SharedMaterial, it.towards, it.area) = (EffectPictures.Leaf, Vector3.UnitX, new Vector3(0.5f, 5, 4));

@@ -24,8 +24,7 @@ public static class Snow
     /// <param name="size">Along x and z.</param>
     public static SnowCover AddTo(Scene scene, Vector3 place, Vector2 size)
     {
-        SceneObject cover = scene.Create("Snow");
-        cover.Transform.Position = place;
+        SceneObject cover = scene.Create("Snow", place);
         cover.Add<MeshRenderer>(it => it.SharedMaterial = Finishes.Of(Finish.Dull));
         return cover.Add<SnowCover>(it => (it.size, it.puff) = (size, Puff));
     }

@@ -14,8 +14,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
 {
     public static MenuPanels AddTo(Scene scene, IReadOnlyList<PlayPackTile> tiles)
     {
-        Canvas canvas = scene.Create("Menu").Add<Canvas>();
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Menu").AddCanvas();
         SceneObject controllers = scene.Create("Menu controllers");
         controllers.Add<AudioService>();
         controllers.Add<BackService>();
@@ -51,8 +50,7 @@ public sealed record MenuPanels(Scene Scene, Canvas Canvas, SceneObject Controll
     /// <summary>Over everything, also over the parental gate.</summary>
     private static void AddFocus(Scene scene, SceneObject controllers)
     {
-        Canvas canvas = scene.Create("Focus").Add<Canvas>(it => it.sortingOrder = 200);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Focus").AddCanvas(200);
         Image ring = canvas.AddElement<Image>("Ring", new Vector2(100), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Ring, MenuCard.Sun, false));
         controllers.Add<KeyboardFocus>(it => it.ring = ring);
     }

@@ -51,8 +51,7 @@ public static class MenuSky
     public static void AddTo(Scene scene)
     {
         Light.AddTo(scene, 40);
-        SceneObject eye = scene.Create("Camera");
-        eye.Transform.Position = new Vector3(0, 0, -CameraDistance);
+        SceneObject eye = scene.Create("Camera", new Vector3(0, 0, -CameraDistance));
         Camera camera = eye.Add<Camera>(it => it.fieldOfView = 28);
         AddHills(scene, camera);
         for (int i = 0; i < 6; i++)
@@ -176,8 +175,7 @@ public static class MenuSky
 
     private static SceneObject AddCrosser(Scene scene, string name, Vector3 place, Vector3 size, AnimatorController controller, out SceneObject body, out Animator moves)
     {
-        SceneObject crosser = scene.Create(name);
-        crosser.Transform.Position = place;
+        SceneObject crosser = scene.Create(name, place);
         crosser.Add<BoxCollider>(it => it.Size = size);
         moves = new SceneObject("Moves", crosser.Transform).Add<Animator>(it => it.controller = controller);
         body = new SceneObject("Body", moves.Transform);

@@ -137,8 +137,7 @@ internal static class SplashScene
 
     private static Canvas AddCanvas(Scene scene, string name, int order)
     {
-        Canvas canvas = scene.Create(name).Add<Canvas>(it => it.sortingOrder = order);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create(name).AddCanvas(order);
         return canvas;
     }
 

@@ -68,7 +68,7 @@ public sealed class BapUIController : Component
     /// <summary>Look what I have!</summary>
     private void Prompt()
     {
-        audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+        audioService.PlayPrompt(Transform);
         drawers[0].button!.Transform.PunchScale(new Vector3(0.06f, 0.25f, 0), 0.4f, vibrato: 12, elasticity: 2);
     }
 }

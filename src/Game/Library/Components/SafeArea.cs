@@ -56,6 +56,17 @@ public sealed class SafeAreaBoundsSetter : SafeArea
     }
 }
 
+public static class SafeAreas
+{
+    /// <summary>All of the parent that nothing covers, for whatever a finger has to reach.</summary>
+    public static UIRect AddSafeArea(this Component parent, string name = "Safe area")
+    {
+        UIRect area = parent.AddElement<UIRect>(name, default, author: static box => box.Stretch());
+        area.SceneObject.Add<SafeAreaBoundsSetter>();
+        return area;
+    }
+}
+
 /// <summary>Lets a row begin and end inside the safe area, while it scrolls through all of the screen.</summary>
 public sealed class SafeAreaScrollPadding : SafeArea
 {

@@ -25,8 +25,7 @@ internal static class BandRoomLights
         Vector3[] way = [.. Enumerable.Range(0, bits + 1).Select(i => new Vector3(0, -length * i / bits, 0))];
         for (int i = 0; i < Rooms.LampColors.Length; i++)
         {
-            SceneObject beam = scene.Create("Beam");
-            beam.Transform.Position = lamps + new Vector3((i - 2) * 1.25f, -0.5f, -0.35f);
+            SceneObject beam = scene.Create("Beam", lamps + new Vector3((i - 2) * 1.25f, -0.5f, -0.35f));
             Color color = Rooms.LampColors[i];
             yield return beam.Add<LineRenderer>(light =>
             {

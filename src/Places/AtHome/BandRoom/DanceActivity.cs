@@ -231,7 +231,7 @@ public sealed class DanceActivity : Activity
 
         // It may be in mid-air for another reason, and is to land where it stood.
         box.CompleteTweens();
-        audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+        audioService.PlayPrompt(Transform);
         box.PunchPosition(box.Up * 0.33f, 1, 5, 0.01f);
         box.ShakeRotation(new Vector3(10), 0.75f, 30);
     }

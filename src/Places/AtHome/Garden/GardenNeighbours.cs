@@ -21,8 +21,7 @@ internal sealed class GardenNeighbours : Component
 
     public static void AddTo(Home home, SceneObject villain)
     {
-        SceneObject neighbours = home.Scene.Create("Neighbours");
-        neighbours.Transform.Position = Crouching;
+        SceneObject neighbours = home.Scene.Create("Neighbours", Crouching);
         neighbours.Add<Spectators>(people => people.places = [.. Places.Select((x, i) => new Vector3(x, 0, 6.3f + i % 2 * 0.15f))]);
         home.Scene.Create("Fence watch").Add<GardenNeighbours>(it => (it.villain, it.people) = (villain, neighbours.Get<Spectators>()));
     }

@@ -33,8 +33,7 @@ internal static class GardenVillain
         SceneObject villain = Character.Make(Villains.Cacklor);
         home.Scene.Add(villain);
         villain.Transform.Position = target.Transform.Position;
-        Transform away = home.Scene.Create("Away").Transform;
-        away.Position = Away;
+        Transform away = home.Scene.Create("Away", Away).Transform;
         target.Add<CacklorStationaryTarget>(it =>
         {
             (it.targetActor, it.touchComponentObject) = (villain.Get<MonoActor>(), villain);

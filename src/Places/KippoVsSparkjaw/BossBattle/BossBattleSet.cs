@@ -107,7 +107,7 @@ internal sealed class BossBattleSet
 
         make.Ball(new Vector3(0.2f, 0.2f, 0.14f), new Vector3(0, 0, -0.08f), Macaroni.Copper);
 
-        static IEnumerable<Vector3> Bend(float radius) => Enumerable.Range(0, 25).Select(i => MathF.SinCos(MathF.Tau * (i % 24) / 24)).Select(at => new Vector3(at.Cos, at.Sin, 0) * radius);
+        static IEnumerable<Vector3> Bend(float radius) => Outlines.Ring(24).Select(at => new Vector3(at * radius, 0));
     });
 
     private static readonly Model Battery = new("Battery", make =>

@@ -36,8 +36,7 @@ internal static class PipeWalls
 
     private static PipePuzzleSet AddWall(Scene scene, Vector3 corner, Vector2[] way, bool isShown)
     {
-        SceneObject wall = scene.Create("Pipes");
-        wall.Transform.Position = corner;
+        SceneObject wall = scene.Create("Pipes", corner);
         List<PipePuzzlePiece> pieces = [];
         Vector2 field = default;
         for (int i = 0; i <= way.Length; i++)

@@ -21,8 +21,7 @@ internal static class PowerPlant
     public static SparkjawPipePuzzleController AddTo(Scene scene, BossBattleSet set, List<MonoActor> heroes)
     {
         Vector3 spout = BossBattleSet.Spout;
-        SceneObject water = scene.Create("Water");
-        water.Transform.Position = spout;
+        SceneObject water = scene.Create("Water", spout);
         SceneObject stream = Stream.Make(water.Transform);
         ParticleSystem drops = water.AddParticles("Drops", default, static it =>
         {

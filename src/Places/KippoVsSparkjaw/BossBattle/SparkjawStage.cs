@@ -39,8 +39,7 @@ internal static class SparkjawStage
         MonoActor sparkjaw = villain.Get<MonoActor>()!;
         AddStings(scene, villain);
 
-        SceneObject shield = scene.Create("Shield");
-        shield.Transform.Position = MiddleOfField;
+        SceneObject shield = scene.Create("Shield", MiddleOfField);
         SceneObject field = Field.Make(shield.Transform);
         field.SetActive(false);
         field.Add<TurnsAndPulses>();

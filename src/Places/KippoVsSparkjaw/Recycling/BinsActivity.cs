@@ -144,7 +144,7 @@ public sealed class BinsActivity : BusyActivity
         }
         else if (CastingService.AllActors.Where(bin.JunkCorrect).ToList() is { Count: > 0 } pieces)
         {
-            audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+            audioService.PlayPrompt(Transform);
             Shake(Rng.Pick(pieces)).Subscribe().AddTo(this);
         }
     }

@@ -49,12 +49,7 @@ public sealed class RecyclingCorner
     internal Vector3 At(float x, float z, float y = 0) => middle + new Vector3(x, y, z);
 
     /// <summary>An empty place.</summary>
-    internal Transform Point(string name, Vector3 place)
-    {
-        Transform point = Scene.Create(name).Transform;
-        point.Position = place;
-        return point;
-    }
+    internal Transform Point(string name, Vector3 place) => Scene.Create(name, place).Transform;
 
     /// <summary>A part of the corner that nothing bumps into and no finger feels.</summary>
     private BoxCollider Box(string name, Vector3 center, Vector3 size)

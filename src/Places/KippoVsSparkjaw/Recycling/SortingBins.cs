@@ -17,7 +17,7 @@ internal static class SortingBins
     private static readonly Model Loop = new("Loop of yarn", make =>
     {
         make.IsOffGround = true;
-        make.Tube([.. Enumerable.Range(0, 17).Select(i => MathF.SinCos(MathF.Tau * (i % 16) / 16)).Select(at => new Vector3(at.Cos * 0.3f, 0.03f * at.Sin, at.Sin * 0.26f))], 0.035f, Bright.White, steps: 2);
+        make.Tube([.. Outlines.Ring(16).Select(static at => new Vector3(at.X * 0.3f, 0.03f * at.Y, at.Y * 0.26f))], 0.035f, Bright.White, steps: 2);
     });
 
     public static void AddTo(RecyclingCorner corner)

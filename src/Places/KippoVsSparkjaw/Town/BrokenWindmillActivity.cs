@@ -121,7 +121,7 @@ public sealed class BrokenWindmillActivity : Activity, IReferenceBool
             return Observable.Empty<Unit>();
         }
 
-        audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+        audioService.PlayPrompt(Transform);
         if (isOff)
         {
             return Rotor.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(Rotor.Place(), HeightOfJump, SecondsOfJump, Ease.Linear).Until(Rotor.GetTrait(Traits.Idle).Where(static isIdle => !isIdle));

@@ -13,8 +13,7 @@ internal static class TownIntro
     public static void AddTo(Scene scene, SceneEvent lasts)
     {
         SceneObject dark = scene.Create("Storm clouds");
-        Canvas canvas = dark.Add<Canvas>(it => it.sortingOrder = 1);
-        dark.Add<CanvasScaler>();
+        Canvas canvas = dark.AddCanvas(1);
         Image darkness = canvas.AddElement<Image>("Darkness", default, author: it =>
         {
             it.Box.Stretch();

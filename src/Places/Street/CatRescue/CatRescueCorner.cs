@@ -15,8 +15,7 @@ internal static class CatRescueCorner
         StreetRoom room = StreetPlan.CatRescue;
         SceneObject tree = CatTree.Tree.AddTo(scene, room.At(0, 1.4f));
         tree.AnswerTouch("sfx_creak", swing: 0.6f);
-        SceneObject corner = scene.Create("CatRescue");
-        corner.Transform.Position = room.At(0);
+        SceneObject corner = scene.Create("CatRescue", room.At(0));
         Seesaw seesaw = Catapult.AddSeesaw(scene, room.At(0, SeesawDepth));
         hero.Get<DragAndConnectAgent>()!.potentionalSnapPegs.AddRange([seesaw.LeftPeg, seesaw.RightPeg]);
         CatRescueActivityController activity = corner.Add<CatRescueActivityController>(it =>

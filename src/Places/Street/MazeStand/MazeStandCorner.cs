@@ -65,9 +65,7 @@ internal static class MazeStandCorner
 
         Transform Mark(string name, Vector3 place)
         {
-            SceneObject mark = scene.Create(name);
-            mark.Transform.Position = place;
-            return mark.Transform;
+            return scene.Create(name, place).Transform;
         }
     }
 

@@ -51,9 +51,8 @@ internal static class SweetShop
             for (int i = 0; i < count; i++)
             {
                 float height = 0.92f - 1.84f * i / (count - 1);
-                (float sine, float cosine) = MathF.SinCos(i * 2.4f);
-                float width = MathF.Sqrt(1 - height * height);
-                globe.Ball(0.16f, middle + new Vector3(cosine * width, height, sine * width) * (radius - 0.04f), HoppingSweet.Colors[i % HoppingSweet.Colors.Length]);
+                Vector2 beside = Sunflower.Way(i) * MathF.Sqrt(1 - height * height);
+                globe.Ball(0.16f, middle + new Vector3(beside.X, height, beside.Y) * (radius - 0.04f), HoppingSweet.Colors[i % HoppingSweet.Colors.Length]);
             }
 
             globe.Can(0.36f, 0.14f, new Vector3(0, 1.16f, 0), Bright.Cherry, round: 0.05f);

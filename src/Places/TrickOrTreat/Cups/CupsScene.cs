@@ -92,8 +92,7 @@ public static class CupsScene
         cup.Add<SoftBody>(it => (it.body, it.height) = (body.Transform, CupParts.CupHeight));
         cup.Add<CupFace>(it => it.look = look);
 
-        SceneObject spot = scene.Create("Place");
-        spot.Transform.Position = place + CupsSet.OnSaucer;
+        SceneObject spot = scene.Create("Place", place + CupsSet.OnSaucer);
         SmashablePumpking pumpkin = spot.Add<SmashablePumpking>(it =>
             (it.view, it.smashedView, it.splash) = (CupParts.Pumpkin.Make(spot.Transform), CupParts.Mush.Make(spot.Transform), Particles.PumpkinSplat));
         NestedCups.AddTo(pumpkin.smashedView!);

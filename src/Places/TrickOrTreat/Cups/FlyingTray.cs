@@ -7,8 +7,7 @@ internal static class FlyingTray
 
     public static SceneObject AddTo(Scene scene, Vector3 place)
     {
-        SceneObject board = scene.Create("Hover board");
-        board.Transform.Position = place;
+        SceneObject board = scene.Create("Hover board", place);
         SceneObject tray = new("Tray", board.Transform);
         CupParts.Tray.Make(tray.Transform);
         SceneObject stand = new("Stand", tray.Transform, new Vector3(0, 0.09f, 0));

@@ -89,7 +89,7 @@ public sealed class LaserPuzzle : Component
     {
         if (piece != null)
         {
-            audioService.TriggerCustomEvent("byo_ui_brick_prompt", Transform);
+            audioService.PlayPrompt(Transform);
             piece.Prompt();
         }
     }

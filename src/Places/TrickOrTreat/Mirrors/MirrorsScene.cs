@@ -39,8 +39,7 @@ public static class MirrorsScene
         sensor.AnswerTouch("sfx_star");
         scene.Create("Voltan's part").Add<LaserPuzzleVoltanActivity>(it =>
             (it.controller, it.voltan, it.laserOrigin, it.firstPieceTapSensor) = (controller, voltan, lamp, sensor));
-        SceneObject away = scene.Create("Beyond the edge");
-        away.Transform.Position = new Vector3(11.5f, 0, -0.6f);
+        SceneObject away = scene.Create("Beyond the edge", new Vector3(11.5f, 0, -0.6f));
         scene.Create("Cacklor's part").Add<LaserPuzzleCacklorActivity>(it => (it.controller, it.cacklor, it.offScreenPoint) = (controller, cacklor, away.Transform));
         AddPumpkin(scene, set, controller);
 
@@ -66,8 +65,7 @@ public static class MirrorsScene
     private static void AddPumpkin(Scene scene, MirrorsSet set, LaserPuzzleController controller)
     {
         var isWon = new SceneEvent { Name = "The treat is won back" };
-        SceneObject host = scene.Create("Pumpkin's part");
-        host.Transform.Position = set.Pumpkin.Transform.Position;
+        SceneObject host = scene.Create("Pumpkin's part", set.Pumpkin.Transform.Position);
         SaveInt remember = host.Add<SaveInt>(it => (it.key, it.value) = (WonTreats.Key, WonTreats.Laser));
         FireOneshotSceneEvent leave = host.Add<FireOneshotSceneEvent>(it => it.sceneEvent = isWon);
         host.Add<LaserPuzzlePumpkin>(it =>

@@ -9,8 +9,7 @@ internal static class BalancePanel
 
     public static void AddTo(Scene scene, ThuddBalancesActivity game)
     {
-        Canvas canvas = scene.Create("Balance panel").Add<Canvas>(it => it.sortingOrder = 20);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Balance panel").AddCanvas(20);
         Image board = canvas.AddElement<Image>("Board", Size, author: it =>
         {
             it.color = Bright.Ink.WithAlpha(0.75f);

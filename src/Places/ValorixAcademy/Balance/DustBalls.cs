@@ -33,8 +33,7 @@ public sealed class DustBalls : Component
 
     public static void AddTo(Scene scene, Vector3 place, float width, int count)
     {
-        SceneObject home = scene.Create("Dust balls");
-        home.Transform.Position = place;
+        SceneObject home = scene.Create("Dust balls", place);
         home.Add<DustBalls>(it => it.balls = [.. Enumerable.Range(0, count).Select(i =>
         {
             SceneObject ball = Look.Make(home.Transform, new Vector3(((i + 0.5f) / count - 0.5f) * width, 0, 0));

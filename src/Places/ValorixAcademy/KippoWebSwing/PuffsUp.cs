@@ -19,19 +19,8 @@ public sealed class PuffsUp : Component
         make.Finish = Finish.Dull;
         make.Ball(0.5f, default, Bright.Honey);
         make.Detail = 0.5f;
-        const int hairs = 170;
-        for (int i = 0; i < hairs; i++)
+        foreach (Vector3 outward in Sunflower.OnBall(170).Where(static hair => hair.Z <= BeforeFace))
         {
-            // Evenly over a ball.
-            float up = 1 - 2 * (i + 0.5f) / hairs;
-            (float sine, float cosine) = MathF.SinCos(i * 2.39996f);
-            float round = MathF.Sqrt(1 - up * up);
-            Vector3 outward = new(round * cosine, up, round * sine);
-            if (outward.Z > BeforeFace)
-            {
-                continue;
-            }
-
             make.Rod(outward * 0.45f, outward * 0.84f, 0.03f, Bright.Honey, 0.012f);
             make.Ball(0.045f, outward * 0.86f, Bright.Cream);
         }

@@ -61,10 +61,8 @@ internal static class PoseWallScreen
 
     private static UIRect AddCanvas(Scene scene, string name)
     {
-        Canvas canvas = scene.Create(name).Add<Canvas>(it => it.sortingOrder = 1);
-        canvas.SceneObject.Add<CanvasScaler>();
-        UIRect safe = canvas.AddElement<UIRect>("Safe area", default, author: box => box.Stretch());
-        safe.SceneObject.Add<SafeAreaBoundsSetter>();
+        Canvas canvas = scene.Create(name).AddCanvas(1);
+        UIRect safe = canvas.AddSafeArea();
         return safe;
     }
 

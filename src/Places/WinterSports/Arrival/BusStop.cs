@@ -75,9 +75,7 @@ internal static class BusStop
 
         Transform Spot(Vector3 place)
         {
-            Transform spot = scene.Create("Spot").Transform;
-            spot.Position = place;
-            return spot;
+            return scene.Create("Spot", place).Transform;
         }
     }
 

@@ -33,8 +33,7 @@ internal sealed partial class HockeyGame
 
     private IcePhysicsBody AddPuck(string name, BoxCollider room)
     {
-        SceneObject puck = scene.Create(name);
-        puck.Transform.Position = Waiting;
+        SceneObject puck = scene.Create(name, Waiting);
         HockeyModels.Puck.Make(puck.Transform).Add<WobblesToInvite>();
         puck.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(1.1f, 0.5f, 1.1f));
         return AddBody(puck, Pucks, room, PuckRadius, mass: 0.4f, drag: 0.55f);

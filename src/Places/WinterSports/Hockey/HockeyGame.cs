@@ -23,8 +23,7 @@ internal sealed partial class HockeyGame
     private HockeyGame(Scene scene, Spectators people)
     {
         (this.scene, this.people) = (scene, people);
-        rink = scene.Create("Ice hockey");
-        rink.Transform.Position = HockeyRink.Middle;
+        rink = scene.Create("Ice hockey", HockeyRink.Middle);
     }
 
     private static float Back => HockeyRink.Size.Y / 2;

@@ -42,10 +42,5 @@ internal static class Climbers
         };
     }
 
-    private static Transform Spot(Scene scene, Vector3 place)
-    {
-        Transform spot = scene.Create("Spot").Transform;
-        spot.Position = place;
-        return spot;
-    }
+    private static Transform Spot(Scene scene, Vector3 place) => scene.Create("Spot", place).Transform;
 }

@@ -171,8 +171,7 @@ public sealed class ElephantHedge : Component
 
         (Vector3 at, Vector3 size) = balls[ball];
         float far = MathF.Sqrt(left / Surface(balls[ball])) * 0.85f;
-        (float sine, float cosine) = MathF.SinCos(leaf * 2.4f);
-        return at + size * new Vector3(cosine * far, sine * far, -MathF.Sqrt(1 - far * far));
+        return at + size * new Vector3(Sunflower.Way(leaf) * far, -MathF.Sqrt(1 - far * far));
 
         static float Surface((Vector3 At, Vector3 Size) ball) => ball.Size.X * ball.Size.Y;
     }

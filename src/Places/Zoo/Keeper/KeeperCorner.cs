@@ -13,8 +13,7 @@ internal static class KeeperCorner
     {
         Figure keeper = People.ZooKeeper;
         scene.AddFigure(keeper with { Traits = [.. keeper.Traits, ZooTraits.Keeper, Traits.Resident] }, Home.X, Home.Z);
-        Transform child = scene.Create("Child").Transform;
-        child.Position = Home - new Vector3(0, 0, 12);
+        Transform child = scene.Create("Child", Home - new Vector3(0, 0, 12)).Transform;
         scene.Create("Zoo keeper").Add<ZooKeeperActivity>(it =>
         {
             it.zooKeeperSourceObject = scene.SourceOf(ZooTraits.Keeper, Traits.Idle);

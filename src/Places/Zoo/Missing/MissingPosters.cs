@@ -47,8 +47,7 @@ internal static class MissingPosters
 
     private static void AddScreen(Scene scene, ZooGateActivity gate, HiddenAnimalsActivity hidden, BirdSongPodiumActivity podium, List<AnimalIconMapping> faces, Sprite gatePicture)
     {
-        Canvas canvas = scene.Create("Missing animals").Add<Canvas>(it => it.sortingOrder = 8);
-        canvas.SceneObject.Add<CanvasScaler>();
+        Canvas canvas = scene.Create("Missing animals").AddCanvas(8);
         UIRect row = canvas.AddElement<UIRect>("Faces", new Vector2(SlotSize * 4, SlotSize), author: PutIntoCorner);
         row.SceneObject.Add<RowLayout>(it => (it.spacing, it.alignment) = (14, Alignment.MiddleRight));
         CanvasGroup icons = row.SceneObject.Add<CanvasGroup>(Hide);

@@ -28,9 +28,9 @@ internal static class BrushInBucket
                 var dice = new RandomSource(11);
                 for (int i = 0; i < 22; i++)
                 {
-                    (float sine, float cosine) = MathF.SinCos(i * 2.4f);
                     float reach = 0.35f * MathF.Sqrt(i / 22f);
-                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(cosine * reach, dice.Range(0, 0.07f) + 0.08f - reach * 0.2f, sine * reach), Color.White, low: Color.FromHex("CDE9FA"));
+                    Vector2 at = Sunflower.Way(i) * reach;
+                    bubbles.Ball(dice.Range(0.1f, 0.17f), new Vector3(at.X, dice.Range(0, 0.07f) + 0.08f - reach * 0.2f, at.Y), Color.White, low: Color.FromHex("CDE9FA"));
                 }
             });
             pail.Spot("Brush", new Vector3(0, 0.42f, 0));
