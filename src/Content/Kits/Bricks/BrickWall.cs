@@ -51,8 +51,6 @@ public static class BrickWall
     {
         LeaveBricksAlone(services);
         TryOutFalling(scene);
-        SceneObject wall = scene.Create("Building wall");
-        wall.Transform.Position = firstCell;
         SceneObject wall = scene.Create("Building wall", firstCell);
         Transform grid = Child("Grid", turn: 0);
         grid.LocalScale = new Vector3(BrickGrid.Stud, BrickGrid.Layer, 1);
