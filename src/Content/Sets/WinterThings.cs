@@ -75,7 +75,8 @@ public static class WinterThings
 
         make.Ball(new Vector3(0.85f, 0.45f, 0.85f), new Vector3(0, 1.08f, 0), Calm.Snow);
         make.Cutout(Outlines.Gateway(1.25f, 1.1f, 0.75f, 0.85f), 0.7f, new Vector3(0, 0.55f, -1.4f), Calm.Snow, round: 0.08f);
-        make.Cutout(Outlines.Arched(0.78f, 0.88f), 0.05f, new Vector3(0, 0.43f, -1.2f), Calm.Dusk, round: 0.01f);
+        make.Cutout(Outlines.Arched(0.78f, 0.88f), 0.05f, new Vector3(0, 0.43f, -1.42f), Calm.Dusk, round: 0.01f);
+        make.Spot("Seat", new Vector3(0, 1.46f, -0.35f));
         make.Obstacle(new Vector3(2.4f, 1.4f, 2.4f), default);
     });
 }

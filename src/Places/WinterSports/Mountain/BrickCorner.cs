@@ -18,7 +18,9 @@ internal static class BrickCorner
             ShyPine.AddTo(scene, new Vector3(x, 0, z));
         }
 
-        WinterThings.Igloo.AddTo(scene, new Vector3(WinterSet.Bricks.Middle + 2.3f, 0, 4.6f)).AnswerTouch("sfx_crunch");
+        SceneObject igloo = WinterThings.Igloo.AddTo(scene, new Vector3(WinterSet.Bricks.Middle + 2.3f, 0, 4.6f));
+        igloo.AnswerTouch("sfx_crunch");
+        igloo.AddSeat(Traits.Sitting);
         BuildYourOwnController wall = BrickWall.AddTo<BuildYourOwnController>(scene, valley.Services, Middle, plates: 2, WinterLook.Ice);
 
         // Only who has come all the way here sees the row of bricks.
