@@ -80,7 +80,7 @@ public sealed class HallTests : PlaceTest
         Stage.Run(1);
         SceneObject momo = Hall.FindAll<KeenRunner>().Single().SceneObject;
         MonoActor zuvia = Heroes.Single(hero => hero.Has(Traits.Zuvia));
-        finger.Drag(zuvia.SceneObject, Hall.Find("Treadmill")!);
+        Finger.Drag(zuvia.SceneObject, Hall.Find("Treadmill")!);
         Assert.True(Happens(() => zuvia.Has(Traits.Pegged) && momo.Get<MonoActor>()!.Has(Traits.Idle), within: 4));
         Assert.True(MathF.Abs(ScreenPlaces.Of(momo).Center.X - ScreenPlaces.Of(zuvia.SceneObject).Center.X) > 100);
     }
