@@ -8,12 +8,19 @@ public sealed class MazeProgression : StageSystem
 {
     private const int DrawnOfEach = 2;
 
+    private MazeDimension drawnFor;
     private List<MazeCell[,]>? drawnMazes;
     private MazeCell[,]? current;
 
     /// <summary>The same until the child has driven through it.</summary>
     public MazeCell[,] GetMaze(MazeDimension size)
     {
+        if (size != drawnFor)
+        {
+            // A board of another size can't show them.
+            (drawnFor, drawnMazes, current) = (size, null, null);
+        }
+
         var generator = new BulkaMazeGenerator(size.Width, size.Height);
         drawnMazes ??=
         [
