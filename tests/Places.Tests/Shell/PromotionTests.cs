@@ -17,6 +17,7 @@ public sealed class PromotionTests : GameTest, IDisposable
     {
         Stage.Get<Device>().Opener = address => opened.Add(address.AbsoluteUri);
         Stage.Get<Device>().Reachability = Reachability.LocalNetwork;
+        Stage.Get<Web>().LeastPatience = TimeSpan.FromSeconds(30);
         string hash = CrosspromoPlatform.HashString("org.bravonauts.app");
         server.Publish($"/media/campaigns/playstore/{hash[..5]}/{hash}.json", """
             { "version": "1.0", "campaign_id": 5, "products": [
