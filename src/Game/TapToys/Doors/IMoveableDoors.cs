@@ -2,7 +2,7 @@ using R3;
 
 namespace Bravonauts.TapToys;
 
-/// <summary>Doors that somebody else moves. They begin when they are told; the answer emits once, when every leaf has arrived.</summary>
+/// <summary>Doors that others open and shut. Each movement begins at the call, and its stream emits once when all leaves are there.</summary>
 public interface IMoveableDoors
 {
     Observable<Unit> OpenDoors();
