@@ -25,6 +25,7 @@ public static class RecordTunes
         new("record_strings", 1, _ => Strings().Loop()),
         new("dance_beat", 1, _ => Beat().Loop()),
         Effect("scratch", 4, dice => Scratch(dice).Then(Scratch(dice) * 0.9, 0.03).Then(Scratch(dice) * 0.8, 0.02)),
+        Effect("hand", 3, dice => Wave.Noise(0.2, dice).Band(Glide(dice.About(1500, 0.1), 700, 0.18), 0.7).Swelling(0.3)),
         Effect("needle_up", 2, dice => Scratch(dice).Then(Wave.Tone(0.3, Glide(dice.About(500), 980, 0.2), (1, 1), (2, 0.5), (3, 0.35)).Low(2200).Swelling(0.4) * 0.7, 0.05)),
         Effect("needle_down", 2, dice => MotionEffects.Thump(dice, 120, 0.5) + Wave.Noise(0.5, dice).Band(900, 0.4).Fading(0.16) * 0.25),
         Effect("button_down", 3, dice => MotionEffects.Thump(dice, dice.About(150, 0.05), 0.4) + Wave.Tone(0.22, Glide(330, 520, 0.1), (1, 1), (2, 0.4)).Fading(0.07) * 0.6),

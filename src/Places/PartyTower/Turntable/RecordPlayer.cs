@@ -112,6 +112,7 @@ internal sealed class RecordPlayer
         SceneObject knob = TurntableSet.Knob.Make(slider.Transform);
         TouchInputComponent knobTouch = knob.AddTouchBox(new Vector3(0, 0.35f, 0), new Vector3(1.35f, 0.8f, 1.1f));
         knob.Add<AnswersTouch>(it => it.soundGroup = "sfx_phpt_slider");
+        slider.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_phpt_slider", Vector3.Zero));
         return slider.Add<WorldSliderView>(it =>
         {
             (it.minLocalPosition, it.maxLocalPosition, it.startingTValue) = (new Vector3(0, 0, -TurntableSet.HalfTrack), new Vector3(0, 0, TurntableSet.HalfTrack), startsAt);

@@ -21,6 +21,8 @@ public static class TurntableScene
         SceneObject floor = TurntableSet.AddTo(scene);
         Camera camera = PlaySetCamera.AddTo(scene, Eye, Pitch, fieldOfView: FieldOfView).GetInChildren<Camera>()!;
         PlaySetPaths.AddTo(scene);
+        PlaySetHandling.MarkTouches(services, [floor]);
+        services.AddSky(TurntableSet.Back + 1);
 
         RecordPlayer player = RecordPlayer.AddTo(scene, camera);
         Flamingo.AddTo(scene, new Vector3(5.6f, TurntableSet.DeckHeight, 3.9f));
