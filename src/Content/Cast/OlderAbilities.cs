@@ -66,7 +66,14 @@ public static class OlderAbilities
     ];
 
     /// <param name="services">What <c>PlaySetServices</c> answers.</param>
-    public static void AddTo(SceneObject services) => services.Get<Dashboard>()!.actorBehaviourGroups.AddRange(Groups);
+    public static void AddTo(SceneObject services)
+    {
+        Dashboard dashboard = services.Get<Dashboard>()!;
+        if (!dashboard.actorBehaviourGroups.Contains(Groups[0]))
+        {
+            dashboard.actorBehaviourGroups.AddRange(Groups);
+        }
+    }
 
     private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) => new() { actorTrait = who, behaviours = behaviours };
 

@@ -20,9 +20,24 @@ internal sealed class InFlight : IActivity
 
     public CastingResponse RequestActor(IActor actor, IActivity scenlet, UrgencyLevel urgencyLevel, bool allowPersistentBehaviours) => new(false, actor);
 
+    /// <summary>From now on whatever it goes through notices that.</summary>
+    public void CanHit() => SetTrigger(true);
+
     /// <summary>It has come down, and belongs to nobody.</summary>
-    public void Land() => castingService.Free(thing, this);
+    public void Land()
+    {
+        SetTrigger(false);
+        castingService.Free(thing, this);
+    }
 
     /// <summary>It is out of sight.</summary>
     public void PutAway(IActorCache? cache) => cache.PutAway(thing);
+
+    private void SetTrigger(bool isTrigger)
+    {
+        if (castingService.IsOwner(thing, this) && thing.GetActorComponent<Collider>() is { } collider)
+        {
+            collider.IsTrigger = isTrigger;
+        }
+    }
 }
