@@ -112,6 +112,30 @@ public sealed class ActorSourceTests : CastingTest
     }
 
     [Fact]
+    public void Only_while_something_lasts()
+    {
+        MonoActor a = AddActor("A", Vector3.Zero, wanted);
+        MonoActor b = AddActor("B", Vector3.UnitX);
+        MonoActor early = AddActor("Early", Vector3.UnitX);
+        SceneObject everybody = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
+        SceneObject atParty = PlaySet.Carrier<IsSceneEventActiveReactiveConditional>(it => it.activeSceneEvent = party);
+        Listen(New<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (atParty, everybody)));
+        Stage.Step();
+        early.AddTrait(wanted);
+        early.RemoveTrait(wanted);
+        Expect();
+        Events.StartEvent(party);
+        Expect("+A");
+        b.AddTrait(wanted);
+        a.RemoveTrait(wanted);
+        Expect("+B", "-A");
+        Events.EndEvent(party);
+        Expect("-B");
+        Events.StartEvent(party);
+        Expect("+B");
+    }
+
+    [Fact]
     public void Boredom_far_from_a_place()
     {
         MonoActor a = AddActor("A", new Vector3(2, 0, 0));
