@@ -65,10 +65,10 @@ public static class OlderAbilities
         }),
     ];
 
-    /// <param name="services">What <c>PlaySetServices</c> answers.</param>
-    public static void AddTo(SceneObject services)
+    /// <summary>Several toys of a place may ask for it.</summary>
+    public static void AddTo(Scene scene)
     {
-        Dashboard dashboard = services.Get<Dashboard>()!;
+        Dashboard dashboard = scene.FindAll<Dashboard>(includeInactive: true).Single();
         if (!dashboard.actorBehaviourGroups.Contains(Groups[0]))
         {
             dashboard.actorBehaviourGroups.AddRange(Groups);

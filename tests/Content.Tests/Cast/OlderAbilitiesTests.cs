@@ -25,12 +25,12 @@ public sealed class OlderAbilitiesTests : GameTest
             scene.Create("Floor").Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, -0.5f, 0.5f), new Vector3(17, 1, 8)));
             scene.Create("Ground").Add<NavSurface>();
             SceneObject services = PlaySetServices.AddTo(scene);
-            OlderAbilities.AddTo(services);
+            OlderAbilities.AddTo(scene);
             services.Get<MonoCastingService>()!.startingCast =
             [
-                Add(scene, Character.Make(Heroes.Kippo), -3),
-                Add(scene, Character.Make(Heroes.Thudd), 0),
-                Add(scene, Character.Make(Villains.Cacklor), 2.5f),
+                Add(scene, CastFigure.Make(Heroes.Kippo), -3),
+                Add(scene, CastFigure.Make(Heroes.Thudd), 0),
+                Add(scene, CastFigure.Make(Villains.Cacklor), 2.5f),
                 Add(scene, Thing.Make(Food.Apple, Traits.Food), -1.5f),
             ];
         }));

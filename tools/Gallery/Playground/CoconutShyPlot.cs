@@ -2,5 +2,5 @@ namespace Gallery;
 
 internal static class CoconutShyPlot
 {
-    public static void Build(Plot plot) => CoconutShy.AddTo(plot.Scene, plot.Services, plot.At(0.6f), Villains.Cacklor, Bright.Blue, Bright.Cherry);
+    public static void Build(Plot plot) => CoconutShy.AddTo(plot.Scene, plot.At(0.6f), new RideColors(Bright.Blue, Bright.Cherry), Villains.Cacklor);
 }

@@ -19,11 +19,11 @@ public static class CoconutShy
 {
     private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];
 
-    public static SceneObject AddTo(Scene scene, SceneObject services, Vector3 place, Figure cheeky, Color frame, Color stripes)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, Figure cheeky)
     {
-        OlderAbilities.AddTo(services);
-        SceneObject shy = Shape(frame, stripes).AddTo(scene, place);
-        services.Add<MonoTargetService>();
+        OlderAbilities.AddTo(scene);
+        SceneObject shy = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
+        shy.Add<MonoTargetService>();
         foreach (string name in (string[])["Left nut", "Right nut"])
         {
             SceneObject nut = shy.Find(name)!;
@@ -33,11 +33,11 @@ public static class CoconutShy
             nut.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_boing_small", default));
         }
 
-        MonoActor teaser = scene.AddGuest(cheeky, place.X, place.Z);
+        MonoActor teaser = scene.AddGuest(cheeky, place.At.X, place.At.Z);
         MakeTarget(teaser.SceneObject, default, radius: 0);
         new SceneObject("Barrel", shy.Transform).Add<StaysPut>(it => (it.actor, it.place) = (teaser, shy.Find("Barrel place")!.Transform));
 
-        SceneObject basket = Basket(frame, stripes).AddTo(scene, place + new Vector3(-1.7f, 0, -2.1f));
+        SceneObject basket = Basket(colors.Frame, colors.Trim).AddTo(scene, place.Beside(-1.7f, 0, -2.1f));
         basket.Serve([.. Yarn.Select(yarn => Thing.Make(yarn, Traits.Throwable, Traits.Bouncy))]);
         basket.AnswerTouch("sfx_boing_small");
         shy.Add<ThrowPropActivity>();

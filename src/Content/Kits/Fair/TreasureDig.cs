@@ -18,9 +18,9 @@ public static class TreasureDig
 
     /// <param name="finder">Comes running from the right.</param>
     /// <param name="away">Where the finder rests and runs off to: out of the picture.</param>
-    public static SceneObject AddTo(Scene scene, Vector3 place, Figure finder, Vector3 away, Color soil, Color cross)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, Figure finder, Vector3 away)
     {
-        SceneObject dig = Mound(soil, cross).AddTo(scene, place);
+        SceneObject dig = Mound(colors.Frame, colors.Trim).AddTo(scene, place);
         SceneObject shovel = dig.Find("Shovel")!;
         Animator digs = shovel.Add<Animator>(it => it.controller = Digging());
         dig.MakeTouchable();
@@ -29,8 +29,8 @@ public static class TreasureDig
         dig.Add<StrikesTreasure>(it => (it.spade, it.found, it.spadefuls, it.hole) = (spade, found, Spadefuls, dig.Find("Hole")!.Transform));
         dig.Add<TreasuryExacavationSurprise>(it =>
         {
-            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) = (scene.AddGuest(finder, away.X, away.Z), Chest(cross).Get<MonoActor>(), found);
-            (it.startPoint, it.moveAwayTarget, it.spawnPoint) = (Point(away - place), Point(away - place), Point(new Vector3(1.5f, 0, -0.9f)));
+            (it.pickUpActor, it.treasuryChestPrefab, it.requestEvent) = (scene.AddGuest(finder, away.X, away.Z), Chest(colors.Trim).Get<MonoActor>(), found);
+            (it.startPoint, it.moveAwayTarget, it.spawnPoint) = (Point(place.ToLocal(away)), Point(place.ToLocal(away)), Point(new Vector3(1.5f, 0, -0.9f)));
             it.pathToFollow = [Point(new Vector3(0, 0.1f, 0)), Point(new Vector3(0.5f, 2.1f, -0.3f)), Point(new Vector3(1.2f, 1.5f, -0.7f)), it.spawnPoint];
             it.dustParticles = new SceneObject("Dust", it.spawnPoint).Add<ParticleSystem>(dust =>
             {
