@@ -13,7 +13,7 @@ public static class StationScene
         StationLook.Light.AddTo(scene, width: 42);
         SceneObject floor = StationWalls.AddFloor(scene);
         SceneObject windowWall = StationWalls.WindowWall.AddTo(scene, StationPlan.Window with { Y = 0 });
-        StationThings.AddLamps(scene);
+        IReadOnlyList<SceneObject> lamps = StationThings.AddLamps(scene);
         PlanetOutside.AddTo(scene);
         DriftingSlipper.AddTo(scene);
         ShootingStars.AddTo(scene);
@@ -28,6 +28,6 @@ public static class StationScene
         scene.PlayMusic("play_babs_main_music");
 
         StationPlan plan = new(scene, services, floor, scene.AddFigure(Heroes.Bristle, -3.6f, -1.6f), scene.AddFigure(Heroes.Barkus, 2.6f, -2.2f));
-        ConsoleCorner.AddTo(plan, windowWall);
+        ConsoleCorner.AddTo(plan, windowWall, lamps);
     }
 }

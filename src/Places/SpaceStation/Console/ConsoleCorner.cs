@@ -15,7 +15,8 @@ internal static class ConsoleCorner
     private static readonly Vector3 Place = new(StationPlan.Window.X, 0, 3.4f);
     private static readonly Vector3 Dish = Place + new Vector3(4.3f, 0, 1.5f);
 
-    public static void AddTo(StationPlan plan, SceneObject windowWall)
+    /// <param name="lamps">Some hang where the points are shown.</param>
+    public static void AddTo(StationPlan plan, SceneObject windowWall, IReadOnlyList<SceneObject> lamps)
     {
         Scene scene = plan.Scene;
         SceneEvent step = new() { Name = "Score step" };
@@ -37,7 +38,7 @@ internal static class ConsoleCorner
         AddGun(scene, game, state);
         SpaceTraffic.AddTo(scene, game, state);
         FishingGear.AddTo(scene, game, Dish, caught);
-        AddActivity(scene, game, state, scores, board, (step, most, caught));
+        AddActivity(scene, game, state, scores, board, (step, most, caught)).objectsToDisable.AddRange(lamps);
         windowWall.Add<RollsUp>(it => it.game = state);
     }
 
@@ -67,7 +68,7 @@ internal static class ConsoleCorner
         return bolt;
     }
 
-    private static void AddActivity(Scene scene, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
+    private static AsteroidActivity AddActivity(Scene scene, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
     {
         SceneObject console = ConsoleLook.Console.AddTo(scene, Place);
         console.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 3);
@@ -87,6 +88,7 @@ internal static class ConsoleCorner
             (it.touchInputObj, it.touchToEnterCollider) = (console, console.GetInChildren<Collider>());
         });
         leave.onClick.Call(activity, it => it.ExitActivity());
+        return activity;
     }
 
     private static TraitPositionMapping Seat(Scene scene, Trait hero, int side, ActorRole role)

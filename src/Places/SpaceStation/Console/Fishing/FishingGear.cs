@@ -11,6 +11,9 @@ internal static class FishingGear
     private const int MostThings = 6;
     private const int MostAliens = 3;
 
+    /// <summary>Seen from the game, too.</summary>
+    private static readonly Vector3[] NearConsole = [new(-4.5f, 0, 4.6f), new(-3.1f, 0, 5.2f), new(7, 0, 4.4f), new(-3.6f, 0, 3.4f), new(6.6f, 0, 3.2f)];
+
     public static void AddTo(Scene scene, SceneObject game, Vector3 place, SceneEvent caught)
     {
         SceneObject dish = ConsoleLook.Dish.AddTo(scene, place, scale: 1.5f);
@@ -20,7 +23,12 @@ internal static class FishingGear
         {
             it.actorFilterObj = scene.FilterFor(StationTraits.Alien);
             (it.dirtyObjTrait, it.teleporterParticles) = (StationTraits.FromSpace, SpaceEffects.Sparkles);
-            it.spawnPointAreaMappings = [Spots(scene, -0.9f, 3.6f), Spots(scene, StationPlan.Airlock.Left + 1, StationPlan.Airlock.Right - 2), Spots(scene, StationPlan.Bunk.Left, StationPlan.Bunk.Right)];
+            it.spawnPointAreaMappings =
+            [
+                new() { spawnPoints = [.. NearConsole.Select(spot => scene.Point(spot))] },
+                Spots(scene, StationPlan.Airlock.Left + 1, StationPlan.Airlock.Right - 2),
+                Spots(scene, StationPlan.Bunk.Left, StationPlan.Bunk.Right),
+            ];
             it.traitLimitMappings = [new() { trait = StationTraits.Alien, limit = MostAliens }, new() { trait = StationTraits.FromSpace, limit = MostThings }];
         });
         game.Add<GoldenAsteroidCollectableSpawner>(it => it.weightedCollectables =
