@@ -47,7 +47,7 @@ internal static class Prizes
         touch.Add<TouchInputComponent>();
         stray.Add<CollectableAlien>(it =>
         {
-            (it.collectableActorPrefab, it.touchInputComponent) = (Character.Make(alien).Get<MonoActor>(), touch);
+            (it.collectableActorPrefab, it.touchInputComponent) = (CastFigure.Make(alien).Get<MonoActor>(), touch);
             (it.forceField, it.pathVariation, it.despawnDistance) = (AddBubble(stray, 2.9f), 0.5f, 1.6f);
             (it.entityMinSpeed, it.entityMaxSpeed) = (0.9f, 1.6f);
             it.onCaughtByTractorBeamSoundData = new SoundData("vo_Zbv_boy_surprised");
