@@ -1,0 +1,34 @@
+using Bravonauts.Menus;
+using Bravonauts.SceneServices;
+
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>A party over the roofs at night.</summary>
+public static class HubScene
+{
+    /// <summary>Where the child begins: between the giant table and the lift.</summary>
+    private const float FirstView = -3.4f;
+    private const float Left = -16.5f;
+    private const float Right = 16.5f;
+
+    /// <summary>Much is high up here.</summary>
+    private static readonly Vector2 Back = new(2.5f, 0.6f);
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        SceneObject ground = RoofSet.AddTo(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, front: -4.3f);
+        PlaySetViews.AddTo(scene, left: -10.4f, FirstView, right: 10.4f, Back);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(RoofSet.Width + 4, 1, 1.6f)));
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        PlaySetHandling.AddWalks(services, ground);
+        services.AddSky();
+
+        SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
+        TableCorner.AddTo(scene, crowd);
+        scene.AddFigure(Heroes.Pintor, -4.2f, -2);
+        scene.AddFigure(Heroes.Hummera, -1.6f, -2.2f);
+    }
+}
