@@ -28,6 +28,7 @@ public static class HubScene
 
         SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
         TableCorner.AddTo(scene, crowd);
+        LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         scene.AddFigure(Heroes.Pintor, -4.2f, -2);
         scene.AddFigure(Heroes.Hummera, -1.6f, -2.2f);
     }
