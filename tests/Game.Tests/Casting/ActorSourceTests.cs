@@ -422,7 +422,7 @@ public sealed class ActorSourceTests : CastingTest
         MonoActor other = AddActor("Other", Vector3.Zero);
         Expect("-A");
 
-        ObservableMap<IActor, IActorBehaviour> held = a.Get<Pockets>()!.Held;
+        ObservableMap<IActor, IActorBehaviour?> held = a.Get<Pockets>()!.Held;
         held.Set(other, null!);
         held.Set(things[0], null!);
         Expect();
@@ -472,13 +472,13 @@ public sealed class ActorSourceTests : CastingTest
 
     private sealed class Pockets : Component, IInventoryComponent
     {
-        public ObservableMap<IActor, IActorBehaviour> Held { get; } = new();
+        public ObservableMap<IActor, IActorBehaviour?> Held { get; } = new();
 
-        public ReadOnlyObservableMap<IActor, IActorBehaviour> HeldActors => Held;
+        public ReadOnlyObservableMap<IActor, IActorBehaviour?> HeldActors => Held;
 
-        public Observable<(IActor, IActorBehaviour)> PeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+        public Observable<(IActor, IActorBehaviour?)> PeggedStream() => Observable.Empty<(IActor, IActorBehaviour?)>();
 
-        public Observable<(IActor, IActorBehaviour)> UnpeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+        public Observable<(IActor, IActorBehaviour?)> UnpeggedStream() => Observable.Empty<(IActor, IActorBehaviour?)>();
 
         public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
 

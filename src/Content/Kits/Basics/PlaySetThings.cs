@@ -14,10 +14,10 @@ namespace Bravonauts.Content.Kits;
 public static class PlaySetThings
 {
     /// <summary>Somebody to play with from the start.</summary>
-    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(Character.Make(figure), x, z);
+    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(CastFigure.Make(figure), x, z);
 
     /// <summary>Somebody whom one of the place's activities takes in by itself.</summary>
-    public static MonoActor AddGuest(this Scene scene, Figure figure, float x, float z) => scene.Add(Character.Make(figure), x, z);
+    public static MonoActor AddGuest(this Scene scene, Figure figure, float x, float z) => scene.Add(CastFigure.Make(figure), x, z);
 
     /// <summary>Something to carry about that lies there from the start.</summary>
     public static MonoActor AddThing(this Scene scene, SceneObject thing, float x, float z) => scene.AddToCast(thing, x, z);

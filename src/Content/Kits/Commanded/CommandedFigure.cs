@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Commanded;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -113,7 +114,7 @@ public static class CommandedFigure
         made.Add<SoftBody>(soft =>
         {
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
-            (soft.animator, soft.looseParts) = (doll.Animator, Character.LoosePartsOf(doll.Bones));
+            (soft.animator, soft.looseParts) = (doll.Animator, CastFigure.LoosePartsOf(doll.Bones));
         });
         SceneObject spot = Spot(made.Transform, "Shadow", default).SceneObject;
         spot.Add<SpriteRenderer>(it => it.sprite = Shadow.Template.sprite);

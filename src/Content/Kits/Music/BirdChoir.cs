@@ -82,7 +82,7 @@ public static class BirdChoir
 
     /// <summary>Large enough for a finger.</summary>
     private static MonoActor MakeBird(Figure figure, Trait color) =>
-        Character.Make(figure with { Size = figure.Size * 1.7f, Traits = [.. figure.Traits, color] }).Get<MonoActor>()!;
+        CastFigure.Make(figure with { Size = figure.Size * 1.7f, Traits = [.. figure.Traits, color] }).Get<MonoActor>()!;
 
     private static Vector3 PlaceOf(int number) => new(-1.4f + number * 0.66f, LowestLine + Lines[number] * BetweenLines, 0);
 

@@ -51,7 +51,7 @@ public static class Aquarium
     private static void AddFish(SceneObject school, Figure figure, int number)
     {
         Vector2 at = Sunflower.Way(number) * (0.5f * MathF.Sqrt(number));
-        SceneObject fish = Character.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
+        SceneObject fish = CastFigure.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
         fish.Transform.SetParent(school.Transform, keepWorldPose: false);
         fish.Transform.LocalPosition = new Vector3(at.X, at.Y * 0.55f, (number % 3 - 1) * 0.28f);
         fish.Add<FlyComponent>(it => it.flySettings = Swimming);

@@ -30,7 +30,7 @@ internal static class GardenVillain
         });
 
         target.Add<ComesBackIntoView>(it => it.moves = moves);
-        SceneObject villain = Character.Make(Villains.Cacklor);
+        SceneObject villain = CastFigure.Make(Villains.Cacklor);
         home.Scene.Add(villain);
         villain.Transform.Position = target.Transform.Position;
         Transform away = home.Scene.Create("Away", Away).Transform;

@@ -68,7 +68,7 @@ public static class BalanceScene
         wall.peggedParent.Position += new Vector3(0, BrickGrid.Layer, 0);
         SimpleConveyorBelt belt = ConveyorBelt.AddTo(scene, new Vector3(0, 0, BalanceSet.BeltDepth), BalanceSet.BeltLength, Bright.Sky, Bright.Sun, hasButton: false);
         belt.MaxSpeed = 0.7f;
-        SceneObject thudd = Character.Make(Heroes.Thudd);
+        SceneObject thudd = CastFigure.Make(Heroes.Thudd);
         scene.Add(thudd);
         return scene.Create("Game").Add<ThuddBalancesActivity>(game =>
         {

@@ -83,7 +83,7 @@ internal static class CatRescue
 
     private static MonoActor MakeCat()
     {
-        SceneObject cat = Character.Make(Animals.Cat with { Size = 0.8f });
+        SceneObject cat = CastFigure.Make(Animals.Cat with { Size = 0.8f });
         PuffsUp.AddTo(cat);
         return cat.Get<MonoActor>()!;
     }

@@ -171,7 +171,7 @@ public static class ZuviaWallScene
 
         SceneObject Add(Figure figure, string name)
         {
-            SceneObject made = Character.Make(figure);
+            SceneObject made = CastFigure.Make(figure);
             made.Name = name;
             made.Transform.Position = Backstage;
             scene.Add(made);
