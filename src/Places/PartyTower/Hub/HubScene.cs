@@ -25,11 +25,24 @@ public static class HubScene
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
+        scene.PlayMusic("play_main_music");
 
         SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
         TableCorner.AddTo(scene, crowd);
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
-        scene.AddFigure(Heroes.Pintor, -4.2f, -2);
-        scene.AddFigure(Heroes.Hummera, -1.6f, -2.2f);
+        LampStrings.AddTo(scene);
+        AddGuests(scene);
+        scene.AddFigure(Heroes.Pintor, -3.4f, -2.1f);
+        scene.AddFigure(Heroes.Hummera, 1.3f, -2.2f);
+    }
+
+    /// <summary>They came early. At different depths, each with something to do.</summary>
+    private static void AddGuests(Scene scene)
+    {
+        var people = new Passersby(seed: 5);
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f), (10.8f, 0.6f)])
+        {
+            scene.AddFigure(people.Next(), x, z);
+        }
     }
 }

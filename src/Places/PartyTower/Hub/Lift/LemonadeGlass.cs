@@ -56,11 +56,11 @@ internal static class LemonadeGlass
 
         // The bend, and down into the glass.
         Vector3 top = new(0, StrawHeight + 0.15f, 0);
-        for (int i = 0; i < 7; i++)
+        for (int i = 0; i < 9; i++)
         {
             (float sine, float cosine) = MathF.SinCos(i * 0.42f);
             Vector3 at = top + new Vector3((1 - cosine) * 1.55f, sine * 1.05f, i * 0.15f);
-            make.Can(StrawRadius - i * 0.075f, 0.62f, at, i % 2 == 0 ? TowerLook.Pink : Bright.White, new Vector3(0, 0, -i * 24), round: 0.05f);
+            make.Can(StrawRadius - i * 0.07f, 0.64f, at, i % 2 == 0 ? TowerLook.Pink : Bright.White, new Vector3(0, 0, -i * 24), round: 0.05f);
         }
     });
 

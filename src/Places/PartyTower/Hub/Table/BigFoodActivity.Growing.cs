@@ -27,6 +27,9 @@ public sealed partial class BigFoodActivity
     private const int GrowthsToBurst = 3;
     private const float LongestHesitation = 0.5f;
 
+    /// <summary>Seconds. A tap that comes so much too early still counts.</summary>
+    private const float Impatience = 0.6f;
+
     /// <summary>So much wider than the food is the place round which one walks.</summary>
     private const float RoomAround = 0.5f;
     private const int FewestSplatters = 8;
@@ -84,6 +87,8 @@ public sealed partial class BigFoodActivity
     private void Grow(Stay food, int growth)
     {
         React(wowArea.ContainedActors.Where(wowFilter.IsAllowed), Marvel);
+        var taps = new ReplaySubject<PointerData>(1, GameTime.Span(Impatience), GameTime.Scaled);
+        food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Subscribe(taps.OnNext).AddTo(food);
         Grow(food.Actor, foodGrowthAmount * growth).Subscribe(_ =>
         {
             if (hasGrownBefore)
@@ -99,7 +104,7 @@ public sealed partial class BigFoodActivity
                 return;
             }
 
-            food.Actor.GetActorComponent<ITouchInputComponent>()!.OnClickOrPull().Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
+            taps.Take(1).Subscribe(_ => Grow(food, growth + 1)).AddTo(food);
         }).AddTo(food);
     }
 
