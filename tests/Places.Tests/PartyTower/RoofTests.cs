@@ -101,6 +101,28 @@ public sealed class RoofTests : PlaceTest
         Assert.True(came.Count > 1);
     }
 
+    /// <summary>Whether it has just come up or is about to go down.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_in_the_lift_can_be_sucked_out_through_the_straw_and_the_lift_goes_on(bool isNewOccupant)
+    {
+        Reach(ElevatorState.Up, within: 30);
+        if (isNewOccupant)
+        {
+            Assert.True(Happens(() => !Guests.IsOccupied.Value, within: 10) && Happens(() => Guests.IsOccupied.Value, within: 15));
+        }
+
+        IActor guest = Guests.Occupant.Value!;
+        Finger.Tap(roof.FindAll<SlurpingStraw>().Single().SceneObject);
+        Assert.False(Guests.IsOccupied.Value);
+        Assert.True(Happens(() => guest.Has(Traits.Idle), within: 8));
+        Assert.InRange(guest.Place().Y, -0.05f, 0.05f);
+        Reach(ElevatorState.Down, within: 30);
+        Assert.Equal(4, Guests.actorPool.Count);
+        Reach(ElevatorState.Up, within: 30);
+    }
+
     private void Reach(ElevatorState state, float within) =>
         Assert.True(Happens(() => Lift.ElevatorStateRP.Value == state, within), $"The lift is {Lift.ElevatorStateRP.Value}, its doors are {Lift.DoorStateRP.Value}, occupied: {Guests.IsOccupied.Value}.");
 }

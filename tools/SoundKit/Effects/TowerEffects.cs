@@ -16,6 +16,7 @@ public static class TowerEffects
         Effect("lift_bell", _ => Orchestra.Phrase(Instrument.Glockenspiel, "A5 E6 -", 200, 1.1)),
         Effect("lift_door", 2, dice => MotionEffects.Thump(dice, dice.About(130), 0.5) + TouchEffects.Clack(dice, 0.7) * 0.6),
         Effect("straw_slurps", 3, dice => Slurp(dice, dice.About(1.1, 0.1)).With(TouchEffects.Many(dice, 9, 0.5, () => TouchEffects.Bubble(dice.About(240, 0.3), 0.06)), 0.9)),
+        Effect("glass", 3, dice => Wave.Tone(0.9, dice.About(880, 0.04), (1, 1), (2.7, 0.35), (5.1, 0.1)).Fading(0.16) * 0.8 + TouchEffects.Clack(dice, 1.4) * 0.3),
         Effect("straw_pops", 2, dice => TouchEffects.Bubble(dice.About(300), 0.12) * 1.3 + TouchEffects.Slide(380, 1100, 0.3) * 0.4),
     ]).Select(static recipe => recipe.Of("PartyTower"));
 

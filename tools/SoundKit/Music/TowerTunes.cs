@@ -67,7 +67,7 @@ public static class TowerTunes
             """;
 
         // 132 beats a minute, but for a hair: notes begin every 64 samples, and only whole steps of them loop without a click.
-        return new Tune(338_688_000 / 2_565_824.0, 32)
+        return new Tune(368_640_000 / 2_792_704.0, 32)
             .Pick(Instrument.Harp, 62, -0.35, Up, "xxxxxxxx", "D4")
             .Bass(Instrument.UprightBass, 66, Up, "x...5...", "D2")
             .Strum(Instrument.WarmPad, 54, 0.2, Up, "x-------", "A3")

@@ -64,10 +64,14 @@ public sealed class ElevatorActivity : Activity, IOccupied
 
     public ReadOnlyObservableValue<bool> IsOccupied => field ??= elevatorOccupant.Select(static occupant => occupant != null).ToValue(this);
 
+    /// <summary>Who is in the car.</summary>
+    public ReadOnlyObservableValue<IActor?> Occupant => elevatorOccupant;
+
     private Observable<bool> DoorsOpen => elevatorFlow!.DoorStateRP.Select(static state => state == ElevatorFlow.DoorState.Open).DistinctUntilChanged();
 
-    /// <summary>Whoever rides goes all the way. What it brings may be taken.</summary>
-    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) => actor.Has(foodTrait!) || actor.Has(drinktrait!);
+    /// <summary>Whoever rides goes all the way, unless the straw gets it. What it brings may be taken.</summary>
+    protected override bool GivesUp(IActor actor, IActivity asker, UrgencyLevel urgency) =>
+        actor.Has(foodTrait!) || actor.Has(drinktrait!) || (asker is SlurpingStraw && elevatorFlow!.ElevatorStateRP.Value == ElevatorFlow.ElevatorState.Up);
 
     protected override void OnWake() => actorFilter = actorFilterObj!.Get<IActorFilter>()!;
 
@@ -188,7 +192,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
                 elevatorFlow!.AddBlocker();
                 walker.Undo(elevatorFlow.RemoveBlocker);
             }
-        }).Where(static state => state == PathState.HasFinishedPath).AsUnitObservable();
+        }).Where(static state => state == PathState.HasFinishedPath).AsUnitObservable().Until(walker.Ended);
     }
 
     /// <summary>The one who came up minds when the doors shut before it is out, the one who goes down when they open again.</summary>
@@ -231,6 +235,7 @@ public sealed class ElevatorActivity : Activity, IOccupied
         isFree.Select(isFree => isFree ? After.Seconds(Hesitation).SelectMany(_ => GetIn(guest)) : Observable.Empty<Unit>())
             .Switch()
             .Take(1)
+            .Until(guest.Ended)
             .Subscribe(_ => LetIn(guest))
             .AddTo(meanwhile);
     }

@@ -19,6 +19,7 @@ internal static class LiftCorner
             (it.doorTransforms, it.doorOpenScale, it.doorSpeed) = ([cabin.Find("Left leaf")!.Transform, cabin.Find("Right leaf")!.Transform], 0.1f, 0.8f);
             (it.doorStateChangeSound, it.doorMovingSound) = ("sfx_phpt_lift_door", "sfx_Zbv_phpt_elevator_doors_moving_loop");
         });
+        cabin.AnswerTouch("sfx_knock");
         cabin.AddTouchBox(new Vector3(0, LemonadeGlass.DoorHeight / 2, -LemonadeGlass.StrawRadius), new Vector3(2.4f, LemonadeGlass.DoorHeight + 0.4f, 0.4f));
         SceneObject caller = scene.Carrier<TouchBasedElevatorCaller>(it => it.touchInputObject = cabin);
 
@@ -43,7 +44,7 @@ internal static class LiftCorner
             (it.enterElevatorPath, it.enterElevatorBlockLimit) = ([it.queueLocation!, before, doorway, inside], doorway);
         });
         AddArrows(scene, flow);
-        AddGlass(scene);
+        AddGlass(scene, guests);
         return guests;
     }
 
@@ -60,11 +61,24 @@ internal static class LiftCorner
             .AddTo(scene, Place + new Vector3(way * 0.42f, LemonadeGlass.DoorHeight + 0.24f, -LemonadeGlass.StrawRadius - 0.2f));
     });
 
-    private static void AddGlass(Scene scene)
+    private static void AddGlass(Scene scene, ElevatorActivity guests)
     {
-        LemonadeGlass.Look.AddTo(scene, Place);
-        LemonadeGlass.Straw.AddTo(scene, Place);
-        LemonadeGlass.Lemonade.AddTo(scene, Place + LemonadeGlass.GlassPlace + new Vector3(0, 0.34f, 0));
-        LemonadeGlass.Wall.AddTo(scene, Place + LemonadeGlass.GlassPlace);
+        Vector3 foot = Place + LemonadeGlass.GlassPlace;
+        SceneObject glass = LemonadeGlass.Look.AddTo(scene, Place);
+        SceneObject lemonade = LemonadeGlass.Lemonade.AddTo(scene, foot + new Vector3(0, 0.34f, 0));
+        LemonadeGlass.Wall.AddTo(scene, foot);
+        glass.AddTouchBox(LemonadeGlass.GlassPlace + new Vector3(0, 3, -1.2f), new Vector3(4, 5.8f, 0.6f));
+        glass.AnswerTouch("sfx_phpt_glass");
+        SceneObject straw = LemonadeGlass.Straw.AddTo(scene, Place);
+        straw.AddTouchBox(new Vector3(0, 4.6f, 0), new Vector3(2.2f, 3.4f, 2.2f));
+        straw.AddTouchBox(new Vector3(1.6f, 6.8f, 0.3f), new Vector3(3, 1.7f, 1.4f));
+        straw.AnswerTouch("sfx_phpt_straw_slurps");
+        straw.Add<SlurpingStraw>(it =>
+        {
+            (it.elevator, it.lemonade) = (guests, lemonade.Transform);
+            it.inStraw = scene.Point(Place + new Vector3(0, 3.4f, 0));
+            it.overGlass = scene.Point(foot + new Vector3(0, LemonadeGlass.GlassHeight - 1, -0.4f));
+            it.landing = scene.Point(foot + new Vector3(-0.6f, 0, -4.4f));
+        });
     }
 }

@@ -59,7 +59,7 @@ internal static class TableCorner
         Transform plate = table.Find("Plate")!.Transform;
         SceneObject ring = Ring.Make(plate);
         ring.Transform.LocalPosition = new Vector3(0, 0.02f, 0);
-        table.MakeTouchable();
+        table.AnswerTouch("sfx_knock");
         MonoSnapPeg peg = PlaySetHandling.AddPeg(plate, whileThere: null);
         (peg.peggedTrait, peg.normalizedSnapDistance) = (Traits.Pegged, 0.17f);
         AddBar(scene);
@@ -108,7 +108,12 @@ internal static class TableCorner
         return around;
     }
 
-    private static void AddBar(Scene scene) => Furniture.SnackTable.AddTo(scene, Bar, scale: 1.15f).Serve([.. PartySnack.All.Skip(1).Take(3).Select(static snack => snack.Make())]);
+    private static void AddBar(Scene scene)
+    {
+        SceneObject bar = Furniture.SnackTable.AddTo(scene, Bar, scale: 1.15f);
+        bar.Serve([.. PartySnack.All.Skip(1).Take(3).Select(static snack => snack.Make())]);
+        bar.AnswerTouch("sfx_knock");
+    }
 
     /// <summary>They run round the table's edge when somebody has laid it.</summary>
     private static void AddLamps(Scene scene, SceneObject table)
