@@ -1,6 +1,6 @@
 using Bravonauts.Effects;
 using Bravonauts.Places.PartyTower;
-using static Bravonauts.Places.PartyTower.ElevatorFlow;
+using ElevatorState = Bravonauts.Places.PartyTower.ElevatorFlow.ElevatorState;
 
 namespace Bravonauts.Places.Tests;
 
@@ -91,7 +91,7 @@ public sealed class RoofTests : PlaceTest
             Assert.NotEmpty(rider.Held());
 
             // A finger at the door gets nobody out, and nobody stays there because of it.
-            Happens(() => Lift.DoorStateRP.Value == DoorState.Open, within: 5);
+            Happens(() => Lift.DoorStateRP.Value == ElevatorFlow.DoorState.Open, within: 5);
             Finger.Drag(((MonoActor)rider).SceneObject, Table.tablePosition!.SceneObject, 0.3f);
             Reach(ElevatorState.Down, within: 40);
             Assert.False(casting.IsOwner(rider, Guests));
