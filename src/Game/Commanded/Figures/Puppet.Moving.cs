@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <content>Walking and turning.</content>
-public partial class Brickling
+public partial class Puppet
 {
     /// <summary>Degrees. Who has to turn farther does it in a jump.</summary>
     private const float MostSteppedTurn = 45;
@@ -14,14 +14,14 @@ public partial class Brickling
     private const float SecondsOfJumpedTurn = 0.2f;
 
     private const float HopHeight = 0.3f;
-    private protected const float GroundReach = 5;
+    protected const float GroundReach = 5;
 
     private static readonly AnimatorName JumpTrigger = "Jump";
 
     /// <summary>Walks there, and runs while it is far. Who sits somewhere hops down first.</summary>
-    public void GoToDestination(Vector3 destination, Action? callback = null, float minRunningDistance = 5)
+    public virtual void GoToDestination(Vector3 destination, Action? callback = null, float minRunningDistance = 5)
     {
-        if (navMeshAgent == null || IsDragged || IsInAir)
+        if (NavMeshAgent == null || IsDragged || IsInAir)
         {
             return;
         }
@@ -34,7 +34,7 @@ public partial class Brickling
             return;
         }
 
-        StartRoutine(WalkTo(navMeshAgent, destination, callback, minRunningDistance));
+        StartRoutine(WalkTo(NavMeshAgent, destination, callback, minRunningDistance));
     }
 
     /// <summary>Turns on the spot to face a point. Who can't turn goes on at once.</summary>
@@ -50,28 +50,66 @@ public partial class Brickling
         StartRoutine(TurnToward(target, callback));
     }
 
+    /// <summary>Whether it needs no step to get there.</summary>
+    protected virtual bool IsThere(NavAgent agent, Vector3 destination) => false;
+
+    /// <summary>Called before it sets off. True if the ground is free only with the next frame.</summary>
+    protected virtual bool StopBeingInTheWay() => false;
+
+    /// <summary>Called every frame on the way, to get past others.</summary>
+    protected virtual void GiveWay(NavAgent agent) { }
+
+    /// <summary>It has arrived, or was set down, and stands there.</summary>
+    protected virtual void KeepPlace() => StandStill();
+
+    /// <summary>The point nearest to this one on which it can walk.</summary>
+    protected Vector3? FindGround(Vector3 point, float reach) =>
+        NavMeshAgent != null && Stage.Get<NavigationWorld>().TryFindNearest(point, reach, out Vector3 ground, NavMeshAgent.areaMask) ? ground : null;
+
+    protected Quaternion Facing(Vector3 target)
+    {
+        Vector3 way = (target - Transform.Position) with { Y = 0 };
+        return way.LengthSquared() < Vectors.EqualSquared ? Transform.Rotation : Rotations.Look(way);
+    }
+
     private IEnumerator WalkTo(NavAgent agent, Vector3 destination, Action? callback, float minRunningDistance)
     {
         Order order = BeginOrder();
-        agent.Enabled = true;
-        agent.priority = navPriority;
-        agent.SetDestination(destination);
-        CurrentWalkSpeed = agent.Velocity.Length();
-        while (order.IsCurrent && agent.IsOn && (agent.IsPathPending || agent.RemainingDistance > agent.stoppingDistance))
+        if (!IsThere(agent, destination))
         {
-            agent.IsStopped = false;
-            bool isFar = !agent.IsPathPending && agent.RemainingDistance > minRunningDistance;
-            agent.speed = isFar ? 2 * maxWalkSpeed : maxWalkSpeed;
-            ResetIdleTimeOut();
-            yield return null;
+            if (StopBeingInTheWay())
+            {
+                yield return null;
+            }
+
+            if (!order.IsCurrent)
+            {
+                yield break;
+            }
+
+            agent.Enabled = true;
+            agent.priority = navPriority;
+            agent.SetDestination(destination);
+            CurrentWalkSpeed = agent.Velocity.Length();
+            while (order.IsCurrent && agent.IsOn && (agent.IsPathPending || agent.RemainingDistance > agent.stoppingDistance))
+            {
+                agent.IsStopped = false;
+                bool isFar = !agent.IsPathPending && agent.RemainingDistance > minRunningDistance;
+                agent.speed = isFar ? 2 * maxWalkSpeed : maxWalkSpeed;
+                GiveWay(agent);
+                ResetIdleTimeOut();
+                yield return null;
+            }
+
+            // Who was put onto a peg on the way has not arrived.
+            if (!order.IsCurrent || !agent.IsOn)
+            {
+                yield break;
+            }
         }
 
-        // Who was put onto a peg on the way has not arrived.
-        if (order.IsCurrent && agent.IsOn)
-        {
-            StandStill();
-            callback?.Invoke();
-        }
+        KeepPlace();
+        callback?.Invoke();
     }
 
     private IEnumerator TurnToward(Vector3 target, Action? callback)
@@ -105,21 +143,11 @@ public partial class Brickling
 
     private void StandStill()
     {
-        if (navMeshAgent is { IsOn: true })
+        if (NavMeshAgent is { IsOn: true })
         {
-            navMeshAgent.IsStopped = true;
+            NavMeshAgent.IsStopped = true;
         }
 
         CurrentWalkSpeed = 0;
     }
-
-    private Quaternion Facing(Vector3 target)
-    {
-        Vector3 way = (target - Transform.Position) with { Y = 0 };
-        return way.LengthSquared() < Vectors.EqualSquared ? Transform.Rotation : Rotations.Look(way);
-    }
-
-    /// <summary>The point nearest to this one on which it can walk.</summary>
-    private protected Vector3? FindGround(Vector3 point, float reach) =>
-        navMeshAgent != null && Stage.Get<NavigationWorld>().TryFindNearest(point, reach, out Vector3 ground, navMeshAgent.areaMask) ? ground : null;
 }

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <content>What it does with others.</content>
-public partial class Brickling
+public partial class Puppet
 {
     private const float HighFiveDistance = 1;
     private const float SecondsOfHighFive = 0.67f;
@@ -18,7 +18,7 @@ public partial class Brickling
     }
 
     /// <summary>Runs up to somebody and slaps hands with them, unless they have found something else to do by then.</summary>
-    public void GoAndHiFiveOtherBrickling(Brickling other, Action? callback = null)
+    public void GoAndHiFiveOtherBrickling(Puppet other, Action? callback = null)
     {
         lookingController!.SetTemporaryObjectOfInterest(other.HeadTransform, 5);
         other.LookingController.SetTemporaryObjectOfInterest(HeadTransform, 5);
@@ -48,7 +48,7 @@ public partial class Brickling
     }
 
     /// <summary>At arm's length from somebody, on the side from which the way leads there.</summary>
-    private Vector3 FindPlaceBefore(Brickling other)
+    private Vector3 FindPlaceBefore(Puppet other)
     {
         var way = new NavPath();
         Stage.Get<NavigationWorld>().FindPath(Transform.Position, other.Transform.Position, way);

@@ -1,11 +1,10 @@
 using System.Collections;
 using System.Numerics;
-using Bravonauts.Commanded;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <content>Its hands, and what it shows others.</content>
-public partial class Brickling
+public partial class Puppet
 {
     private const float SecondsToPutDown = 0.4f;
     private const float ArmsLength = 0.5f;
@@ -23,6 +22,9 @@ public partial class Brickling
     private Vector3 initHoldAttachParentLocPos;
     private Quaternion initHoldAttachParentLocRot;
 
+    /// <summary>Whether it goes on to an item that rolled off before it came.</summary>
+    protected virtual bool RunsAfterItems => true;
+
     /// <summary>Lets go of what it holds, walks to the item and takes it, also off a peg.</summary>
     public virtual void GoAndGrabItem(SceneObject item, Action? callback = null, float minRunningDistance = 0.5f)
     {
@@ -34,7 +36,7 @@ public partial class Brickling
         void Grab()
         {
             // Meanwhile a finger may have taken it, or put it where nobody can.
-            DragAndConnectAgent? agent = item.OrNull()?.Get<DragAndConnectAgent>();
+            IPeggable? agent = item.OrNull()?.Get<IPeggable>();
             if (!item.Exists() || agent is { IsDragged: true } or { Enabled: false })
             {
                 return;
@@ -44,7 +46,7 @@ public partial class Brickling
             if (Vector3.Distance(item.Transform.Position, place) > FarthestMove)
             {
                 // It rolled off, and is followed; or somebody gave it a new place, where it stays.
-                if (!isOnPeg)
+                if (!isOnPeg && RunsAfterItems)
                 {
                     GoAndGrabItem(item, callback, minRunningDistance);
                 }
@@ -71,7 +73,7 @@ public partial class Brickling
             ReleseHeldItem();
         }
 
-        if (item.Get<DragAndConnectAgent>() is { } agent)
+        if (item.Get<IPeggable>() is { } agent)
         {
             agent.AttachToPeg(peg);
         }
@@ -91,7 +93,7 @@ public partial class Brickling
         SnapPeg peg = ItemHoldPeg;
         if (peg.AttachedObject.OrNull() is { } item)
         {
-            if (item.Get<DragAndConnectAgent>() is { } agent)
+            if (item.Get<IPeggable>() is { } agent)
             {
                 agent.RemoveFromPeg();
             }
@@ -109,7 +111,7 @@ public partial class Brickling
     /// <summary>Bends down and lets go. If it is told something else before, it keeps the item.</summary>
     public void PutDownHeldItem() => StartRoutine(PutDown());
 
-    public void WaveAt(Transform target)
+    public virtual void WaveAt(Transform target)
     {
         BeginOrder();
         lookingController!.SetTemporaryObjectOfInterest(target, 3);
@@ -132,9 +134,9 @@ public partial class Brickling
         }
     }
 
-    public void Celebrate() => animator.SetTrigger("Happy");
+    public virtual void Celebrate() => animator.SetTrigger("Happy");
 
-    public void NegativeReaction() => animator.SetTrigger("NegativeReaction");
+    public virtual void NegativeReaction() => animator.SetTrigger("NegativeReaction");
 
     /// <summary>Brings the arms into place for the item. The template lets the hold peg call it.</summary>
     public virtual void ItemAttachedToHoldPeg(SceneObject? item, SnapPeg peg)

@@ -1,15 +1,15 @@
 using System.Collections;
 using System.Numerics;
-using Bravonauts.Commanded;
+using quillory;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>
 /// Stands on the camera and follows the hero from corner to corner: it takes the picture of the nearest focus point,
 /// and shifts it as far as the hero needs to stay well inside.
 /// </summary>
 [RunOrder(LateUpdate = LateOrder.Camera)]
-public sealed class CameraDemo : Component, ICanWarp
+public class FocusCamera : Component, ICanWarp
 {
     /// <summary>Width through height of the narrowest and the widest picture.</summary>
     private const float minScreenRatio = 4 / 3f;
@@ -53,10 +53,10 @@ public sealed class CameraDemo : Component, ICanWarp
     private Transform? target;
 
     private Camera mainCam = null!;
-    private DragAndConnectAgent? targetTransformConnectivityAgent;
+    private IPeggable? targetTransformConnectivityAgent;
     private CameraFocusPoint? prevFocusPoint;
-    private float leftEnd;
-    private float rightEnd;
+    private CameraFocusPoint? leftFocusPoint;
+    private CameraFocusPoint? rightFocusPoint;
     private Vector3 prevPos;
     private Quaternion prevRotation;
     private float prevFieldOfView;
@@ -70,7 +70,7 @@ public sealed class CameraDemo : Component, ICanWarp
     public Transform? TargetTransform
     {
         get => target.OrNull();
-        set => (target, targetTransformConnectivityAgent) = (value, value?.SceneObject.Get<DragAndConnectAgent>());
+        set => (target, targetTransformConnectivityAgent) = (value, value?.SceneObject.Get<IPeggable>());
     }
 
     /// <summary>Of the picture's width and height.</summary>
@@ -128,11 +128,8 @@ public sealed class CameraDemo : Component, ICanWarp
 
     protected override void OnStart()
     {
-        if (focusPoints.Length > 0)
-        {
-            leftEnd = focusPoints.Min(static point => point.Transform.Position.X) - Margin;
-            rightEnd = focusPoints.Max(static point => point.Transform.Position.X) + Margin;
-        }
+        leftFocusPoint = focusPoints.MinBy(static point => point.Transform.Position.X);
+        rightFocusPoint = focusPoints.MaxBy(static point => point.Transform.Position.X);
     }
 
     protected override void OnLateUpdate()
@@ -162,9 +159,9 @@ public sealed class CameraDemo : Component, ICanWarp
     {
         TakeIdealPicture(focusPoint);
         Vector3 place = Transform.Position + EvaluateShift(followed);
-        if (clampXBetweenFocusPoints)
+        if (clampXBetweenFocusPoints && leftFocusPoint.Exists() && rightFocusPoint.Exists())
         {
-            place.X = Math.Clamp(place.X, leftEnd, rightEnd);
+            place.X = Math.Clamp(place.X, leftFocusPoint.Transform.Position.X - Margin, rightFocusPoint.Transform.Position.X + Margin);
         }
 
         Transform.SetPositionAndRotation(

@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Turns a figure's head to what interests it, or lets it look here and there, and now and then at the child.</summary>
-public sealed class MyLookingController : Component
+public class Gaze : Component
 {
     private const float lookAroundIntervalMin = 2.5f;
     private const float lookAroundIntervalMax = 4.5f;

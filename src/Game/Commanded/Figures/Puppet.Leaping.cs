@@ -1,11 +1,11 @@
 using System.Collections;
 using System.Numerics;
-using Bravonauts.Commanded;
+using quillory;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <content>Whatever happens in the air. It always ends on the ground, on a peg or at a finger, whatever the figure is told meanwhile.</content>
-public partial class Brickling
+public partial class Puppet
 {
     private const float JumpGravity = 40;
     private const float FallGravity = 50;
@@ -19,7 +19,6 @@ public partial class Brickling
     private static readonly AnimatorName Landing = "Land";
     private static readonly AnimatorName IsFalling = "isFalling";
 
-    private SnapPeg? hopsTo;
     private bool isInAir;
     private int flights;
 
@@ -35,9 +34,15 @@ public partial class Brickling
                 CurrentWalkSpeed = 0;
             }
 
-            if (navMeshAgent != null)
+            bool canWalk = !value && !connectivityAgent.AttachedPeg.Exists();
+            if (canWalk)
             {
-                navMeshAgent.Enabled = !value && !connectivityAgent.AttachedPeg.Exists();
+                StopBeingInTheWay();
+            }
+
+            if (NavMeshAgent != null)
+            {
+                NavMeshAgent.Enabled = canWalk;
             }
         }
     }
@@ -65,14 +70,14 @@ public partial class Brickling
     }
 
     /// <summary>Falls to the height of this point, and lands there.</summary>
-    public void Fall(Vector3 landingPoint)
+    public virtual void Fall(Vector3 landingPoint)
     {
         BeginFlight();
         Transform.Position = landingPoint with { Y = Transform.Position.Y };
         StartRoutine(Drop(landingPoint.Y));
     }
 
-    public void Land()
+    public virtual void Land()
     {
         CurrentWalkSpeed = 0;
         Trigger(Landing, 0.5f);
@@ -94,9 +99,9 @@ public partial class Brickling
     }
 
     /// <summary>Falls to the ground if it hangs in the air and nobody holds it there.</summary>
-    public void ComeDown()
+    public virtual void ComeDown()
     {
-        if (IsDragged || connectivityAgent.IsDragged || connectivityAgent.AttachedPeg.Exists())
+        if (IsDragged || IsHeld || connectivityAgent.AttachedPeg.Exists())
         {
             return;
         }
@@ -148,9 +153,7 @@ public partial class Brickling
         }
 
         isInAir = false;
-        hopsTo = peg;
-        peg.AttachedObject = SceneObject;
-        connectivityAgent.AttachedPeg = peg;
+        connectivityAgent.Link.Reserve(peg);
         (Vector3 from, Quaternion facing) = (Transform.Position, Transform.Rotation);
         Trigger(Leap, 0.3f);
         ResetIdleTimeOut();
@@ -169,7 +172,7 @@ public partial class Brickling
             yield break;
         }
 
-        GiveUpPeg();
+        connectivityAgent.Link.GiveBack();
         if (!peg.Exists() || !peg.IsFreeFor(SceneObject))
         {
             ComeDown();
@@ -184,19 +187,19 @@ public partial class Brickling
     {
         int flight = ++flights;
         float speed = FallGravity * Time.Delta;
-        while (Transform.Position.Y > ground && flight == flights && !connectivityAgent.IsDragged)
+        while (Transform.Position.Y > ground && flight == flights && !IsHeld)
         {
             IsInAir = true;
             animator.SetBool(IsFalling, true);
             yield return null;
-            if (flight == flights && !connectivityAgent.IsDragged)
+            if (flight == flights && !IsHeld)
             {
                 speed = MathF.Min(speed + FallGravity * Time.Delta, FastestFall);
                 Transform.Position -= Vector3.UnitY * (speed * Time.Delta);
             }
         }
 
-        if (flight == flights && !connectivityAgent.IsDragged)
+        if (flight == flights && !IsHeld)
         {
             Transform.Position = Transform.Position with { Y = ground };
             animator.SetBool(IsFalling, false);
@@ -214,25 +217,6 @@ public partial class Brickling
         }
     }
 
-    private void GiveUpPeg()
-    {
-        if (hopsTo is not { } peg)
-        {
-            return;
-        }
-
-        hopsTo = null;
-        if (peg.AttachedObject == SceneObject)
-        {
-            peg.AttachedObject = null;
-        }
-
-        if (connectivityAgent.AttachedPeg == peg)
-        {
-            connectivityAgent.AttachedPeg = null;
-        }
-    }
-
     private void LeavePeg()
     {
         if (connectivityAgent.AttachedPeg.Exists())
@@ -244,9 +228,9 @@ public partial class Brickling
     private void StopWalking()
     {
         StandStill();
-        if (navMeshAgent != null)
+        if (NavMeshAgent != null)
         {
-            navMeshAgent.Enabled = false;
+            NavMeshAgent.Enabled = false;
         }
     }
 

@@ -1,26 +1,13 @@
 using System.Numerics;
-using Bravonauts.Commanded;
 
-namespace quillory.prototyping;
-
-public enum PersonalityType
-{
-    Neutral,
-    Happy,
-    Grumpy,
-}
-
-public enum BricklingGender
-{
-    Male,
-    Female,
-}
+namespace Bravonauts.Commanded;
 
 /// <summary>
 /// A figure that does what it is told: walk there, then turn, then wave. Each order takes a callback for what comes next;
 /// a newer order, or a finger that drags the figure off, ends the older one without its callback.
+/// Its object also carries an <see cref="IPeggable"/>, a <see cref="DragAgent"/>, and a <see cref="NavAgent"/> if it can walk.
 /// </summary>
-public partial class Brickling : Component
+public abstract partial class Puppet : Component
 {
     /// <summary>The layer whose state tells whether the body is busy.</summary>
     private const int BodyLayer = 1;
@@ -44,7 +31,9 @@ public partial class Brickling : Component
     /// <summary>What tells whether it is in the picture.</summary>
     public Renderer? bodyRenderer;
     [Required] public Transform? headRefTransform;
-    [Required] public MyLookingController? lookingController;
+
+    /// <summary>The one on its own object, if it is not set.</summary>
+    public Gaze? lookingController;
     [Required] public SnapPeg? itemHoldPeg;
 
     /// <summary>Where the hold peg goes while it holds something for one hand.</summary>
@@ -52,8 +41,6 @@ public partial class Brickling : Component
 
     /// <summary>Seconds without anything to do until it thinks of something itself.</summary>
     public float idleTimeOut = 8;
-    public PersonalityType personality;
-    public BricklingGender gender;
 
     /// <summary>Others slap its hand lower down.</summary>
     public bool isChild;
@@ -62,13 +49,10 @@ public partial class Brickling : Component
     private readonly Camera mainCam = null!;
 
     private Animator animator = null!;
-    private NavAgent? navMeshAgent;
-    private DragAndConnectAgent connectivityAgent = null!;
+    private IPeggable connectivityAgent = null!;
+    private DragAgent finger = null!;
     private Vector3 prevPosition;
     private bool prevBodyRendererVisibleState;
-
-    /// <summary>The corner that it belongs to, and that says what it does.</summary>
-    public ActivityController? CurrentActivity { get; set; }
 
     public float MaxWalkSpeed
     {
@@ -76,29 +60,18 @@ public partial class Brickling : Component
         set => maxWalkSpeed = value;
     }
 
-    public PersonalityType Personality
-    {
-        get => personality;
-        set => personality = value;
-    }
-
-    public BricklingGender Gender
-    {
-        get => gender;
-        set => gender = value;
-    }
-
     public Transform HeadTransform => headRefTransform!;
 
-    public MyLookingController LookingController => lookingController!;
+    public Gaze LookingController => lookingController!;
 
     public SnapPeg ItemHoldPeg => itemHoldPeg!;
 
     public Animator Animator => animator;
 
-    public DragAndConnectAgent DragAndConnectAgent => connectivityAgent;
-
     public EyeBlinks? EyeBlinksController { get; private set; }
+
+    /// <summary>None for who can't walk.</summary>
+    protected NavAgent? NavMeshAgent { get; private set; }
 
     /// <summary>Measured, whatever moves the figure.</summary>
     public Vector3 Velocity { get; private set; }
@@ -122,13 +95,6 @@ public partial class Brickling : Component
     /// <summary>What it was told last. Who begins something with it ends together with that.</summary>
     public Order CurrentOrder => new(this, aiCoroutineID);
 
-    /// <summary>What it is doing for the old corner goes on until a newer order comes.</summary>
-    public void HandleActivityChange(ActivityController newActivity)
-    {
-        Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
-        CurrentActivity = newActivity;
-    }
-
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
 
     /// <summary>It thinks of something itself so many seconds later.</summary>
@@ -147,12 +113,10 @@ public partial class Brickling : Component
     public Order BeginOrder()
     {
         aiCoroutineID++;
-        GiveUpPeg();
+        connectivityAgent.Link.GiveBack();
         StandStill();
         return CurrentOrder;
     }
-
-    public void StopAICorouines() => BeginOrder();
 
     /// <summary>Calls back later, unless a newer order has come.</summary>
     /// <param name="interruptAICoroutine">Whether it ends what the figure is doing, or ends together with that.</param>
@@ -165,14 +129,14 @@ public partial class Brickling : Component
 
     public void SetNavAgentPriority(int priority)
     {
-        if (navMeshAgent != null)
+        if (NavMeshAgent != null)
         {
-            navMeshAgent.priority = priority;
+            NavMeshAgent.priority = priority;
         }
     }
 
     /// <summary>−1 for who can't walk.</summary>
-    public int GetNavAgentPriority() => navMeshAgent?.priority ?? -1;
+    public int GetNavAgentPriority() => NavMeshAgent?.priority ?? -1;
 
     public void ShiftNavAgentPriority(int amount) => SetNavAgentPriority(GetNavAgentPriority() + amount);
 
@@ -182,8 +146,10 @@ public partial class Brickling : Component
     protected override void OnWake()
     {
         animator = GetInChildren<Animator>(includeInactive: true)!;
-        navMeshAgent = Get<NavAgent>();
-        connectivityAgent = Get<DragAndConnectAgent>()!;
+        NavMeshAgent = Get<NavAgent>();
+        connectivityAgent = Get<IPeggable>()!;
+        finger = Get<DragAgent>()!;
+        lookingController ??= Get<Gaze>();
         EyeBlinksController = Get<EyeBlinks>();
         RememberHands();
     }
@@ -219,17 +185,24 @@ public partial class Brickling : Component
         }
     }
 
-    protected override void OnPhysicsStep()
-    {
-        Velocity = (Transform.Position - prevPosition) / Time.PhysicsDelta;
-        prevPosition = Transform.Position;
-    }
-
     protected override void OnLateUpdate()
     {
-        if (navMeshAgent is { IsOn: true, IsStopped: false })
+        if (NavMeshAgent is { IsOn: true, IsStopped: false })
         {
-            CurrentWalkSpeed = navMeshAgent.Velocity.Length();
+            CurrentWalkSpeed = MeasureSteps(NavMeshAgent);
+        }
+    }
+
+    /// <summary>How fast the legs go while it walks.</summary>
+    protected virtual float MeasureSteps(NavAgent agent) => agent.Velocity.Length();
+
+    /// <summary>To be called regularly; so long after the last time.</summary>
+    protected void MeasureVelocity(float seconds)
+    {
+        if (seconds > 0)
+        {
+            Velocity = (Transform.Position - prevPosition) / seconds;
+            prevPosition = Transform.Position;
         }
     }
 

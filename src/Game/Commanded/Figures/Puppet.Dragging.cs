@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <content>At a finger: it walks under it where there is ground, and hangs from it elsewhere.</content>
-public partial class Brickling
+public partial class Puppet
 {
     /// <summary>Ground may be as steep as that: its normal points up by the cosine of 45 degrees.</summary>
     private const float dotOf45Degrees = 0.7071068f;
@@ -29,18 +29,21 @@ public partial class Brickling
         set
         {
             isDragged = value;
-            if (navMeshAgent is { IsOn: true })
+            if (NavMeshAgent is { IsOn: true })
             {
-                navMeshAgent.IsStopped = true;
-                navMeshAgent.Velocity = Vector3.Zero;
+                NavMeshAgent.IsStopped = true;
+                NavMeshAgent.Velocity = Vector3.Zero;
             }
         }
     }
 
-    /// <summary>The template lets the figure's <see cref="DragAndConnectAgent"/> call it; so also those that follow.</summary>
+    /// <summary>Something has hold of it, so it neither falls nor lands. Override it for who is led by a finger that doesn't touch him.</summary>
+    protected virtual bool IsHeld => connectivityAgent.IsDragged;
+
+    /// <summary>The template lets whatever feels the finger call it.</summary>
     public virtual void HandlePointerClick(PointerData data) { }
 
-    public virtual void HandleOnDragBegin(PointerData data)
+    protected void BeginDrag()
     {
         BeginFlight();
         IsDragged = true;
@@ -48,7 +51,8 @@ public partial class Brickling
         lookingController!.LookAround();
     }
 
-    public virtual void HandleOnDragUpdate(Vector3 position, Quaternion rotation, PointerData data)
+    /// <summary>To be called every frame of a drag, once the figure is where the finger wants it.</summary>
+    protected void FollowFinger()
     {
         IsDragged = true;
         ResetIdleTimeOut();
@@ -61,7 +65,7 @@ public partial class Brickling
         {
             IsInAir = false;
             StandOn(footing);
-            WalkAlong(connectivityAgent.DragVelocity with { Y = 0 });
+            WalkAlong(finger.DragVelocity with { Y = 0 });
         }
         else
         {
@@ -73,7 +77,20 @@ public partial class Brickling
         animator.SetBool(IsHanging, isInAir);
     }
 
-    public virtual void HandleOnDragEnd(PointerData data) => LetGo();
+    protected void EndDrag()
+    {
+        IsDragged = false;
+        CurrentWalkSpeed = 0;
+        animator.SetBool(IsHanging, false);
+        if (IsInAir)
+        {
+            Fall(FindLanding());
+        }
+        else if (!connectivityAgent.AttachedPeg.Exists())
+        {
+            KeepPlace();
+        }
+    }
 
     /// <summary>The ground that one sees behind the figure's feet.</summary>
     private bool TryFindFooting(out Vector3 footing)
@@ -94,11 +111,11 @@ public partial class Brickling
     private void StandOn(Vector3 footing)
     {
         Transform.Position = footing;
-        if (navMeshAgent != null)
+        if (NavMeshAgent != null)
         {
-            navMeshAgent.priority = navPriority;
-            navMeshAgent.Warp(footing);
-            navMeshAgent.IsStopped = true;
+            NavMeshAgent.priority = navPriority;
+            NavMeshAgent.Warp(footing);
+            NavMeshAgent.IsStopped = true;
         }
     }
 
@@ -117,23 +134,12 @@ public partial class Brickling
         Transform.Rotation = heading;
     }
 
-    private void LetGo()
-    {
-        IsDragged = false;
-        CurrentWalkSpeed = 0;
-        animator.SetBool(IsHanging, false);
-        if (IsInAir)
-        {
-            Fall(FindLanding());
-        }
-    }
-
     /// <summary>Whoever is switched off in the middle of a drag never hears of its end.</summary>
     private void LetGoIfFingerIsGone()
     {
-        if (isDragged && !connectivityAgent.IsDragged)
+        if (isDragged && !IsHeld)
         {
-            LetGo();
+            EndDrag();
         }
     }
 }
