@@ -131,7 +131,7 @@ public static class CommandedFigure
     private static SceneObject MakeHero()
     {
         SceneObject made = Make<Starbrave>(Heroes.Starbrave, out Doll doll);
-        Model shield = ShieldStand.Shield(Bright.Sun, Bright.Cream, Bright.Teal);
+        Model shield = ShieldStand.Shield(new RideColors(Bright.Sun, Bright.Cream, Bright.Teal));
         SceneObject flying = shield.Make(made.Transform);
         SceneObject onArm = shield.Make(Spot(doll.Bones[Skeleton.HandRight], "Shield", new Vector3(0.1f, 0, 0.06f)), turn: -90);
         SceneObject onBack = shield.Make(Spot(doll.Bones[Skeleton.Chest], "Shield on back", new Vector3(0, 0.12f, -0.42f)));

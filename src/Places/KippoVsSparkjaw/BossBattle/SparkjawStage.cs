@@ -1,6 +1,4 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Steps;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

@@ -2,7 +2,6 @@ using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
 using Bravonauts.Looking;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.ValorixAcademy;
 

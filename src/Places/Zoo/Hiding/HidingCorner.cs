@@ -1,6 +1,5 @@
 using Bravonauts.Everyday;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using quillory.bulkavalorix.FollowTheLeader;
 
 namespace Bravonauts.Places.Zoo;
