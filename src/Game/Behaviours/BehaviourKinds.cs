@@ -39,3 +39,24 @@ global using IStepsBehaviour = Bravonauts.Casting.IEphemeralBehaviour<int>;
 global using ISwingToBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Behaviours.IWebSwingTargetable, Bravonauts.Behaviours.BehaviourEmission>;
 /// <summary>Goes on with something that two numbers steer, such as a blend of poses.</summary>
 global using ITunedBehaviour = Bravonauts.Casting.ITargetedBehaviour<(float, float), bool>;
+
+// Those that only the older activities ask for: see docs/game/older.md.
+
+/// <summary>Plays a throw, a bite or a sip, and tells when it happens and when it is over.</summary>
+global using IStagedBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Older.AnimationEmission>;
+/// <summary>Lifts something, or makes it appear out of nothing, and tells how far that has come.</summary>
+global using IStagedWorkBehaviour = Bravonauts.Casting.IEphemeralBehaviour<Bravonauts.Older.AnimationEmitterStage>;
+/// <summary>Smashes the ground and tells where.</summary>
+global using ISmashingBehaviour = Bravonauts.Casting.IEphemeralBehaviour<(Bravonauts.Older.SmashEmission, System.Numerics.Vector3)>;
+/// <summary>Slings a line at a point and tells what it stuck to, or nothing if it was stopped before.</summary>
+global using ILineShotBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, Bravonauts.Older.WebHitData?>;
+/// <summary>Holds a villain on a line until it is stopped.</summary>
+global using IHoldOnLineBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<Bravonauts.Older.HoldCacklorWithWebData, bool>;
+/// <summary>Flies to a point and tells whether it got there, or what it hit.</summary>
+global using IProjectileBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<System.Numerics.Vector3, Bravonauts.Older.ProjectileHitData>;
+/// <summary>Gets rid of what is in a hand: thrown off over the top of the picture, or gone at once if the flag says so. Answers whether there was anything.</summary>
+global using IThrowAwayBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Bravonauts.Casting.PegType, bool), bool>;
+/// <summary>Makes a copy of a thing at the first peg, shows it in the hand and puts it onto the second one. Answers whether it lies there.</summary>
+global using IServeBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<(Bravonauts.Casting.MonoActor, Bravonauts.Casting.ISnapPeg, Bravonauts.Casting.ISnapPeg), bool>;
+/// <summary>Leaps straight up to a height in the world and comes down again.</summary>
+global using ILeapBehaviour = Bravonauts.Casting.ITargetedEphemeralBehaviour<float, bool>;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
 using Bravonauts.Seats;
@@ -17,6 +18,9 @@ public sealed class FreeTime : Activity
     /// <summary>So long somebody stays on a seat or a ride at least.</summary>
     private const float SecondsOfRide = 16;
 
+    /// <summary>The child may only be thinking.</summary>
+    private const float SecondsAfterTouch = 10;
+
     /// <summary>How often a favourite is tried first.</summary>
     private const float ChanceOfFavourite = 0.6f;
 
@@ -32,7 +36,7 @@ public sealed class FreeTime : Activity
     /// <summary>What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch component.</summary>
     public List<SceneObject> favourites = [];
 
-    /// <summary>Seconds without a touch before the first one finds something to do, and between one and the next.</summary>
+    /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
     public float patience = 4;
 
     private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged];
@@ -48,6 +52,9 @@ public sealed class FreeTime : Activity
     [Inject]
     private readonly IActorActivityTracker tracker = null!;
 
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? cameras;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
@@ -56,6 +63,9 @@ public sealed class FreeTime : Activity
 
     /// <summary>Who has found something to do, or is on his way back from it.</summary>
     public IEnumerable<IActor> Busy => outings.Where(static outing => !outing.IsOver).Select(static outing => outing.Actor);
+
+    /// <summary>Somebody wants another view than usual: nobody walks about in it.</summary>
+    private bool IsShowOn => cameras is { CameraTargetCollection.Count: > 1 } && cameras.ActiveCameraTarget.Value != cameras.CameraTargetCollection[0];
 
     internal IEnumerable<IActor> Everybody => CastingService.AllActors;
 
@@ -113,7 +123,7 @@ public sealed class FreeTime : Activity
     {
         if (Stage.Get<Pointers>().IsAnyHeld)
         {
-            nextAt = Time.Now + patience;
+            nextAt = Time.Now + SecondsAfterTouch;
         }
         else if (Time.Now >= nextCheckAt)
         {
@@ -160,13 +170,21 @@ public sealed class FreeTime : Activity
 
     private void GoOn()
     {
-        outings.RemoveAll(outing => outing.IsOver && !GoesHome(outing));
-        if (outings.Find(static outing => outing.Since + SecondsOfRide < Time.Now && !outing.IsOver) is { } longest)
+        for (int i = outings.Count - 1; i >= 0; i--)
         {
-            longest.Since = Time.Now;
-            End(longest.Actor);
+            Outing outing = outings[i];
+            if (outing.IsOver && !GoesHome(outing))
+            {
+                outings.RemoveAt(i);
+            }
+            else if (!outing.IsOver && outing.Since + SecondsOfRide < Time.Now)
+            {
+                outing.Since = Time.Now;
+                End(outing.Actor);
+            }
         }
-        else if (outings.Count < AtOnce && Time.Now >= nextAt)
+
+        if (outings.Count < AtOnce && Time.Now >= nextAt && !IsShowOn)
         {
             nextAt = Time.Now + patience;
             FindSomethingToDo();
@@ -221,7 +239,11 @@ public sealed class FreeTime : Activity
         actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
         && !actor.HasAny(Unavailable)
         && actor.Has(Traits.Bored)
+        && !HasMeal(actor)
         && IsInPicture(actor.Place());
+
+    /// <summary>It will be eaten before long.</summary>
+    private static bool HasMeal(IActor actor) => actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food) || held.Has(Traits.Drink));
 
     private sealed class Outing(IActor actor, Vector3 home, double since)
     {

@@ -63,6 +63,8 @@ public static class Traits
     public static readonly Trait Voltan = Named(nameof(Voltan));
     public static readonly Trait Starbrave = Named(nameof(Starbrave));
     public static readonly Trait Nightclaw = Named(nameof(Nightclaw));
+    public static readonly Trait Bristle = Named(nameof(Bristle));
+    public static readonly Trait Barkus = Named(nameof(Barkus));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
     public static readonly Trait Cat = Named(nameof(Cat));

@@ -19,9 +19,9 @@ public static class ThrowingTarget
     private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];
 
     /// <summary>The scene needs <see cref="AddThrowers"/> too.</summary>
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color rim, Color rings, Color star)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject stand = Shape(rim, rings, star).AddTo(scene, place);
+        SceneObject stand = Shape(colors.Frame, colors.Trim, colors.Car(0)).AddTo(scene, place);
         SceneObject board = stand.Find("Board")!;
         ComposableProjectileTarget target = stand.Add<ComposableProjectileTarget>(it => it.optionalTargetPosition = stand.Find("Middle")!.Transform);
         TipsOver tips = board.Add<TipsOver>();

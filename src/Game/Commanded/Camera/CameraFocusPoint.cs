@@ -1,4 +1,4 @@
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>A picture that <see cref="CameraDemo"/> can take: what it looks at, from which side, and from how far.</summary>
 public sealed class CameraFocusPoint : Component

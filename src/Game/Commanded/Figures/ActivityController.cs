@@ -1,3 +1,5 @@
+using Bravonauts.Commanded;
+
 namespace quillory.prototyping;
 
 /// <summary>

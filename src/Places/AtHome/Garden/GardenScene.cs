@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
@@ -38,7 +36,7 @@ public static class GardenScene
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
-        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f), -8);
+        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f).Turned(-8));
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (garden.BandRoom.Find("Door")!, SceneName.KippoladAtHome_indoor));

@@ -1,6 +1,5 @@
 using Bravonauts.Celebrations;
 using Bravonauts.Projectiles;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.AtHome;
 
@@ -30,7 +29,7 @@ internal static class GardenVillain
         });
 
         target.Add<ComesBackIntoView>(it => it.moves = moves);
-        SceneObject villain = Character.Make(Villains.Cacklor);
+        SceneObject villain = CastFigure.Make(Villains.Cacklor);
         home.Scene.Add(villain);
         villain.Transform.Position = target.Transform.Position;
         Transform away = home.Scene.Create("Away", Away).Transform;
@@ -46,21 +45,12 @@ internal static class GardenVillain
             it.teleport.Call(moves, way => way.ToRandom());
         });
 
-        AddParty(home, target);
+        Party.AddTo(home.Scene, target);
         GardenNeighbours.AddTo(home, target);
 
         static Transform Perch(SceneObject building, string name) => building.Find(name)!.Transform;
 
         Transform Spot(string name, Vector3 at) => new SceneObject(name, target.Transform, at).Transform;
-    }
-
-    /// <summary>When he has been driven off. Who sits comfortably stays there.</summary>
-    private static void AddParty(Home home, SceneObject villain)
-    {
-        SceneObject party = home.Scene.Create("Party");
-        CelebrationActivity cheers = party.Add<CelebrationActivity>(it => it.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir]);
-        ConfettiOnSceneEventSpawner confetti = party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0));
-        party.Add<MissionCelebrationController>(it => (it.celebrationActivity, it.confettiSpawner, it.triggerObject) = (cheers, confetti, villain));
     }
 
     private static ThrowAtBehaviourSo BombThrow() => new()

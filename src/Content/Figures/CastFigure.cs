@@ -12,7 +12,7 @@ using Bravonauts.Sounds;
 namespace Bravonauts.Content.Figures;
 
 /// <summary>Makes templates of characters. All that every character carries stands here.</summary>
-public static class Character
+public static class CastFigure
 {
     /// <summary>Half a head's width: heads are wider than all below them, and must not go through each other either.</summary>
     private const float RoomForHead = 0.45f;

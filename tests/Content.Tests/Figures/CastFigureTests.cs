@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Bravonauts.Content.Tests.Figures;
 
-public sealed class CharacterTests : MeadowTest
+public sealed class CastFigureTests : MeadowTest
 {
     private static readonly Dictionary<string, Figure> Cast = new[] { typeof(Heroes), typeof(Villains), typeof(Animals), typeof(People) }
         .SelectMany(shelf => shelf.GetFields(BindingFlags.Public | BindingFlags.Static))
@@ -23,7 +23,7 @@ public sealed class CharacterTests : MeadowTest
     [MemberData(nameof(Names))]
     public void Copies_stand_on_two_studs_and_have_all_that_activities_ask_for(string name)
     {
-        SceneObject template = Character.Make(Cast[name]);
+        SceneObject template = CastFigure.Make(Cast[name]);
         SceneObject copy = template.Spawn(new Vector3(1, 0, 2), template.Transform.Rotation);
         Stage.Run(0.5f);
 
