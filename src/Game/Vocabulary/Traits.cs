@@ -133,6 +133,9 @@ public static class Traits
     /// <summary>Plays whatever instrument.</summary>
     public static readonly Trait Musician = Named(nameof(Musician));
     public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
+
+    /// <summary>Presses buttons without a pause.</summary>
+    public static readonly Trait TapsOnConsole = Named(nameof(TapsOnConsole));
     public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
     public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
     public static readonly Trait PlayingTrumpet = Named(nameof(PlayingTrumpet));
