@@ -1,9 +1,11 @@
+using System.Numerics;
 using Bravonauts.Cameras;
-using Bravonauts.Projectiles;
+using Bravonauts.Casting;
+using Bravonauts.Missions;
 using Bravonauts.Sounds;
 using R3;
 
-namespace Bravonauts.Places.AtHome;
+namespace Bravonauts.Projectiles;
 
 /// <summary>
 /// The villain on his perch. He taunts whoever brings him into view, and every few seconds he throws a bomb at the nearest

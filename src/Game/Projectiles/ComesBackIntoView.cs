@@ -1,6 +1,7 @@
+using Bravonauts.TapToys;
 using R3;
 
-namespace Bravonauts.Places.AtHome;
+namespace Bravonauts.Projectiles;
 
 /// <summary>
 /// A villain whom the child doesn't see is no fun: after a while he turns up where it is looking.
