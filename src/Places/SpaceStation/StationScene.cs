@@ -29,5 +29,6 @@ public static class StationScene
 
         StationPlan plan = new(scene, services, floor, scene.AddFigure(Heroes.Bristle, -3.6f, -1.6f), scene.AddFigure(Heroes.Barkus, 2.6f, -2.2f));
         ConsoleCorner.AddTo(plan, windowWall, lamps);
+        AirlockCorner.AddTo(plan);
     }
 }
