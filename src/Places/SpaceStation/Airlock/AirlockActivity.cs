@@ -139,6 +139,7 @@ public sealed class AirlockActivity : BusyActivity, ITraitQueryable
         IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
         Yelp(actor);
         actor.SwitchWalkingOff();
+        stay.Mark(Traits.InAir);
         Vector3 start = anchoring.GetPosition(AnchoringComponent.OwnAnchor);
         if (trailPrefab?.Spawn(start, Quaternion.Identity) is { } trail)
         {
