@@ -12,8 +12,7 @@ public sealed class AirlockTests : PlaceTest
     public AirlockTests()
     {
         scene = Stage.Scenes.Open(SceneName.BristleandBarkusSpace_main);
-        Stage.Run(1);
-        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 30));
+        Assert.True(Happens(() => Heroes.Any(static hero => hero.Has(Traits.Idle)), within: 15), "Barkus has come.");
 
         // To where the button is.
         Finger.Tap(Spot.Viewport(0.97f, 0.2f));

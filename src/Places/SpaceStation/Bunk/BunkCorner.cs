@@ -14,6 +14,7 @@ internal static class BunkCorner
         SceneObject shell = BunkLook.Shell.AddTo(scene, Place);
         SceneObject blanket = BunkLook.Blanket.AddTo(scene, Place);
         blanket.AddTouchBox(new Vector3(0, 0.75f, -0.7f), new Vector3(1.7f, 0.7f, 0.9f));
+        plan.Services.Get<TouchSounds>()!.things.Add(blanket);
         ComposablePeggedActivity bunk = shell.AddSeat(Traits.Sleeping);
         shell.Add<SleepsAtCeiling>(it => (it.bunk, it.blanket) = (bunk, blanket));
         return bunk;
@@ -21,16 +22,18 @@ internal static class BunkCorner
 
     public static void AddPipe(StationPlan plan)
     {
-        float top = 6.3f;
+        const float top = 6.35f;
+        const float far = StationPlan.Left + 0.9f;
+        const float near = -7.4f;
         Pipe.AddTo(
             plan.Scene,
             StationLook.Colors,
-            new Vector3(-8.3f, 1.5f, 3.4f),
-            new Vector3(-8.9f, 3.6f, 4.6f),
-            new Vector3(-9.8f, top, 4.9f),
-            new Vector3(-12.4f, top, 4.9f),
-            new Vector3(-13.2f, 3.6f, 4.6f),
-            new Vector3(-13.8f, 1.5f, 3.4f));
+            new Vector3(near, 1.5f, 3.6f),
+            new Vector3(near - 0.4f, 3.8f, 4.9f),
+            new Vector3(near - 1.6f, top, 5.4f),
+            new Vector3(far + 1.6f, top, 5.4f),
+            new Vector3(far + 0.4f, 3.8f, 4.9f),
+            new Vector3(far, 1.5f, 3.6f));
         plan.Services.Add<VivadPipeRemainingHeroOfferer>();
     }
 }

@@ -9,9 +9,11 @@ namespace Bravonauts.Places.SpaceStation;
 /// </summary>
 internal sealed class SleepsAtCeiling : Component
 {
-    private const float Height = 4.3f;
     private const float SecondsToRise = 2.6f;
     private const float Bob = 0.16f;
+
+    /// <summary>Where he floats, seen from the bunk: before it, so that he doesn't come down behind.</summary>
+    private static readonly Vector3 Up = new(0.3f, 4.1f, -2);
 
     [Required] public ComposablePeggedActivity? bunk;
 
@@ -58,8 +60,8 @@ internal sealed class SleepsAtCeiling : Component
 
         // It slides to the floor, beside the bunk.
         cloth.JumpTo(restingBlanket + new Vector3(1.5f, -0.55f, -0.5f), 0.7f, 0.6f);
-        bed.MoveLocalTo(restingPlace + new Vector3(0, Height, 0), SecondsToRise).Ease(Ease.InOutSine).OnComplete(() =>
-            bed.MoveLocalTo(restingPlace + new Vector3(0, Height + Bob, 0), 1.6f).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo));
+        bed.MoveLocalTo(restingPlace + Up, SecondsToRise).Ease(Ease.InOutSine).OnComplete(() =>
+            bed.MoveLocalTo(restingPlace + Up + new Vector3(0, Bob, 0), 1.6f).Ease(Ease.InOutSine).LoopForever(TweenLoop.Yoyo));
         bed.RotateLocalTo(bed.LocalEulerAngles + new Vector3(0, 0, 24), SecondsToRise).Ease(Ease.InOutSine);
     }
 

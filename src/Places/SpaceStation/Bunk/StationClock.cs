@@ -10,7 +10,7 @@ public sealed class StationClock : Component
     private Transform longHand = null!;
     private Transform shortHand = null!;
 
-    internal static StationClock AddTo(SceneObject wall, Vector3 place)
+    internal static StationClock AddTo(StationPlan plan, SceneObject wall, Vector3 place)
     {
         SceneObject clock = BunkLook.Clock.Make(wall.Transform, place);
         StationClock hands = clock.Add<StationClock>();
@@ -21,6 +21,7 @@ public sealed class StationClock : Component
             new() { item = new DesignerEvent().Call(hands, static it => it.Hop()), weight = 2 },
         ]);
         clock.MakeTouchable();
+        plan.Services.Get<TouchSounds>()!.things.Add(clock);
         clock.Add<OnTapEvent>(tap => tap.tapEvent.Call(surprises, static it => it.FireRandomEvent()));
         return hands;
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.Menus;
 using Bravonauts.Sounds;
 using R3;
 
@@ -16,7 +17,8 @@ public sealed class TransformDurationMapping
 
 /// <summary>
 /// The opening: one sees the station in some views while Bristle sleeps, an alien strays past, and Barkus drifts in, salutes and
-/// laughs. Nobody takes the two away meanwhile; at the end the bunk gets Bristle, who sleeps on.
+/// laughs. Nobody takes the two away meanwhile; at the end the bunk gets Bristle, who sleeps on. Who doesn't come from the menu
+/// finds everything as it is afterwards.
 /// </summary>
 public sealed class BABSIntroActivity : BusyActivity
 {
@@ -68,17 +70,32 @@ public sealed class BABSIntroActivity : BusyActivity
     /// <summary>Is on as long as the opening runs.</summary>
     [Required] public SceneObject? blockerObject;
 
+    public string mainMenuScene = UICONST.GetSceneName(SceneName.MainMenu);
+
     private bool isOver;
 
     [Inject]
     private readonly ICameraTargetDirector director = null!;
 
     [Inject]
+    private readonly ISceneLoadingService sceneLoadingService = null!;
+
+    [Inject]
     private readonly IAudioService audioService = null!;
 
     protected override void OnStart()
     {
-        blockerObject!.SetActive(true);
+        Stay bristle = TakeIn(bristleActor!);
+        Stay barkus = TakeIn(barkusActor!);
+        if (sceneLoadingService.LatestSceneLoadingRequest?.OriginScene != mainMenuScene)
+        {
+            Put(barkusActor!, landingPosition!.Position);
+            barkus.Free();
+            Greet();
+            GoOn(bristle);
+            return;
+        }
+
         if (introSoundData != null)
         {
             audioService.PlaySoundData(introSoundData);
@@ -87,10 +104,8 @@ public sealed class BABSIntroActivity : BusyActivity
         ICameraTarget view = cameraTargetTransform!.SceneObject.Get<ICameraTarget>()!;
         cameraDriver!.SetPositionDamping(QuickDamping);
         director.AddNewCameraTarget(view);
-        Stay bristle = TakeIn(bristleActor!);
         bristle.Activate(sleepingBehaviourDescriptor);
         sleepingPeg!.PegActor(bristleActor!, "base", matchRotation: true);
-        Stay barkus = TakeIn(barkusActor!);
         barkusActor!.SwitchWalkingOff();
         Put(barkusActor!, OutOfSight);
         StartRoutine(Show(view, bristle, barkus));
@@ -131,13 +146,23 @@ public sealed class BABSIntroActivity : BusyActivity
         yield return Wait.Seconds(0.5f);
         cameraDriver!.SetPositionDamping(SoftDamping);
         director.RemoveCameraTarget(view);
-        blockerObject!.SetActive(false);
-        isOver = true;
+        GoOn(bristle);
+    }
 
-        // He never notices.
+    /// <summary>The child may play. The sleeper changes hands and never notices.</summary>
+    private void GoOn(Stay bristle)
+    {
+        isOver = true;
+        blockerObject!.SetActive(false);
         sleepingPeg!.UnpegActor();
         bristle.Free();
         startleSleepingActivity!.Put(bristleActor!, sleepingPeg!);
+    }
+
+    private void Greet()
+    {
+        clockAnimation.Raise();
+        audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
     }
 
     /// <summary>Each view drifts a little.</summary>
@@ -160,8 +185,7 @@ public sealed class BABSIntroActivity : BusyActivity
             .SelectMany(_ => jumpToBehaviourDescriptor.MoveTo(actor, landingPosition!.Position))
             .SelectMany(_ =>
             {
-                clockAnimation.Raise();
-                audioService.TriggerCustomEvent(mainMusicCustomEvent, Transform);
+                Greet();
                 return salutBehaviourDescriptor.Play(actor);
             })
             .SelectMany(_ => laughBehaviourDescriptor.Play(actor))

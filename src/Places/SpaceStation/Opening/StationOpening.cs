@@ -6,6 +6,8 @@ namespace Bravonauts.Places.SpaceStation;
 /// <summary>What the child sees first.</summary>
 internal static class StationOpening
 {
+    private static readonly Sprite Black = new(Dots.Picture("Black", 1, 1, static _ => Color.White));
+
     /// <param name="firstView">Where the camera rests afterwards.</param>
     public static void AddTo(StationPlan plan, ComposablePeggedActivity bunk, StationClock clock, float firstView)
     {
@@ -27,7 +29,7 @@ internal static class StationOpening
             it.mainMusicCustomEvent = "play_babs_main_music";
             it.introSoundData = new SoundData("mus_babs_intro");
             it.blackFadeOverlay = AddOverlay(scene);
-            it.blockerObject = scene.AddBlocker();
+            it.blockerObject = AddBlocker(plan);
         });
 
         TransformDurationMapping View(Vector3 place, float pitch, float seconds)
@@ -38,6 +40,16 @@ internal static class StationOpening
         }
     }
 
+    /// <summary>Goes along with the camera.</summary>
+    private static SceneObject AddBlocker(StationPlan plan)
+    {
+        SceneObject blocker = plan.Scene.AddBlocker();
+        blocker.Transform.SetParent(plan.Scene.FindAll<Camera>(includeInactive: true)[0].Transform);
+        blocker.Transform.LocalPosition = new Vector3(0, 0, 2);
+        plan.Services.Get<TouchSounds>()!.things.Add(blocker);
+        return blocker;
+    }
+
     /// <summary>Before everything, in windows of every shape.</summary>
     private static SpriteRenderer AddOverlay(Scene scene)
     {
@@ -45,6 +57,4 @@ internal static class StationOpening
         return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it =>
             (it.sprite, it.size, it.color) = (Black, new Vector2(20), Color.Black.WithAlpha(0)));
     }
-
-    private static readonly Sprite Black = new(Dots.Picture("Black", 1, 1, static _ => Color.White));
 }
