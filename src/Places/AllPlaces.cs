@@ -2,6 +2,7 @@ using Bravonauts.Content;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.PartyTower;
 using Bravonauts.Places.SpaceStation;
 using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
@@ -34,6 +35,9 @@ public static class AllPlaces
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
+        new(SceneName.PintorAndHummera_main, HubScene.Build),
+        new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
     ];
 

@@ -10,14 +10,6 @@ internal static class TowerTraits
 
     /// <summary>Holds a balloon that is stronger than he is.</summary>
     public static readonly Trait BalloonGuy = new() { Name = nameof(BalloonGuy) };
-
-    /// <summary>Lies on the giant table until it bursts.</summary>
-    public static readonly Trait GiantFood = new() { Name = nameof(GiantFood) };
-
-    // Kinds of food, by which the table knows the colour of the splashes.
-    public static readonly Trait HotDog = new() { Name = nameof(HotDog) };
-    public static readonly Trait Melon = new() { Name = nameof(Melon) };
-    public static readonly Trait Lemonade = new() { Name = nameof(Lemonade) };
 }
 
 /// <summary>What happens in the tower, for all who want to answer to it.</summary>
