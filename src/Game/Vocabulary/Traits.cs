@@ -40,6 +40,9 @@ public static class Traits
 
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
+    /// <summary>Soft enough to be thrown at targets, and at friends.</summary>
+    public static readonly Trait Throwable = Named(nameof(Throwable));
+
     /// <summary>To be collected in a mission.</summary>
     public static readonly Trait Objective = Named(nameof(Objective));
 

@@ -80,7 +80,7 @@ public static class ThrowingTarget
 }
 
 /// <summary>Falls over backwards with a ring and comes up again.</summary>
-internal sealed class TipsOver : Component
+public sealed class TipsOver : Component
 {
     private const float SecondsDown = 0.16f;
     private const float SecondsUp = 1.1f;
