@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Gallery.Tests;
 
 public sealed class CableCarPlotTests : PlaygroundTest

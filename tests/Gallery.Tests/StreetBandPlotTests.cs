@@ -1,5 +1,4 @@
 using Bravonauts.Music;
-using Bravonauts.TapToys;
 
 namespace Gallery.Tests;
 

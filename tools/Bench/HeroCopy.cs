@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>Copies a whole character, with all it carries, until it is awake.</summary>
 internal sealed class HeroCopy : Benchmark
 {
-    private readonly SceneObject template = Character.Make(Heroes.Kippo);
+    private readonly SceneObject template = CastFigure.Make(Heroes.Kippo);
     private Stage stage = null!;
     private SceneObject? copy;
 

@@ -39,7 +39,7 @@ Benchmark[] benchmarks =
     new CharacterCopy(),
     new HeroCopy(),
     new IdleCast("things", () => Thing.Make(Toys.StarBall)),
-    new IdleCast("characters", () => Character.Make(Heroes.Kippo)),
+    new IdleCast("characters", () => CastFigure.Make(Heroes.Kippo)),
     new DragEvent(handsOver: false),
     new DragEvent(handsOver: true),
     new SceneChange(),

@@ -1,7 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Navigation;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 
 namespace Gallery;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Gallery;

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Gallery;
 
 /// <summary>What goes on in the <see cref="TouchRoom"/> by itself, or because of one touch.</summary>

@@ -35,7 +35,7 @@ internal static class YarnRoom
 
         MonoActor Add(Figure figure, Vector3 place, Action<SceneObject>? author = null)
         {
-            SceneObject character = Character.Make(figure);
+            SceneObject character = CastFigure.Make(figure);
             character.Transform.Position = place;
             author?.Invoke(character);
             scene.Add(character);

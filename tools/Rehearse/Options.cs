@@ -13,6 +13,7 @@ public sealed class Options
           --size 1280x720      the window's size
           --quality 0          as machines without a graphics card draw it; 2, the best, if not said
           --pictures 0.5,3,10  saves a picture at these seconds
+          --look X             … of the other half of a wide place: the camera stands at X and stays there, also for the finger
           --strip              … and puts them side by side into one
           --near NAME          … of somebody from near by, wherever it goes
           --out DIR            where pictures go; "pictures" if not said
@@ -51,6 +52,9 @@ public sealed class Options
 
     /// <summary>Whom the pictures show from near by.</summary>
     public string? Near { get; private set; }
+
+    /// <summary>Where the camera stands, from left to right.</summary>
+    public float? Look { get; private set; }
 
     public string Folder { get; private set; } = "pictures";
 
@@ -100,9 +104,10 @@ public sealed class Options
     }
 
     private static float Number(string name, string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && number >= 0 && float.IsFinite(number)
-            ? number
-            : throw new FormatException($"{name} takes a number, not '{text}'.");
+        Place(name, text) is >= 0 and var number ? number : throw new FormatException($"{name} can't be less than 0.");
+
+    private static float Place(string name, string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new FormatException($"{name} takes a number, not '{text}'.");
 
     private void Set(string name, string value)
     {
@@ -124,6 +129,9 @@ public sealed class Options
                 break;
             case "--pictures":
                 Pictures = [.. value.Split(',').Select(moment => Number(name, moment)).Order()];
+                break;
+            case "--look":
+                Look = Place(name, value);
                 break;
             case "--near":
                 Near = value;

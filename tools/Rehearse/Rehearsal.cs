@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Numerics;
+using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Engine.Desktop;
 using R3;
@@ -135,10 +137,29 @@ public sealed class Rehearsal : IDisposable
         }
 
         Scene scene = Stage.Scenes.Open(options.SceneName);
+        if (options.Look is { } x)
+        {
+            LookAt(scene, x);
+        }
+
         if (options.Stays)
         {
             scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
         }
+    }
+
+    private static void LookAt(Scene scene, float x)
+    {
+        // Above all that the scene itself wants to show.
+        const int priority = 1000;
+        if (scene.Container.Get<ICameraTargetDirector>() is not Component director || scene.Container.Get<ICameraDriver>() is not { } driver)
+        {
+            throw new FormatException($"The camera of '{scene.Name}' can't be told where to --look.");
+        }
+
+        (Quaternion rotation, Vector3 place) = (director.Transform.Rotation, director.Transform.Position with { X = x });
+        ((ICameraTargetDirector)director).AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
+        driver.TeleportTo(place);
     }
 
     private void Play()

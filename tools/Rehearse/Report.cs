@@ -28,9 +28,9 @@ internal sealed class Report(string path) : IDisposable
 
     public void Dispose() => file.Dispose();
 
-    /// <summary>The cast, or in a scene without one whatever can be touched.</summary>
+    /// <summary>The cast, or where nobody is cast whatever can be touched.</summary>
     private static IEnumerable<object> Actors(Stage stage) =>
-        stage.Scenes.Active.Container.Get<ICastingService>() is { } casting
+        stage.Scenes.Active.Container.Get<ICastingService>() is { } casting && casting.AllActors.Any()
             ? casting.AllActors.OfType<Component>().Where(actor => actor.Exists()).Select(actor => Describe(stage, actor.SceneObject, (IActor)actor, casting))
             : SceneCast.Touchables(stage).Select(toy => Describe(stage, toy, null, null));
 

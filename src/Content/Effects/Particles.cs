@@ -173,6 +173,26 @@ public static class Particles
     /// <summary>What is left of a pumpkin bomb.</summary>
     public static readonly SceneObject PumpkinSplat = MakeSplat();
 
+    /// <summary>Something as big as a house has burst.</summary>
+    public static SceneObject Morsels(params string[] colors) => Template("Morsels", bits =>
+    {
+        MakeSolid(bits, EffectForms.Crumb, Finish.Shiny);
+        bits.castsShadow = true;
+        bits.bursts = [new ParticleBurst((60, 70))];
+        bits.spread = (5, 80);
+        bits.radius = (0.2f, 1.2f);
+        bits.speed = (4, 10);
+        bits.drag = 0.8f;
+        bits.gravity = 1;
+        bits.bounce = 0.38f;
+        bits.lifetime = (1.2f, 2.2f);
+        bits.size = (0.16f, 0.5f);
+        bits.rotation = (0, 360);
+        bits.spin = (-400, 400);
+        bits.startColors = Colors(colors);
+        bits.sizeOverLife = StayThenGo;
+    });
+
     /// <summary>Somebody heavy has come down: a wide ring of dust, and clods that fly up.</summary>
     public static readonly SceneObject Impact = MakeImpact();
 

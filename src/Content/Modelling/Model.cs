@@ -79,6 +79,8 @@ public sealed class Model(string name, Action<ModelBuilder> build)
         return builder.Build(name);
     }
 
+    public SceneObject AddTo(Scene scene, Standing place) => AddTo(scene, place.At, place.Turn, place.Size);
+
     public SceneObject AddTo(Scene scene, Vector3 at, float turn = 0, float scale = 1)
     {
         SceneObject made = Make(null, at, turn, scale);

@@ -95,7 +95,6 @@ public sealed record Landscape
 
     /// <summary>In tall windows one sees the ground from here on.</summary>
     private const float Front = -20;
-    private const float Back = 46;
 
     /// <summary>How much wider and deeper than high a hill is.</summary>
     private static readonly Vector3 HillShape = new(2.1f, 1, 0.9f);
@@ -104,6 +103,9 @@ public sealed record Landscape
 
     /// <summary>With slabs.</summary>
     public bool IsPaved { get; init; }
+
+    /// <summary>How far the ground reaches. Nearer than usual for a roof or a quay.</summary>
+    public float Back { get; init; } = 46;
 
     /// <summary>From the nearest row to the farthest.</summary>
     public required Color[] Hills { get; init; }

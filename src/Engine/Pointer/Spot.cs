@@ -53,7 +53,10 @@ public readonly struct Spot
         }
 
         place = Find(stage);
-        Log.Warning($"No finger can reach {target}: at {place} lies {stage.Get<Pointers>().Pick(place).Object?.Path ?? "nothing"}.");
+        var screen = new Rect(0, 0, stage.Get<Screen>().Width, Screen.Height);
+        Log.Warning(screen.Contains(place)
+            ? $"No finger can reach {target}: at {place} lies {stage.Get<Pointers>().Pick(place).Object?.Path ?? "nothing"}."
+            : $"{target} is out of the picture: it is at x {target.Transform.Position.X:0.#}, y {target.Transform.Position.Y:0.#}, z {target.Transform.Position.Z:0.#}.");
         return place;
     }
 }

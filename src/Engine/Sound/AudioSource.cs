@@ -23,6 +23,9 @@ public sealed class AudioSource : Component, IAudioSource
     private float highPass;
 
     [Authored]
+    private float lowPass;
+
+    [Authored]
     private bool isMuted;
 
     private SoundChannel? channel;
@@ -57,6 +60,17 @@ public sealed class AudioSource : Component, IAudioSource
         set
         {
             highPass = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Takes tones above this many hertz away; 0 keeps all.</summary>
+    public float LowPass
+    {
+        get => lowPass;
+        set
+        {
+            lowPass = value;
             Refresh();
         }
     }
@@ -137,6 +151,7 @@ public sealed class AudioSource : Component, IAudioSource
         channel.Volume = volume;
         channel.Pitch = pitch;
         channel.HighPass = highPass;
+        channel.LowPass = lowPass;
         channel.IsMuted = isMuted;
     }
 }

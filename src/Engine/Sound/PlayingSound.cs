@@ -205,12 +205,12 @@ public sealed class PlayingSound
         float gain = levels.Gain * Volume * ending.At(system.Now);
         float pan = start.Place.IsHeardFromThere ? system.PanOf(point) : 0;
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
-        if (!float.IsFinite(gain + speed + pan))
+        if (!float.IsFinite(gain + speed + pan + levels.HighPass + levels.LowPass))
         {
             // One number gone wrong would silence all that is mixed with it.
             return default;
         }
 
-        return new VoiceSettings(gain * Math.Min(1, 1 - pan), gain * Math.Min(1, 1 + pan), speed, levels.HighPass);
+        return new VoiceSettings(gain * Math.Min(1, 1 - pan), gain * Math.Min(1, 1 + pan), speed, levels.HighPass, levels.LowPass);
     }
 }

@@ -34,6 +34,9 @@ public class SoundChannel
     /// <summary>Takes tones below this many hertz away; 0 keeps all.</summary>
     public float HighPass { get; set; }
 
+    /// <summary>Takes tones above this many hertz away; 0 keeps all.</summary>
+    public float LowPass { get; set; }
+
     /// <summary>What is muted runs on unheard.</summary>
     public bool IsMuted { get; set; }
 
@@ -59,7 +62,7 @@ public class SoundChannel
     {
         get
         {
-            var own = new ChannelLevels(IsMuted ? 0 : Volume * balance, Pitch, HighPass);
+            var own = new ChannelLevels(IsMuted ? 0 : Volume * balance, Pitch, HighPass, LowPass);
             return output == null ? own : own.Through(output.Levels);
         }
     }
@@ -102,12 +105,16 @@ public class SoundChannel
         Volume = 1;
         Pitch = 1;
         HighPass = 0;
+        LowPass = 0;
         IsMuted = false;
     }
 }
 
 /// <summary>What a chain of channels does to a sound.</summary>
-internal readonly record struct ChannelLevels(float Gain, float Pitch, float HighPass)
+internal readonly record struct ChannelLevels(float Gain, float Pitch, float HighPass, float LowPass)
 {
-    public ChannelLevels Through(in ChannelLevels next) => new(Gain * next.Gain, Pitch * next.Pitch, Math.Max(HighPass, next.HighPass));
+    public ChannelLevels Through(in ChannelLevels next) =>
+        new(Gain * next.Gain, Pitch * next.Pitch, Math.Max(HighPass, next.HighPass), Narrower(LowPass, next.LowPass));
+
+    private static float Narrower(float lowPass, float other) => lowPass == 0 ? other : other == 0 ? lowPass : Math.Min(lowPass, other);
 }

@@ -133,6 +133,9 @@ public sealed class SoundSystem : StageSystem
             case MixerTarget.HighPass:
                 bus.HighPass = value;
                 break;
+            case MixerTarget.LowPass:
+                bus.LowPass = value;
+                break;
         }
     }
 

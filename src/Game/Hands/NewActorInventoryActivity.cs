@@ -70,7 +70,7 @@ public sealed class NewActorInventoryActivity : Activity, INewInventoryComponent
 
     public HoldActorResponse HoldActor(HoldActorData data, IActivity activity) =>
         IsHoldersOwner(activity) && HoldInventory.TryGetValue(data.TargetHoldId, out IHoldSlot? slot)
-            ? slot.HoldActor(data.ActorToHold, data.HeldActorAnchor, data.MatchRotation)
+            ? slot.HoldActor(data.ActorToHold, data.HeldActorAnchor, data.MatchRotation, data.By)
             : default;
 
     public bool RemoveActor(IActor heldActor, IActivity activity, bool free)

@@ -15,3 +15,16 @@ public static class ReactiveConditionalExtensions
 
     public static Observable<bool> WhereFalse(this IReactiveConditional condition) => condition.IsMet.Where(isMet => !isMet);
 }
+
+/// <summary>As long as something lasts in the scene.</summary>
+public sealed class IsSceneEventActiveReactiveConditional : Component, IReactiveConditional
+{
+    [Required] public SceneEvent? activeSceneEvent;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEventsController = null!;
+
+    public ReadOnlyObservableValue<bool> IsMet => field ??= sceneEventsController.WhenStarted(activeSceneEvent).Select(static _ => true)
+        .Merge(sceneEventsController.WhenEnded(activeSceneEvent).Select(static _ => false))
+        .ToValue(sceneEventsController.IsOn(activeSceneEvent), this);
+}

@@ -34,8 +34,13 @@ public interface IAudioService
     void PlaySoundData(SoundData soundData);
 }
 
-/// <summary>A sound to come, in so many milliseconds.</summary>
-public sealed record SoundData(string SoundGroup, Transform FiringPoint, bool Follow, int Delay);
+/// <summary>A sound to come.</summary>
+/// <param name="FiringPoint">Where it is heard. That of a template becomes that of its copy.</param>
+/// <param name="Delay">In milliseconds.</param>
+public sealed record SoundData(string SoundGroup, Transform? FiringPoint = null, bool Follow = false, int Delay = 0) : ICopyable<SoundData>
+{
+    public SoundData CopyFor(CopyMap map) => FiringPoint == null ? this : this with { FiringPoint = map.Of(FiringPoint) };
+}
 
 /// <summary>One playing sound.</summary>
 public interface IPlaySoundResult

@@ -1,5 +1,4 @@
 using Bravonauts.Projectiles;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

@@ -10,15 +10,9 @@ public static class WinterScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
-        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = WinterSet.AddGround(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(WinterSet.Left, WinterSet.Right, WinterSet.Front);
-        PlaySetViews.AddTo(scene, left: -12, FirstView, right: 15);
-        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(WinterSet.Width + 2, 1, 1.6f)));
-        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_crunch");
-        PlaySetHandling.AddWalks(services, ground);
-        services.AddSky();
+        SceneObject services = PlaySet.AddWideTo(scene, ground, left: -12, FirstView, right: 15, "sfx_crunch", (WinterSet.Left, WinterSet.Right));
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         scene.PlayMusic("Play_BWS_Main_Music");
         scene.PlayMusic("play_bws_main_ambient_loop");
 

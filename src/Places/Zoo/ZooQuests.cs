@@ -1,5 +1,4 @@
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.Zoo;
 

@@ -2,7 +2,6 @@ using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
 using Bravonauts.Menus;
 using Bravonauts.Music;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.Zoo;
 
@@ -21,15 +20,8 @@ public static class ZooScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
+        SceneObject services = PlaySet.AddWideTo(scene, AddGround(scene), left: -10.4f, FirstView, right: 18, ways: (Left, Right));
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
-        SceneObject ground = AddGround(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -10.4f, FirstView, right: 18);
-        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(Width + 8, 1, 1.6f)));
-        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step_grass");
-        PlaySetHandling.AddWalks(services, ground);
-        services.AddSky();
         scene.PlayMusic("play_nc_main_music");
 
         MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
@@ -68,8 +60,7 @@ public static class ZooScene
     {
         SceneObject feelings = scene.Create("Feelings");
         feelings.Add<SurprisingEvent>(it => (it.surprisingSceneEvent, it.actorFilterObject) = (ZooEvents.AnimalsEscape, scene.FilterFor(Traits.Hero)));
-        feelings.Add<CelebrationActivity>(it => (it.celebrationTriggerSceneEvent, it.blacklistTraits) = (ZooEvents.AllReturned, [Traits.Sitting, Traits.Dragged, Traits.InAir, Traits.Resident]));
-        feelings.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), ZooEvents.AllReturned, 0));
+        Party.AddTo(scene, ZooEvents.AllReturned);
     }
 
     /// <summary>Over the hedge and down to the gate.</summary>

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.Zoo;
 
 /// <summary>What somebody is to the zoo.</summary>

@@ -181,7 +181,7 @@ public sealed class AbilitiesTests : MeadowTest
     [Fact]
     public void Who_wakes_up_lets_others_snore_on()
     {
-        MonoActor twin = Character.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
+        MonoActor twin = CastFigure.Make(Heroes.Kippo).Spawn(new Vector3(-3, 0, 0), Quaternion.Identity).Get<MonoActor>()!;
         Stage.Scenes.Active.Container.Require<ICastingService>().RegisterActor(twin);
         ISimpleBehaviour[] sleepers = [.. new[] { Actors[0], twin }.Select(actor => Can.Sleep.Run<ISimpleBehaviour>(actor).Behaviour!)];
         SoundGroup snoring = Stage.Get<SoundSystem>().FindGroup("vo_Zbv_kippo_snore_loop")!;

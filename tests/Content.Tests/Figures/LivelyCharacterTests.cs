@@ -8,7 +8,7 @@ namespace Bravonauts.Content.Tests.Figures;
 /// <summary>Faces, heads, steps and shadows of a hero on a meadow.</summary>
 public sealed class LivelyCharacterTests : MeadowTest
 {
-    private readonly SceneObject template = Character.Make(Heroes.Kippo);
+    private readonly SceneObject template = CastFigure.Make(Heroes.Kippo);
     private readonly SceneObject hero;
     private readonly Animator animator;
 

@@ -13,7 +13,7 @@ public abstract class MeadowTest : StageTest
             scene.Create("Navigation").Add<NavSurface>();
             Actors = [.. figures.Select((figure, i) =>
             {
-                SceneObject character = Character.Make(figure);
+                SceneObject character = CastFigure.Make(figure);
                 character.Transform.Position = new Vector3(i * 2, 0, 0);
                 scene.Add(character);
                 return character.Get<MonoActor>()!;

@@ -34,8 +34,8 @@ public sealed class HandlingTests : StageTest
             PlaySetHandling.AddSeats(Furniture.GardenChair.AddTo(scene, new Vector3(3, 0, 2.8f)), Traits.Sitting);
             services.Get<MonoCastingService>()!.startingCast =
             [
-                Add(scene, Character.Make(Heroes.Kippo), -2.5f),
-                Add(scene, Character.Make(People.Pip), 0.5f),
+                Add(scene, CastFigure.Make(Heroes.Kippo), -2.5f),
+                Add(scene, CastFigure.Make(People.Pip), 0.5f),
                 Add(scene, Thing.Make(Food.Apple, Traits.Food), 4.2f),
                 Add(scene, Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull), -4.2f),
             ];

@@ -112,6 +112,30 @@ public sealed class ActorSourceTests : CastingTest
     }
 
     [Fact]
+    public void Only_while_something_lasts()
+    {
+        MonoActor a = AddActor("A", Vector3.Zero, wanted);
+        MonoActor b = AddActor("B", Vector3.UnitX);
+        MonoActor early = AddActor("Early", Vector3.UnitX);
+        SceneObject everybody = PlaySet.Carrier<TraitBasedActorSource>(it => it.mustHaveTraits.Add(wanted));
+        SceneObject atParty = PlaySet.Carrier<IsSceneEventActiveReactiveConditional>(it => it.activeSceneEvent = party);
+        Listen(New<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (atParty, everybody)));
+        Stage.Step();
+        early.AddTrait(wanted);
+        early.RemoveTrait(wanted);
+        Expect();
+        Events.StartEvent(party);
+        Expect("+A");
+        b.AddTrait(wanted);
+        a.RemoveTrait(wanted);
+        Expect("+B", "-A");
+        Events.EndEvent(party);
+        Expect("-B");
+        Events.StartEvent(party);
+        Expect("+B");
+    }
+
+    [Fact]
     public void Boredom_far_from_a_place()
     {
         MonoActor a = AddActor("A", new Vector3(2, 0, 0));
@@ -398,7 +422,7 @@ public sealed class ActorSourceTests : CastingTest
         MonoActor other = AddActor("Other", Vector3.Zero);
         Expect("-A");
 
-        ObservableMap<IActor, IActorBehaviour> held = a.Get<Pockets>()!.Held;
+        ObservableMap<IActor, IActorBehaviour?> held = a.Get<Pockets>()!.Held;
         held.Set(other, null!);
         held.Set(things[0], null!);
         Expect();
@@ -448,13 +472,13 @@ public sealed class ActorSourceTests : CastingTest
 
     private sealed class Pockets : Component, IInventoryComponent
     {
-        public ObservableMap<IActor, IActorBehaviour> Held { get; } = new();
+        public ObservableMap<IActor, IActorBehaviour?> Held { get; } = new();
 
-        public ReadOnlyObservableMap<IActor, IActorBehaviour> HeldActors => Held;
+        public ReadOnlyObservableMap<IActor, IActorBehaviour?> HeldActors => Held;
 
-        public Observable<(IActor, IActorBehaviour)> PeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+        public Observable<(IActor, IActorBehaviour?)> PeggedStream() => Observable.Empty<(IActor, IActorBehaviour?)>();
 
-        public Observable<(IActor, IActorBehaviour)> UnpeggedStream() => Observable.Empty<(IActor, IActorBehaviour)>();
+        public Observable<(IActor, IActorBehaviour?)> UnpeggedStream() => Observable.Empty<(IActor, IActorBehaviour?)>();
 
         public bool OfferActorPegging(IActor actorToHold, string anchor, IHoldBehaviour<(IActor, string), PegActorResponse> holdBehaviour) => false;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Cameras;
+using Bravonauts.Commanded;
 using quillory.prototyping;
 
 namespace Bravonauts.Tests.Commanded;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Commanded;
 using quillory.prototyping;
 using Tools = quillory.prototyping.Utils;
 

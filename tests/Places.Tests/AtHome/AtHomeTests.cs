@@ -2,7 +2,6 @@ using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Projectiles;
-using Bravonauts.SceneServices;
 using Bravonauts.Tests.Casting;
 using R3;
 using Ways = Bravonauts.Tests.Ways;

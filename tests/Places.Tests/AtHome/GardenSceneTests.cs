@@ -1,6 +1,5 @@
 using Bravonauts.Menus;
 using Bravonauts.Places.AtHome;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.Tests;

@@ -1,6 +1,5 @@
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Puzzles;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.Tests;

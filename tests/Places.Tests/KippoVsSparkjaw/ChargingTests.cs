@@ -1,5 +1,4 @@
 using Bravonauts.Places.KippoVsSparkjaw;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;
 using R3;

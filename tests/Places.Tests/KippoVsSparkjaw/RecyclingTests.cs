@@ -1,5 +1,4 @@
 using Bravonauts.Places.KippoVsSparkjaw;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.Tests;
 

@@ -1,6 +1,5 @@
 using Bravonauts.Music;
 using Bravonauts.Places.Zoo;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.Tests;

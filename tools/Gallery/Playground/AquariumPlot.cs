@@ -2,5 +2,5 @@ namespace Gallery;
 
 internal static class AquariumPlot
 {
-    public static void Build(Plot plot) => Aquarium.AddTo(plot.Scene, plot.At(0), Bright.White, Bright.Teal);
+    public static void Build(Plot plot) => Aquarium.AddTo(plot.Scene, plot.At(0), new RideColors(Bright.White, Bright.Teal));
 }

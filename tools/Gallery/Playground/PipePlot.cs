@@ -5,8 +5,7 @@ internal static class PipePlot
 {
     public static void Build(Plot plot) => Pipe.AddTo(
         plot.Scene,
-        Bright.Tangerine,
-        Bright.Grape,
+        new RideColors(Bright.Tangerine, Bright.Grape),
         plot.At(-4.4f, z: 0.2f, y: 2.6f),
         plot.At(-2.6f, z: 0.6f, y: 2.4f),
         plot.At(0, z: 0.9f, y: 2.2f),

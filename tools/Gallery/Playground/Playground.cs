@@ -50,14 +50,9 @@ public static class Playground
     private static void Build(Scene scene, Action<Plot>[] plots)
     {
         float half = (plots.Length - 1) * Width / 2;
-        SceneObject services = PlaySetServices.AddTo(scene);
         SceneObject lawn = Landscape.Meadow.AddTo(scene, plots.Length * Width, seed: 5);
         Landscape.Meadow.Plant(scene, plots.Length * Width, seed: 5, isFree: static place => place.Y > 8);
-        PlaySetPaths.AddTo(scene).KeepBetween(-half - Width / 2, half + Width / 2, front: -4.3f);
-        PlaySetViews.AddTo(scene, -half, -half, half);
-        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(plots.Length * Width, 1, 1.6f)));
-        PlaySetHandling.AddWalks(services, lawn);
-        services.AddSky();
+        SceneObject services = PlaySet.AddWideTo(scene, lawn, -half, -half, half);
         for (int i = 0; i < plots.Length; i++)
         {
             plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));

@@ -4,7 +4,7 @@ internal static class TroughPlot
 {
     public static void Build(Plot plot)
     {
-        FeedingTrough.AddTo(plot.Scene, plot.At(0, 1.2f), Bright.Toffee, Bright.Cherry, Bright.Sun);
+        FeedingTrough.AddTo(plot.Scene, plot.At(0, 1.2f), new RideColors(Bright.Toffee, Bright.Cherry, Bright.Sun));
         AddAnimal(Animals.Elephant, -2, 0.8f);
         AddAnimal(Animals.Lion, 2, 0.8f);
         AddAnimal(Animals.Rabbit, -0.9f, -1.6f);

@@ -1,5 +1,4 @@
 using Bravonauts.Projectiles;
-using Bravonauts.TapToys;
 using Bravonauts.Weather;
 using R3;
 

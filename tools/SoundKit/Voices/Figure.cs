@@ -24,6 +24,8 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("voltan", 116, 0.97, Breath: 0.32, Lively: 1.1, Pace: 0.95, Smile: 1.1),
         new("starbrave", 136, 0.93, Breath: 0.1, Lively: 1.15, Pace: 1.04, Smile: 1.05),
         new("nightclaw", 160, 0.9, Breath: 0.42, Rasp: 0.1, Lively: 1.05, Pace: 0.98, Honk: 0.3, Smile: 0.96),
+        new("bristle", 292, 0.8, Breath: 0.45, Lively: 0.8, Pace: 0.84, Honk: 0.15, Smile: 0.98),
+        new("barkus", 74, 1.12, Rasp: 0.12, Lively: 1.3, Pace: 1.02, Smile: 1.1),
     ];
 
     public static IReadOnlyList<Figure> Villains { get; } =

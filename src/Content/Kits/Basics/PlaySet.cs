@@ -25,9 +25,24 @@ public static class PlaySet
         PlaySetCamera.AddTo(scene, Eye, pitch: 4.5f, fieldOfView: FieldOfView);
         PlaySetPaths.AddTo(scene).KeepInPicture(Eye, FieldOfView);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(12, 1, 1.6f)));
-        PlaySetHandling.AddWalks(services, ground);
-        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = steps);
-        services.AddSky();
+        AddGround(services, ground, steps);
+        return services;
+    }
+
+    /// <summary>The same for a place that is wider than a picture: the camera goes along with the child, see <see cref="PlaySetViews"/>.</summary>
+    /// <param name="left">The middle of the leftmost picture. </param>
+    /// <param name="first">Where the child begins.</param>
+    /// <param name="right">The middle of the rightmost picture.</param>
+    /// <param name="ways">Where everybody can walk, if it doesn't end at the edges of the outermost pictures.</param>
+    public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right, string steps = "sfx_step_grass", (float Left, float Right)? ways = null)
+    {
+        const float halfPicture = 5.5f;
+        (float from, float to) = ways ?? (left - halfPicture, right + halfPicture);
+        SceneObject services = PlaySetServices.AddTo(scene);
+        PlaySetViews.AddTo(scene, left, first, right);
+        PlaySetPaths.AddTo(scene).KeepBetween(from, to, front: -4.3f);
+        PlaySetHandling.AddTo(services, front: (new Vector3((from + to) / 2, -0.5f, -3.4f), new Vector3(to - from + 2 * halfPicture, 1, 1.6f)));
+        AddGround(services, ground, steps);
         return services;
     }
 
@@ -44,6 +59,13 @@ public static class PlaySet
             (stars.touchComponents, stars.colliders) = ([touch], [sky.GetInChildren<Collider>()!]);
             (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
         });
+    }
+
+    private static void AddGround(SceneObject services, SceneObject ground, string steps)
+    {
+        PlaySetHandling.AddWalks(services, ground);
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = steps);
+        services.AddSky();
     }
 
     /// <summary>Triggers an event of the sound lists as soon as the scene begins.</summary>

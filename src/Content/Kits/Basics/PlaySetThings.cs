@@ -5,6 +5,7 @@ using Bravonauts.Content.Figures;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Handling;
+using Bravonauts.Hands;
 using Bravonauts.Seats;
 using Bravonauts.TapToys;
 
@@ -14,10 +15,10 @@ namespace Bravonauts.Content.Kits;
 public static class PlaySetThings
 {
     /// <summary>Somebody to play with from the start.</summary>
-    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(Character.Make(figure), x, z);
+    public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(CastFigure.Make(figure), x, z);
 
     /// <summary>Somebody whom one of the place's activities takes in by itself.</summary>
-    public static MonoActor AddGuest(this Scene scene, Figure figure, float x, float z) => scene.Add(Character.Make(figure), x, z);
+    public static MonoActor AddGuest(this Scene scene, Figure figure, float x, float z) => scene.Add(CastFigure.Make(figure), x, z);
 
     /// <summary>Something to carry about that lies there from the start.</summary>
     public static MonoActor AddThing(this Scene scene, SceneObject thing, float x, float z) => scene.AddToCast(thing, x, z);
@@ -27,6 +28,19 @@ public static class PlaySetThings
         SceneObject made = Thing.Make(ball, Traits.Bouncy);
         made.Get<HeardOnLanding>()!.soundGroup = "sfx_ball";
         return scene.AddToCast(made, x, z);
+    }
+
+    /// <summary>
+    /// Somebody has this in the hand from the start: a tool, a flag, an ice cream. It is held by its edge, upright beside the face,
+    /// so that one sees it. The child can take it away.
+    /// </summary>
+    public static void PutInHand(this MonoActor holder, SceneObject thing, BehaviourDescriptor? hand = null)
+    {
+        Scene scene = holder.SceneObject.Scene!;
+        scene.Add(thing);
+        InitialHoldActorPeggingOfferer hands = scene.FindAll<InitialHoldActorPeggingOfferer>(includeInactive: true).FirstOrDefault()
+            ?? scene.Create("Held from the start").Add<InitialHoldActorPeggingOfferer>();
+        hands.mappings.Add(new() { holderActor = holder, holdableActor = thing.Get<MonoActor>(), holdBehaviourDescriptor = hand ?? Can.HoldRight, anchor = "hold" });
     }
 
     /// <summary>Lets characters sit or lie there. A tap sends somebody.</summary>

@@ -26,13 +26,13 @@ public static class ConveyorBelt
 
     /// <param name="place">Its middle, on the ground. It runs to the right. Best right below where fingers carry, so that all who are dropped land on it.</param>
     /// <param name="hasButton">Or else somebody else starts and stops it.</param>
-    public static SimpleConveyorBelt AddTo(Scene scene, Vector3 place, float length, Color frame, Color stripes, bool hasButton = true)
+    public static SimpleConveyorBelt AddTo(Scene scene, Standing place, RideColors colors, float length, bool hasButton = true)
     {
-        SceneObject stand = Frame(length, frame).AddTo(scene, place);
+        SceneObject stand = Frame(length, colors.Frame).AddTo(scene, place);
         SceneObject belt = new("Belt", stand.Transform, new Vector3(0, Height, 0));
         belt.Transform.LocalScale = new Vector3(length, Thickness, Breadth);
         belt.Add<BoxCollider>();
-        Material cloth = new("Belt", Shaders.Plastic) { MainTexture = Stripes(stripes), MainTextureScale = new Vector2(length, 1) };
+        Material cloth = new("Belt", Shaders.Plastic) { MainTexture = Stripes(colors.Trim), MainTextureScale = new Vector2(length, 1) };
         cloth.Values.SetFloat("_Smoothness", 0);
         MeshRenderer look = belt.Add<MeshRenderer>(it => (it.mesh, it.SharedMaterial) = (TopOfBelt, cloth));
         SimpleConveyorBelt made = belt.Add<SimpleConveyorBelt>(it =>
@@ -47,7 +47,7 @@ public static class ConveyorBelt
         stand.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_roll", new Vector3(0, -0.06f, 0.04f)));
         if (hasButton)
         {
-            AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), frame);
+            AddButton(stand, made, new Vector3(0.7f - length / 2, 0, 1.2f), colors.Frame);
         }
 
         return made;

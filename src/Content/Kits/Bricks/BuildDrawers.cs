@@ -25,7 +25,7 @@ public static class BuildDrawers
     {
         (List<BrickCollectionItemVo> bricks, List<PictureStudio.Shot> shots) = DrawerBricks.All();
         bricks.Zip(PictureStudio.Take(scene, "Bricks", shots)).ToList().ForEach(static entry => entry.First.sprite = entry.Second);
-        (Figure Figure, SceneObject Template)[] figures = [.. Everybody.Select(static figure => (figure, Character.Make(figure)))];
+        (Figure Figure, SceneObject Template)[] figures = [.. Everybody.Select(static figure => (figure, CastFigure.Make(figure)))];
         (Model Model, SceneObject Template)[] things = [.. DrawerThings.All];
         Sprite[] icons = PictureStudio.Take(scene, "Icons", [DrawerPictures.Brick(BrickShapes.Two.Template, Bright.Cherry), DrawerPictures.Portrait(Heroes.Kippo), DrawerPictures.Thing(Toys.StarBall), DrawerPictures.Thing(DrawerThings.Broom)]);
         Sprite[] portraits = PictureStudio.Take(scene, "Portraits", [.. figures.Select(static entry => DrawerPictures.Portrait(entry.Figure))]);

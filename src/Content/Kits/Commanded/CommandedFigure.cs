@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bravonauts.Behaviours;
 using Bravonauts.Casting;
+using Bravonauts.Commanded;
 using Bravonauts.Content.Animation;
 using Bravonauts.Content.Cast;
 using Bravonauts.Content.Figures;
@@ -113,7 +114,7 @@ public static class CommandedFigure
         made.Add<SoftBody>(soft =>
         {
             (soft.body, soft.height) = (doll.Bones[Skeleton.Sway], figure.Body.Height);
-            (soft.animator, soft.looseParts) = (doll.Animator, Character.LoosePartsOf(doll.Bones));
+            (soft.animator, soft.looseParts) = (doll.Animator, CastFigure.LoosePartsOf(doll.Bones));
         });
         SceneObject spot = Spot(made.Transform, "Shadow", default).SceneObject;
         spot.Add<SpriteRenderer>(it => it.sprite = Shadow.Template.sprite);
@@ -130,7 +131,7 @@ public static class CommandedFigure
     private static SceneObject MakeHero()
     {
         SceneObject made = Make<Starbrave>(Heroes.Starbrave, out Doll doll);
-        Model shield = ShieldStand.Shield(Bright.Sun, Bright.Cream, Bright.Teal);
+        Model shield = ShieldStand.Shield(new RideColors(Bright.Sun, Bright.Cream, Bright.Teal));
         SceneObject flying = shield.Make(made.Transform);
         SceneObject onArm = shield.Make(Spot(doll.Bones[Skeleton.HandRight], "Shield", new Vector3(0.1f, 0, 0.06f)), turn: -90);
         SceneObject onBack = shield.Make(Spot(doll.Bones[Skeleton.Chest], "Shield on back", new Vector3(0, 0.12f, -0.42f)));

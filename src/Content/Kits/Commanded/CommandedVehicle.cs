@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Commanded;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Sets;
 using Bravonauts.Handling;

@@ -24,9 +24,9 @@ public static class FeedingTrough
         new() { foodTypeTrait = Traits.Cupcake, eatsFoodTraits = [Traits.Dog, Traits.Elephant, Traits.Bear] },
     ];
 
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color wood, Color posts, Color hay)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject trough = Shape(wood, posts, hay).AddTo(scene, place);
+        SceneObject trough = Shape(colors.Frame, colors.Trim, colors.Car(0)).AddTo(scene, place);
         trough.Serve(
             Thing.Make(Food.Apple, Traits.Food, Traits.Fruit),
             Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza),

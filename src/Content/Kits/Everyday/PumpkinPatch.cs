@@ -11,9 +11,9 @@ namespace Bravonauts.Content.Kits;
 public static class PumpkinPatch
 {
     /// <param name="splatters">Where the goo lands. A scene that has no such canvas yet gets one.</param>
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color soil, Color leaves, SceneObject? splatters = null)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, SceneObject? splatters = null)
     {
-        SceneObject patch = Shape(soil, leaves).AddTo(scene, place);
+        SceneObject patch = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         patch.Serve(Pumpkin(), Pumpkin(), Pumpkin());
         patch.Add<BAPPumpkinExplosionActivity>(it =>
         {

@@ -11,9 +11,9 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A shield on a stand. A tap lets a hero show how it throws one and catches it again.</summary>
 public static class ShieldStand
 {
-    public static SceneObject AddTo(Scene scene, Vector3 place, MonoActor thrower, Color rim, Color middle, Color star)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, MonoActor thrower)
     {
-        Model shield = Shield(rim, middle, star);
+        Model shield = Shield(colors);
         SceneObject stand = new Model("Shield stand", make =>
         {
             make.Can(0.42f, 0.12f, default, Bright.Silver, round: 0.05f);
@@ -28,19 +28,19 @@ public static class ShieldStand
     }
 
     /// <summary>Lets these heroes take a shield from their back now and then when they are tapped, throw it and catch it.</summary>
-    public static ThrowingShieldActivity GiveTo(Scene scene, Color rim, Color middle, Color star, params List<MonoActor> heroes)
+    public static ThrowingShieldActivity GiveTo(Scene scene, RideColors colors, params List<MonoActor> heroes)
     {
         SceneObject throwers = scene.Create("Shield throwers");
         ListOfActorsSource source = throwers.Add<ListOfActorsSource>(it => it.actorsList = heroes);
         return throwers.Add<ThrowingShieldActivity>(it =>
-            (it.actorSourceComponent, it.shieldPreafab) = (source, Thing.Make(Shield(rim, middle, star), Traits.Shield).Get<MonoActor>()));
+            (it.actorSourceComponent, it.shieldPreafab) = (source, Thing.Make(Shield(colors), Traits.Shield).Get<MonoActor>()));
     }
 
-    internal static Model Shield(Color rim, Color middle, Color star) => new("Shield", make =>
+    internal static Model Shield(RideColors colors) => new("Shield", make =>
     {
         make.IsOffGround = true;
-        make.Cutout(Outlines.Circle(0.42f), 0.1f, default, rim, round: 0.04f);
-        make.Cutout(Outlines.Circle(0.3f), 0.1f, new Vector3(0, 0, -0.03f), middle, round: 0.02f);
-        make.Cutout(Outlines.Star(0.22f), 0.1f, new Vector3(0, 0, -0.06f), star, round: 0.02f);
+        make.Cutout(Outlines.Circle(0.42f), 0.1f, default, colors.Frame, round: 0.04f);
+        make.Cutout(Outlines.Circle(0.3f), 0.1f, new Vector3(0, 0, -0.03f), colors.Trim, round: 0.02f);
+        make.Cutout(Outlines.Star(0.22f), 0.1f, new Vector3(0, 0, -0.06f), colors.Car(0), round: 0.02f);
     });
 }

@@ -12,20 +12,21 @@ public static class ShowBell
 {
     private const float Height = 1.7f;
 
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color post)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject bell = Model(post).AddTo(scene, place);
+        SceneObject bell = Model(colors).AddTo(scene, place);
         bell.AnswerTouch("sfx_bell", Particles.Notes, new Vector3(0, Height, -0.4f), swing: 9);
         bell.Add<AsksForStunts>();
         return bell;
     }
 
-    private static Model Model(Color post) => new("Show bell", make =>
+    private static Model Model(RideColors colors) => new("Show bell", make =>
     {
+        Color post = colors.Frame;
         make.Can(0.3f, 0.12f, default, post, round: 0.05f);
         make.Can(0.07f, Height + 0.1f, default, post, round: 0.03f);
         make.Tube([new(0, Height, 0), new(0.06f, Height + 0.32f, 0), new(0.36f, Height + 0.34f, 0), new(0.5f, Height + 0.16f, 0)], 0.05f, post);
-        make.Turned([new(0, -0.02f), new(0.28f, -0.04f), new(0.2f, 0.1f), new(0.17f, 0.28f), new(0.09f, 0.38f), new(0, 0.39f)], new Vector3(0.5f, Height - 0.26f, 0), Bright.Sun, round: 0.05f);
+        make.Turned([new(0, -0.02f), new(0.28f, -0.04f), new(0.2f, 0.1f), new(0.17f, 0.28f), new(0.09f, 0.38f), new(0, 0.39f)], new Vector3(0.5f, Height - 0.26f, 0), colors.Trim, round: 0.05f);
         make.Ball(0.075f, new Vector3(0.5f, Height - 0.3f, 0), Bright.Tangerine);
         make.Obstacle(new Vector3(0.5f, 0.5f, 0.5f), default);
     });

@@ -22,9 +22,9 @@ public static class StuntTower
         return new Vector2(sine, cosine) * (i % 2 == 0 ? 0.42f : 0.2f);
     }).Reverse()];
 
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color posts, Color platform)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject tower = Model(posts, platform).AddTo(scene, place);
+        SceneObject tower = Model(colors.Frame, colors.Trim).AddTo(scene, place);
         tower.AnswerTouch("sfx_boing", Particles.Stars, new Vector3(0, Height - 0.6f, -1));
         tower.Add<GoesUpInOwnWay>(up => (up.top, up.edge) = (tower.Find("Top")!.Transform, tower.Find("Edge")!.Transform));
         return tower;

@@ -36,10 +36,10 @@ public static class BirdChoir
     ];
 
     /// <summary>Takes some eight units, with the podium on the left.</summary>
-    public static BirdSongActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static BirdSongActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject choir = Stave(colors).AddTo(scene, place);
-        SceneObject podium = ConductorPodium.AddTo(scene, place + new Vector3(-3.4f, 0, -0.4f), colors, choir, PlaySetViews.CloseUp(scene, place, width: 11));
+        SceneObject podium = ConductorPodium.AddTo(scene, place with { At = place.Beside(-3.4f, 0, -0.4f) }, colors, choir, PlaySetViews.CloseUp(scene, place.At, width: 11));
         (Figure Figure, Trait Color)[] singers = [.. Birds.Singers.Select(static figure => (figure, new Trait { Name = figure.Name }))];
         return choir.Add<BirdSongActivity>(it =>
         {
@@ -82,7 +82,7 @@ public static class BirdChoir
 
     /// <summary>Large enough for a finger.</summary>
     private static MonoActor MakeBird(Figure figure, Trait color) =>
-        Character.Make(figure with { Size = figure.Size * 1.7f, Traits = [.. figure.Traits, color] }).Get<MonoActor>()!;
+        CastFigure.Make(figure with { Size = figure.Size * 1.7f, Traits = [.. figure.Traits, color] }).Get<MonoActor>()!;
 
     private static Vector3 PlaceOf(int number) => new(-1.4f + number * 0.66f, LowestLine + Lines[number] * BetweenLines, 0);
 

@@ -20,7 +20,7 @@ internal static class ConductorPodium
     private const float FacingBirds = 125;
 
     /// <param name="closeUp">What is seen as long as somebody conducts.</param>
-    public static SceneObject AddTo(Scene scene, Vector3 place, RideColors colors, SceneObject choir, FittingCameraTarget closeUp)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, SceneObject choir, FittingCameraTarget closeUp)
     {
         SceneObject podium = Look(colors).AddTo(scene, place);
         TouchInputComponent touch = podium.AddTouchBox(new Vector3(0, Height, 0), new Vector3(1.5f, 1.4f, 1.3f));

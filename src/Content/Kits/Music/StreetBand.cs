@@ -20,7 +20,7 @@ public static class StreetBand
 
     /// <summary>Takes some ten units with the listeners' rugs on both sides.</summary>
     /// <param name="trumpeter">Who has this trait plays the trumpet well.</param>
-    public static AdditiveMusicTrackActivity AddTo(Scene scene, Vector3 place, RideColors colors, Trait trumpeter, Trait shaker, Trait cymbalist)
+    public static AdditiveMusicTrackActivity AddTo(Scene scene, Standing place, RideColors colors, Trait trumpeter, Trait shaker, Trait cymbalist)
     {
         SceneObject band = Look(colors).AddTo(scene, place);
         SceneEvent invitation = new() { Name = "Play with us" };

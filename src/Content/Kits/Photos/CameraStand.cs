@@ -12,18 +12,18 @@ public static class CameraStand
     private const int Photos = 4;
     private static readonly Vector2 PhotoSize = new(760, 507);
 
-    public static SnapHappyActivity AddTo(Scene scene, Vector3 place, Color stand, params ReadOnlySpan<Color> cameras)
+    public static SnapHappyActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject desk = Shape(stand, cameras.Length).AddTo(scene, place);
-        SceneObject[] made = new SceneObject[cameras.Length];
+        SceneObject desk = Shape(colors).AddTo(scene, place);
+        SceneObject[] made = new SceneObject[colors.Cars.Length];
         for (int i = 0; i < made.Length; i++)
         {
-            made[i] = Thing.Make(CameraModel(cameras[i]), Traits.Camera);
+            made[i] = Thing.Make(CameraModel(colors.Cars[i]), Traits.Camera);
         }
 
         desk.Serve(made);
         desk.AnswerTouch("sfx_camera");
-        RenderTexturePhotoDisplay display = AddDisplay(scene, place.X);
+        RenderTexturePhotoDisplay display = AddDisplay(scene, place.At.X);
         SceneObject photographers = new("Photographers", desk.Transform);
         return photographers.Add<SnapHappyActivity>(it =>
         {
@@ -66,11 +66,12 @@ public static class CameraStand
         make.Can(0.05f, 0.05f, new Vector3(0.17f, 0.37f, 0), Bright.Cherry, round: 0.02f);
     });
 
-    private static Model Shape(Color stand, int places) => new("Camera stand", make =>
+    private static Model Shape(RideColors colors) => new("Camera stand", make =>
     {
+        (Color stand, int places) = (colors.Frame, colors.Cars.Length);
         float length = 0.5f + places * 0.78f;
         make.Block(new Vector3(length, 0.12f, 0.7f), new Vector3(0, 0.78f, 0), stand, round: 0.05f);
-        make.Block(new Vector3(length - 0.3f, 0.1f, 0.5f), new Vector3(0, 0.3f, 0), Bright.White, round: 0.04f);
+        make.Block(new Vector3(length - 0.3f, 0.1f, 0.5f), new Vector3(0, 0.3f, 0), colors.Trim, round: 0.04f);
         foreach (float x in (ReadOnlySpan<float>)[-1, 1])
         {
             make.Can(0.08f, 0.8f, new Vector3(x * (length / 2 - 0.2f), 0, 0), stand);
@@ -78,7 +79,7 @@ public static class CameraStand
         }
 
         // A photo on a rod says what this is for.
-        make.Rod(new Vector3(0, 0.85f, 0.26f), new Vector3(0, 2.1f, 0.26f), 0.045f, Bright.White);
+        make.Rod(new Vector3(0, 0.85f, 0.26f), new Vector3(0, 2.1f, 0.26f), 0.045f, colors.Trim);
         make.Block(new Vector3(1.1f, 0.86f, 0.07f), new Vector3(0, 1.7f, 0.24f), Bright.White, new Vector3(0, 0, 5), round: 0.03f);
         make.Block(new Vector3(0.94f, 0.62f, 0.07f), new Vector3(0, 1.87f, 0.21f), Bright.Sky, new Vector3(0, 0, 5), round: 0.03f);
         make.Cutout(Outlines.Heart(0.4f), 0.06f, new Vector3(-0.02f, 2.18f, 0.17f), Bright.Pink, new Vector3(0, 0, 5), round: 0.02f);

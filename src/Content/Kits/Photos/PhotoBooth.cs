@@ -13,7 +13,7 @@ public static class PhotoBooth
     private const float PhotoSize = 760;
 
     /// <param name="portraits">At least two, so that it is never the same one again.</param>
-    public static PhotoDisplay AddTo(Scene scene, Vector3 place, RideColors colors, params IReadOnlyList<Figure> portraits)
+    public static PhotoDisplay AddTo(Scene scene, Standing place, RideColors colors, params IReadOnlyList<Figure> portraits)
     {
         SceneObject booth = Shape(colors).AddTo(scene, place);
         booth.MakeTouchable();

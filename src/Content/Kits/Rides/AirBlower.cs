@@ -21,15 +21,15 @@ public static class AirBlower
 
     /// <param name="lean">Degrees, to the right. Upright it keeps friends up there until the child picks them out.</param>
     /// <param name="height">How far it lifts them.</param>
-    public static AirBlowerActivity AddTo(Scene scene, Vector3 place, Color color, Color blades, float lean = 0, float height = 3)
+    public static AirBlowerActivity AddTo(Scene scene, Standing place, RideColors colors, float lean = 0, float height = 3)
     {
-        SceneObject blower = Shape(color, blades).AddTo(scene, place);
+        SceneObject blower = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         blower.Find("Blades")!.Add<SimpleRotater>(it => (it.onStart, it.speed, it.localAxis) = (true, 500, Vector3.UnitY));
         SceneObject stream = new("Stream", blower.Transform, new Vector3(0, 0.1f, 0)) { Layer = Layers.IgnoreRays };
         stream.Transform.LocalEulerAngles = new Vector3(0, 0, -lean);
 
         // As far as to where a finger lets go of somebody who seems to be over it.
-        float depth = place.Z + Radius - FrontOfStage;
+        float depth = place.At.Z + Radius - FrontOfStage;
         BoxCollider room = stream.Add<BoxCollider>(it => (it.Center, it.Size, it.IsTrigger) = (new Vector3(0, 1, Radius - depth / 2), new Vector3(2 * Radius, 2.8f, depth), true));
         AddAir(stream, height);
         AddCalls(blower);

@@ -25,9 +25,9 @@ public static class CableCar
 
     /// <param name="place">The middle of its ground. The station is on the left, the platform on the right.</param>
     /// <param name="ascent">Leads somewhere else; without it, up to a platform with a chute.</param>
-    public static GondolaStationActivity AddTo(Scene scene, Vector3 place, RideColors colors, Ascent? ascent = null)
+    public static GondolaStationActivity AddTo(Scene scene, Standing place, RideColors colors, Ascent? ascent = null)
     {
-        Vector3 top = ascent == null ? High : ascent.Top - place;
+        Vector3 top = ascent == null ? High : place.ToLocal(ascent.Top);
         SceneObject site = Site(colors, ascent == null ? null : top).AddTo(scene, place);
         SceneObject car = Car(colors).Make(site.Transform, Low);
         Transform floor = car.Find("Floor")!.Transform;

@@ -22,15 +22,15 @@ public static class Pipe
     /// <summary>A finger that holds somebody over a mouth has its feet far below, and nearer to the child.</summary>
     private static readonly Vector3 RoomBeforeMouth = new(3.4f, 3.2f, 4);
 
-    public static VivadPipeActivity AddTo(Scene scene, Color color, Color rings, params ReadOnlySpan<Vector3> points)
+    public static VivadPipeActivity AddTo(Scene scene, RideColors colors, params ReadOnlySpan<Vector3> points)
     {
         Vector3[] way = PipeShapes.Smooth(points);
         Vector3[] back = [.. way.Reverse()];
-        SceneObject pipe = PipeShapes.Tube(way, rings).AddTo(scene, default);
+        SceneObject pipe = PipeShapes.Tube(way, colors.Trim).AddTo(scene, default);
         return pipe.Add<VivadPipeActivity>(it =>
         {
             it.pathNodes.Add(pipe.Add<VivadPipeNode>(node => node.pathPoints = [.. way.Select(place => Spot(pipe, "Point", place))]));
-            it.pipeEntranceDatas = [AddMouth(pipe, PipeEnd.A, way, color), AddMouth(pipe, PipeEnd.B, back, color)];
+            it.pipeEntranceDatas = [AddMouth(pipe, PipeEnd.A, way, colors.Frame), AddMouth(pipe, PipeEnd.B, back, colors.Frame)];
             it.exitMappings = [HopOut(pipe, PipeEnd.A, way), HopOut(pipe, PipeEnd.B, back)];
 
             // Things like it in there, too.

@@ -5,5 +5,5 @@ namespace Bravonauts.Content.Kits;
 /// <param name="Cars">Taken in turn by seats, gondolas and whatever else one sits in.</param>
 public sealed record RideColors(Color Frame, Color Trim, params Color[] Cars)
 {
-    public Color Car(int number) => Cars[number % Cars.Length];
+    public Color Car(int number) => Cars.Length == 0 ? Trim : Cars[number % Cars.Length];
 }

@@ -15,7 +15,7 @@ public static class Seesaw
     private const float Tilt = 17;
     private const float Nearby = 7;
 
-    public static SeesawActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static SeesawActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject seesaw = Shape(colors).AddTo(scene, place);
         SceneObject plank = seesaw.Find("Plank")!;

@@ -14,7 +14,7 @@ public static class Swing
     private const float Height = 3;
     private const float HalfWidth = 1;
 
-    public static ComposablePeggedActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static ComposablePeggedActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject frame = Frame(colors).AddTo(scene, place);
         return Hang(Furniture.Swing.Make(frame.Transform, new Vector3(0, Height, 0)));

@@ -15,20 +15,20 @@ public static class Teleporters
     /// <summary>Whoever is so near, to either side and to the child, can be called onto a pad.</summary>
     private const float Reach = 2.6f;
 
-    public static TeleporterActivity AddTo(Scene scene, Vector3 placeA, Vector3 placeB, Color color, Color light) =>
+    public static TeleporterActivity AddTo(Scene scene, Standing placeA, Standing placeB, RideColors colors) =>
         scene.Create("Teleporters").Add<TeleporterActivity>(it =>
         {
             it.linkedTeleporterCollection.Add(new LinkedTeleporters
             {
-                teleporterA = AddPad(scene, "TeleporterA", placeA, color, light),
-                teleporterB = AddPad(scene, "TeleporterB", placeB, color, light),
+                teleporterA = AddPad(scene, "TeleporterA", placeA, colors.Frame, colors.Trim),
+                teleporterB = AddPad(scene, "TeleporterB", placeB, colors.Frame, colors.Trim),
             });
             it.initialActorFilterObject = scene.Carrier<TraitBasedActorFilter>();
             it.onClickActorFilterObject = scene.FilterFor(Traits.Humanoid, Traits.Idle);
             it.snapping = Snapping.WhenMeant;
         });
 
-    private static Teleporter AddPad(Scene scene, string name, Vector3 place, Color color, Color light)
+    private static Teleporter AddPad(Scene scene, string name, Standing place, Color color, Color light)
     {
         SceneObject pad = Shape(color, light).AddTo(scene, place);
         pad.Name = name;

@@ -19,9 +19,9 @@ public static class Treadmill
     /// <summary>Degrees by which its front looks towards the child.</summary>
     private const float Turn = 28;
 
-    public static TreadmillActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static TreadmillActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject treadmill = Shape(colors).AddTo(scene, place, Turn);
+        SceneObject treadmill = Shape(colors).AddTo(scene, place with { Turn = place.Turn + Turn });
         ComposablePeggedActivity runners = PlaySetHandling.AddSeats(treadmill, Traits.Pegged, "Runner");
         MonoSnapPeg peg = runners.snapPegs[0];
         peg.Transform.LocalEulerAngles = new Vector3(0, 90, 0);

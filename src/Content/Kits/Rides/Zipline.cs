@@ -18,9 +18,9 @@ public static class Zipline
 
     /// <param name="left">Where the wire is fixed, up there.</param>
     /// <param name="ground">On which the masts stand.</param>
-    public static ZiplineActivity AddTo(Scene scene, Vector3 left, Vector3 right, Color color, Color flags, float ground = 0)
+    public static ZiplineActivity AddTo(Scene scene, Vector3 left, Vector3 right, RideColors colors, float ground = 0)
     {
-        SceneObject zipline = Shape(left, right, color, flags, ground).AddTo(scene, default);
+        SceneObject zipline = Shape(left, right, colors.Frame, colors.Trim, ground).AddTo(scene, default);
         SceneObject wire = new("Wire", zipline.Transform) { Layer = Layers.Named("Touch") };
         BoxCollider feeler = wire.Add<BoxCollider>(it => (it.Size, it.IsTrigger) = (new Vector3(1, 1.1f, 1), true));
         wire.Add<TouchInputComponent>();
@@ -35,8 +35,8 @@ public static class Zipline
             (it.traitsToAdd, it.speed) = ([Traits.OnSwing], 4);
 
             // Our friends have short arms: the hook has a seat for them.
-            (it.hangingAnchor, it.hookOffset, it.hookPrefab) = (AnchoringComponent.OwnAnchor, new Vector3(0, -SeatBelowWire, 0), Hook(color));
-            (it.hookSpawnParticles, it.sparksParticles, it.trailParticles) = (Particles.Stars.Get<ParticleSystem>(), Sparks(), Trail(flags));
+            (it.hangingAnchor, it.hookOffset, it.hookPrefab) = (AnchoringComponent.OwnAnchor, new Vector3(0, -SeatBelowWire, 0), Hook(colors.Frame));
+            (it.hookSpawnParticles, it.sparksParticles, it.trailParticles) = (Particles.Stars.Get<ParticleSystem>(), Sparks(), Trail(colors.Trim));
         });
     }
 

@@ -26,7 +26,7 @@ public static class PeelSlide
 
     /// <param name="place">The middle of its ground.</param>
     /// <returns>The seat at the top.</returns>
-    public static ComposablePeggedActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static ComposablePeggedActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject slide = Look(colors).AddTo(scene, place);
         SceneObject platform = new("Platform", slide.Transform, Upper(0) + new Vector3(0, 0.05f, 0.35f));

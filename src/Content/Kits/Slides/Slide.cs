@@ -22,7 +22,7 @@ public static class Slide
 
     /// <param name="place">The middle of its ground. It runs down to the right and a little towards the child.</param>
     /// <returns>The seat at the top.</returns>
-    public static ComposablePeggedActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static ComposablePeggedActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject slide = Look(colors).AddTo(scene, place);
         SceneObject sled = new("Sled", slide.Transform, Line(0) + new Vector3(0, 0.05f, 0));

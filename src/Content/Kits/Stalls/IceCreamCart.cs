@@ -13,7 +13,7 @@ public static class IceCreamCart
 {
     private static readonly Vector3 Front = new(1.2f, 0, -0.8f);
 
-    public static VendingStallActivityNew AddTo(Scene scene, Vector3 place, Figure seller, RideColors colors)
+    public static VendingStallActivityNew AddTo(Scene scene, Standing place, RideColors colors, Figure seller)
     {
         SceneObject cart = Shape(colors).AddTo(scene, place);
         cart.AddTouchBox(new Vector3(-0.2f, 1.5f, 0.3f), new Vector3(2.4f, 3, 1));

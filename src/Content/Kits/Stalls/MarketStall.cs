@@ -17,7 +17,7 @@ public static class MarketStall
     private static readonly Vector3 Front = new(1.45f, 0, -1);
 
     /// <param name="wares">What is given away: <see cref="Ware"/>.</param>
-    public static StallPatronQueueActivity AddTo(Scene scene, Vector3 place, Figure seller, RideColors colors, params List<MonoActor> wares)
+    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, params List<MonoActor> wares)
     {
         SceneObject stall = Shape(colors).AddTo(scene, place);
         stall.AddTouchBox(new Vector3(0, 1.5f, 0.5f), new Vector3(2.9f, 3, 1.4f));

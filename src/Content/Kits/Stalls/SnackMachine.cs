@@ -12,7 +12,7 @@ public static class SnackMachine
     private static readonly Vector3 Front = new(1.1f, 0, -1);
 
     /// <param name="wares">Made with <see cref="MarketStall.Ware"/>.</param>
-    public static StallPatronQueueActivity AddTo(Scene scene, Vector3 place, RideColors colors, params List<MonoActor> wares)
+    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, params List<MonoActor> wares)
     {
         SceneObject machine = Shape(colors).AddTo(scene, place);
         machine.AnswerTouch("sfx_boing_small");

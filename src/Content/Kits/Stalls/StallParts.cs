@@ -49,7 +49,7 @@ internal static class StallParts
     /// <summary>Somebody on the spot "Seller", who stays there.</summary>
     public static MonoActor AddSeller(Scene scene, SceneObject stall, Figure figure)
     {
-        SceneObject seller = Character.Make(figure with { Traits = [.. figure.Traits, Traits.Resident] });
+        SceneObject seller = CastFigure.Make(figure with { Traits = [.. figure.Traits, Traits.Resident] });
         seller.Transform.Position = stall.Find("Seller")!.Transform.Position;
         scene.Add(seller);
         return seller.Get<MonoActor>()!;

@@ -17,7 +17,7 @@ public static class Tent
     private const int Panels = 14;
 
     /// <summary>One to sleep in: whoever is next goes in when it is touched.</summary>
-    public static TentActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static TentActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject tent = Pitch(scene, place, colors);
         SceneObject bed = tent.Find("Bed")!;
@@ -33,7 +33,7 @@ public static class Tent
     }
 
     /// <summary>One that only stands there, such as those of a funfair.</summary>
-    public static SceneObject Pitch(Scene scene, Vector3 place, RideColors colors)
+    public static SceneObject Pitch(Scene scene, Standing place, RideColors colors)
     {
         SceneObject tent = Look(colors).AddTo(scene, place);
         tent.AddTouchBox(new Vector3(0, 1.4f, 0.3f), new Vector3(2.7f, 2.8f, 1.4f));

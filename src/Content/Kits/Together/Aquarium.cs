@@ -24,9 +24,9 @@ public static class Aquarium
         flySettings = new() { moveSpeed = 0.4f, moveSmoothing = 0.6f, turnSmoothing = 0.6f, movementLerpMode = MoveMode.Lerp, rotationOffset = Vector3.Zero, leanAmount = 5, turnThreshold = 1, idleRotateBack = 1 },
     };
 
-    public static SchoolActivity AddTo(Scene scene, Vector3 place, Color frame, Color cabinet, int fish = 8)
+    public static SchoolActivity AddTo(Scene scene, Standing place, RideColors colors, int fish = 8)
     {
-        SceneObject tank = Shape(frame, cabinet).AddTo(scene, place);
+        SceneObject tank = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         SceneObject basin = new("Basin", tank.Transform, new Vector3(0, Foot, 0));
         SeaThings.Weeds[0].Make(basin.Transform, new Vector3(-1.9f, 0, 0.3f), scale: 0.65f);
         SeaThings.Weeds[1].Make(basin.Transform, new Vector3(1.7f, 0, 0.35f), scale: 0.55f);
@@ -44,14 +44,14 @@ public static class Aquarium
             new() { filter = scene.FilterFor(Traits.Humanoid).Get<TraitBasedActorFilter>(), avoidanceStrength = 0.03f },
         ]);
         school.Add<LeadsSchool>(it => (it.glass, it.room) = (water.touch, new Vector3(Water.X / 2 - 1.1f, Water.Y / 2 - 0.85f, 0)));
-        return school.Add<SchoolActivity>(it => (it.maxY, it.speed) = (place.Y + Foot + Water.Y - 0.7f, 3));
+        return school.Add<SchoolActivity>(it => (it.maxY, it.speed) = (place.Beside(0, Foot + Water.Y - 0.7f, 0).Y, 3));
     }
 
     /// <summary>Each has its place in the school: rows that get narrower to the front and back.</summary>
     private static void AddFish(SceneObject school, Figure figure, int number)
     {
         Vector2 at = Sunflower.Way(number) * (0.5f * MathF.Sqrt(number));
-        SceneObject fish = Character.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
+        SceneObject fish = CastFigure.Make(figure with { Size = figure.Size * MemberSize, Traits = [.. figure.Traits, Traits.Resident] });
         fish.Transform.SetParent(school.Transform, keepWorldPose: false);
         fish.Transform.LocalPosition = new Vector3(at.X, at.Y * 0.55f, (number % 3 - 1) * 0.28f);
         fish.Add<FlyComponent>(it => it.flySettings = Swimming);

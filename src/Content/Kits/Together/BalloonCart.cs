@@ -16,13 +16,13 @@ public static class BalloonCart
     /// <summary>So long that the balloon is above the head of whoever holds it.</summary>
     private const float Thread = 1.5f;
 
-    public static NewFloatWithPropsActivity AddTo(Scene scene, Vector3 place, Color cart, Color wheels, params ReadOnlySpan<Color> balloons)
+    public static NewFloatWithPropsActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject stand = Shape(cart, wheels, balloons.Length).AddTo(scene, place);
-        SceneObject[] made = new SceneObject[balloons.Length];
+        SceneObject stand = Shape(colors.Frame, colors.Trim, colors.Cars.Length).AddTo(scene, place);
+        SceneObject[] made = new SceneObject[colors.Cars.Length];
         for (int i = 0; i < made.Length; i++)
         {
-            made[i] = Thing.Make(Balloon(balloons[i]), Traits.Balloon);
+            made[i] = Thing.Make(Balloon(colors.Cars[i]), Traits.Balloon);
         }
 
         stand.Serve(made);
@@ -46,7 +46,7 @@ public static class BalloonCart
                 holders.maxNumberOfProps = 2;
             });
             (it.protectiveCagePrefab, it.maxY, it.traitsToAdd) = (MakeCage(), 0.6f, [Traits.Floating, Traits.HandUp]);
-            it.boundaryArea = Bounds.FromCenter(place, new Vector3(11, 10, 10));
+            it.boundaryArea = Bounds.FromCenter(place.At, new Vector3(11, 10, 10));
         });
     }
 

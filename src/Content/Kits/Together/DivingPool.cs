@@ -20,10 +20,10 @@ public static class DivingPool
     private const float Depth = 1.7f;
     private const float WaterHeight = 1.25f;
 
-    /// <param name="services">Of the place: they say how everybody falls there.</param>
-    public static SplashDownActivity AddTo(Scene scene, SceneObject services, Vector3 place, Color frame, Color corners, Color board)
+    /// <summary>The scene's handling has to be there already: it says how everybody falls.</summary>
+    public static SplashDownActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject pool = Shape(frame, corners, board).AddTo(scene, place);
+        SceneObject pool = Shape(colors.Frame, colors.Trim, colors.Car(0)).AddTo(scene, place);
 
         // Of this pool alone, so that everybody climbs out where it fell in.
         Trait inHere = new() { Name = "Pool" };
@@ -46,7 +46,7 @@ public static class DivingPool
             });
             it.optionalNextOfferableActivityObject = next.SceneObject;
         });
-        FallActivity falls = services.Get<FallActivity>()!;
+        FallActivity falls = scene.FindAll<FallActivity>(includeInactive: true).Single();
         falls.preferredFallAreaTraits.Add(inHere);
         falls.optionalEndStrategyObjects.Add(scene.Carrier<OfferActorActivityEndStrategy>(end =>
         {

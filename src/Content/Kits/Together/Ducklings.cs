@@ -12,13 +12,14 @@ public static class Ducklings
 {
     private const float Gap = 0.95f;
 
-    public static FollowActivity AddTo(Scene scene, Vector3 place, Color straw, Color shells, int count = 4)
+    public static FollowActivity AddTo(Scene scene, Standing place, RideColors colors, int count = 4)
     {
-        SceneObject nest = Nest(straw, shells).AddTo(scene, place);
+        SceneObject nest = Nest(colors.Frame, colors.Trim).AddTo(scene, place);
         nest.AnswerTouch("sfx_quack", Particles.Hearts, new Vector3(0, 0.5f, 0));
         for (int i = 0; i < count; i++)
         {
-            scene.AddFigure(Birds.Duckling, place.X + (i - (count - 1) / 2f) * 0.75f, place.Z - 1 - i % 2 * 0.35f);
+            Vector3 at = place.Beside((i - (count - 1) / 2f) * 0.75f, 0, -1 - i % 2 * 0.35f);
+            scene.AddFigure(Birds.Duckling, at.X, at.Z);
         }
 
         SceneObject free = new("Ducklings", nest.Transform);

@@ -20,9 +20,9 @@ public static class GiantDandelion
 
     private static readonly SceneObject Seeds = MakeBurst();
 
-    public static NewSlowFallActivity AddTo(Scene scene, Vector3 place, Color stalk, Color leaf)
+    public static NewSlowFallActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject flower = Shape(stalk, leaf).AddTo(scene, place);
+        SceneObject flower = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         SceneObject head = flower.Find("Head")!;
         head.AddTouchBox(default, new Vector3(2 * HeadRadius));
         head.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.swing) = ("sfx_dandelion", Seeds, new Vector3(0, 0, 7)));

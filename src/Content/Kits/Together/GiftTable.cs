@@ -14,13 +14,13 @@ namespace Bravonauts.Content.Kits;
 /// </summary>
 public static class GiftTable
 {
-    public static SceneObject AddTo(Scene scene, Vector3 place, Color cloth, Color border, params ReadOnlySpan<Color> papers)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject table = Shape(cloth, border, papers.Length).AddTo(scene, place);
-        SceneObject[] presents = new SceneObject[papers.Length];
+        SceneObject table = Shape(colors.Frame, colors.Trim, colors.Cars.Length).AddTo(scene, place);
+        SceneObject[] presents = new SceneObject[colors.Cars.Length];
         for (int i = 0; i < presents.Length; i++)
         {
-            presents[i] = Thing.Make(Present(papers[i], papers[(i + 1) % papers.Length]), Traits.Gift);
+            presents[i] = Thing.Make(Present(colors.Car(i), colors.Car(i + 1)), Traits.Gift);
         }
 
         table.Serve(presents);

@@ -14,7 +14,7 @@ public static class Grandstand
 
     /// <param name="place">The middle of its front, on the ground.</param>
     /// <returns>Its people, so that others can make them cheer too.</returns>
-    public static Spectators AddTo(Scene scene, Vector3 place, int rows, int inRow, RideColors colors)
+    public static Spectators AddTo(Scene scene, Standing place, RideColors colors, int rows, int inRow)
     {
         float width = inRow * Between + 0.5f;
         SceneObject stand = MakeSteps(rows, width, colors).AddTo(scene, place);

@@ -11,14 +11,14 @@ public static class Springboard
     private const float CushionHeight = 0.62f;
 
     /// <param name="goal">In the air, where the flight ends.</param>
-    public static SceneObject AddTo(Scene scene, Vector3 place, Vector3 goal, Color spring, Color cushion)
+    public static SceneObject AddTo(Scene scene, Standing place, RideColors colors, Vector3 goal)
     {
-        SceneObject board = Shape(spring, cushion, MathF.Sign(goal.X - place.X)).AddTo(scene, place);
+        SceneObject board = Shape(colors.Frame, colors.Trim, MathF.Sign(goal.X - place.At.X)).AddTo(scene, place);
         ComposablePeggedActivity seat = board.AddSeat(Traits.Sitting);
         Springs springs = board.Add<Springs>(it => it.spring = board.Find("Spring")!.Transform);
         board.Add<ThrowsOff>(it =>
         {
-            (it.seat, it.goal) = (seat, new SceneObject("Goal", board.Transform, goal - place).Transform);
+            (it.seat, it.goal) = (seat, new SceneObject("Goal", board.Transform, board.Transform.ToLocalPoint(goal)).Transform);
             it.onThrow.Call(springs, spring => spring.Shoot());
         });
         return board;

@@ -17,7 +17,7 @@ public static class CallingBell
     private const float Height = 2.5f;
 
     /// <param name="ground">The middle and the size of the ground on which everybody plays.</param>
-    public static ComposableActivity AddTo(Scene scene, Vector3 place, RideColors colors, (Vector3 Middle, Vector2 Size) ground)
+    public static ComposableActivity AddTo(Scene scene, Standing place, RideColors colors, (Vector3 Middle, Vector2 Size) ground)
     {
         SceneObject stand = Look(colors).AddTo(scene, place);
         SceneObject bell = stand.Find("Bell")!;

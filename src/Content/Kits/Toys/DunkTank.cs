@@ -19,7 +19,7 @@ public static class DunkTank
     /// <summary>So long one needs to get out again.</summary>
     private const float SecondsOfBath = 4.7f;
 
-    public static ComposableActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static ComposableActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject tank = Look(colors).AddTo(scene, place);
         tank.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(2.6f, 1.2f, 2.6f));

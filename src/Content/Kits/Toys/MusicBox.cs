@@ -15,9 +15,9 @@ public static class MusicBox
     /// <summary>Of its own music.</summary>
     private const float SecondsOfBeat = 0.5f;
 
-    public static SceneObject AddTo(Scene scene, Vector3 place, float turn = 0)
+    public static SceneObject AddTo(Scene scene, Standing place)
     {
-        SceneObject box = Instruments.BoomBox.AddTo(scene, place, turn);
+        SceneObject box = Instruments.BoomBox.AddTo(scene, place);
         SceneObject notes = new("Notes", box.Transform, new Vector3(0, 1.1f, 0));
         ParticleSystem stars = notes.Add<ParticleSystem>(made =>
         {

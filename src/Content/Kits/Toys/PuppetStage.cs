@@ -16,7 +16,7 @@ public static class PuppetStage
     /// <summary>Beside the stage, so that the child sees the puppet and their faces.</summary>
     private static readonly Vector3[] Standing = [new(-1.9f, 0, -1), new(1.9f, 0, -1), new(-2.6f, 0, -0.3f), new(2.6f, 0, -0.3f)];
 
-    public static CivilianCrowdActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static CivilianCrowdActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject stage = Look(colors).AddTo(scene, place);
         stage.AddTouchBox(new Vector3(0, 1.4f, 0), new Vector3(2, 2.8f, 0.8f));

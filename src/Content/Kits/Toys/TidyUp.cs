@@ -19,7 +19,7 @@ public static class TidyUp
     private static readonly Model Knot = new("Knot", make => make.Ball(0.13f, default, Bright.White));
 
     /// <param name="middle">The toys lie up to four units to its left and right. Best with the box beside them.</param>
-    public static PackAwayActivity AddTo(Scene scene, Vector3 place, float middle, params ReadOnlySpan<Model> toys)
+    public static PackAwayActivity AddTo(Scene scene, Standing place, float middle, params ReadOnlySpan<Model> toys)
     {
         SceneObject box = Furniture.ToyBox.AddTo(scene, place);
         box.MakeTouchable();
@@ -55,7 +55,7 @@ public static class TidyUp
             (it.toyboxLid, it.junkDestroyParticles, it.webAttachModel) = (lid, Particles.Sparkle, Knot.Make());
             it.packPoint = box.Find("Inside")!.Transform;
             it.spawnPointTransform = Part("Middle of the mess").Transform;
-            it.spawnPointTransform.Position = place with { X = middle };
+            it.spawnPointTransform.Position = place.At with { X = middle };
         });
 
         SceneObject Part(string name) => new(name, box.Transform);

@@ -20,7 +20,7 @@ public static class BedsheetMill
     private static readonly Vector3 HubPlace = new(0, 3.7f, -1.05f);
 
     /// <param name="wind">What turns it.</param>
-    public static Windmill AddTo(Scene scene, Vector3 place, RideColors colors, Wind wind)
+    public static Windmill AddTo(Scene scene, Standing place, RideColors colors, Wind wind)
     {
         SceneObject tower = Tower(colors).AddTo(scene, place);
         SceneObject hub = new("Hub", tower.Transform, HubPlace);

@@ -12,9 +12,9 @@ public static class SplashPool
     private const float WaterHeight = 0.74f;
 
     /// <returns>Who sits in the water.</returns>
-    public static ComposablePeggedActivity AddTo(Scene scene, Vector3 place, Color frame, Color corners)
+    public static ComposablePeggedActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
-        SceneObject pool = Shape(frame, corners).AddTo(scene, place);
+        SceneObject pool = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         ComposablePeggedActivity seats = pool.AddSeat(Traits.Sitting);
         PoolWater.AddTo(pool, new Vector3(Width, WaterHeight, Depth)).seats.AddRange(seats.snapPegs);
         return seats;

@@ -41,6 +41,7 @@ public enum MixerTarget
     Volume,
     Pitch,
     HighPass,
+    LowPass,
 }
 
 /// <summary>A number under a name of its own that steers one thing of a bus.</summary>

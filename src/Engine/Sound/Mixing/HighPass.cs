@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Takes the low tones away, gently: 12 decibels for each octave.</summary>
+/// <summary>Takes the low tones away, gently: 12 decibels for each octave. For a limit that stays; <see cref="ToneFilter"/> glides.</summary>
 internal sealed class HighPass
 {
     private float keep;

@@ -14,18 +14,21 @@ internal sealed class Voice
     private ClipSamples clip;
     private bool loops;
     private double step;
-    private HighPass? highPassLeft;
-    private HighPass? highPassRight;
+    private ToneFilter filter;
     private VoiceSettings settings;
     private double position;
     private float left;
     private float right;
+
+    /// <summary>In samples of the clip for each one that is heard.</summary>
+    private double speed;
     private double publishedPosition;
 
     /// <summary>All rounds of a loop before this one.</summary>
     private long framesBefore;
     private long travelled;
     private bool isStopping;
+    private volatile bool hasGoneRound;
     private volatile bool hasEnded;
 
     public Voice(ClipSamples clip, bool loops) => Take(clip, loops);
@@ -60,8 +63,10 @@ internal sealed class Voice
     {
         Change(first);
         (isStopping, IsOver) = (false, false);
-        (highPassLeft, highPassRight) = (null, null);
+        filter = ToneFilter.For(first);
+        speed = step * first.Speed;
         framesBefore = 0;
+        hasGoneRound = false;
 
         // What begins in the middle of a swing would click.
         (left, right) = loops || at > 0 ? (0, 0) : Loudness();
@@ -79,7 +84,8 @@ internal sealed class Voice
     /// <summary>Moves on without being heard.</summary>
     public void Advance(int frames)
     {
-        position += frames * step * settings.Speed;
+        speed = step * settings.Speed;
+        position += frames * speed;
         (left, right) = Loudness();
         KeepInside();
         IsOver |= isStopping;
@@ -90,8 +96,9 @@ internal sealed class Voice
     public void Mix(Span<float> output)
     {
         (float leftGoal, float rightGoal) = isStopping ? (0, 0) : Loudness();
+        double speedGoal = step * settings.Speed;
         bool isSilent = left == 0 && right == 0 && leftGoal == 0 && rightGoal == 0;
-        if (isSilent || !clip.Has(framesBefore + (long)position, (int)(output.Length * Math.Abs(step * settings.Speed)) / 2 + 4))
+        if (isSilent || !clip.Has(framesBefore + (long)position, (int)(output.Length * Math.Max(Math.Abs(speed), Math.Abs(speedGoal))) / 2 + 4))
         {
             Advance(output.Length / 2);
             return;
@@ -99,14 +106,9 @@ internal sealed class Voice
 
         float toLeft = (leftGoal - left) * 2 / output.Length;
         float toRight = (rightGoal - right) * 2 / output.Length;
-        double speed = step * settings.Speed;
+        double toSpeed = (speedGoal - speed) * 2 / output.Length;
         bool isStereo = clip.Format.Channels == 2;
-        bool isFiltered = settings.HighPass > 0;
-        if (isFiltered)
-        {
-            (highPassLeft ??= new HighPass()).SetFrequency(settings.HighPass);
-            (highPassRight ??= new HighPass()).SetFrequency(settings.HighPass);
-        }
+        filter.GlideTo(settings);
 
         for (int i = 0; i < output.Length && !IsOver; i += 2)
         {
@@ -114,16 +116,16 @@ internal sealed class Voice
             float between = (float)(position - frame);
             float leftSample = Sample(frame, between, 0);
             float rightSample = isStereo ? Sample(frame, between, 1) : leftSample;
-            if (isFiltered)
+            if (filter.IsInUse)
             {
-                leftSample = highPassLeft!.Pass(leftSample);
-                rightSample = isStereo ? highPassRight!.Pass(rightSample) : leftSample;
+                filter.Pass(ref leftSample, ref rightSample);
             }
 
             left += toLeft;
             right += toRight;
             output[i] += leftSample * left;
             output[i + 1] += rightSample * right;
+            speed += toSpeed;
             position += speed;
             if (position >= Length || position < 0)
             {
@@ -131,7 +133,7 @@ internal sealed class Voice
             }
         }
 
-        (left, right) = (leftGoal, rightGoal);
+        (left, right, speed) = (leftGoal, rightGoal, speedGoal);
         IsOver |= isStopping;
         Publish();
     }
@@ -140,22 +142,35 @@ internal sealed class Voice
     public void AddRecent(Span<float> signal, in VoiceSettings heard)
     {
         float gain = Math.Max(heard.Left, heard.Right);
-        double speed = step * heard.Speed;
-        if (gain == 0 || speed == 0 || Length == 0)
+        double heardSpeed = step * heard.Speed;
+        if (gain == 0 || heardSpeed == 0 || Length == 0)
         {
             return;
         }
 
         double heardTo = clip.CountsOn ? Travelled : Position;
-        double from = heardTo - signal.Length * speed;
+        double from = heardTo - signal.Length * heardSpeed;
         clip.DecodeTo((long)Math.Max(heardTo, from) + 2);
         short[] data = clip.Data;
+        var tones = ToneFilter.For(heard);
         for (int i = 0; i < signal.Length; i++)
         {
-            long frame = (long)Math.Floor(from + i * speed);
+            long frame = (long)Math.Floor(from + i * heardSpeed);
+            if (hasGoneRound && !clip.CountsOn)
+            {
+                frame = (frame % Length + Length) % Length;
+            }
+
             if (frame >= 0 && (clip.CountsOn || frame < Length))
             {
-                signal[i] += data[(int)(frame & clip.Mask) * clip.Format.Channels] * (1f / 32768) * gain;
+                float sample = data[(int)(frame & clip.Mask) * clip.Format.Channels] * (1f / 32768) * gain;
+                if (tones.IsInUse)
+                {
+                    float other = 0;
+                    tones.Pass(ref sample, ref other);
+                }
+
+                signal[i] += sample;
             }
         }
     }
@@ -180,6 +195,7 @@ internal sealed class Voice
             return;
         }
 
+        hasGoneRound = true;
         double rounds = Math.Floor(position / Length);
         position -= rounds * Length;
         framesBefore += clip.CountsOn ? (long)rounds * Length : 0;

@@ -20,9 +20,13 @@ public sealed class HoldSlotData
     public List<MonoSnapPeg> BlockedByPegs => blockedByPegs;
 }
 
-public interface IHoldSlot
+/// <summary>Ended as a hold, it lets go of what it has and gives it back.</summary>
+public interface IHoldSlot : IPersistable
 {
     ReadOnlyObservableValue<IActor?> HeldActor { get; }
+
+    /// <summary>The behaviour that holds it, if one does.</summary>
+    IActorBehaviour? HeldBy { get; }
 
     ISnapPeg SnapPeg { get; }
 
@@ -30,17 +34,19 @@ public interface IHoldSlot
 
     bool IsPegOpen();
 
-    HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation);
+    HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation, IActorBehaviour? by = null);
 
     void RemoveActor();
 }
 
-public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) : IHoldSlot, IPersistable
+public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) : IHoldSlot
 {
     private readonly ObservableValue<IActor?> heldActor = new();
     private TraitCache? traitCache;
 
     public ReadOnlyObservableValue<IActor?> HeldActor => heldActor;
+
+    public IActorBehaviour? HeldBy { get; private set; }
 
     public ISnapPeg SnapPeg => data.SnapPeg;
 
@@ -48,13 +54,14 @@ public sealed class HoldSlot(HoldSlotData data, Action<HoldSlot> onDeactivate) :
 
     public bool IsPegOpen() => SnapPeg.IsEmpty() && data.BlockedByPegs.TrueForAll(peg => peg.IsEmpty());
 
-    public HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation)
+    public HoldActorResponse HoldActor(IActor actor, string anchor, bool matchRotation, IActorBehaviour? by = null)
     {
         if (!IsPegOpen() || !SnapPeg.PegActor(actor, anchor, matchRotation))
         {
             return new HoldActorResponse(false, null);
         }
 
+        HeldBy = by;
         heldActor.Value = actor;
         actor.OnDestroyed.Until(heldActor.Skip(1)).Subscribe(_ => heldActor.Value = null);
         return new HoldActorResponse(true, this);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Goes along when an endless world is moved back to its middle.</summary>
 public interface ICanWarp

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>
 /// Lets a finger drag its object over a plane, and tells of it. The object belongs to the finger that pressed it first.
@@ -34,10 +34,12 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private readonly OwnSize size;
     private Vector3 dynamicDragOffset;
     private Vector3 prevPosition;
     private float dragVelocityCheckTime;
-    private Vector3 size;
+
+    public DragAgent() => size = new OwnSize(this);
 
     public PrivateEvents.PointerEventDataEvent OnDragBegin => onDragBegin;
 
@@ -114,19 +116,11 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         }
     }
 
-    /// <summary>Hands and seats are squashed and stretched as they move. Whoever leaves them has its own size again, or it would grow a little each time.</summary>
-    protected void MoveTo(Transform? parent)
-    {
-        Transform.SetParent(parent);
-        if (parent == null)
-        {
-            Transform.LocalScale = size;
-        }
-    }
+    public void MoveTo(Transform? parent) => size.MoveTo(parent);
 
     protected override void OnWake()
     {
-        size = Transform.WorldScale;
+        size.Remember();
         DraggingPlane = Planes.Through(dragPlanePoint, dragPlaneNormal);
         DragRotation = Rotations.FromEuler(dragRotation);
     }

@@ -1,4 +1,4 @@
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>A place onto which things and figures snap: a stand, a seat, a hand. It holds one.</summary>
 public class SnapPeg : Component

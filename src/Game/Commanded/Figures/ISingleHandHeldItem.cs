@@ -1,4 +1,4 @@
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Something that is held in one hand.</summary>
 public interface ISingleHandHeldItem

@@ -1,4 +1,4 @@
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>
 /// The one component of a class that a place has, for all who must find it. It belongs to the stage: several may run side by side.

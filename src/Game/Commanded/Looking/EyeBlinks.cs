@@ -1,4 +1,4 @@
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Blinks now and then, sometimes twice.</summary>
 public sealed class EyeBlinks : Component

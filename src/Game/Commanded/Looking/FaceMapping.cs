@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Leafs through the faces of a figure's print by a bone that animations move.</summary>
 public sealed class FaceMapping : Component

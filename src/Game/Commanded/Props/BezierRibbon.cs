@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>A curved way through nodes that can be walked along, and seen if it has a line.</summary>
 public sealed class BezierRibbon : Component

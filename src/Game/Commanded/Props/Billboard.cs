@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Stands beside an object, on the side of another one, and faces that.</summary>
 public sealed class Billboard : Component

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 

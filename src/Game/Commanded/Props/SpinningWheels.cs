@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Turns a vehicle's wheels as far as it drives, forward and back.</summary>
 public sealed class SpinningWheels : Component

@@ -1,3 +1,5 @@
+using Bravonauts.Commanded;
+
 namespace quillory.prototyping;
 
 /// <summary>Tells what comes into its object's trigger.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>A place through which a <see cref="BezierSpline"/> leads, with a handle on either side that it leans toward.</summary>
 public class BezierNode : Component

@@ -1,6 +1,7 @@
 using System.Numerics;
+using quillory;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>A curved way through nodes, measured once, so that it can be walked by the distance from its beginning.</summary>
 public class BezierSpline

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>How one range of values is carried over to another: x is where a range starts, y where it ends.</summary>
 public readonly record struct Map(Vector2 inValue, Vector2 outValue)

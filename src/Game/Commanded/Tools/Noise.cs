@@ -1,6 +1,7 @@
 using System.Numerics;
+using quillory;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>Soft random wandering that begins again after a time of 1. For shaking and drifting.</summary>
 public static class Noise
@@ -9,7 +10,7 @@ public static class Noise
 
     private static (int From, int To, float Share) Place(float t, int steps)
     {
-        float place = quillory.Utils.Mod(t, 1) * steps;
+        float place = Utils.Mod(t, 1) * steps;
         int from = Math.Min((int)place, steps - 1);
         return (from, (from + 1) % steps, Easing.Quadratic.InOut(place - from));
     }

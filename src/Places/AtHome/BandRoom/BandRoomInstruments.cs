@@ -1,6 +1,4 @@
 using Bravonauts.Music;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.AtHome;
 

@@ -10,7 +10,7 @@ internal static class GardenCat
 
     public static void AddTo(Home home)
     {
-        SceneObject cat = Character.Make(Animals.Cat);
+        SceneObject cat = CastFigure.Make(Animals.Cat);
         home.Scene.Add(cat);
         foreach (float x in Lawns)
         {

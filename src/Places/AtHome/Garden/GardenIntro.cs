@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.AtHome;

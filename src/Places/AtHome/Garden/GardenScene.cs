@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
@@ -38,7 +36,7 @@ public static class GardenScene
         GardenVillain.AddTo(home);
         GardenCat.AddTo(home);
         GardenThingsToTouch.AddTo(home);
-        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f), -8);
+        MusicBox.AddTo(scene, new Vector3(17, 0, 1.9f).Turned(-8));
         GardenSurprise.AddTo(home);
         GardenIntro.AddTo(home);
         scene.AddDoors(CurtainCloth.Kippo, TransitionViewType.KippoCurtains, (garden.BandRoom.Find("Door")!, SceneName.KippoladAtHome_indoor));
@@ -50,7 +48,4 @@ internal sealed record Home(Scene Scene, SceneObject Services, GardenSet Garden,
 {
     /// <summary>Carries a filter for whoever asks which actors are heroes.</summary>
     public SceneObject OnlyHeroes { get; } = Scene.FilterFor(Traits.Hero);
-
-    /// <summary>Carries a filter for heroes who can be asked to do something.</summary>
-    public SceneObject AwakeHeroes { get; } = Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Sleeping]));
 }

@@ -1,6 +1,3 @@
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>The house with its door, and what happens when one tickles it.</summary>

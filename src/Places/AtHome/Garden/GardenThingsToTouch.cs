@@ -1,6 +1,5 @@
 using Bravonauts.Projectiles;
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.AtHome;
 

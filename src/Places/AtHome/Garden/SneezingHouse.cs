@@ -1,7 +1,5 @@
 using System.Collections;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.AtHome;

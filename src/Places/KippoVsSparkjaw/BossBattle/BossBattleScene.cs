@@ -1,6 +1,5 @@
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
@@ -34,7 +33,7 @@ public static class BossBattleScene
         AddJoke(scene, set, puzzles, heroes);
         AddFrogs(scene, battle);
         PipeDoor.AddTo(scene, new Vector3(-6.75f, 0, -0.95f), turn: 60, SceneName.KippoVsSparkjaw);
-        AddParty(scene, battle.celebrateSceneEvent!);
+        Party.AddTo(scene, battle.celebrateSceneEvent!);
         scene.PlayMusic("play_kvs_river_music");
     }
 
@@ -78,12 +77,5 @@ public static class BossBattleScene
         }
 
         scene.Create("Frog choir").Add<FrogChoir>(it => (it.frogs, it.battle) = (frogs, battle));
-    }
-
-    private static void AddParty(Scene scene, SceneEvent solved)
-    {
-        SceneObject party = scene.Create("Party");
-        party.Add<CelebrationActivity>(it => (it.celebrationTriggerSceneEvent, it.blacklistTraits) = (solved, [Traits.Sitting, Traits.Dragged, Traits.InAir]));
-        party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), solved, 0));
     }
 }

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

@@ -1,6 +1,4 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Steps;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
@@ -28,7 +26,7 @@ internal static class SparkjawStage
     public static void AddTo(Scene scene, BossBattleSet set, SparkjawPipePuzzleController battle, Transform boat, List<MonoActor> heroes)
     {
         Transform exit = scene.Point(new Vector3(-13, BossBattleSet.WaterHeight - 0.75f, BossBattleSet.Fairway), turn: -90);
-        SceneObject villain = Character.Make(Villains.Sparkjaw);
+        SceneObject villain = CastFigure.Make(Villains.Sparkjaw);
         villain.Transform.Position = exit.Position;
         villain.Add<DucksUnderBoat>(it => it.boat = boat);
         scene.Add(villain);

@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>A bin for one kind of rubbish, and what its bag brings.</summary>

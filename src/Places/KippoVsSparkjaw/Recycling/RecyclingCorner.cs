@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>

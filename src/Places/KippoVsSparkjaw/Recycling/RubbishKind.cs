@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>What belongs together into one bin, with its colour and its sign.</summary>

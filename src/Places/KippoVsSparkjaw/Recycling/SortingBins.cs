@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
@@ -66,12 +65,7 @@ internal static class SortingBins
 
     private static void AddParty(RecyclingCorner corner)
     {
-        SceneObject party = corner.Scene.Create("Tidy party");
-        party.Add<CelebrationActivity>(it =>
-        {
-            (it.celebrationTriggerSceneEvent, it.castOffScreenCivilians, it.castOffScreenHeroes) = (corner.Party, false, false);
-            it.blacklistTraits = [Traits.Sitting, Traits.Sleeping, Traits.Dragged, Traits.InAir];
-        });
-        party.Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0, corner.Party));
+        CelebrationActivity cheers = Party.AddTo(corner.Scene, corner.Party);
+        (cheers.castOffScreenCivilians, cheers.castOffScreenHeroes) = (false, false);
     }
 }

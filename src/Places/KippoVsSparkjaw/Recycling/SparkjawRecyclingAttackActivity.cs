@@ -1,5 +1,4 @@
 using Bravonauts.Projectiles;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

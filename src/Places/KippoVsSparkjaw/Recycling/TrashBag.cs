@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>A bag on the truck. Its event tells that it has burst, and so what now lies about.</summary>

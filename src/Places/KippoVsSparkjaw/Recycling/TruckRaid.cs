@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>Sparkjaw, who waits for the truck, and what he throws at it.</summary>

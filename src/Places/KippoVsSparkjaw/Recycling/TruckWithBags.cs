@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.KippoVsSparkjaw;
 
 /// <summary>The recycling truck with its driver and a bag for each bin, and the stop with the bell that calls it.</summary>

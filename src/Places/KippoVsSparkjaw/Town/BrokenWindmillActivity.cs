@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Projectiles;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;
 using R3;

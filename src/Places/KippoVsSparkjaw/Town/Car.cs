@@ -1,5 +1,4 @@
 using Bravonauts.Handling;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Areas;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using Bravonauts.Weather;
 using R3;

@@ -1,5 +1,4 @@
 using Bravonauts.Content;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

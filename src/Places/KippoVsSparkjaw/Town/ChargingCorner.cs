@@ -1,8 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Content;
 using Bravonauts.Content.Figures.Parts;
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

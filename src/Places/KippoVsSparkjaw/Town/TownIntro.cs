@@ -1,6 +1,5 @@
 using Bravonauts.Content.Figures.Faces;
 using Bravonauts.Menus;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
 

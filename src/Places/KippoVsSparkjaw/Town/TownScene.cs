@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -8,14 +7,7 @@ public static class TownScene
 {
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
-        SceneObject ground = TownSet.AddTo(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(left: -15, right: 15, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: TownSet.Charging.X, first: FirstView(scene), right: TownSet.Recycling.X);
-        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(TownSet.Width + 2, 1, 1.6f)));
-        PlaySetHandling.AddWalks(services, ground);
-        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
-        services.AddSky();
+        PlaySet.AddWideTo(scene, TownSet.AddTo(scene), left: TownSet.Charging.X, FirstView(scene), right: TownSet.Recycling.X, "sfx_step", ways: (-15, 15));
 
         scene.AddFigure(Heroes.Kippo, -9.5f, -2.5f);
         scene.AddFigure(Heroes.Twirlo, -3.9f, -2.8f);

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 using Bravonauts.Weather;
 
 namespace Bravonauts.Places.KippoVsSparkjaw;
@@ -54,7 +53,7 @@ internal static class WindmillCorner
             it.rotorDraggedFilterObject = scene.FilterFor(Traits.Rotor, Traits.Dragged);
             it.heroFilterObject = scene.FilterFor(Traits.LineSlinger, Traits.Idle);
         });
-        scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.zPos, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), 0, isWhole));
+        Party.AddConfetti(scene, isWhole);
 
         MonoSnapPeg Spot(string name, Vector3 at)
         {

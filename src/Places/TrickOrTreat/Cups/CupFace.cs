@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

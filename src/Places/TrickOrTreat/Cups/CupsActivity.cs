@@ -1,8 +1,6 @@
 using System.Collections;
 using Bravonauts.Behaviours;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 using Bravonauts.Triggers;
 using R3;
 

@@ -1,7 +1,6 @@
 using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
@@ -74,7 +73,7 @@ public static class CupsScene
             (it.pumpkingSmashedEvent, it.celebrationTimeEvent) = (smashed, found);
         });
 
-        scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), found));
+        Party.AddConfetti(scene, found, depth: 7);
         scene.Create("Mess").Add<TOTCupsGameController>(it => (it.pumpkinSmashedEvent, it.splaterCanvas, it.smashShakeForce) = (smashed, GooPot.AddBurst(scene, TreatLook.Pumpkin), 0.16f));
         return game;
     }

@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using quillory;
 using R3;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.TrickOrTreat;
 
 /// <summary>The doors in the greedy house. What is on a door tells what is behind it; the way out is the mouth, seen from inside.</summary>

@@ -1,5 +1,4 @@
 using Bravonauts.Celebrations;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
@@ -54,7 +53,7 @@ public static class FoyerScene
         treat.Transform.Position = Outside - new Vector3(1, 0, 0);
         scene.Add(treat);
         var confetti = new SceneEvent { Name = "A treat is handed over" };
-        scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), confetti));
+        Party.AddConfetti(scene, confetti, depth: 7);
         MaskController masks = MaskController.AddTo(scene, kids, onStart: false);
         scene.Create("Hand-over").Add<CandyCelebrationActivity>(it =>
         {

@@ -1,4 +1,3 @@
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

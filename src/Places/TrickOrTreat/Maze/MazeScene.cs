@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Steps;
 using Bravonauts.Triggers;
 using quillory.prototyping.starbrave.maze;

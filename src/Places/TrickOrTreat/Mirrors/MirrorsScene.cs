@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.TrickOrTreat;

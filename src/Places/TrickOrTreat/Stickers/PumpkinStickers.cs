@@ -1,5 +1,4 @@
 using Bravonauts.Menus;
-using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 
 namespace Bravonauts.Places.TrickOrTreat;

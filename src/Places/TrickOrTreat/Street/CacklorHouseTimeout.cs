@@ -1,5 +1,3 @@
-using Bravonauts.SceneServices;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

@@ -1,7 +1,6 @@
 using Bravonauts.Areas;
 using Bravonauts.Everyday;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

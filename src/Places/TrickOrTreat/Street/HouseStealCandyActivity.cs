@@ -1,8 +1,6 @@
 using System.Collections;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
-using Bravonauts.TapToys;
 using R3;
 
 namespace Bravonauts.Places.TrickOrTreat;

@@ -1,7 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
@@ -12,15 +11,10 @@ public static class StreetScene
 
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySetServices.AddTo(scene);
-        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         StreetSet street = StreetSet.AddTo(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(left: -13.5f, right: 9.6f, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -8, PlaySetViews.First(scene, FirstView, inTallWindow: FirstView + 1.4f), right: FirstView);
-        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(StreetSet.Width + 2, 1, 1.6f)));
-        street.Ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
-        PlaySetHandling.AddWalks(services, street.Ground);
-        services.AddSky();
+        float first = PlaySetViews.First(scene, FirstView, inTallWindow: FirstView + 1.4f);
+        SceneObject services = PlaySet.AddWideTo(scene, street.Ground, left: -8, first, right: FirstView, "sfx_step", ways: (-13.5f, 9.6f));
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
 
         street.Table.Serve([.. Sweets.All.Select(Sweets.Make)]);
         MonoActor[] heroes = [scene.AddGuest(Heroes.Driftwing, -1.9f, -1.4f), scene.AddGuest(Heroes.Starbrave, 2.5f, -2), scene.AddGuest(Heroes.Voltan, 7.5f, -1.3f)];

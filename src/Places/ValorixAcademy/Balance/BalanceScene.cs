@@ -1,7 +1,6 @@
 using Bravonauts.Belts;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
@@ -66,9 +65,9 @@ public static class BalanceScene
 
         // What rests on the plinth begins above the plinth's own row. All that is higher must rest on another brick.
         wall.peggedParent.Position += new Vector3(0, BrickGrid.Layer, 0);
-        SimpleConveyorBelt belt = ConveyorBelt.AddTo(scene, new Vector3(0, 0, BalanceSet.BeltDepth), BalanceSet.BeltLength, Bright.Sky, Bright.Sun, hasButton: false);
+        SimpleConveyorBelt belt = ConveyorBelt.AddTo(scene, new Vector3(0, 0, BalanceSet.BeltDepth), new RideColors(Bright.Sky, Bright.Sun), BalanceSet.BeltLength, hasButton: false);
         belt.MaxSpeed = 0.7f;
-        SceneObject thudd = Character.Make(Heroes.Thudd);
+        SceneObject thudd = CastFigure.Make(Heroes.Thudd);
         scene.Add(thudd);
         return scene.Create("Game").Add<ThuddBalancesActivity>(game =>
         {

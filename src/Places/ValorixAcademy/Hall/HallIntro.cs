@@ -1,7 +1,6 @@
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.ValorixAcademy;
 

@@ -1,5 +1,4 @@
 using Bravonauts.Rides;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.ValorixAcademy;
 

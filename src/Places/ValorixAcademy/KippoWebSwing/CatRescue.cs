@@ -2,7 +2,6 @@ using Bravonauts.Areas;
 using Bravonauts.Celebrations;
 using Bravonauts.Emotes;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.ValorixAcademy;
@@ -41,7 +40,7 @@ internal static class CatRescue
     public static void AddTo(Scene scene, List<SceneObject> levels, params ReadOnlySpan<MonoActor> heroes)
     {
         SceneEvent confetti = new() { Name = "Confetti" };
-        scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it => (it.confettiParticles, it.celebrationTriggerSceneEvent) = (Particles.ConfettiSpray.Get<ParticleSystem>(), confetti));
+        Party.AddConfetti(scene, confetti, depth: 7);
         List<KippoCatRescueLevelManager.PersistentActorPositionMapping> entrances = [];
         foreach (MonoActor hero in heroes)
         {
@@ -83,7 +82,7 @@ internal static class CatRescue
 
     private static MonoActor MakeCat()
     {
-        SceneObject cat = Character.Make(Animals.Cat with { Size = 0.8f });
+        SceneObject cat = CastFigure.Make(Animals.Cat with { Size = 0.8f });
         PuffsUp.AddTo(cat);
         return cat.Get<MonoActor>()!;
     }

@@ -22,29 +22,29 @@ internal static class GymLevels
         {
             GymParts.Ledge(scene, 1.8f, Low, 5, Bright.Tangerine);
             Blower(scene, new Vector3(6, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -14);
-            Teleporters.AddTo(scene, new Vector3(-11.4f, 0, 0.4f), new Vector3(-24.6f, Low, -0.6f), Bright.Tangerine, Bright.Lime);
+            Teleporters.AddTo(scene, new Vector3(-11.4f, 0, 0.4f), new Vector3(-24.6f, Low, -0.6f), new RideColors(Bright.Tangerine, Bright.Lime));
             GymParts.Ledge(scene, -23, Low, 6.4f, Bright.Tangerine);
             Blower(scene, new Vector3(-17.4f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 14);
-            Zipline.AddTo(scene, new Vector3(9, 7.4f, 0.6f), new Vector3(18, 4.4f, 0.6f), Bright.Lime, Bright.Tangerine);
+            Zipline.AddTo(scene, new Vector3(9, 7.4f, 0.6f), new Vector3(18, 4.4f, 0.6f), new RideColors(Bright.Lime, Bright.Tangerine));
             GymParts.Ledge(scene, 23, Low, 5.4f, Bright.Pink);
         }),
         Make(scene, "Pipes", cats: [new(-21, 5.3f), new(-23, 4.6f), new(1.4f, 5.7f), new(0.6f, 5.9f), new(20.6f, 5.3f), new(22.8f, 4.6f)], () =>
         {
             GymParts.Ledge(scene, 1.7f, High, 5, Bright.Tangerine);
-            Pipe.AddTo(scene, Bright.Tangerine, Bright.Lime, new Vector3(-10.4f, 1.8f, 0.6f), new Vector3(-11.2f, 0.8f, 2), new Vector3(-14, 2.6f, 3), new Vector3(-16.4f, 5.2f, 2.2f), new Vector3(-17.6f, 5.6f, 1), new Vector3(-18.6f, 5.9f, 0.2f));
+            Pipe.AddTo(scene, new RideColors(Bright.Tangerine, Bright.Lime), new Vector3(-10.4f, 1.8f, 0.6f), new Vector3(-11.2f, 0.8f, 2), new Vector3(-14, 2.6f, 3), new Vector3(-16.4f, 5.2f, 2.2f), new Vector3(-17.6f, 5.6f, 1), new Vector3(-18.6f, 5.9f, 0.2f));
             GymParts.Ledge(scene, -21.4f, Low, 6, Bright.Pink);
             Blower(scene, new Vector3(6.8f, 0, 0.2f), Bright.Pink, AcademyRooms.Cream, lean: -12);
             GymParts.Ledge(scene, 12.4f, Low, 4.2f, Bright.Tangerine);
-            Teleporters.AddTo(scene, new Vector3(12.4f, Low, -0.6f), new Vector3(24.6f, 0, 0.4f), Bright.Pink, Bright.Lime);
+            Teleporters.AddTo(scene, new Vector3(12.4f, Low, -0.6f), new Vector3(24.6f, 0, 0.4f), new RideColors(Bright.Pink, Bright.Lime));
             Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Lime, Bright.Tangerine, lean: 10);
         }),
         Make(scene, "Wires", cats: [new(-20.8f, 4.4f), new(-23.2f, 5.3f), new(0, 5.7f), new(1.3f, 4.4f), new(21, 5.7f), new(23, 5.7f)], () =>
         {
-            Zipline.AddTo(scene, new Vector3(-18.4f, 4.4f, 0.6f), new Vector3(-9.8f, 7.4f, 0.6f), Bright.Pink, Bright.Lime);
+            Zipline.AddTo(scene, new Vector3(-18.4f, 4.4f, 0.6f), new Vector3(-9.8f, 7.4f, 0.6f), new RideColors(Bright.Pink, Bright.Lime));
             GymParts.Ledge(scene, -23, Low, 5, Bright.Lime);
             Blower(scene, new Vector3(5.4f, 0, 0.2f), Bright.Tangerine, AcademyRooms.Cream, lean: -12);
             GymParts.Ledge(scene, 1.9f, Low, 4.4f, Bright.Tangerine);
-            Teleporters.AddTo(scene, new Vector3(9, 0, 0.4f), new Vector3(22.4f, High, -0.6f), Bright.Lime, Bright.Pink);
+            Teleporters.AddTo(scene, new Vector3(9, 0, 0.4f), new Vector3(22.4f, High, -0.6f), new RideColors(Bright.Lime, Bright.Pink));
             GymParts.Ledge(scene, 22, High, 5, Bright.Pink);
             GymParts.Ledge(scene, 15.6f, Low, 3.6f, Bright.Lime);
             Blower(scene, new Vector3(19.2f, 0, 0.2f), Bright.Pink, Bright.Lime, lean: -10);
@@ -59,7 +59,7 @@ internal static class GymLevels
     }
 
     private static void Blower(Scene scene, Vector3 place, Color color, Color blades, float lean) =>
-        AirBlower.AddTo(scene, place, color, blades, lean).SceneObject.Add<PuffsUpCats>();
+        AirBlower.AddTo(scene, place, new RideColors(color, blades), lean).SceneObject.Add<PuffsUpCats>();
 
     /// <summary>Kits put their things into the scene itself. Here all that is new hangs on the level, which sleeps until its turn.</summary>
     private static SceneObject Make(Scene scene, string name, Vector2[] cats, Action build)

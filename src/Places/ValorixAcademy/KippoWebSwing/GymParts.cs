@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>What the levels are built from, besides the rides.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using Bravonauts.Areas;
 using Bravonauts.Cameras;
 using Bravonauts.Emotes;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using R3;
 

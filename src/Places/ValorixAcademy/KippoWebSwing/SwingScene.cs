@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.TapToys;
 
 namespace Bravonauts.Places.ValorixAcademy;
 

@@ -1,5 +1,3 @@
-using Bravonauts.TapToys;
-
 namespace Bravonauts.Places.ValorixAcademy;
 
 /// <summary>What lies below and beside the rail. Foam bricks hop out where the pit is touched; the walls just sparkle.</summary>

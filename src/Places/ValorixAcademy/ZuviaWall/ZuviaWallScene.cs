@@ -2,7 +2,6 @@ using Bravonauts.Behaviours;
 using Bravonauts.Cameras;
 using Bravonauts.Content;
 using Bravonauts.Looking;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.ValorixAcademy;
 
@@ -171,7 +170,7 @@ public static class ZuviaWallScene
 
         SceneObject Add(Figure figure, string name)
         {
-            SceneObject made = Character.Make(figure);
+            SceneObject made = CastFigure.Make(figure);
             made.Name = name;
             made.Transform.Position = Backstage;
             scene.Add(made);

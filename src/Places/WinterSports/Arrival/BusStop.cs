@@ -1,5 +1,4 @@
 using Bravonauts.Content.Figures.Parts;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.WinterSports;
 

@@ -1,4 +1,3 @@
-using Bravonauts.SceneServices;
 using Bravonauts.Triggers;
 using quillory.bulkavalorix.hockey;
 

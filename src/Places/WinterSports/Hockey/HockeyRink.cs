@@ -75,7 +75,7 @@ internal static class HockeyRink
         List<MonoSnapPeg> seats = [.. from z in (float[])[0.3f, 1.7f]
                                       from side in (int[])[-1, 1]
                                       select AddSeat(scene, Middle + new Vector3(side * (Size.X / 2 + 0.85f), 0, z), turn: side * 14)];
-        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), rows: 3, inRow: 9, WinterLook.Colors);
+        Spectators people = Grandstand.AddTo(scene, Middle + new Vector3(0, 0, Size.Y / 2 + 1.4f), WinterLook.Colors, rows: 3, inRow: 9);
         HockeyGame.AddTo(scene, seats, people);
         BellySparrow.AddTo(scene, OnBoards(-2.6f), OnBoards(-1.7f), OnBoards(-0.8f));
 

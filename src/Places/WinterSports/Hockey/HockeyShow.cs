@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using quillory.bulkavalorix.hockey;
 using R3;
 

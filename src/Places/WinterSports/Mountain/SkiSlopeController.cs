@@ -1,5 +1,4 @@
 using Bravonauts.Cameras;
-using Bravonauts.SceneServices;
 using Bravonauts.Sounds;
 using quillory;
 using R3;

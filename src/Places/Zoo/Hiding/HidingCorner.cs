@@ -1,6 +1,5 @@
 using Bravonauts.Everyday;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using quillory.bulkavalorix.FollowTheLeader;
 
 namespace Bravonauts.Places.Zoo;
@@ -28,7 +27,7 @@ internal static class HidingCorner
             (it.hero, it.signalSceneEvent, it.senseEffect) = (senser, ZooEvents.SomethingStirs, Particles.Sparkle.Get<ParticleSystem>()));
 
         SceneObject inmates = scene.FilterFor(ZooTraits.Inmate);
-        List<MonoActor> surprises = [.. Surprises.Select(static figure => Character.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
+        List<MonoActor> surprises = [.. Surprises.Select(static figure => CastFigure.Make(figure with { Traits = [.. figure.Traits, ZooTraits.Surprise] }).Get<MonoActor>()!)];
         foreach ((Model look, Vector3 place) in Places)
         {
             Add(scene, look, place, inmates, surprises);

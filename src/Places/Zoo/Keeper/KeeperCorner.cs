@@ -1,5 +1,4 @@
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using static Bravonauts.Places.Zoo.ZooKeeperActivity;
 
 namespace Bravonauts.Places.Zoo;

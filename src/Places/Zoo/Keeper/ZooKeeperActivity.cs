@@ -1,5 +1,4 @@
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.Zoo;

@@ -1,7 +1,6 @@
 using Bravonauts.Menus;
 using Bravonauts.Music;
 using Bravonauts.Quests;
-using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.Zoo;
 

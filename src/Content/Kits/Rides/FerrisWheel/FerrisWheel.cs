@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.Content.Modelling;
 using Bravonauts.Handling;
 using Bravonauts.Rides;
 using Bravonauts.SceneServices;
@@ -21,7 +22,7 @@ public static class FerrisWheel
 
     /// <param name="place">On the ground below the hub. People wait in front of it.</param>
     /// <returns>The ride. Beside it stands the <see cref="FerrisWheelSpinner"/>.</returns>
-    public static FerrisWheelActivity AddTo(Scene scene, Vector3 place, RideColors colors)
+    public static FerrisWheelActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject stand = FerrisWheelModels.Stand(colors).AddTo(scene, place);
         SceneObject wheel = new("Wheel", stand.Transform, new Vector3(0, FerrisWheelModels.HubHeight, 0));
@@ -39,7 +40,7 @@ public static class FerrisWheel
             ride.seats = seats;
             ride.actorFilterObject = new SceneObject("Riders", stand.Transform);
             ride.actorFilterObject.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Humanoid));
-            ride.castOnTapBounds = Bounds.FromCenter(place + new Vector3(0, 1, -3.8f), new Vector3(8.4f, 3, 6));
+            ride.castOnTapBounds = Bounds.FromCenter(place.Beside(0, 1, -3.8f), new Vector3(8.4f, 3, 6));
             ride.bottomSeatPosition = Spot(0, FerrisWheelModels.HubHeight - FerrisWheelModels.Radius - FerrisWheelModels.SeatBelowPin, -FerrisWheelModels.GondolasBefore);
             ride.boardingPoint = Spot(0, 0, -2.4f);
             ride.seatedDismountPoints = [Spot(-3.4f, 0, -2.2f), Spot(-1.7f, 0, -2.8f), Spot(0, 0, -2.4f), Spot(1.7f, 0, -2.8f), Spot(3.4f, 0, -2.2f)];

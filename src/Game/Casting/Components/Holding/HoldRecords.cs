@@ -1,7 +1,8 @@
 namespace Bravonauts.Casting;
 
 /// <summary>Asks for an actor to be carried: in which slot, and held by which of its anchors.</summary>
-public sealed record HoldActorData(IActor ActorToHold, ITrait TargetHoldId, string HeldActorAnchor, bool MatchRotation);
+/// <param name="By">The behaviour that holds it, if one does.</param>
+public sealed record HoldActorData(IActor ActorToHold, ITrait TargetHoldId, string HeldActorAnchor, bool MatchRotation, IActorBehaviour? By = null);
 
 /// <summary>The answer, with the hold to end later.</summary>
 public readonly record struct HoldActorResponse(bool Result, IPersistable? PersistableHold);

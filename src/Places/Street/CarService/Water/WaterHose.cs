@@ -64,13 +64,13 @@ internal sealed class WaterHose : ServiceTool
         }
     }
 
-    protected override void HandleAttached(quillory.prototyping.SnapPeg peg)
+    protected override void HandleAttached(SnapPeg peg)
     {
         base.HandleAttached(peg);
         Squirt(false);
     }
 
-    protected override void HandleRemoved(quillory.prototyping.SnapPeg peg)
+    protected override void HandleRemoved(SnapPeg peg)
     {
         base.HandleRemoved(peg);
         (currentVerticalAngle, squirtDir) = (0, squirter!.Transform.Forward);

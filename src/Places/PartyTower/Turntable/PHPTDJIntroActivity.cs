@@ -1,0 +1,15 @@
+using R3;
+
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>Puts the heroes to their places when the child comes down from the roof.</summary>
+public sealed class PHPTDJIntroActivity : ArrivalActivity
+{
+    protected override void OnStart()
+    {
+        if (CameFromPreviousScene)
+        {
+            After.Frames().Subscribe(_ => PutHeroesToStart()).AddTo(this);
+        }
+    }
+}

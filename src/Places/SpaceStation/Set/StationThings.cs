@@ -1,0 +1,25 @@
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>What hangs below the ceiling all along the station.</summary>
+internal static class StationThings
+{
+    private const float Ceiling = 6.5f;
+
+    private static readonly Model LampLook = new("Station lamp", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Rod(new Vector3(0, 0.45f, 0), new Vector3(0, 3, 0), 0.05f, StationLook.Cream);
+        make.Turned([new(0, 0), new(0.62f, 0), new(0.56f, 0.2f), new(0.2f, 0.48f), new(0, 0.5f)], default, StationLook.Coral, sides: 22);
+        make.Finish = Finish.Glowing;
+        make.Turned([new(0, -0.13f), new(0.34f, -0.1f), new(0.5f, 0.02f), new(0, 0.02f)], default, Calm.LampLight, sides: 20);
+    });
+
+    /// <summary>Out of reach, but not of a finger.</summary>
+    public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-21, -16.4f, -11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
+    {
+        SceneObject lamp = LampLook.AddTo(scene, new Vector3(x, Ceiling - 0.35f, 3.4f));
+        lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
+        return lamp;
+    })];
+}

@@ -1,0 +1,33 @@
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>A sunny station before a round window full of planet. Each corner of play is in a folder of its own.</summary>
+public static class StationScene
+{
+    /// <summary>Where the child begins: before the great window.</summary>
+    private const float FirstView = 0.6f;
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        StationLook.Light.AddTo(scene, width: 42);
+        SceneObject floor = StationWalls.AddFloor(scene);
+        SceneObject windowWall = StationWalls.WindowWall.AddTo(scene, StationPlan.Window with { Y = 0 });
+        IReadOnlyList<SceneObject> lamps = StationThings.AddLamps(scene);
+        PlanetOutside.AddTo(scene);
+        DriftingSlipper.AddTo(scene);
+        ShootingStars.AddTo(scene);
+
+        PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right, StationPlan.Front);
+        PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
+        PlaySetHandling.AddTo(services, front: (new Vector3(-3, -0.5f, -3.4f), new Vector3(44, 1, 1.6f)));
+        floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        PlaySetHandling.AddWalks(services, floor);
+        PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
+
+        scene.PlayMusic("play_babs_main_music");
+
+        StationPlan plan = new(scene, services, floor, scene.AddFigure(Heroes.Bristle, -3.6f, -1.6f), scene.AddFigure(Heroes.Barkus, 2.6f, -2.2f));
+        ConsoleCorner.AddTo(plan, windowWall, lamps);
+    }
+}

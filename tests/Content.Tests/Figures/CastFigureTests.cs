@@ -1,0 +1,52 @@
+using System.Reflection;
+
+namespace Bravonauts.Content.Tests.Figures;
+
+public sealed class CastFigureTests : MeadowTest
+{
+    private static readonly Dictionary<string, Figure> Cast = new[] { typeof(Heroes), typeof(Villains), typeof(Animals), typeof(People) }
+        .SelectMany(shelf => shelf.GetFields(BindingFlags.Public | BindingFlags.Static))
+        .Select(member => member.GetValue(null))
+        .OfType<Figure>()
+        .ToDictionary(figure => figure.Name);
+
+    public static TheoryData<string> Names => [.. Cast.Keys];
+
+    [Fact]
+    public void Every_line_of_every_voice_can_be_heard()
+    {
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        Assert.All(Cast.Values.SelectMany(figure => figure.Voice.SoundMaps), map => Assert.True(sounds.FindGroup(map.SoundGroup) != null, map.SoundGroup));
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Copies_stand_on_two_studs_and_have_all_that_activities_ask_for(string name)
+    {
+        SceneObject template = CastFigure.Make(Cast[name]);
+        SceneObject copy = template.Spawn(new Vector3(1, 0, 2), template.Transform.Rotation);
+        Stage.Run(0.5f);
+
+        IActor actor = copy.Get<IActor>()!;
+        Assert.All(Cast[name].Traits, trait => Assert.True(actor.Has(trait)));
+        IAnchoringComponent anchoring = actor.GetActorComponent<IAnchoringComponent>()!;
+        Assert.All(["base", "drag", "hold", "face", "spine", "rightHand", "leftHand", "lefthand"], anchor => Assert.Contains(anchor, anchoring.Anchors));
+        Assert.Equal(anchoring.GetPosition("default"), anchoring.GetPosition("defalult"));
+        Assert.True(anchoring.GetPosition("face").Z < copy.Transform.Position.Z, "looks at the child");
+        Assert.True(anchoring.GetPosition("rightHand").X < anchoring.GetPosition("leftHand").X);
+
+        PrefabReferences references = copy.Get<PrefabReferences>()!;
+        Assert.Equal(copy.Transform, references.View!.Parent);
+        Assert.All([references.NeckJointTransform, references.LeftHandAnchor, references.RightHandAnchor], part => Assert.True(part!.IsBelow(copy.Transform)));
+        Assert.NotNull(references.EyesClosedTexture);
+        Assert.NotNull(actor.GetActorComponent<IOwnerHistoryComponent>());
+
+        actor.AddTrait(Traits.Sitting);
+        Assert.True(references.Animator!.GetBool("isSitting"));
+
+        Mesh body = copy.GetInChildren<SkinnedMeshRenderer>()!.mesh!;
+        Vector3[] feet = [.. body.Positions.Where(corner => corner.Y < 0.1f)];
+        Assert.InRange(feet.Max(corner => corner.X) - feet.Min(corner => corner.X), 0.3f, 0.79f);
+        Assert.InRange(feet.Min(corner => corner.Y), -0.01f, 0.01f);
+    }
+}

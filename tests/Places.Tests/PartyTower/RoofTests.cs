@@ -1,0 +1,128 @@
+using Bravonauts.Effects;
+using Bravonauts.Places.PartyTower;
+using ElevatorState = Bravonauts.Places.PartyTower.ElevatorFlow.ElevatorState;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The party on the roof: food that grows and bursts, and a lift with guests both ways.</summary>
+public sealed class RoofTests : PlaceTest
+{
+    private readonly Scene roof;
+    private readonly ICastingService casting;
+
+    public RoofTests()
+    {
+        roof = Stage.Scenes.Open(SceneName.PintorAndHummera_main);
+        Stage.Step();
+        casting = roof.Container.Require<ICastingService>();
+    }
+
+    private BigFoodActivity Table => roof.FindAll<BigFoodActivity>().Single();
+
+    private ElevatorFlow Lift => roof.FindAll<ElevatorFlow>().Single();
+
+    private ElevatorActivity Guests => roof.FindAll<ElevatorActivity>().Single();
+
+    private MonoActor? OnTable => (MonoActor?)Table.tablePeg!.PeggedActors.Value;
+
+    private SceneObject[] Bar => [.. roof.FindAll<MonoActor>().Where(thing => thing.Has(Traits.Served)).Select(thing => thing.SceneObject)];
+
+    [Fact]
+    public void Whatever_lies_on_the_table_grows_with_each_tap_until_it_bursts_and_the_next_one_is_dragged_there()
+    {
+        for (int round = 0; round < 4; round++)
+        {
+            MonoActor food = OnTable!;
+            foreach (float size in (float[])[2, 4, 6])
+            {
+                Assert.True(Happens(() => food.Transform.LocalScale.Y > size - 0.01f, within: 4), $"{food} is {food.Transform.LocalScale.Y} and not {size}.");
+                if (size < 6)
+                {
+                    Finger.Tap(food.SceneObject);
+                }
+            }
+
+            Assert.True(Happens(() => OnTable == null, within: 1));
+            Assert.True(food.IsDestroyed);
+            Assert.Contains(roof.FindAll<Image>(), blot => blot.SceneObject.ActiveInHierarchy && blot.SceneObject.Get<Wipeable>() != null);
+            Assert.Equal(Vector3.One, Table.foodGrowNavObstacle!.Transform.LocalScale);
+            Stage.Run(8);
+
+            SceneObject next = Bar[round % Bar.Length];
+            Finger.Drag(next, Table.tablePosition!.SceneObject, 1.5f);
+            Assert.True(Happens(() => OnTable != null, within: 1), $"{next} does not stay on the table.");
+        }
+    }
+
+    /// <summary>Nobody needs to drag: one tap fetches something, the next one brings it.</summary>
+    [Fact]
+    public void Who_holds_something_brings_it_when_the_empty_table_is_touched()
+    {
+        Happens(() => OnTable!.Transform.LocalScale.Y > 1.99f, within: 4);
+        Finger.Tap(OnTable!.SceneObject);
+        Stage.Run(3);
+        Finger.Tap(OnTable!.SceneObject);
+        Assert.True(Happens(() => OnTable == null, within: 4));
+        Stage.Run(6);
+        SceneObject snack = Bar[0];
+        Finger.Tap(snack);
+        Assert.True(Happens(() => casting.AllActors.Any(actor => actor.Holds(snack.Get<MonoActor>()!)), within: 12));
+        Finger.Tap(Table.touchInputObject!);
+        Assert.True(Happens(() => OnTable != null, within: 12));
+        Assert.True(Happens(() => OnTable!.Transform.LocalScale.Y > 1.99f, within: 4));
+    }
+
+    [Fact]
+    public void The_lift_brings_a_guest_with_a_snack_and_takes_another_one_down_again_and_again()
+    {
+        HashSet<IActor> came = [];
+        for (int trip = 0; trip < 6; trip++)
+        {
+            int below = Guests.actorPool.Count;
+            if (trip % 2 == 1)
+            {
+                Finger.Tap(Guests.elevatorFlow!.elevatorCallerObj!.Get<TouchBasedElevatorCaller>()!.touchInputObject!);
+            }
+
+            Reach(ElevatorState.Up, within: 30);
+            Assert.True(Guests.IsOccupied.Value);
+            IActor rider = casting.AllActors.Single(actor => casting.IsOwner(actor, Guests) && actor.Place().Y > -1 && !actor.Has(Traits.Thing));
+            came.Add(rider);
+            Assert.NotEmpty(rider.Held());
+
+            // A finger at the door gets nobody out, and nobody stays there because of it.
+            Happens(() => Lift.DoorStateRP.Value == ElevatorFlow.DoorState.Open, within: 5);
+            Finger.Drag(((MonoActor)rider).SceneObject, Table.tablePosition!.SceneObject, 0.3f);
+            Reach(ElevatorState.Down, within: 40);
+            Assert.False(casting.IsOwner(rider, Guests));
+            Assert.Equal(below, Guests.actorPool.Count);
+        }
+
+        Assert.True(came.Count > 1);
+    }
+
+    /// <summary>Whether it has just come up or is about to go down.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_in_the_lift_can_be_sucked_out_through_the_straw_and_the_lift_goes_on(bool isNewOccupant)
+    {
+        Reach(ElevatorState.Up, within: 30);
+        if (isNewOccupant)
+        {
+            Assert.True(Happens(() => !Guests.IsOccupied.Value, within: 10) && Happens(() => Guests.IsOccupied.Value, within: 15));
+        }
+
+        IActor guest = Guests.Occupant.Value!;
+        Finger.Tap(roof.FindAll<SlurpingStraw>().Single().SceneObject);
+        Assert.False(Guests.IsOccupied.Value);
+        Assert.True(Happens(() => guest.Has(Traits.Idle), within: 8));
+        Assert.InRange(guest.Place().Y, -0.05f, 0.05f);
+        Reach(ElevatorState.Down, within: 30);
+        Assert.Equal(4, Guests.actorPool.Count);
+        Reach(ElevatorState.Up, within: 30);
+    }
+
+    private void Reach(ElevatorState state, float within) =>
+        Assert.True(Happens(() => Lift.ElevatorStateRP.Value == state, within), $"The lift is {Lift.ElevatorStateRP.Value}, its doors are {Lift.DoorStateRP.Value}, occupied: {Guests.IsOccupied.Value}.");
+}
