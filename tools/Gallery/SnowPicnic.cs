@@ -4,7 +4,7 @@ namespace Gallery;
 /// The smallest whole place: whoever stands there can be carried, fed and sent about, and everything answers.
 /// Begin a new place with a copy of it, and give each corner a file of its own once it grows.
 /// </summary>
-internal static class SnowPicnic
+public static class SnowPicnic
 {
     public const string Name = "SnowPicnic";
 
