@@ -11,7 +11,7 @@ public static class SnowPicnic
     public static void Build(Scene scene)
     {
         Landscape winter = Landscape.Winter;
-        SceneObject services = PlaySet.AddTo(scene, ground: winter.AddTo(scene, width: 16, seed: 4));
+        PlaySet.AddTo(scene, ground: winter.AddTo(scene, width: 16, seed: 4));
         scene.PlayMusic("PlayMusic");
         foreach (SceneObject plant in winter.Plant(scene, width: 16, seed: 4))
         {
@@ -24,7 +24,6 @@ public static class SnowPicnic
 
         ComposablePeggedActivity bench = Furniture.Bench.AddTo(scene, new Vector3(-4, 0, 2)).AddSeat(Traits.Sitting);
         bench.optionalInitialActor = kippo;
-        PlaySetHandling.InviteBored(services, bench);
 
         SceneObject table = Furniture.PicnicTable.AddTo(scene, new Vector3(0.6f, 0, 2.2f));
         table.AddSeat(Traits.Sitting);
