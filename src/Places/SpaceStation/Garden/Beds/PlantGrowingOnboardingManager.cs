@@ -19,6 +19,7 @@ public sealed class PlantGrowingOnboardingManager : BusyActivity
         wateringCanActor!.SwitchWalkingOff();
         wateringCanActor!.Transform.Position += new Vector3(0, Above, 0);
         Stay can = TakeIn(wateringCanActor!);
+        can.Mark(Traits.Waiting);
         plantSunLampMappings.ForEach(static mapping => mapping.sunLamp!.Transform.Position += new Vector3(0, Above, 0));
         Observable<(PlantSunLampMapping Mapping, IGrowablePlant Plant)> plants = Observable.Merge(plantSunLampMappings.Select(static mapping =>
             mapping.plantMapping!.Plant.Where(static plant => plant != null).Select(plant => (mapping, plant!))));

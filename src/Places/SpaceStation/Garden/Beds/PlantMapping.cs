@@ -122,7 +122,7 @@ public sealed class PlantMapping : Activity
         SceneObject made = kind.growablePlantPrefab!.Spawn(plantParent!.Position, Quaternion.Identity, plantParent);
         made.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         IActor actor = made.Get<IActor>()!;
-        CastingService.RegisterActor(actor, this);
+        TakeIn(actor).Mark(Traits.Resident);
         planted.Value = new Planted(made.Get<IGrowablePlant>()!, actor, kind.voiceTrait!);
     }
 
@@ -148,11 +148,7 @@ public sealed class PlantMapping : Activity
         });
         return call.Until(hero.Ended.AsUnitObservable().Merge(After.Seconds(LongestAwakening))).Take(1)
             .DefaultIfEmpty()
-            .Do(_ =>
-            {
-                hero.Free();
-                grown.Face?.ResetToDefault();
-            });
+            .Do(_ => grown.Face?.ResetToDefault(), onDispose: hero.Free);
     }
 
     private Observable<Unit> Awaken(Planted grown)
