@@ -30,7 +30,7 @@ public static class SkyScene
 
     public static void Build(Scene scene)
     {
-        PlaySetServices.AddTo(scene);
+        PlaySetServices.AddTo(scene).Get<IdleActivity>()!.persistentBehavioursHelper = Winds.KeepBubble;
         AddLight(scene);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera, 0, 0);
         Transform eye = AddCamera(scene, hummera);
