@@ -59,13 +59,7 @@ public static class Flyers
                 new InfiniteFlyingRotationBehaviourSo { Tags = Abilities.Tags("FreeFlightTurns") },
                 new InfiniteFlyingAnimationBehaviourSo { Tags = Abilities.Tags("FreeFlightPoses") },
                 new InfiniteFlyingGoToBehaviourSo { Tags = Abilities.Tags("FreeFlightTo") },
-                new InfiniteFlyingBubbleBehaviourSo
-                {
-                    Tags = Abilities.Tags("Bubble"),
-                    burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!],
-                    hummeraVOEnterBubbleSound = "vo_Zbv_hummera_surprised",
-                    hummeraVOPopSound = "vo_Zbv_hummera_laugh",
-                },
+                new InfiniteFlyingBubbleBehaviourSo { Tags = Abilities.Tags("Bubble"), burstParticleSystems = [Particles.Sparkle.Get<ParticleSystem>()!] },
                 new FlyingDragBehaviourSo { Tags = Abilities.Tags("FlyingDrag"), maxSpeed = 12 },
             ],
         },

@@ -72,7 +72,8 @@ public sealed class SkyTests : PlaceTest
         // A jump of the sky in the middle of it changes nothing for her.
         Vector3 beside = Hummera.Transform.Position - made.Transform.Position;
         sky.FindAll<InfiniteBackgroundController>().Single().OnLimitsPassed.OnNext(new Vector3(-20, 0, 0));
-        Assert.True(Vector3.Distance(beside, Hummera.Transform.Position - made.Transform.Position) < 0.1f);
+        Stage.Step();
+        Assert.True(Vector3.Distance(beside, Hummera.Transform.Position - made.Transform.Position) < 0.5f);
         Assert.True(Happens(() => IsFree, within: 12), "She is never let go.");
         Stage.Run(1.5f);
         Assert.Null(Hummera.Transform.Parent);

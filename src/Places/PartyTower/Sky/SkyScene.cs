@@ -30,13 +30,14 @@ public static class SkyScene
 
     public static void Build(Scene scene)
     {
-        PlaySetServices.AddTo(scene).Get<IdleActivity>()!.persistentBehavioursHelper = Winds.KeepBubble;
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Get<IdleActivity>()!.persistentBehavioursHelper = Winds.KeepBubble;
         AddLight(scene);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera, 0, 0);
         Transform eye = AddCamera(scene, hummera);
         SceneLightingController day = SkyDome.AddTo(scene, eye);
         InfiniteBackgroundController sky = AddBackground(scene, hummera);
-        AddFlight(scene, hummera, eye, sky);
+        services.Add<TouchSounds>().things.Add(AddFlight(scene, hummera, eye, sky));
         UICollectionSystemHummeraBalloon row = HuntBalloons.AddRow(scene);
         InfinityBackgroundObjectsController objects = AddObjects(scene, hummera, sky);
         AddIntro(scene, hummera, objects, row);
@@ -83,7 +84,8 @@ public static class SkyScene
         return sky;
     }
 
-    private static void AddFlight(Scene scene, MonoActor hummera, Transform eye, InfiniteBackgroundController sky)
+    /// <returns>What a finger touches to send her somewhere.</returns>
+    private static SceneObject AddFlight(Scene scene, MonoActor hummera, Transform eye, InfiniteBackgroundController sky)
     {
         SceneObject wall = scene.Create("Sky to touch", new Vector3(0, 0, 2));
         wall.Layer = TouchedSky;
@@ -105,8 +107,13 @@ public static class SkyScene
             it.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
             (it.useEnterActorSource, it.enterActorSourceObject) = (true, scene.SourceOf(Traits.Idle, Traits.Flyer));
         });
-        ComposableActivity host = flight.Add<ComposableActivity>(it => (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (flight, true, Winds.KeepBubble));
+        ComposableActivity host = flight.Add<ComposableActivity>(it => 
+        {
+            (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (flight, true, Winds.KeepBubble);
+            it.actorTraitsToAdd.Add(Traits.Resident);
+        });
         scene.Create("Jumps").Add<FlyerStaysInSky>(it => (it.sky, it.flyer, it.freeFlight) = (sky, hummera, host));
+        return wall;
     }
 
     private static InfinityBackgroundObjectsController AddObjects(Scene scene, MonoActor hummera, InfiniteBackgroundController sky)

@@ -72,4 +72,6 @@ public sealed class HummeraBalloonCollectable : Component, ICollectable
             trigger.OnEnterSelf.Where(filter.IsAllowed).Take(1).Subscribe(_ => Collect()).AddTo(this);
         }
     }
+
+    protected override void OnDestroy() => onCollected.OnCompleted();
 }

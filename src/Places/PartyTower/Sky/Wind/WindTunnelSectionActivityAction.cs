@@ -16,9 +16,15 @@ public sealed class WindTunnelSectionActivityAction : WindActivityAction
     protected override Observable<Unit> Carry(IActor actor) => Cold.Defer(() =>
     {
         List<Vector3> points = pathPointParent!.PointsBelow();
-        Vector3[] way = [.. points.Skip(WindPaths.FindClosestPathIndex(points, actor.Place("default")) + 1)];
-        return way.Length == 0
-            ? Observable.Return(Unit.Default)
-            : AnchoringOf(actor).MoveAnchorOnPathHeadFirst(way, speed, Ease.Linear, speedBased: true, "default", PathType.CatmullRom, LookAhead).Take(1);
+        Vector3[] way = [.. points.Skip(WindPaths.FindClosestPathIndex(points, actor.Place("default")) + 1).Select(Transform.ToLocalPoint)];
+        if (way.Length == 0)
+        {
+            return Observable.Return(Unit.Default);
+        }
+
+        // The way lies in the sky, which may jump meanwhile.
+        TakeAlong(actor);
+        Transform body = actor.GetActorComponent<Transform>()!;
+        return body.MoveLocalAlong(way, speed, PathType.CatmullRom).SpeedBased().FaceAlong(LookAhead, -Vector3.UnitY, -body.Forward).Ease(Ease.Linear).ToObservable().AsUnitObservable();
     });
 }

@@ -105,7 +105,6 @@ internal static class Winds
             (it.pullInSpeed, it.rotationDuration, it.rotationAmount) = (9, 2.2f, new Vector3(0, 1440, 0));
             (it.rotationEasing, it.ejectionSpeed, it.ejectionDistance) = (Ease.InOutSine, 11, 6);
             it.dizzyEffect = MakeDizzyStars();
-            (it.exitWhirlWindSoundId, it.dizzySoundId) = (SoundIds.Whee, SoundIds.Woah);
         }));
         return wind;
     }
@@ -146,7 +145,6 @@ internal static class Winds
         AddHost(tunnel, entrances, KeepAllButMoves, tunnel.Add<WindTunnelActivityAction>(it =>
         {
             (it.windTunnelSections, it.scroller, it.speed, it.ejectionDistance, it.movementEase) = (made, scroller, 10, 5, Ease.InOutSine);
-            (it.enterWindTunnelSoundId, it.exitWindTunnelSoundId) = (SoundIds.Whee, SoundIds.Yay);
         }));
         return tunnel;
     }
