@@ -1,5 +1,5 @@
 using System.Numerics;
-using quillory.prototyping;
+using Bravonauts.Commanded;
 using R3;
 
 namespace Rehearsals;
@@ -15,7 +15,7 @@ internal sealed class CommandedWatch : Component
     private const float Beside = 1;
     private const float Deepest = -0.2f;
 
-    private readonly Dictionary<Brickling, float> hanging = [];
+    private readonly Dictionary<Puppet, float> hanging = [];
 
     public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
 
@@ -23,10 +23,10 @@ internal sealed class CommandedWatch : Component
 
     private void Look()
     {
-        foreach (Brickling figure in SceneObject.Scene!.FindAll<Brickling>())
+        foreach (Puppet figure in SceneObject.Scene!.FindAll<Puppet>())
         {
             Vector3 place = figure.Transform.Position;
-            bool isHeld = figure.IsDragged || figure.DragAndConnectAgent.AttachedPeg.Exists();
+            bool isHeld = figure.IsDragged || figure.Get<IPeggable>()!.AttachedPeg.Exists();
             bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
             bool hangs = !isHeld && (!isOnGround || place.Y < Deepest);
             hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;

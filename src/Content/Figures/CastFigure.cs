@@ -40,6 +40,7 @@ public static class CastFigure
             new TraitMapVo { Trait = Traits.Driving, ParamName = "isDriving" },
             new TraitMapVo { Trait = Traits.Sleeping, ParamName = "isSleeping" },
             new TraitMapVo { Trait = Traits.PlayingKeyboard, ParamName = "isPlayingKeyboard" },
+            new TraitMapVo { Trait = Traits.TapsOnConsole, ParamName = "isPlayingKeyboard" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isPlayingDrums" },
             new TraitMapVo { Trait = Traits.PlayingDrums, ParamName = "isSitting" },
             new TraitMapVo { Trait = Traits.PlayingGuitar, ParamName = "isPlayingGuitar" },

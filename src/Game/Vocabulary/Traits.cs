@@ -40,6 +40,9 @@ public static class Traits
 
     public static readonly Trait Treasure = Named(nameof(Treasure));
 
+    /// <summary>Soft enough to be thrown at targets, and at friends.</summary>
+    public static readonly Trait Throwable = Named(nameof(Throwable));
+
     /// <summary>To be collected in a mission.</summary>
     public static readonly Trait Objective = Named(nameof(Objective));
 
@@ -133,6 +136,9 @@ public static class Traits
     /// <summary>Plays whatever instrument.</summary>
     public static readonly Trait Musician = Named(nameof(Musician));
     public static readonly Trait PlayingKeyboard = Named(nameof(PlayingKeyboard));
+
+    /// <summary>Presses buttons without a pause.</summary>
+    public static readonly Trait TapsOnConsole = Named(nameof(TapsOnConsole));
     public static readonly Trait PlayingDrums = Named(nameof(PlayingDrums));
     public static readonly Trait PlayingGuitar = Named(nameof(PlayingGuitar));
     public static readonly Trait PlayingTrumpet = Named(nameof(PlayingTrumpet));

@@ -11,21 +11,26 @@ public static class StationScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         StationLook.Light.AddTo(scene, width: 42);
-        SceneObject floor = StationWalls.AddTo(scene);
-        StationThings.AddLamps(scene);
+        SceneObject floor = StationWalls.AddFloor(scene);
+        SceneObject windowWall = StationWalls.WindowWall.AddTo(scene, StationPlan.Window with { Y = 0 });
+        IReadOnlyList<SceneObject> lamps = StationThings.AddLamps(scene);
         PlanetOutside.AddTo(scene);
         DriftingSlipper.AddTo(scene);
-        StationWalls.WindowWall.AddTo(scene, StationPlan.Window with { Y = 0 });
+        ShootingStars.AddTo(scene);
 
         PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right, StationPlan.Front);
         PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
         PlaySetHandling.AddTo(services, front: (new Vector3(-3, -0.5f, -3.4f), new Vector3(44, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
-        services.AddSky(distance: 30);
+        PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
 
-        scene.PlayMusic("play_babs_main_music");
 
-        StationPlan plan = new(scene, services, floor, scene.AddFigure(Heroes.Bristle, -3.6f, -1.6f), scene.AddFigure(Heroes.Barkus, 2.6f, -2.2f));
+        StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, 2.6f, -2.2f));
+        ComposablePeggedActivity bunk = BunkCorner.AddTo(plan);
+        BunkCorner.AddPipe(plan);
+        ConsoleCorner.AddTo(plan, windowWall, lamps);
+        AirlockCorner.AddTo(plan);
+        StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);
     }
 }

@@ -1,5 +1,5 @@
 using Bravonauts.Behaviours;
-using quillory.prototyping;
+using Bravonauts.Commanded;
 
 namespace Bravonauts.Content.Kits;
 
@@ -7,11 +7,17 @@ namespace Bravonauts.Content.Kits;
 [RunOrder(LateUpdate = LateOrder.Camera)]
 internal sealed class HangsFromFinger : Component
 {
-    [Required] public Brickling? figure;
+    [Required] public Puppet? figure;
 
     private SoftBody body = null!;
+    private DragAgent finger = null!;
 
-    protected override void OnStart() => body = Get<SoftBody>()!;
+    protected override void OnStart() => (body, finger) = (Get<SoftBody>()!, Get<DragAgent>()!);
 
-    protected override void OnLateUpdate() => body.Hold(figure!.IsDragged, hangs: figure.IsDragged && figure.IsInAir);
+    protected override void OnLateUpdate()
+    {
+        // Who is only led by a finger doesn't hang from it.
+        bool isHeld = figure!.IsDragged && finger.IsDragged;
+        body.Hold(isHeld, hangs: isHeld && figure.IsInAir);
+    }
 }

@@ -13,8 +13,8 @@ namespace Bravonauts.Content.Kits;
 /// <summary>A target on a post. A tap lets the nearest hero throw a ball of yarn at it, and it tips over, rings and swings back.</summary>
 public static class ThrowingTarget
 {
-    /// <summary>Units a second.</summary>
-    private const float YarnSpeed = 16;
+    /// <summary>Units a second: a child's tap must not be forgotten before it hits.</summary>
+    private const float YarnSpeed = 18;
 
     private static readonly Model[] Yarn = [Toys.OrangeYarn, Toys.MintYarn, Toys.LemonYarn];
 
@@ -32,23 +32,34 @@ public static class ThrowingTarget
         return stand;
     }
 
-    /// <summary>Lets these throw at all targets of a scene.</summary>
+    /// <summary>Lets these throw at all targets of a scene, as long as they are awake.</summary>
     public static void AddThrowers(Scene scene, params List<MonoActor> throwers)
     {
-        SceneObject throwing = scene.Create("Throwing");
-        throwing.Add<SpecificActorsFilter>(it => it.allowedActors = throwers);
-        throwing.Add<HeroProjectileController>(it =>
+        HeroProjectileController throwing = scene.FindAll<HeroProjectileController>(includeInactive: true).FirstOrDefault() ?? AddThrowing(scene);
+        SpecificActorsFilter known = throwing.GetInChildren<SpecificActorsFilter>(includeInactive: true)!;
+        foreach (MonoActor thrower in throwers.Except(known.allowedActors).ToArray())
         {
-            it.traitBasedActorFilter = throwing;
-            it.projectileActorMappings = [.. throwers.Select((thrower, i) => new ProjectileActorMapping
+            known.allowedActors.Add(thrower);
+            throwing.projectileActorMappings.Add(new ProjectileActorMapping
             {
                 actor = thrower,
-                projectile = Yarn[i % Yarn.Length].Make(),
+                projectile = Yarn[known.allowedActors.Count % Yarn.Length].Make(),
                 projectileDestructionEffect = Particles.Stars,
                 projectileSpeed = YarnSpeed,
                 soundId = SoundIds.LineShot,
-            })];
-        });
+            });
+        }
+    }
+
+    private static HeroProjectileController AddThrowing(Scene scene)
+    {
+        SceneObject throwing = scene.Create("Throwing");
+        SceneObject known = new("Known", throwing.Transform);
+        known.Add<SpecificActorsFilter>();
+        SceneObject awake = new("Awake", throwing.Transform);
+        awake.Add<TraitBasedActorFilter>(who => who.cannotHaveAny.Add(Traits.Sleeping));
+        throwing.Add<AndActorFilterAdapter>(who => who.actorFilters = [known, awake]);
+        return throwing.Add<HeroProjectileController>(it => it.traitBasedActorFilter = throwing);
     }
 
     private static Model Shape(Color rim, Color rings, Color star) => new("Throwing target", make =>
@@ -69,7 +80,7 @@ public static class ThrowingTarget
 }
 
 /// <summary>Falls over backwards with a ring and comes up again.</summary>
-internal sealed class TipsOver : Component
+public sealed class TipsOver : Component
 {
     private const float SecondsDown = 0.16f;
     private const float SecondsUp = 1.1f;

@@ -1,6 +1,6 @@
 namespace Bravonauts.Commanded;
 
-/// <summary>A picture that <see cref="CameraDemo"/> can take: what it looks at, from which side, and from how far.</summary>
+/// <summary>A picture that <see cref="FocusCamera"/> can take: what it looks at, from which side, and from how far.</summary>
 public sealed class CameraFocusPoint : Component
 {
     public float FieldOfView = 20;

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Bravonauts.Commanded;
 
-namespace quillory.prototyping;
+namespace Bravonauts.Commanded;
 
 /// <summary>
 /// Lets a finger drag its object over a plane, and tells of it. The object belongs to the finger that pressed it first.
@@ -10,8 +9,6 @@ namespace quillory.prototyping;
 [RunOrder(LateUpdate = LateOrder.Camera - 10)]
 public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    private const float SecondsBetweenSamples = 0.1f;
-
     public Vector3 dragPlaneNormal = -Vector3.UnitZ;
     public Vector3 dragPlanePoint;
 
@@ -35,10 +32,12 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    private readonly OwnSize size;
     private Vector3 dynamicDragOffset;
     private Vector3 prevPosition;
     private float dragVelocityCheckTime;
-    private Vector3 size;
+
+    public DragAgent() => size = new OwnSize(this);
 
     public PrivateEvents.PointerEventDataEvent OnDragBegin => onDragBegin;
 
@@ -61,10 +60,15 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     /// <summary>The finger to which the object belongs.</summary>
     public PointerData? TouchEventData { get; private set; }
 
-    /// <summary>Units per second, measured ten times a second.</summary>
+    /// <summary>Units per second, measured several times a second.</summary>
     public Vector3 DragVelocity { get; private set; }
 
     protected Camera MainCamera => mainCamera;
+
+    protected virtual float SecondsBetweenSamples => 0.1f;
+
+    /// <summary>Whether it goes along with the finger.</summary>
+    protected virtual bool FollowsFinger => true;
 
     public virtual void OnPointerDown(PointerData data)
     {
@@ -115,19 +119,11 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         }
     }
 
-    /// <summary>Hands and seats are squashed and stretched as they move. Whoever leaves them has its own size again, or it would grow a little each time.</summary>
-    protected void MoveTo(Transform? parent)
-    {
-        Transform.SetParent(parent);
-        if (parent == null)
-        {
-            Transform.LocalScale = size;
-        }
-    }
+    public void MoveTo(Transform? parent) => size.MoveTo(parent);
 
     protected override void OnWake()
     {
-        size = Transform.WorldScale;
+        size.Remember();
         DraggingPlane = Planes.Through(dragPlanePoint, dragPlaneNormal);
         DragRotation = Rotations.FromEuler(dragRotation);
     }
@@ -142,7 +138,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
 
     protected override void OnLateUpdate()
     {
-        if (!IsDragged || TouchEventData is not { } finger)
+        if (!IsDragged || !FollowsFinger || TouchEventData is not { } finger)
         {
             return;
         }
@@ -165,16 +161,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
 
     protected virtual void HandlePointerClick(PointerData data) => onPointerClick.Raise(data);
 
-    /// <summary>The point of the plane under the finger. There is none where one looks along the plane.</summary>
-    private bool TryFindPlace(PointerData finger, out Vector3 place)
-    {
-        Ray ray = mainCamera.ScreenRay(finger.Position);
-        bool isThere = ray.Meets(DraggingPlane, out float distance) || distance != 0;
-        place = ray.At(distance);
-        return isThere;
-    }
-
-    private void BeginMeasuring(PointerData finger)
+    protected void BeginMeasuring(PointerData finger)
     {
         (DragVelocity, dragVelocityCheckTime) = (Vector3.Zero, 0);
         if (dynamicDragOffsetAndRotation && finger.PressHit is { Exists: true } hit && hit.Object!.Transform.IsBelow(Transform))
@@ -186,6 +173,15 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         {
             prevPosition = TryFindPlace(finger, out Vector3 place) ? place : Transform.Position;
         }
+    }
+
+    /// <summary>The point of the plane under the finger. There is none where one looks along the plane.</summary>
+    private bool TryFindPlace(PointerData finger, out Vector3 place)
+    {
+        Ray ray = mainCamera.ScreenRay(finger.Position);
+        bool isThere = ray.Meets(DraggingPlane, out float distance) || distance != 0;
+        place = ray.At(distance);
+        return isThere;
     }
 
     private void Measure()

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Bravonauts.Commanded;
 
 namespace quillory.prototyping;
 
@@ -10,7 +11,7 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
     private const float LeastWayToRun = 5;
     private const float Beside = 2;
 
-    [Required] public Brickling? ActiveBrickling;
+    [Required] public Puppet? ActiveBrickling;
     public int walkableLayerMask = Layers.Everything;
 
     [Inject("main")]
@@ -18,7 +19,7 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
 
     private PointerData? touchEventData;
 
-    public void SetActiveBrickling(Brickling newActiveBrickling) => ActiveBrickling = newActiveBrickling;
+    public void SetActiveBrickling(Puppet newActiveBrickling) => ActiveBrickling = newActiveBrickling;
 
     public void OnPointerDown(PointerData data)
     {

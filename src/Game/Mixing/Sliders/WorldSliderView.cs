@@ -42,6 +42,14 @@ public sealed class WorldSliderView : Component, ISliderView
 
     public float MaxValue => maxValue;
 
+    /// <summary>Moves the knob, as if somebody had pushed it.</summary>
+    /// <param name="share">Of the track, from 0 to 1.</param>
+    public void WalkTo(float share)
+    {
+        walk?.Kill();
+        walk = this.Tween(static view => view.place.Z, static (view, at) => view.Put(at), Scalars.Lerp(lowZ, highZ, share), StepSeconds);
+    }
+
     protected override void OnStart()
     {
         place = knobTransform!.Position;
@@ -72,9 +80,8 @@ public sealed class WorldSliderView : Component, ISliderView
             step = -step;
         }
 
-        walk?.Kill();
-        Put(z);
-        walk = this.Tween(static view => view.place.Z, static (view, at) => view.Put(at), Scalars.Lerp(lowZ, highZ, share + step), StepSeconds);
+        Take(z);
+        WalkTo(share + step);
     }
 
     /// <summary>A finger goes before a walk.</summary>

@@ -65,3 +65,15 @@ public sealed class ActorInventoryActivity : Component, IInventoryComponent
         }
     }
 }
+
+/// <summary>Gives everybody who has hands the older view of them.</summary>
+public sealed class InventoryView : BehaviourAdder
+{
+    public override void AddActorBehaviour(IActor actor, Container diContainer)
+    {
+        if (actor.GetActorComponent<NewActorInventoryActivity>() is { } hands && actor.GetActorComponent<ActorInventoryActivity>() == null)
+        {
+            hands.SceneObject.Add<ActorInventoryActivity>();
+        }
+    }
+}

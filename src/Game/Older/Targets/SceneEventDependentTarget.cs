@@ -10,6 +10,9 @@ public sealed class SceneEventDependentTarget : Component, ITarget
 {
     [Required] public SceneEvent? allowsEmissionSceneEvent;
 
+    /// <summary>Where it is to be hit, as the object itself sees it.</summary>
+    public Vector3 middle;
+
     private readonly Subject<Unit> wasClicked = new();
 
     [Inject]
@@ -20,7 +23,7 @@ public sealed class SceneEventDependentTarget : Component, ITarget
 
     public Observable<Unit> WasClicked => wasClicked;
 
-    public Vector3 ReferencePoint => Transform.Position;
+    public Vector3 ReferencePoint => Transform.ToWorldPoint(middle);
 
     public Collider MyCollider => field.Exists() ? field : field = Get<Collider>()!;
 

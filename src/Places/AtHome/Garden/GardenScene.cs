@@ -48,7 +48,4 @@ internal sealed record Home(Scene Scene, SceneObject Services, GardenSet Garden,
 {
     /// <summary>Carries a filter for whoever asks which actors are heroes.</summary>
     public SceneObject OnlyHeroes { get; } = Scene.FilterFor(Traits.Hero);
-
-    /// <summary>Carries a filter for heroes who can be asked to do something.</summary>
-    public SceneObject AwakeHeroes { get; } = Scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.Sleeping]));
 }

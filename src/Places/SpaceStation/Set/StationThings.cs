@@ -16,11 +16,10 @@ internal static class StationThings
     });
 
     /// <summary>Out of reach, but not of a finger.</summary>
-    public static void AddLamps(Scene scene)
+    public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-21, -16.4f, -11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
     {
-        foreach (float x in (ReadOnlySpan<float>)[-21, -16.4f, -11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f])
-        {
-            LampLook.AddTo(scene, new Vector3(x, Ceiling - 0.35f, 3.4f)).AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
-        }
-    }
+        SceneObject lamp = LampLook.AddTo(scene, new Vector3(x, Ceiling - 0.35f, 3.4f));
+        lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);
+        return lamp;
+    })];
 }

@@ -29,6 +29,16 @@ internal static class StationWalls
         AddPanels(make, middle - half, -5.2f);
         AddPanels(make, 5.2f, middle + half);
 
+        // A finger reaches through the glass, but not through the wall.
+        const float hole = radius * 0.8f;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            make.Obstacle(new Vector3(5.2f - hole, Height, 0.2f), new Vector3(side * (5.2f + hole) / 2, 0, 0.1f));
+        }
+
+        make.Obstacle(new Vector3(2 * hole, center.Y - hole, 0.2f), new Vector3(0, 0, 0.1f));
+        make.Obstacle(new Vector3(2 * hole, Height, 0.2f), new Vector3(0, center.Y + hole, 0.1f));
+
         make.Finish = Finish.Shiny;
         make.Tube([.. Rings.Upright(radius + 0.12f, 40).Select(point => point + center)], 0.3f, StationLook.Cream, steps: 2);
         make.Tube([.. Rings.Upright(radius + 0.42f, 40).Select(point => point + center + new Vector3(0, 0, 0.02f))], 0.16f, StationLook.Coral, steps: 2);
@@ -55,13 +65,14 @@ internal static class StationWalls
     });
 
     /// <summary>The floor carries the collider on which everybody stands.</summary>
-    public static SceneObject AddTo(Scene scene)
-    {
-        SceneObject floor = Floor.AddTo(scene, default);
-        Panels(StationPlan.Left - 14, StationPlan.Bay.Left).AddTo(scene, new Vector3(0, 0, Depth));
-        Panels(StationPlan.Bay.Right, StationPlan.Right + 14).AddTo(scene, new Vector3(0, 0, Depth));
-        return floor;
-    }
+    public static SceneObject AddFloor(Scene scene) => Floor.AddTo(scene, default);
+
+    /// <summary>All but the one with the window and that around the airlock.</summary>
+    public static List<SceneObject> AddTo(Scene scene) =>
+    [
+        Panels(StationPlan.Left - 14, StationPlan.Bay.Left).AddTo(scene, new Vector3(0, 0, Depth)),
+        Panels(AirlockCorner.Door.X + AirlockLook.WallWidth / 2, StationPlan.Right + 14).AddTo(scene, new Vector3(0, 0, Depth)),
+    ];
 
     private static readonly Model Floor = new("Floor", make =>
     {
@@ -116,6 +127,7 @@ internal static class StationWalls
             make.Block(new Vector3(width - 0.5f, 4.1f, 0.1f), new Vector3(middle, 2.15f, -0.03f), Color.Lerp(StationLook.Wall, Color.White, 0.28f), round: 0.05f);
         }
 
+        make.Obstacle(new Vector3(right - left, Height, 0.2f), new Vector3((left + right) / 2, 0, 0.1f));
         make.Finish = Finish.Shiny;
         for (int i = 0; i <= count; i++)
         {

@@ -1,0 +1,88 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Props;
+using Bravonauts.Older;
+using Bravonauts.Projectiles;
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Content.Cast;
+
+/// <summary>What older activities ask characters for, on top of what everybody can do. A place that has such activities adds it to its services.</summary>
+public static class OlderAbilities
+{
+    /// <summary>Fast enough to hit what they aim at.</summary>
+    private const float SpeedOfLines = 24;
+
+    private static readonly IReadOnlyList<ActorTraitBehavioursGroupVo> Groups =
+    [
+        For(
+            Traits.Humanoid,
+            new SimpleFallBehaviourSo { Tags = Abilities.Tags("Fall", "Air"), landAnimation = Leaps.Land.Trigger },
+            new EatBehaviourSo { Tags = Abilities.Tags("Eat") },
+            Staged("Eat", Actions.Eat, "bite", SoundIds.Yum),
+            Staged("Drink", Actions.Drink, "sip", SoundIds.Yum),
+            Staged("ThrowProp", Actions.Throw, "release"),
+            Staged("Lift", Actions.Lift, "lifted"),
+            Staged("MaterializeProp", Actions.Conjure, "shown"),
+            new SmashGroundBehaviourSo
+            {
+                Tags = Abilities.Tags("Smash"),
+                animTrigger = Actions.Smash.Trigger,
+                normalizedTimes = [Actions.Smash.When("impact")],
+                smashParticle = Particles.Impact.Get<ParticleSystem>(),
+            },
+            new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
+            new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air") },
+            new PunchRotationBehaviourSo { Tags = Abilities.Tags("PunchRotation") },
+            new InventoryView()),
+        For(
+            Traits.LineSlinger,
+            new WebShootingBehaviourSo
+            {
+                Tags = Abilities.Tags("ShotAt"),
+                shootRight = LineTricks.ShootRight.Trigger,
+                shootLeft = LineTricks.ShootLeft.Trigger,
+                shootingVelocity = SpeedOfLines,
+            },
+            new HoldCacklorWithWebBehaviourSo { Tags = Abilities.Tags("HoldWithWeb") }),
+        For(Traits.Driftwing, new SimpleGlideFallBehaviourSo { Tags = Abilities.Tags("Fall", "Air", "Glide"), jumpAnimTrigger = Leaps.Land.Trigger }),
+        For(Traits.Thudd, new SuperJumpBehaviourSo
+        {
+            Tags = Abilities.Tags("SuperJump"),
+            takeOffAnim = Smashing.TakeOff.Until("take-off"),
+            explosionEffect = Particles.DustPuff.Get<ParticleSystem>(),
+            takeOffSoundGroup = "sfx_whoosh_big",
+            fall = HeroicFalls.Smash(),
+        }),
+        For(Traits.Cacklor, new ThrowAtBehaviourSo
+        {
+            Tags = Abilities.Tags("ThrowBomb"),
+            throwing = Actions.ThrowBomb.Until("release"),
+            projectile = Toys.PumpkinBomb.Make(),
+            burst = Particles.Smoke,
+        }),
+    ];
+
+    /// <summary>Several toys of a place may ask for it.</summary>
+    public static void AddTo(Scene scene)
+    {
+        Dashboard dashboard = scene.FindAll<Dashboard>(includeInactive: true).Single();
+        if (!dashboard.actorBehaviourGroups.Contains(Groups[0]))
+        {
+            dashboard.actorBehaviourGroups.AddRange(Groups);
+        }
+    }
+
+    private static ActorTraitBehavioursGroupVo For(Trait who, params List<BehaviourAdder> behaviours) => new() { actorTrait = who, behaviours = behaviours };
+
+    private static StagedMoveSo Staged(string tag, Move move, string mark, SoundId? reaction = null) => new()
+    {
+        Name = tag,
+        Tags = Abilities.Tags(tag),
+        animTrigger = move.Trigger,
+        normalizedTimes = [.. move.Clip.MarksNamed(mark)],
+        reactionSoundId = reaction,
+    };
+}

@@ -1,0 +1,5 @@
+using Bravonauts.Commanded;
+
+namespace quillory.prototyping;
+
+public sealed class MyLookingController : Gaze;

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>Wobbles once and stands as before. For things that are no actors take <see cref="TapToys.PunchTransform"/>.</summary>
+public sealed class PunchRotationBehaviourSo : BehaviourSo<PunchRotationBehaviour, PunchRotationBehaviourSo>
+{
+    /// <summary>In degrees.</summary>
+    public Vector3 rotation = new(0, 0, 30);
+    public float duration = 1;
+    public int vibrato = 7;
+
+    protected override void Register(IActor actor, PunchRotationBehaviour behaviour) => actor.AddBehaviour<IPlayOnceBehaviour>(behaviour);
+}
+
+public sealed class PunchRotationBehaviour(IActor actor, PunchRotationBehaviourSo settings) : RunningBehaviour<PunchRotationBehaviourSo>(actor, settings), IPlayOnceBehaviour
+{
+    public Observable<Unit> Activate() => Run(cleanUp =>
+    {
+        Transform body = ((Component)Actor).Transform;
+        Quaternion upright = body.Rotation;
+        cleanUp.Add(Disposable.Create(() =>
+        {
+            if (body.Exists())
+            {
+                body.Rotation = upright;
+            }
+        }));
+        return body.PunchRotation(Settings.rotation, Settings.duration, Settings.vibrato).ToObservable(emitOnKill: true).AsUnitObservable();
+    });
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using Bravonauts.Effects;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// Smashes the ground with both fists and tells where it was struck. Who only has to look strong takes
+/// <see cref="EphemeralLeapingSmashAttackBehaviourSo"/>.
+/// </summary>
+public sealed class SmashGroundBehaviourSo : BehaviourSo<SmashGroundBehaviour, SmashGroundBehaviourSo>
+{
+    public AnimationTriggerVo animTrigger = new();
+
+    /// <summary>The blows, from 0 to 1.</summary>
+    public List<float> normalizedTimes = [];
+    public ParticleSystem? smashParticle;
+
+    /// <summary>The actor carries it meanwhile.</summary>
+    public Trait? smashingTrait;
+
+    protected override void Register(IActor actor, SmashGroundBehaviour behaviour) => actor.AddBehaviour<ISmashingBehaviour>(behaviour);
+}
+
+public sealed class SmashGroundBehaviour(IActor actor, SmashGroundBehaviourSo settings) : RunningBehaviour<SmashGroundBehaviourSo>(actor, settings), ISmashingBehaviour
+{
+    private const float InFrontOfHands = 0.65f;
+    private const float HeightOfBlow = 0.5f;
+    private const float HeightOfDust = 0.25f;
+
+    public Observable<(SmashEmission, Vector3)> Activate() => Run(cleanUp => Cold.Create<(SmashEmission, Vector3)>(observer =>
+    {
+        Actor.Mark(Settings.smashingTrait, cleanUp);
+        Observable<AnimationDataVo> move = Need<IAnimatorComponent>().TriggerAnimation(Settings.animTrigger);
+        foreach (float blow in Settings.normalizedTimes)
+        {
+            move = move.DoAt(blow, () => observer.OnNext((SmashEmission.SmashedGround, Strike())));
+        }
+
+        return move.WhenOver().Subscribe(_ =>
+        {
+            observer.OnNext((SmashEmission.Ended, Vector3.Zero));
+            observer.OnCompleted();
+        });
+    }));
+
+    /// <summary>Between the fists, and a little ahead.</summary>
+    private Vector3 Strike()
+    {
+        IAnchoringComponent anchoring = Need<IAnchoringComponent>();
+        Vector3 fists = (anchoring.GetPosition("rightHand") + anchoring.GetPosition("leftHand")) / 2;
+        Vector3 place = fists + anchoring.GetDirectionForward("base") * InFrontOfHands;
+        float ground = anchoring.GetPosition("base").Y;
+        Settings.smashParticle?.Burst(place with { Y = ground + HeightOfDust }, Quaternion.Identity);
+        return place with { Y = ground + HeightOfBlow };
+    }
+}

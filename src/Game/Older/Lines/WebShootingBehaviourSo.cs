@@ -1,0 +1,90 @@
+using System.Numerics;
+using Bravonauts.Behaviours;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// Slings a line at a point, with one hand and then with the other, and tells what it stuck to. To pull a thing in take
+/// <see cref="ShootWebAndPullBehaviour"/>, to hold one <see cref="TargetedEphemeralWebGrabBehaviourSo"/>.
+/// </summary>
+public sealed class WebShootingBehaviourSo : BehaviourSo<WebShootingBehaviour, WebShootingBehaviourSo>
+{
+    public AnimationTriggerVo shootRight = new();
+    public AnimationTriggerVo shootLeft = new();
+
+    /// <summary>Units a second. The faster it is, the sooner a hand is ready again.</summary>
+    public float shootingVelocity = 10;
+
+    protected override void Register(IActor actor, WebShootingBehaviour behaviour) => actor.AddBehaviour<ILineShotBehaviour>(behaviour);
+}
+
+public sealed class WebShootingBehaviour(IActor actor, WebShootingBehaviourSo settings) : RunningBehaviour<WebShootingBehaviourSo>(actor, settings), ILineShotBehaviour
+{
+    private const int Lines = 5;
+
+    /// <summary>For the time in which a line gets this far.</summary>
+    private const float DistanceOfRest = 15;
+
+    /// <summary>One has to see where it has stuck.</summary>
+    private const float SecondsToStick = 0.4f;
+
+    private readonly SlungLines lines = new(actor, Lines);
+    private readonly Dictionary<HandSide, float> lastShots = [];
+    private HandSide handUsedLastTime = HandSide.Left;
+
+    /// <summary>Answers once if it sticks to something. A shot that misses ends without a word, and a hand that is not yet ready shoots nothing.</summary>
+    public Observable<WebHitData?> Activate(Vector3 target) => Run(cleanUp =>
+    {
+        HandSide hand = (HandHolding() ?? handUsedLastTime) == HandSide.Left ? HandSide.Right : HandSide.Left;
+        if (lastShots.TryGetValue(hand, out float last) && Time.Now - last <= DistanceOfRest / Settings.shootingVelocity)
+        {
+            return Observable.Empty<WebHitData?>();
+        }
+
+        (lastShots[hand], handUsedLastTime) = (Time.Now, hand);
+        IAnchoringComponent anchoring = Need<IAnchoringComponent>();
+        anchoring.Face((target - anchoring.GetPosition("base")) with { Y = 0 });
+        Need<IAnimatorComponent>().TriggerAnimation(hand == HandSide.Right ? Settings.shootRight : Settings.shootLeft).WhenOver().Until(Actor.OnDestroyed).Subscribe();
+
+        Transform wrist = hand.Of(Actor);
+        WebThreadProjectile line = lines.Next();
+        var connected = new Subject<Hit>();
+        line.OnConnected.Listen(connection => connected.OnNext(connection.Hit)).AddTo(cleanUp);
+        line.Shoot(wrist, Aim(wrist.Position, target));
+        return connected.Where(hit => hit.Collider.Get<IActor>() != Actor).Take(1).Select(WebHitData? (hit) =>
+        {
+            Stick(line, wrist, hit);
+            return new WebHitData(Actor, line, hit, hand);
+        }).Until(After.Seconds(line.maxLength / Settings.shootingVelocity));
+    });
+
+    private void Stick(WebThreadProjectile line, Transform wrist, Hit hit)
+    {
+        Vector3 place = hit.Collider.Transform.ToLocalPoint(hit.Point);
+        line.Stop();
+        Every.LateFrame.Until(After.Seconds(SecondsToStick).Merge(Actor.OnDestroyed.AsUnitObservable())).TakeWhile(_ => hit.Collider.Exists())
+            .Subscribe(_ => line.SetPositions(wrist.Position, hit.Collider.Transform.ToWorldPoint(place)), _ => line.OrNull()?.SetRendererEnabled(false));
+    }
+
+    /// <summary>Who holds a villain with one hand shoots with the other.</summary>
+    private HandSide? HandHolding() => Actor.GetActorBehaviours<IHoldOnLineBehaviour>().OfType<HoldCacklorWithWebBehaviour>().FirstOrDefault() is { ActiveWebConnections: [var only] } ? only.HandSide : null;
+
+    /// <summary>A little above the target, for the line sinks on its way.</summary>
+    private Vector3 Aim(Vector3 from, Vector3 target)
+    {
+        float seconds = Vector3.Distance(from, target) / Settings.shootingVelocity;
+        Vector3 sinks = Stage.Current.Get<PhysicsWorld>().Gravity * seconds * seconds / 2;
+        return (target - sinks - from).Normalized() * Settings.shootingVelocity;
+    }
+}
+
+internal static class Wrists
+{
+    public static Transform Of(this HandSide hand, IActor actor)
+    {
+        PrefabReferences parts = actor.GetActorComponent<PrefabReferences>()!;
+        return (hand == HandSide.Right ? parts.RightHandAnchor : parts.LeftHandAnchor)!;
+    }
+}

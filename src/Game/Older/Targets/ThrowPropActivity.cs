@@ -1,0 +1,110 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// Whoever holds something to throw throws it: at a target that is tapped, or, tapped itself, at one near it. Who always has something to
+/// throw needs <see cref="Projectiles.HeroProjectileController"/>.
+/// </summary>
+public sealed class ThrowPropActivity : Activity
+{
+    private const int NearestTargets = 5;
+    private const float SecondsBetweenInvitations = 8;
+    private const float UnitsPerSecond = 11;
+    private const float HeightOfThrow = 0.5f;
+    private const float SecondsToLeaveHand = 0.1f;
+
+    /// <summary>Marks what can be thrown.</summary>
+    public Trait? throwableTrait = Traits.Throwable;
+    public Trait? heroTrait = Traits.Hero;
+    public BehaviourDescriptor turnBodyToBehaviour = Can.TurnTo;
+    public BehaviourDescriptor throwBehaviourDescriptor = Can.Do("ThrowProp");
+
+    /// <summary>What a hero does now and then who could throw.</summary>
+    public BehaviourDescriptor throwCallToActionBehaviourDescriptor = Can.Wave;
+
+    [Inject]
+    private readonly ITargetService targetService = null!;
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+
+    protected override void OnStart()
+    {
+        targetService.GetTargetStream().SelectMany(target => target.WasClicked.Select(_ => target)).Subscribe(ThrowAllAt).AddTo(this);
+        CastingService.FromEachActor(Taps).Subscribe(ThrowSomewhere).AddTo(this);
+        CastingService.FromEachActor(InvitationsOf).Subscribe(hero => throwCallToActionBehaviourDescriptor.Suggest(CastingService, hero).Subscribe().AddTo(this)).AddTo(this);
+    }
+
+    private IActor? ThrowableOf(IActor actor) => actor.Held().FirstOrDefault(held => held.Has(throwableTrait));
+
+    /// <summary>On a hero, and on what anybody could throw.</summary>
+    private Observable<IActor> Taps(IActor actor)
+    {
+        if (actor.GetActorComponent<INewInventoryComponent>() is not { } hands)
+        {
+            return Observable.Empty<IActor>();
+        }
+
+        Observable<PointerData> onThings = Observable.Merge(hands.Hands.Select(hand => hand.Select(held => held?.Has(throwableTrait) == true ? held.Clicks() : Observable.Empty<PointerData>()).Switch()));
+        return (actor.Has(heroTrait) ? onThings.Merge(actor.Clicks()) : onThings).Select(_ => actor);
+    }
+
+    private Observable<IActor> InvitationsOf(IActor actor) => actor.Has(heroTrait) && actor.GetActorComponent<INewInventoryComponent>() is { } hands
+        ? hands.Changes().Select(_ => ThrowableOf(actor) != null).DistinctUntilChanged()
+            .Select(canThrow => canThrow ? Every.Seconds(SecondsBetweenInvitations, first: SecondsBetweenInvitations) : Observable.Empty<Unit>())
+            .Switch()
+            .Select(_ => actor)
+        : Observable.Empty<IActor>();
+
+    private void ThrowAllAt(ITarget target)
+    {
+        foreach (IActor actor in CastingService.AllActors)
+        {
+            if (ThrowableOf(actor) is { } thing && Borrow(actor, UrgencyLevel.Low) is { } stay)
+            {
+                Throw(stay, thing, target);
+            }
+        }
+    }
+
+    private void ThrowSomewhere(IActor actor)
+    {
+        ITarget[] near = [.. targetService.Targets.OrderBy(target => Vector3.DistanceSquared(actor.Place(), target.ReferencePoint)).Take(NearestTargets)];
+        if (near.Length > 0 && ThrowableOf(actor) is { } thing && Borrow(actor) is { } stay)
+        {
+            Throw(stay, thing, Rng.Pick(near));
+        }
+    }
+
+    /// <summary>The thrower is free again when it has swung out, whatever came of it.</summary>
+    private void Throw(Stay stay, IActor thing, ITarget target)
+    {
+        Vector3 aim = target.ReferencePoint;
+        stay.FreeAfter(turnBodyToBehaviour.MoveTo(stay.Actor, aim)
+            .SelectMany(_ => throwBehaviourDescriptor.Run<IStagedBehaviour>(stay.Actor).Behaviour?.Activate() ?? Observable.Return(AnimationEmission.AnimationEnded))
+            .Do(stage =>
+            {
+                if (stage == AnimationEmission.MidAnimation && stay.Actor.Holds(thing))
+                {
+                    Fly(thing, target.IsDestroyed() ? aim : target.ReferencePoint);
+                }
+            })
+            .Where(static stage => stage == AnimationEmission.AnimationEnded));
+    }
+
+    /// <summary>What has hit, or missed, drops there.</summary>
+    private void Fly(IActor thing, Vector3 goal)
+    {
+        if (InFlight.Take(CastingService, thing) is { } flight)
+        {
+            // Not by the thrower itself.
+            After.Seconds(SecondsToLeaveHand).Subscribe(_ => flight.CanHit()).AddTo(this);
+            float seconds = Vector3.Distance(thing.Place(AnchoringComponent.OwnAnchor), goal) / UnitsPerSecond;
+            thing.GetActorComponent<IAnchoringComponent>()!.JumpToTarget(goal, HeightOfThrow, seconds, Ease.Linear)
+                .Until(thing.OnDestroyed)
+                .Subscribe(_ => flight.Land());
+        }
+    }
+}

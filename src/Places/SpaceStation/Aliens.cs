@@ -1,0 +1,37 @@
+using Bravonauts.Casting;
+using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Content.Figures.Parts;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>Little people who stray past the station, and are glad to be asked in.</summary>
+internal static class Aliens
+{
+    public static readonly Figure Blip = Make("Blip", Color.FromHex("8FE3A0"), StationLook.Coral);
+    public static readonly Figure Blop = Make("Blop", Color.FromHex("8CD4F6"), StationLook.Sunshine);
+
+    public static IReadOnlyList<Figure> All { get; } = [Blip, Blop];
+
+    private static Figure Make(string name, Color skin, Color suit) => new(
+        name,
+        Heads.Egg,
+        make =>
+        {
+            make.Topping.Rod(new(-0.06f, 0, 0), new(-0.17f, 0.26f, 0), 0.024f, skin);
+            make.Topping.Rod(new(0.06f, 0, 0), new(0.17f, 0.26f, 0), 0.024f, skin);
+            make.Topping.Ball(0.062f, new Vector3(-0.18f, 0.29f, 0), suit);
+            make.Topping.Ball(0.062f, new Vector3(0.18f, 0.29f, 0), suit);
+        },
+        Bodies.Belly(suit, suit),
+        Limbs.Arms(suit, skin, StationLook.Cream),
+        Limbs.Legs(suit, StationLook.Cream),
+        Extras.Badge(Outlines.Star(0.12f), StationLook.Cream))
+    {
+        Size = 0.66f,
+        HeadSize = 1.42f,
+        Skin = skin,
+        Face = FaceStyle.Person with { Name = name, Iris = Color.FromHex("5A3B9E"), EyeSize = new(0.25f, 0.3f) },
+        Traits = [Traits.Civilian, Traits.Child, Traits.Humanoid, StationTraits.Alien],
+        Voice = Voices.Boy,
+    };
+}

@@ -1,0 +1,265 @@
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.SceneServices;
+using Bravonauts.Shooting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.SpaceStation;
+
+public enum ActorRole
+{
+    Gunner = 0,
+    Scavenger = 1,
+}
+
+/// <summary>A place at the console, and whose it is.</summary>
+[Authored]
+public sealed class TraitPositionMapping
+{
+    public Trait? trait;
+    public Transform? jumpToPosition;
+
+    /// <summary>Where its hero looks while it plays.</summary>
+    public Transform? turnToPosition;
+
+    /// <summary>At the foot of the console: from here it jumps up, and back to here.</summary>
+    public Transform? exitPosition;
+    public ActorRole actorRole;
+}
+
+/// <summary>
+/// The game at the console. A tap calls its heroes, one for each place; when all are there, space opens. It has no end and
+/// nobody loses: it goes on until the child leaves.
+/// </summary>
+public sealed class AsteroidActivity : BusyActivity, ITraitQueryable
+{
+    private const float ArrivalRadius = 0.1f;
+    private const int Rockets = 10;
+
+    [Required] public AsteroidStateController? asteroidStateController;
+    [Required] public MultiAspectRatioCameraTarget? multiAspectRatioCameraTarget;
+
+    /// <summary>Carries the <see cref="ICameraTarget"/> for the time in which heroes climb down.</summary>
+    [Required] public SceneObject? exitCameraTargetObj;
+    [Required] public ScoreboardController? scoreboardController;
+    public Trait? tapOnConsole = Traits.TapsOnConsole;
+    public Trait? activityTrait;
+    [Required] public List<TraitPositionMapping> traitPositionMappings = [];
+    [Required] public FireworkEmitter? fireworkEmitter;
+
+    /// <summary>The depth of the fireworks.</summary>
+    [Required] public Transform? zPlane;
+    public SceneEvent? scoreReachedEvent;
+    public SceneEvent? maxScoreReachedEvent;
+
+    /// <summary>Is on as long as nobody plays.</summary>
+    public SceneEvent? activityActiveStateEvent;
+    public SceneEvent? itemCollectedEvent;
+    public SceneObject? UiExitBtn;
+    public SceneObject? UiHomeBtn;
+    public SceneObject? UiScoreboard;
+    public List<SceneObject> objectsToEnable = [];
+    public List<SceneObject> objectsToDisable = [];
+
+    /// <summary>Carries the <see cref="ITouchInputComponent"/> of the console.</summary>
+    [Required] public SceneObject? touchInputObj;
+    public Collider? touchToEnterCollider;
+    public SoundData? onActivityStartSoundData;
+    public BehaviourDescriptor jumpToBehaviourDescriptor = Can.JumpTo;
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
+    public BehaviourDescriptor celebrateBehaviourDescriptor = Can.Cheer;
+    public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+
+    private readonly Subject<(IActor Actor, ActorRole Role)> casted = new();
+    private readonly Subject<IReadOnlyList<TraitPositionMapping>> refused = new();
+    private readonly List<(Stay Stay, TraitPositionMapping Place)> players = [];
+    private readonly Subject<Unit> onExitActivity = new();
+    private ICameraTarget view = null!;
+    private ICameraTarget exitView = null!;
+    private bool isTaken;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly ICameraTargetDirector director = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    /// <summary>Each hero that has taken its place.</summary>
+    public Observable<(IActor Actor, ActorRole Role)> Casted => casted;
+
+    /// <summary>The places for which nobody had time, when the child wanted to play.</summary>
+    public Observable<IReadOnlyList<TraitPositionMapping>> Refused => refused;
+
+    public ReadOnlyObservableValue<bool> GetTrait(ITrait trait) => new ObservableValue<bool>(trait == activityTrait);
+
+    /// <summary>The child wants to play.</summary>
+    public void EnterActivity()
+    {
+        if (isTaken)
+        {
+            return;
+        }
+
+        isTaken = true;
+        foreach (TraitPositionMapping place in traitPositionMappings)
+        {
+            if (BorrowFirst(CastingService.AllActors.Where(actor => actor.HasNow(place.trait!))) is { } stay)
+            {
+                players.Add((stay, place));
+            }
+        }
+
+        if (players.Count < traitPositionMappings.Count)
+        {
+            TraitPositionMapping[] empty = [.. traitPositionMappings.Except(players.Select(static player => player.Place))];
+            Release();
+            refused.OnNext(empty);
+            return;
+        }
+
+        Join.AllEnded(players.Select(player => Climb(player.Stay.Actor, player.Place))).Subscribe(_ => Begin()).AddTo(this);
+    }
+
+    public void ExitActivity()
+    {
+        if (!asteroidStateController!.IsPuzzleActive.Value)
+        {
+            return;
+        }
+
+        onExitActivity.OnNext(Unit.Default);
+        asteroidStateController.SetActive(false);
+        director.RemoveCameraTarget(view);
+        director.AddNewCameraTarget(exitView);
+
+        // All of them land before any is free: nobody is left in the air.
+        Join.AllEnded(players.Select(player => jumpToBehaviourDescriptor.MoveTo(player.Stay.Actor, player.Place.exitPosition!.Position)))
+            .Subscribe(_ => End()).AddTo(this);
+    }
+
+    protected override void OnStart()
+    {
+        view = multiAspectRatioCameraTarget!.GetCameraTarget();
+        exitView = exitCameraTargetObj!.Get<ICameraTarget>()!;
+        touchInputObj!.Get<ITouchInputComponent>()!.OnClickOrPull().Subscribe(_ => EnterActivity()).AddTo(this);
+        asteroidStateController!.IsPuzzleActive.Subscribe(TellWhetherFree).AddTo(this);
+        sceneEvents.When(maxScoreReachedEvent).Where(_ => asteroidStateController.IsPuzzleActive.Value).Subscribe(_ => LaunchFireworks()).AddTo(this);
+    }
+
+    private Observable<Unit> Climb(IActor actor, TraitPositionMapping place) => goToBehaviourDescriptor
+        .Arrive(actor, place.exitPosition!.Position, ArrivalRadius)
+        .SelectMany(_ =>
+        {
+            actor.SwitchWalkingOff();
+            return jumpToBehaviourDescriptor.MoveTo(actor, place.jumpToPosition!.Position);
+        });
+
+    private void Begin()
+    {
+        if (onActivityStartSoundData != null)
+        {
+            audioService.PlaySoundData(onActivityStartSoundData);
+        }
+
+        director.AddNewCameraTarget(view);
+        foreach ((Stay stay, TraitPositionMapping place) in players)
+        {
+            casted.OnNext((stay.Actor, place.actorRole));
+            Operate(stay, place);
+        }
+
+        Apply(true);
+    }
+
+    /// <summary>Works at the console, but for moments of joy.</summary>
+    private void Operate(Stay stay, TraitPositionMapping place)
+    {
+        IActor actor = stay.Actor;
+        stay.Undo(() => actor.RemoveTrait(tapOnConsole!));
+        Observable<BehaviourDescriptor> joys = sceneEvents.When(scoreReachedEvent).Merge(sceneEvents.When(maxScoreReachedEvent)).Select(_ => celebrateBehaviourDescriptor)
+            .Merge(sceneEvents.When(itemCollectedEvent).Select(_ => laughBehaviourDescriptor));
+        joys.Select(joy =>
+            {
+                actor.RemoveTrait(tapOnConsole!);
+                return joy.Play(actor);
+            })
+            .StartWith(turnToBehaviourDescriptor.MoveTo(actor, place.turnToPosition!.Position))
+            .Switch()
+            .Until(onExitActivity)
+            .Subscribe(_ => actor.AddTrait(tapOnConsole!))
+            .AddTo(stay);
+    }
+
+    private void End()
+    {
+        director.RemoveCameraTarget(exitView);
+        if (onActivityStartSoundData != null)
+        {
+            audioService.StopSoundGroup(onActivityStartSoundData.SoundGroup);
+        }
+
+        scoreboardController!.ResetScore();
+        Apply(false);
+        Release();
+    }
+
+    private void Release()
+    {
+        foreach ((Stay stay, _) in players.ToArray())
+        {
+            stay.Actor.SwitchWalkingOn();
+            stay.Free();
+        }
+
+        players.Clear();
+        isTaken = false;
+    }
+
+    private void Apply(bool isRunning)
+    {
+        objectsToEnable.ForEach(thing => thing.SetActive(isRunning));
+        objectsToDisable.ForEach(thing => thing.SetActive(!isRunning));
+        asteroidStateController!.SetActive(isRunning);
+        UiExitBtn?.SetActive(isRunning);
+        UiScoreboard?.SetActive(isRunning);
+        UiHomeBtn?.SetActive(!isRunning);
+        touchToEnterCollider?.Enabled = !isRunning;
+    }
+
+    private void TellWhetherFree(bool isRunning)
+    {
+        if (activityActiveStateEvent == null)
+        {
+            return;
+        }
+
+        if (isRunning)
+        {
+            sceneEvents.EndEvent(activityActiveStateEvent);
+        }
+        else
+        {
+            sceneEvents.StartEvent(activityActiveStateEvent);
+        }
+    }
+
+    private void LaunchFireworks()
+    {
+        const float spread = 5;
+        float depth = zPlane!.Position.Z;
+        for (int i = 0; i < Rockets; i++)
+        {
+            Vector3 start = CameraEdgePositions.GetRandomPointOnEdge(mainCamera, depth, CameraEdge.Bottom, 1);
+            Vector3 end = CameraEdgePositions.RelativePosition(mainCamera, 0.5f, 0.5f, depth) + Rng.InBall() * new Vector3(spread, spread, 0);
+            fireworkEmitter!.LaunchFireWork(start, end);
+        }
+    }
+}

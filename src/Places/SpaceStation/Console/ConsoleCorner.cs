@@ -1,0 +1,152 @@
+using Bravonauts.Cameras;
+using Bravonauts.SceneServices;
+using Bravonauts.Shooting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>Two heroes at one console blast asteroids and fish for prizes.</summary>
+internal static class ConsoleCorner
+{
+    private const int Step = 10;
+    private const int Most = 50;
+
+    private static readonly Vector3 Place = new(StationPlan.Window.X, 0, 3.4f);
+    private static readonly Vector3 Dish = Place + new Vector3(4.3f, 0, 1.5f);
+
+    /// <param name="lamps">Some hang where the points are shown.</param>
+    public static void AddTo(StationPlan plan, SceneObject windowWall, IReadOnlyList<SceneObject> lamps)
+    {
+        Scene scene = plan.Scene;
+        SceneEvent step = new() { Name = "Score step" };
+        SceneEvent most = new() { Name = "Most points" };
+        SceneEvent caught = new() { Name = "Prize caught" };
+
+        SceneObject game = scene.Create("Asteroid game");
+        AsteroidStateController state = game.Add<AsteroidStateController>();
+        SceneObject board = GameScreen.AddScoreboard(scene, out Label points);
+        ScoreboardController scores = game.Add<ScoreboardController>(it =>
+        {
+            (it.useMaxScore, it.maxScore, it.scoreText) = (true, Most, points);
+            (it.scoreToTriggerEvent, it.repeating) = (Step, true);
+            (it.scoreReachedSceneEvent, it.maxScoreReachedSceneEvent) = (step, most);
+        });
+        game.Add<CountsAnew>(it => (it.scores, it.mostReached) = (scores, most));
+        game.Add<MonoAsteroidEntityService>(it => it.scoreboardController = scores);
+        game.Add<AsteroidActivityMovementController>();
+        AddGun(scene, game, state);
+        SpaceTraffic.AddTo(scene, game, state);
+        FishingGear.AddTo(scene, game, Dish, caught);
+        AddActivity(scene, game, state, scores, board, (step, most, caught)).objectsToDisable.AddRange(lamps);
+        windowWall.Add<RollsUp>(it => it.game = state);
+    }
+
+    private static void AddGun(Scene scene, SceneObject game, AsteroidStateController state)
+    {
+        SceneObject gun = ConsoleLook.Gun.AddTo(scene, Place + new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
+        gun.AnswerTouch("sfx_Zbv_babs_astblast_laser_fire", swing: 8);
+        game.Add<AsteroidActivityLaser>(laser =>
+        {
+            (laser.asteroidStateController, laser.laser) = (state, Bolt().Get<ShootingRangeProjectileBase>());
+            laser.laserSpawnPoint = scene.Point(gun.Transform.Position + new Vector3(0, 0.5f, 0.6f));
+            laser.hitLayer = 1 << SpaceTemplates.Layer;
+        });
+    }
+
+    private static SceneObject Bolt()
+    {
+        var bolt = new SceneObject("Bolt");
+        bolt.Add<ShootingRangeProjectile>(it => it.projectileID = "bolt");
+        TrailRenderer trail = bolt.Add<TrailRenderer>(it =>
+        {
+            (it.SharedMaterial, it.addsLight, it.lifetime) = (EffectPictures.Beam, true, 0.12f);
+            (it.startWidth, it.endWidth) = (0.42f, 0.1f);
+            (it.startColor, it.endColor) = (Color.FromHex("7CFFE0"), Color.FromHex("FFF07A").WithAlpha(0));
+        });
+        bolt.Add<TrailRendererController>(it => it.trails = [trail]);
+        return bolt;
+    }
+
+    private static AsteroidActivity AddActivity(Scene scene, SceneObject game, AsteroidStateController state, ScoreboardController scores, SceneObject board, (SceneEvent Step, SceneEvent Most, SceneEvent Caught) events)
+    {
+        SceneObject console = ConsoleLook.Console.AddTo(scene, Place);
+        console.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 3);
+        FittingCameraTarget view = GameView(scene);
+        SceneObject exit = GameScreen.AddExit(scene, out Button leave);
+        AsteroidActivity activity = game.Add<AsteroidActivity>(it =>
+        {
+            (it.asteroidStateController, it.scoreboardController) = (state, scores);
+            it.multiAspectRatioCameraTarget = game.Add<MultiAspectRatioCameraTarget>(views => views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view.SceneObject));
+            it.exitCameraTargetObj = PlaySetViews.CloseUp(scene, Place with { Z = 0 }, width: 13).SceneObject;
+            it.activityTrait = StationTraits.AsteroidGame;
+            it.traitPositionMappings = [Seat(scene, Traits.Bristle, -1, ActorRole.Gunner), Seat(scene, Traits.Barkus, 1, ActorRole.Scavenger)];
+            it.fireworkEmitter = AddFireworks(game);
+            it.zPlane = scene.Point(new Vector3(0, 0, 16));
+            (it.scoreReachedEvent, it.maxScoreReachedEvent, it.itemCollectedEvent) = events;
+            (it.UiExitBtn, it.UiHomeBtn, it.UiScoreboard) = (exit, scene.Find(WayHome.Name), board);
+            (it.touchInputObj, it.touchToEnterCollider) = (console, console.GetInChildren<Collider>());
+        });
+        leave.onClick.Call(activity, it => it.ExitActivity());
+        return activity;
+    }
+
+    private static TraitPositionMapping Seat(Scene scene, Trait hero, int side, ActorRole role)
+    {
+        Vector3 place = Place + new Vector3(side * 2.25f, 0, 0);
+        SceneObject step = ConsoleLook.Step.AddTo(scene, place);
+        step.AnswerTouch("sfx_boing_small");
+        return new TraitPositionMapping
+        {
+            trait = hero,
+            jumpToPosition = scene.Point(place + new Vector3(0, 0.38f, 0)),
+            turnToPosition = scene.Point(Place + new Vector3(0, 0.38f, -0.9f)),
+            exitPosition = scene.Point(place + new Vector3(side * 0.3f, 0, -2.2f)),
+            actorRole = role,
+        };
+    }
+
+    /// <summary>Over the heroes' shoulders, out into space.</summary>
+    private static FittingCameraTarget GameView(Scene scene) => scene.Create("Game view").Add<FittingCameraTarget>(view =>
+    {
+        view.priority = 5;
+        view.targets = [Shape(21, 9, -8.6f), Shape(16, 9, -8.6f), Shape(4, 3, -10.6f)];
+
+        BlendBetweenPointsCameraTarget.AspectRatioSet Shape(float width, float height, float back) => new()
+        {
+            aspectRatio = new Vector2(width, height),
+            targets = [scene.Point(new Vector3(Place.X, 3.25f, back))],
+        };
+    });
+
+    private static FireworkEmitter AddFireworks(SceneObject game)
+    {
+        var rocket = new SceneObject("Rocket");
+        SpaceLooks.Rocket.Make(rocket.Transform);
+        rocket.Add<TrailRenderer>(it =>
+        {
+            (it.SharedMaterial, it.addsLight, it.lifetime, it.startWidth) = (EffectPictures.Ribbon, true, 0.5f, 0.5f);
+            it.endColor = Bright.Tangerine.WithAlpha(0);
+        });
+        return game.Add<FireworkEmitter>(it =>
+        {
+            (it.fireworkRocketPrefab, it.fireworkExplosionSFX) = (rocket, SpaceEffects.Firework);
+            (it.fireworkLaunchSoundData, it.fireworkExplosionSoundData) = (new SoundData("sfx_babs_rocket"), new SoundData("sfx_babs_rocket_burst"));
+        });
+    }
+}
+
+/// <summary>After the great celebration one can fill the board again.</summary>
+internal sealed class CountsAnew : Component
+{
+    private const float SecondsToCelebrate = 4;
+
+    public ScoreboardController? scores;
+    public SceneEvent? mostReached;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
+    protected override void OnStart() => sceneEvents.When(mostReached).Select(static _ => After.Seconds(SecondsToCelebrate)).Switch()
+        .Subscribe(_ => scores!.ResetScore()).AddTo(this);
+}

@@ -1,0 +1,48 @@
+using Bravonauts.Menus;
+using quillory.prototyping.ui;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>What lies over the picture while the child plays at the console. Both parts are hidden at first.</summary>
+internal static class GameScreen
+{
+    private const float Size = 112;
+
+    /// <summary>A star with the points beside it.</summary>
+    public static SceneObject AddScoreboard(Scene scene, out Label points)
+    {
+        SceneObject board = scene.Create("Scoreboard");
+        UIRect safe = board.AddCanvas(10).AddSafeArea();
+        Image plate = safe.AddElement<Image>("Plate", new Vector2(250, Size), author: image =>
+        {
+            (image.sprite, image.color, image.takesRays) = (Drawn.Bar(Size), StationLook.Cream, false);
+            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = Vector2.One;
+            image.Box.AnchoredPosition = new Vector2(-24, -24);
+        });
+        plate.AddElement<Image>("Star", new Vector2(Size * 0.92f), new Vector2(-70, 0), image => (image.sprite, image.takesRays) = (Drawn.Star, false));
+        points = plate.AddElement<Label>("Points", new Vector2(130, Size), new Vector2(46, 0), label =>
+            (label.text, label.color, label.style.alignment) = ("0", Bright.Ink, Alignment.MiddleCenter));
+        board.SetActive(false);
+        return board;
+    }
+
+    /// <summary>Where the little house is otherwise.</summary>
+    public static SceneObject AddExit(Scene scene, out Button leave)
+    {
+        SceneObject corner = scene.Create("Way out of the game");
+        UIRect safe = corner.AddCanvas(10).AddSafeArea();
+        Image rim = safe.AddElement<Image>("Exit", new Vector2(Size), author: image =>
+        {
+            image.sprite = Drawn.Disc;
+            image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
+            image.Box.AnchoredPosition = new Vector2(22, -22);
+        });
+        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, StationLook.Coral, false));
+        face.AddElement<Image>("Icon", new Vector2(Size * 0.56f), author: image => (image.sprite, image.takesRays) = (Drawn.Back, false));
+        leave = rim.SceneObject.Add<Button>();
+        rim.SceneObject.Add<ButtonSound>();
+        rim.SceneObject.Add<AndroidBackButton>(back => back.graphic = rim);
+        corner.SetActive(false);
+        return corner;
+    }
+}

@@ -1,0 +1,19 @@
+using R3;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>The wall with the window makes room as long as the child plays out there.</summary>
+internal sealed class RollsUp : Component
+{
+    private const float Height = 12;
+    private const float Seconds = 1.3f;
+
+    public AsteroidStateController? game;
+
+    protected override void OnStart() => game!.IsPuzzleActive.Skip(1).Subscribe(isPlaying =>
+    {
+        Transform.KillTweens();
+        Transform.MoveTo(Transform.Position with { Y = isPlaying ? Height : 0 }, Seconds).Ease(isPlaying ? Ease.InOutSine : Ease.OutBounce);
+        Transform.PlaySound("sfx_babs_wall");
+    }).AddTo(this);
+}

@@ -1,0 +1,17 @@
+using System.Runtime.CompilerServices;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>What only the station knows of actors and activities.</summary>
+internal static class StationTraits
+{
+    public static readonly Trait Alien = Named();
+
+    /// <summary>Has come out of space, and goes back there through the airlock.</summary>
+    public static readonly Trait FromSpace = Named();
+
+    /// <summary>Of the game at the console.</summary>
+    public static readonly Trait AsteroidGame = Named();
+
+    private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
+}

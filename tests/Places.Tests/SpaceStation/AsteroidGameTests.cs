@@ -1,0 +1,94 @@
+using Bravonauts.Places.SpaceStation;
+using Bravonauts.Shooting;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The console as a child plays at it: in, asteroids and prizes, and out again, three times.</summary>
+public sealed class AsteroidGameTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public AsteroidGameTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.BristleandBarkusSpace_main);
+        Assert.True(Happens(() => Heroes.Any(static hero => hero.Has(Traits.Idle)), within: 15), "Barkus has come.");
+    }
+
+    private AsteroidStateController Game => scene.FindAll<AsteroidStateController>().Single();
+
+    private int Score => scene.FindAll<ScoreboardController>().Single().GetScore();
+
+    private IEnumerable<MonoActor> Heroes => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero));
+
+    private IEnumerable<MonoActor> Catch => scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.FromSpace) && actor.Has(Traits.Idle));
+
+    [Fact]
+    public void Three_games_are_played_to_their_prizes()
+    {
+        for (int game = 1; game <= 3; game++)
+        {
+            Begin();
+            int before = Catch.Count();
+            int best = 0;
+            Assert.True(Happens(
+                () =>
+                {
+                    TapSomething();
+                    best = Math.Max(best, Score);
+                    return best >= 50 && Catch.Count() > before;
+                },
+                within: 240), $"Game {game}: {best} points, {Catch.Count()} things caught.");
+            Leave();
+        }
+    }
+
+    [Fact]
+    public void Whoever_taps_the_console_too_often_gets_one_game()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            Finger.Tap(scene.Find("Console")!);
+            Stage.Run(0.3f);
+        }
+
+        Assert.True(Happens(() => Game.IsPuzzleActive.Value, within: 10));
+        Leave();
+        Stage.Run(3);
+        Assert.False(Game.IsPuzzleActive.Value);
+    }
+
+    private void Begin()
+    {
+        Finger.Tap(scene.Find("Console")!);
+        Assert.True(Happens(() => Game.IsPuzzleActive.Value, within: 12), "All are at the console.");
+        Assert.False(scene.Find(WayHome.Name)!.ActiveInHierarchy);
+        Stage.Run(2);
+    }
+
+    private void Leave()
+    {
+        Stage.Get<Keyboard>().Report(Key.Escape, true);
+        Stage.Get<Keyboard>().Report(Key.Escape, false);
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 6), "Both are free again.");
+        Assert.True(scene.Find(WayHome.Name)!.ActiveInHierarchy);
+        Assert.Equal(0, Score);
+        Stage.Run(2);
+    }
+
+    /// <summary>Whatever is in the picture, one after the other.</summary>
+    private void TapSomething()
+    {
+        Camera camera = scene.Container.Require<Camera>("main");
+        Vector3[] seen = [.. scene.FindAll<Component>()
+            .Where(static it => it is SpaceObject or Collectable)
+            .Select(static it => it is IShootableEntity rock ? rock.Targets.FirstOrDefault(static part => part.IsAlive.Value)?.Position ?? it.Transform.Position : it.Transform.Position)
+            .Where(place => camera.WorldToViewport(place) is { X: > 0.05f and < 0.95f, Y: > 0.35f and < 0.85f })];
+        if (seen.Length > 0)
+        {
+            Vector3 place = camera.WorldToViewport(Rng.Pick(seen));
+            Finger.Tap(Spot.Viewport(place.X, place.Y));
+        }
+
+        Stage.Run(0.2f);
+    }
+}
