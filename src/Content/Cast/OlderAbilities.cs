@@ -56,6 +56,7 @@ public static class OlderAbilities
             takeOffSoundGroup = "sfx_whoosh_big",
             fall = HeroicFalls.Smash(),
         }),
+        For(Traits.Balloon, new FloatAwayBehaviourSo { Tags = Abilities.Tags("FloatAway") }),
         For(Traits.Cacklor, new ThrowAtBehaviourSo
         {
             Tags = Abilities.Tags("ThrowBomb"),
