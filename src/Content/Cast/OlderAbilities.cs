@@ -34,7 +34,7 @@ public static class OlderAbilities
                 smashParticle = Particles.Impact.Get<ParticleSystem>(),
             },
             new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
-            new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air") },
+            new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air"), spinningTrait = Traits.Windblown },
             new PunchRotationBehaviourSo { Tags = Abilities.Tags("PunchRotation") },
             new InventoryView()),
         For(
