@@ -1,5 +1,3 @@
-using StbImageWriteSharp;
-
 namespace Engine.Desktop;
 
 /// <summary>A finished picture: four bytes a dot (red, green, blue, alpha), the top row first.</summary>
@@ -15,12 +13,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
     }
 
     /// <param name="quality">From 1 to 100.</param>
-    public byte[] ToJpeg(int quality)
-    {
-        using var packed = new MemoryStream();
-        new ImageWriter().WriteJpg(Pixels, Width, Height, ColorComponents.RedGreenBlueAlpha, packed, quality);
-        return packed.ToArray();
-    }
+    public byte[] ToJpeg(int quality) => JpegFile.Pack(Width, Height, Pixels, quality);
 
     public void SavePng(string path)
     {
@@ -30,6 +23,6 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         }
 
         using FileStream file = File.Create(path);
-        new ImageWriter().WritePng(Pixels, Width, Height, ColorComponents.RedGreenBlueAlpha, file);
+        PngFile.Write(file, Width, Height, Pixels);
     }
 }

@@ -44,7 +44,7 @@ public sealed unsafe class GameWindow : IDisposable
         input = new WindowInput(stage, context.Window);
         Measure();
         Device device = stage.Get<Device>();
-        device.Language = SystemLanguage.Find();
+        device.Languages = SystemLanguage.FindAll();
         device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
         network = new NetworkWatch(device);
         stage.Get<Photographer>().Draw = renderer.Photograph;

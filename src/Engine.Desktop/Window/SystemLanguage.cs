@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The language that the system is set to.</summary>
+/// <summary>The languages that the system is set to.</summary>
 internal static unsafe class SystemLanguage
 {
     private static readonly Dictionary<string, string> Names = new()
@@ -11,6 +11,7 @@ internal static unsafe class SystemLanguage
         ["ar"] = "Arabic",
         ["da"] = "Danish",
         ["de"] = "German",
+        ["en"] = "English",
         ["es"] = "Spanish",
         ["fi"] = "Finnish",
         ["fr"] = "French",
@@ -28,18 +29,22 @@ internal static unsafe class SystemLanguage
         ["zh"] = "Chinese",
     };
 
-    /// <summary>In English; "English" for languages that the app has no word for.</summary>
-    public static string Find()
+    /// <summary>In English, the best first, and English at the end. Those that the app has no word for are left out.</summary>
+    public static List<string> FindAll()
     {
+        List<string> found = [];
         int count;
         SDL_Locale** locales = SDL_GetPreferredLocales(&count);
-        if (locales == null)
+        for (int i = 0; locales != null && i < count; i++)
         {
-            return "English";
+            if (PtrToStringUTF8(locales[i]->language) is { } code && Names.TryGetValue(code, out string? name))
+            {
+                found.Add(name);
+            }
         }
 
-        string? code = count > 0 ? PtrToStringUTF8(locales[0]->language) : null;
         SDL_free(locales);
-        return code != null && Names.TryGetValue(code, out string? name) ? name : "English";
+        found.Add("English");
+        return found;
     }
 }

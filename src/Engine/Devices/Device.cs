@@ -22,7 +22,14 @@ public sealed class Device : StageSystem
     private TimeSpan nextMemoryLook;
 
     /// <summary>In English, such as "German".</summary>
-    public string Language { get; set; } = "English";
+    public string Language
+    {
+        get => Languages[0];
+        set => Languages = [value];
+    }
+
+    /// <summary>All that its owner understands, the best first.</summary>
+    public IReadOnlyList<string> Languages { get; set; } = ["English"];
 
     public string AppId { get; set; } = "org.bravonauts.app";
 
@@ -97,7 +104,20 @@ public sealed class Device : StageSystem
             return false;
         }
 
-        return Guard.Run(() => Opener(new Uri(address)));
+        return Guard.Run(() => Opener(WithoutAttachments(new Uri(address))));
+    }
+
+    /// <summary>A link may write a letter, but not put files of this machine or other readers into it.</summary>
+    private static Uri WithoutAttachments(Uri address)
+    {
+        if (address.Scheme != Uri.UriSchemeMailto || address.Query.Length == 0)
+        {
+            return address;
+        }
+
+        IEnumerable<string> harmless = address.Query[1..].Split('&').Where(static part =>
+            part.StartsWith("subject=", StringComparison.OrdinalIgnoreCase) || part.StartsWith("body=", StringComparison.OrdinalIgnoreCase));
+        return new Uri($"{address.GetLeftPart(UriPartial.Path)}?{string.Join('&', harmless)}".TrimEnd('?'));
     }
 
     public static bool CanOpen(string address) =>

@@ -33,9 +33,12 @@ public sealed class Web : StageSystem
 
     private HttpClient Client => client ??= new HttpClient(Handler ?? new SocketsHttpHandler(), disposeHandler: Handler == null) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Reads an address of the web. Other kinds could open files or start programs.</summary>
+    /// <summary>
+    /// Reads an address of the web. Other kinds could open files or start programs, and what comes unencrypted could be changed on its way;
+    /// only this machine may speak to itself like that.
+    /// </summary>
     public static bool TryRead([NotNullWhen(true)] string? text, [NotNullWhen(true)] out Uri? address) =>
-        Uri.TryCreate(text, UriKind.Absolute, out address) && address.Scheme is "https" or "http";
+        Uri.TryCreate(text, UriKind.Absolute, out address) && (address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
 
     /// <summary>Sends a request. Never throws: whatever goes wrong is in the answer.</summary>
     /// <param name="mostBytes">A longer answer counts as a failure, and is not read to its end.</param>
@@ -52,8 +55,9 @@ public sealed class Web : StageSystem
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
             return new WebAnswer(response.StatusCode, text, headers) { Bytes = await response.Content.ReadAsByteArrayAsync(limit.Token) };
         }
-        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException or InvalidOperationException or IOException)
+        catch (Exception exception) when (exception is not OutOfMemoryException)
         {
+            // A server may send us on to an address that no request can be made of, which fails in a way of its own.
             return WebAnswer.Failed(exception is OperationCanceledException ? "The request took too long or was given up." : exception.Message);
         }
     }

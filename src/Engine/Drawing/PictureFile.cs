@@ -12,13 +12,13 @@ public static class PictureFile
     /// <param name="longestSide">In dots.</param>
     public static Texture? Open(string name, ReadOnlySpan<byte> packed, int longestSide)
     {
-        if (!packed.StartsWith(PngMark) && !packed.StartsWith(JpegMark))
-        {
-            return null;
-        }
-
         try
         {
+            if (packed.StartsWith(PngMark) ? !PictureLimits.HoldsPng(packed, longestSide) : !packed.StartsWith(JpegMark) || !PictureLimits.HoldsJpeg(packed))
+            {
+                return null;
+            }
+
             using var stream = new MemoryStream(packed.ToArray());
             if (ImageInfo.FromStream(stream) is not { } info || Math.Max(info.Width, info.Height) > longestSide)
             {

@@ -4,13 +4,14 @@ namespace Engine;
 
 /// <summary>
 /// Small things that outlive the app, by exact key. They lie in memory until <see cref="KeepIn"/> names a file;
-/// from then on every change is on disk by the end of its frame.
+/// from then on every change is on disk by the end of its frame. Two windows may share the file: each writes only what it changed.
 /// </summary>
 public sealed class Preferences : StageSystem
 {
     private readonly SortedDictionary<string, JsonElement> values = new(StringComparer.Ordinal);
+    private readonly HashSet<string> changed = new(StringComparer.Ordinal);
     private string? file;
-    private bool hasChanged;
+    private bool mustSave;
     private bool hasWarned;
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -25,7 +26,13 @@ public sealed class Preferences : StageSystem
 
     public void SetText(string key, string value) => Set(key, JsonSerializer.SerializeToElement(value, PreferencesJson.Default.String));
 
-    public void Delete(string key) => hasChanged |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+        {
+            Remember(key);
+        }
+    }
 
     /// <summary>Reads the file and keeps all changes in it. A broken file gives way to the last good one.</summary>
     public void KeepIn(string path)
@@ -35,8 +42,13 @@ public sealed class Preferences : StageSystem
         string? damage = null;
         foreach (string candidate in (string[])[path, path + ".old"])
         {
-            if (TryRead(candidate, ref damage))
+            if (TryRead(candidate, ref damage) is { } found)
             {
+                foreach ((string key, JsonElement value) in found)
+                {
+                    values[key] = value;
+                }
+
                 Report(damage, "The ones from before the last change are back");
                 return;
             }
@@ -50,16 +62,18 @@ public sealed class Preferences : StageSystem
     /// <summary>Writes changes now. Happens by itself at the end of each frame and at the end of the app.</summary>
     public void Save()
     {
-        if (!hasChanged || file == null)
+        if (!mustSave || file == null)
         {
             return;
         }
 
-        hasChanged = false;
+        mustSave = false;
         try
         {
+            TakeOverFromOthers(file);
             KeepLastGoodOne(file);
             SafeFile.WriteText(file, JsonSerializer.Serialize(values, PreferencesJson.Default.SortedDictionaryStringJsonElement));
+            changed.Clear();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -72,7 +86,7 @@ public sealed class Preferences : StageSystem
     protected override void OnClose()
     {
         // What could not be written before gets a last chance.
-        hasChanged |= hasWarned;
+        mustSave |= hasWarned;
         Save();
     }
 
@@ -119,23 +133,23 @@ public sealed class Preferences : StageSystem
     }
 
     /// <param name="damage">What was wrong with the first file that could not be read.</param>
-    private bool TryRead(string path, ref string? damage)
+    private static SortedDictionary<string, JsonElement>? TryRead(string path, ref string? damage)
     {
         if (!File.Exists(path))
         {
-            return false;
+            return null;
         }
 
         try
         {
-            foreach ((string key, JsonElement value) in JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.SortedDictionaryStringJsonElement) ?? throw new JsonException())
-            {
-                values[key] = value;
-            }
+            SortedDictionary<string, JsonElement> found =
+                JsonSerializer.Deserialize(File.ReadAllText(path), PreferencesJson.Default.SortedDictionaryStringJsonElement) ?? throw new JsonException();
 
-            return true;
+            // A text with half a letter can be read, but never written again.
+            JsonSerializer.Serialize(found, PreferencesJson.Default.SortedDictionaryStringJsonElement);
+            return found;
         }
-        catch (JsonException)
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
         {
             damage ??= $"The settings in {Path.GetFileName(path)} are damaged, perhaps because the computer went off while they were written.";
         }
@@ -144,12 +158,38 @@ public sealed class Preferences : StageSystem
             damage ??= $"The settings in {Path.GetFileName(path)} can't be read: {exception.Message}";
         }
 
-        return false;
+        return null;
+    }
+
+    /// <summary>What another window has written since, unless this one changed it too.</summary>
+    private void TakeOverFromOthers(string shared)
+    {
+        string? damage = null;
+        if (TryRead(shared, ref damage) is not { } latest)
+        {
+            return;
+        }
+
+        foreach (string key in values.Keys.Where(key => !changed.Contains(key) && !latest.ContainsKey(key)).ToArray())
+        {
+            values.Remove(key);
+        }
+
+        foreach ((string key, JsonElement value) in latest.Where(entry => !changed.Contains(entry.Key)))
+        {
+            values[key] = value;
+        }
     }
 
     private void Set(string key, JsonElement value)
     {
         values[key] = value;
-        hasChanged = true;
+        Remember(key);
+    }
+
+    private void Remember(string key)
+    {
+        changed.Add(key);
+        mustSave = true;
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using StbTrueTypeSharp;
 
 namespace Engine;
 
@@ -12,9 +11,12 @@ internal readonly record struct Glyph(int Number, float Advance, Rect Box)
 }
 
 /// <summary>One cut of a font. All lengths are shares of the font size, y upwards from the line on which letters stand.</summary>
-internal sealed unsafe class FontFace
+internal sealed class FontFace
 {
-    private readonly StbTrueType.stbtt_fontinfo info;
+    private readonly FontTables font;
+    private readonly CharacterMap characters;
+    private readonly GlyphOutlines outlines;
+    private readonly PairKerning kerning;
 
     /// <summary>The characters that were asked for so far; several stages may ask at once.</summary>
     private readonly ConcurrentDictionary<char, Glyph> glyphs = new();
@@ -22,13 +24,15 @@ internal sealed unsafe class FontFace
 
     public FontFace(byte[] data)
     {
-        info = StbTrueType.CreateFont(data, 0) ?? throw new InvalidDataException("This is no font.");
-        unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
-        int ascent, descent, gap;
-        StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
-        Ascent = ascent * unit;
-        Descent = -descent * unit;
-        LineHeight = (ascent - descent + gap) * unit;
+        font = new FontTables(data);
+        characters = new CharacterMap(font);
+        outlines = new GlyphOutlines(font);
+        kerning = new PairKerning(font);
+        unit = 1f / font.Unsigned(font["head"] + 18);
+        int lines = font["hhea"];
+        Ascent = font.Signed(lines + 4) * unit;
+        Descent = -font.Signed(lines + 6) * unit;
+        LineHeight = Ascent + Descent + font.Signed(lines + 8) * unit;
         Missing = Read(0);
     }
 
@@ -48,41 +52,46 @@ internal sealed unsafe class FontFace
     }
 
     /// <summary>How much nearer or farther two neighbours stand than their advances say.</summary>
-    public float Kerning(int left, int right) =>
-        left < 0 || right < 0 ? 0 : StbTrueType.stbtt_GetGlyphKernAdvance(info, left, right) * unit;
+    public float Kerning(int left, int right) => left < 0 || right < 0 ? 0 : kerning.Between(left, right) * unit;
 
     /// <summary>How many pixels the letter needs at this size, and where their lower left corner lies.</summary>
     public void Measure(int glyph, float pixelsPerEm, out int width, out int height, out Vector2 corner)
     {
-        int left, top, right, bottom;
-        float scale = unit * pixelsPerEm;
-        StbTrueType.stbtt_GetGlyphBitmapBox(info, glyph, scale, scale, &left, &top, &right, &bottom);
+        (int left, int bottom, int right, int top) = BoxInPixels(glyph, pixelsPerEm);
         width = right - left;
-        height = bottom - top;
-        corner = new Vector2(left, -bottom);
+        height = top - bottom;
+        corner = new Vector2(left, bottom);
     }
 
     /// <summary>Draws the letter with one byte a pixel, the top row first.</summary>
     public void Draw(int glyph, float pixelsPerEm, Span<byte> pixels, int width, int height)
     {
         float scale = unit * pixelsPerEm;
-        fixed (byte* first = pixels)
-        {
-            StbTrueType.stbtt_MakeGlyphBitmap(info, first, width, height, width, scale, scale, glyph);
-        }
+        (int left, _, _, int top) = BoxInPixels(glyph, pixelsPerEm);
+        List<(Vector2 From, Vector2 To)> lines = [];
+        outlines.AddLines(glyph, new Matrix3x2(scale, 0, 0, -scale, -left, top), lines);
+        OutlineFill.Draw(lines, pixels, width, height);
+    }
+
+    private (int Left, int Bottom, int Right, int Top) BoxInPixels(int glyph, float pixelsPerEm)
+    {
+        float scale = unit * pixelsPerEm;
+        (int left, int bottom, int right, int top) = outlines.Box(glyph) ?? default;
+        return ((int)MathF.Floor(left * scale), (int)MathF.Floor(bottom * scale), (int)MathF.Ceiling(right * scale), (int)MathF.Ceiling(top * scale));
     }
 
     private Glyph Look(char character)
     {
-        int number = StbTrueType.stbtt_FindGlyphIndex(info, character);
+        int number = characters.Find(character);
         return number > 0 ? Read(number) : Glyph.None;
     }
 
     private Glyph Read(int number)
     {
-        int advance, bearing, left = 0, bottom = 0, right = 0, top = 0;
-        StbTrueType.stbtt_GetGlyphHMetrics(info, number, &advance, &bearing);
-        StbTrueType.stbtt_GetGlyphBox(info, number, &left, &bottom, &right, &top);
+        // The last width holds for all glyphs behind it.
+        int widths = font.Unsigned(font["hhea"] + 34);
+        int advance = font.Unsigned(font["hmtx"] + Math.Min(number, widths - 1) * 4);
+        (int left, int bottom, int right, int top) = outlines.Box(number) ?? default;
         return new Glyph(number, advance * unit, new Rect(left * unit, bottom * unit, (right - left) * unit, (top - bottom) * unit));
     }
 }

@@ -93,11 +93,13 @@ public class MusicTests : SoundTest
         Assert.Equal(laugh, Assert.Single(Sounds.Playing).Clip);
     }
 
-    [Fact]
-    public void A_broken_bank_is_logged_and_empty()
+    [Theory]
+    [InlineData("""{ "groups": """)]
+    [InlineData("""{ "groups": null }""")]
+    public void A_broken_bank_is_logged_and_empty(string text)
     {
         string path = Path.GetTempFileName();
-        File.WriteAllText(path, "{ \"groups\": ");
+        File.WriteAllText(path, text);
         Sounds.Add(SoundBank.Load(path));
         Assert.Contains(path, Assert.Single(TakeErrors()));
     }

@@ -8,6 +8,7 @@ public sealed class PreferencesTests : StageTest
     [InlineData("")]
     [InlineData("null")]
     [InlineData("{\"count\": 4")]
+    [InlineData("""{"count": 4, "half a letter": "\ud800"}""")]
     public void Values_outlive_the_app_and_a_broken_file_gives_way_to_the_last_good_one(string broken)
     {
         var preferences = Stage.Get<Preferences>();
@@ -67,6 +68,28 @@ public sealed class PreferencesTests : StageTest
 
         Assert.Equal(2, Reopened().Count);
         Assert.Empty(Messages);
+    }
+
+    [Fact]
+    public void Two_windows_keep_what_each_has_changed()
+    {
+        var here = Stage.Get<Preferences>();
+        here.KeepIn(file);
+        here.SetText("name", "Kippo");
+        here.SetInt("old", 1);
+        Stage.Step();
+
+        using var other = new Stage();
+        var there = other.Get<Preferences>();
+        there.KeepIn(file);
+        there.SetText("name", "Thudd");
+        there.Delete("old");
+        there.Save();
+        here.SetInt("count", 2);
+        Stage.Step();
+
+        Assert.Equal((2, "Thudd", 7), Reopened());
+        Assert.False(here.Has("old"));
     }
 
     [Fact]

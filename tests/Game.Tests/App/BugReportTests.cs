@@ -23,16 +23,16 @@ public sealed class BugReportTests : AppTest
     public void The_log_goes_to_the_support_and_goes_on()
     {
         BugReportService service = Start("""{ "Common.Support.FileSystemLog.Enabled": true }""");
-        Log.Info("hello");
+        Log.Info($"hello {Environment.GetFolderPath(Environment.SpecialFolder.UserProfile)}/toys");
         Assert.Equal("Success", Report(service));
         Assert.Equal("https://help.example/filesys/Anna_1&Sandbox", support.Address);
         Assert.Contains("name=file; filename=file-org.bravonauts.app.zip", support.Body);
         Assert.Contains("Content-Type: application/zip", support.Body);
-        Assert.Contains("[INFO] - hello", support.Unpacked);
+        Assert.Contains("\n[INFO] - hello ~/toys\n", support.Unpacked);
         Assert.Equal(["Log.txt", "remote-values.json", "uuid.txt"], Directory.GetFiles(Stage.Get<Folders>().Data).Select(Path.GetFileName).Order());
 
         Log.Warning("and more");
-        Assert.Matches(@"\[INFO\] - hello\n(.*\n)*.* \[WARNING\] - and more\n$", ReadLog());
+        Assert.Matches(@"\[INFO\] - hello ~/toys\n(.*\n)*\[WARNING\] - and more\n$", ReadLog());
         Stage.Get<Device>().Quit();
         Log.Info("too late");
         Assert.False(File.Exists(LogFile));
@@ -108,7 +108,7 @@ public sealed class BugReportTests : AppTest
         _ = FileSystemLog.Instance;
         Log.Exception(new InvalidOperationException("broken toy"));
         TakeErrors();
-        Assert.Matches(@"^\S+ \[EXCEPTION\] - InvalidOperationException: broken toy\nSystem.InvalidOperationException: broken toy\n$", ReadLog());
+        Assert.Matches(@"^\[EXCEPTION\] - InvalidOperationException: broken toy\nSystem.InvalidOperationException: broken toy\n$", ReadLog());
 
         Log.Info("from the first window");
         var second = new Thread(() =>
@@ -134,7 +134,7 @@ public sealed class BugReportTests : AppTest
 
         _ = FileSystemLog.Instance;
         Log.Info("after");
-        Assert.Matches(@"^\S+ \[INFO\] - after\n$", ReadLog());
+        Assert.Matches(@"^\[INFO\] - after\n$", ReadLog());
     }
 
     private BugReportService Start(string remoteValues, string identifier = "Anna_1", string host = "help.example")

@@ -37,6 +37,13 @@ public sealed class DeepLinkTests : StageTest
     }
 
     [Fact]
+    public void A_letter_takes_no_files_along()
+    {
+        Assert.True(Stage.Get<Device>().Open("mailto:help@example.org?subject=Hi&attach=/home/notes.txt&bcc=a@example.org&body=Hello"));
+        Assert.Equal(["mailto:help@example.org?subject=Hi&body=Hello"], opened);
+    }
+
+    [Fact]
     public void Without_an_adult_or_a_known_command_nothing_happens()
     {
         DeepLinksManager links = Scene.Create("Links").Add<DeepLinksManager>();

@@ -28,6 +28,9 @@ internal sealed class CampaignServer : IDisposable
 
     public void Publish(string path, string text) => Pages[path] = Encoding.UTF8.GetBytes(text);
 
+    /// <summary>Of the pages that there are.</summary>
+    public int Status { get; set; } = 200;
+
     public void Dispose() => listener.Close();
 
     /// <summary>A port that was free a moment ago may be taken by now.</summary>
@@ -78,6 +81,7 @@ internal sealed class CampaignServer : IDisposable
             return;
         }
 
+        response.StatusCode = Status;
         if (ETag != null)
         {
             response.Headers["ETag"] = ETag;

@@ -55,6 +55,15 @@ public sealed class CampaignServiceTests : CrossPromotionTest
     }
 
     [Fact]
+    public void The_text_of_an_error_is_no_campaign()
+    {
+        Server.Status = 500;
+        Server.Publish(Page, """{ "version": "1.0", "campaign_id": 3, "products": [{ "name": "Fresh" }] }""");
+        Assert.Equal("7 Shipped", Ask(Start().BuildCrossPromoService()));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
     public void A_text_without_end_is_not_read()
     {
         Server.Pages[Page] = new byte[600_000];

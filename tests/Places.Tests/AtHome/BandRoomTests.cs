@@ -34,6 +34,35 @@ public sealed class BandRoomTests : PlaceTest
         Assert.All(Heroes, hero => Assert.True(hero.Has(Traits.Idle), hero.SceneObject.Name));
     }
 
+    /// <summary>More than three flashes a second of so much light can make children ill.</summary>
+    [Theory]
+    [InlineData(0.12f)]
+    [InlineData(0.25f)]
+    [InlineData(0.6f)]
+    public void No_drumming_on_the_boom_box_makes_the_room_flash(float rhythm)
+    {
+        const float seconds = 6;
+        MeshRenderer floor = Here.FindAll<Places.AtHome.DiscoLights>().Single().tiles[0];
+        LineRenderer beam = Here.FindAll<Places.AtHome.DiscoLights>().Single().beams[0];
+        int changes = 0;
+        (bool Glows, float Beam) last = Look();
+        Stage.On(FramePhase.Draw, () =>
+        {
+            (bool Glows, float Beam) now = Look();
+            changes += now.Glows == last.Glows ? 0 : 1;
+            Assert.InRange(Math.Abs(now.Beam - last.Beam), 0, 0.05f);
+            last = now;
+        });
+        for (float time = 0; time < seconds; time += rhythm)
+        {
+            Finger.Down(Thing("Boom box")).Wait(rhythm / 2).Up().Wait(rhythm / 2);
+        }
+
+        Assert.InRange(changes, 0, 2 * 3 * seconds);
+
+        (bool Glows, float Beam) Look() => (floor.SharedMaterial == Finishes.Of(Finish.Glowing), beam.SceneObject.ActiveSelf ? beam.startColor.A : 0);
+    }
+
     /// <summary>It hops twice to be played with: every 8 seconds since it fell silent, and after 24 seconds as one of the room's toys.</summary>
     [Theory]
     [InlineData(15.5f)]

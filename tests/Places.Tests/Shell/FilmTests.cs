@@ -1,5 +1,5 @@
+using Engine.Desktop;
 using Quillory.StreamingAssets;
-using StbImageWriteSharp;
 
 namespace Bravonauts.Places.Tests.Shell;
 
@@ -174,11 +174,9 @@ public sealed class FilmTests : GameTest
         string path = Path.Combine(Folder, "test.film");
         FilmFile.Write(path, Size, Size, 20, Enumerable.Range(0, Count).Select(picture =>
         {
-            using var packed = new MemoryStream();
-            byte[] dots = new byte[Size * Size * 3];
+            byte[] dots = new byte[Size * Size * 4];
             dots.AsSpan().Fill((byte)(picture * 5));
-            new ImageWriter().WriteJpg(dots, Size, Size, ColorComponents.RedGreenBlue, packed, 90);
-            return packed.ToArray();
+            return JpegFile.Pack(Size, Size, dots, quality: 90);
         }).ToList());
         return path;
     }

@@ -58,6 +58,15 @@ public sealed class ParentCentreTests : PlaceTest
     }
 
     [Fact]
+    public void In_a_narrow_window_no_tab_hides_another()
+    {
+        Stage.Get<Screen>().SetShape(600, 1080);
+        Enter();
+        Rect[] tabs = [.. Menu.FindAll<UIStateChangingButton>().Where(static tab => tab.SceneObject.Name.StartsWith("Tab ", StringComparison.Ordinal)).Select(static tab => ScreenPlaces.Of(tab.SceneObject))];
+        Assert.All(tabs, tab => Assert.DoesNotContain(tabs, other => other != tab && Vector2.Distance(other.Center, tab.Center) < Math.Min(tab.Size.Y, other.Size.Y) * 0.95f));
+    }
+
+    [Fact]
     public void Another_language_changes_everything_at_once_and_stays()
     {
         Enter();
@@ -70,6 +79,9 @@ public sealed class ParentCentreTests : PlaceTest
         Assert.True(ScreenPlaces.Of(Menu.Find("Tab ParentCentre_Help")!).Center.X > Screen.Height / 2);
         Press(Key.Escape);
         Assert.Equal(Stage.Get<Languages>().Translate("Languages/Arabic"), Words("Choose language"));
+        Finger.Tap(Menu.Find("Show credits")!).Wait(0.5f);
+        Assert.True(ScreenPlaces.Of(Menu.Find("Credits")!.Find("Close")!).Center.X < Stage.Get<Screen>().Size.X / 2);
+        Press(Key.Escape);
         Assert.True(IsOpen);
 
         OpenMenu();

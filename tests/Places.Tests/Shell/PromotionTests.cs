@@ -35,7 +35,7 @@ public sealed class PromotionTests : GameTest, IDisposable
     public void Without_an_address_nobody_sees_anything_and_nobody_is_asked()
     {
         OpenMenu("");
-        Assert.Equal(["Menu", "Corner"], Menu.FindAll<UIRect>(includeInactive: true).Select(element => element.SceneObject.Name));
+        Assert.Equal(["Menu", "Corner", "Over"], Menu.FindAll<UIRect>(includeInactive: true).Select(element => element.SceneObject.Name));
         Assert.Empty(server.Asked);
     }
 
@@ -71,6 +71,19 @@ public sealed class PromotionTests : GameTest, IDisposable
         Finger.Tap(rows[1].donwloadButton!.SceneObject);
         AnswerGate(1980);
         Assert.Equal(["https://bravonauts.example/moonbeam"], opened);
+    }
+
+    [Fact]
+    public void Parents_find_the_apps_in_their_corner_of_the_menu()
+    {
+        OpenMenu(server.Address);
+        Stage.Scenes.Open("MainMenu");
+        Stage.Run(1);
+        MenuButton.Get<Button>()!.Click();
+        AnswerGate(1980);
+        Stage.Run(2);
+        Assert.NotNull(Menu.Find("Parent centre"));
+        Assert.NotEmpty(Menu.FindAll<CrossPromoUIEntry>());
     }
 
     [Fact]
@@ -158,7 +171,7 @@ public sealed class PromotionTests : GameTest, IDisposable
         {
             scene.Create("Sounds").Add<AudioService>();
             Canvas canvas = scene.Create("Menu").AddCanvas();
-            PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)));
+            PromotionViews.AddTo(canvas.AddElement<UIRect>("Corner", new Vector2(1170, 780)), canvas.AddElement<UIRect>("Over", default, author: static box => box.Stretch()));
             PromotionViews.AddButton(canvas, new Vector2(800, 400));
         }));
         Stage.Scenes.Open("Menu");

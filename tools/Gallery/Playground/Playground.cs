@@ -36,6 +36,9 @@ public static class Playground
         .OrderBy(type => type.Name, StringComparer.Ordinal)
         .Select(type => type.GetMethod("Build", [typeof(Plot)])!.CreateDelegate<Action<Plot>>())];
 
+    /// <summary>A scene for each plot.</summary>
+    public static IEnumerable<string> PlotNames => Plots.Select(SceneOf);
+
     public static void Register(Stage stage)
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
@@ -43,9 +46,11 @@ public static class Playground
         stage.Scenes.Define(new SceneDefinition(Fair, 9, scene => BuildFair(scene, [.. Plots.Where(plot => Stands.Contains(NameOf(plot)))])));
         foreach (Action<Plot> plot in Plots)
         {
-            stage.Scenes.Define(new SceneDefinition($"{Name} {NameOf(plot)}", 9, scene => Build(scene, [plot])));
+            stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
         }
     }
+
+    private static string SceneOf(Action<Plot> plot) => $"{Name} {NameOf(plot)}";
 
     /// <summary>"Ferris wheel" for the class FerrisWheelPlot.</summary>
     private static string NameOf(Action<Plot> plot)

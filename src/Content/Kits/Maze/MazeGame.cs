@@ -190,11 +190,3 @@ public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandle
 
     public void OnPointerUp(PointerData data) => maze!.HandleButtonRelease(SceneObject);
 }
-
-/// <summary>Answers fingers that hit nothing in particular.</summary>
-public sealed class HeardWhenTouched : Component, IPointerDownHandler
-{
-    public string soundGroup = "sfx_tap";
-
-    public void OnPointerDown(PointerData data) => Transform.PlaySound(soundGroup);
-}

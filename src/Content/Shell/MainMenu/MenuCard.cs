@@ -36,6 +36,7 @@ public sealed record MenuCard(UIView View, Image Card, List<Button> Hiders)
         Image card = rim.AddElement<Image>("Paper", size - new Vector2(Rim * 2), author: image => (image.sprite, image.color) = (Drawn.Bar(120), Paper));
         Button close = card.AddRound("Close", Drawn.Cross, No, 104, size / 2 - new Vector2(34));
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
+        card.SceneObject.Add<TurnsWithLanguage>();
         return new MenuCard(view, card, [around.SceneObject.Add<Button>(), close]);
     }
 }

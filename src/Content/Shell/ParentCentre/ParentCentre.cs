@@ -58,7 +58,7 @@ public static class ParentCentre
         () => SettingsPage.AddTo(card, over),
         () => HelpPage.AddTo(card),
         () => InformationPage.AddTo(card),
-        .. Promotion.IsOn(card.Stage) ? (Func<ParentPage>[])[() => PromotionPage.AddTo(card)] : [],
+        .. Promotion.IsOn(card.Stage) ? (Func<ParentPage>[])[() => PromotionPage.AddTo(card, over)] : [],
     ];
 
     private static void AddControllers(SceneObject controllers, UIView view, List<ParentPage> pages, Button[] tabs)

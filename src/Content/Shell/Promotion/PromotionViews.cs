@@ -23,9 +23,10 @@ public static class PromotionViews
 
     /// <summary>
     /// For the parents' corner: fills the place with a list of the apps. A small display below it leads to those of the campaign,
-    /// which come over everything else on the canvas.
+    /// which come over everything else.
     /// </summary>
-    public static void AddTo(UIRect place)
+    /// <param name="over">Where cards lie that come over the corner.</param>
+    public static void AddTo(UIRect place, UIRect over)
     {
         if (!Promotion.IsOn(place.Stage))
         {
@@ -35,7 +36,7 @@ public static class PromotionViews
         place.SceneObject.Add<ColumnLayout>(it => (it.spacing, it.stretchesChildren, it.alignment) = (Spacing, true, Alignment.TopCenter));
         AddList(place.AddElement<UIRect>("Apps", default));
         Button display = AddDisplay(place.AddElement<UIRect>("Display", DisplaySize));
-        MenuCard card = MenuCard.AddTo(place.SceneObject.GetInParents<Canvas>()!, "Campaign", new Vector2(1400, 620));
+        MenuCard card = MenuCard.AddTo(over, "Campaign", new Vector2(1400, 620));
         AddProducts(card.Card.AddElement<UIRect>("Products", new Vector2(1300, 530)));
         display.onClick.Call(card.View, static view => view.Show());
         card.Hiders.ForEach(hider => hider.onClick.Call(card.View, static view => view.Hide()));

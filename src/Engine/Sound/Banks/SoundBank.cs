@@ -30,6 +30,11 @@ public sealed class SoundBank : DataAsset
         {
             using FileStream file = File.OpenRead(path);
             SoundBank bank = JsonSerializer.Deserialize(file, SoundBankJson.Default.SoundBank) ?? new SoundBank();
+            if (Array.Exists((object?[])[bank.buses, bank.groups, bank.playlists, bank.events, bank.parameters], static part => part == null))
+            {
+                throw new JsonException("One of its lists is null.");
+            }
+
             bank.folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
             bank.FindTakes();
             return bank;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillory.Core;
 using R3;
 
@@ -6,13 +5,14 @@ namespace Bravonauts.App;
 
 /// <summary>
 /// Keeps the log of this run in "Log.txt" in the data folder, for bug reports. It is deleted when the app ends well;
-/// after a crash the next run goes on writing.
+/// after a crash the next run goes on writing. A parent may send it, so it tells neither when somebody played nor whose computer this is.
 /// </summary>
 public sealed class FileSystemLog : Singleton<FileSystemLog>
 {
     /// <summary>A fault that comes back in every frame would fill the disk within a day.</summary>
     private const long MostBytes = 20_000_000;
 
+    private readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
     private StreamWriter? writer;
     private bool isOver;
 
@@ -84,14 +84,16 @@ public sealed class FileSystemLog : Singleton<FileSystemLog>
             Open();
         }
 
-        string time = DateTime.Now.ToString("T", CultureInfo.CurrentCulture);
         string trace = message.Level == LogLevel.Exception ? message.StackTrace + Environment.NewLine : "";
-        writer!.Write($"{time} [{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}");
+        writer!.Write(WithoutName($"[{NameOf(message.Level)}] - {message.Text}{Environment.NewLine}{trace}"));
         if (writer.BaseStream.Length > MostBytes)
         {
             DisposeFileStream();
         }
     }
+
+    /// <summary>The home folder's path mostly ends in the name of its owner.</summary>
+    private string WithoutName(string text) => home.Length > 1 ? text.Replace(home, "~", StringComparison.OrdinalIgnoreCase) : text;
 
     private void Delete()
     {

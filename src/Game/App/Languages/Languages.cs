@@ -63,8 +63,8 @@ public sealed class Languages : StageSystem
             Guard.Run(() => languages[Path.GetFileNameWithoutExtension(file)] = Read(file), file);
         }
 
-        string wanted = Stage.Get<Preferences>().GetText(Preference, Stage.Get<Device>().Language);
-        current.Value = languages.ContainsKey(wanted) ? wanted : Fallback;
+        string[] wanted = [Stage.Get<Preferences>().GetText(Preference), .. Stage.Get<Device>().Languages, Fallback];
+        current.Value = Array.Find(wanted, languages.ContainsKey) ?? Fallback;
     }
 
     private static Language Read(string file) =>

@@ -9,7 +9,7 @@ public sealed class TurnsWithLanguage : Component
     [Authored]
     private bool isTurned;
 
-    protected override void OnWake() => Stage.Get<Languages>().Current.Subscribe(_ => Follow(Stage.Get<Languages>().IsRightToLeft)).AddTo(this);
+    protected override void OnStart() => Stage.Get<Languages>().Current.Subscribe(_ => Follow(Stage.Get<Languages>().IsRightToLeft)).AddTo(this);
 
     private void Follow(bool turns)
     {

@@ -28,13 +28,14 @@ public sealed class CampaignStringGetter(string address, IStringGetter.IStringWr
             if (answer.IsSuccess)
             {
                 logger.LogInfo($"Campaign downloaded: {answer.Text}");
+                Current = answer.Text;
             }
             else
             {
                 logger.LogError(answer.Problem);
+                Current = "";
             }
 
-            Current = answer.Text;
             return true;
         }
 

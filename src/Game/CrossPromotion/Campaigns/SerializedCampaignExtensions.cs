@@ -7,6 +7,9 @@ public static class SerializedCampaignExtensions
 {
     private const int SupportedVersion = 1;
 
+    /// <summary>Each takes a card with a picture, and nobody looks at more.</summary>
+    private const int MostProducts = 50;
+
     /// <exception cref="InvalidDataException">Its version can't be read, or is another one.</exception>
     public static Campaign ToCampaign(this SerializedCampaign campaign, ICrosspromoPlatform platform)
     {
@@ -33,7 +36,8 @@ public static class SerializedCampaignExtensions
             .Where(static product => product.IsActive)
             .Select(product => product.ToProduct(platform))
             .Where(product => product.BundleId != platform.BundleId)
-            .OrderBy(static product => product.Priority),
+            .OrderBy(static product => product.Priority)
+            .Take(MostProducts),
     ];
 }
 

@@ -64,9 +64,8 @@ public sealed class PlayPackBrowserUIController : UIControllerBase
 
     private void WriteHistory()
     {
-        string text = playpacksBrowserData.Write();
-        Log.Info($"<color=#66E3A0><b>>>> Writing Playpack Browser Data: {text}</b></color>");
-        Preferences.SetText(UICONST.PlaypackBrowserDataKey, text);
+        // Not into the log, which parents may send: it tells how often a child played where.
+        Preferences.SetText(UICONST.PlaypackBrowserDataKey, playpacksBrowserData.Write());
         Preferences.Save();
     }
 
@@ -91,7 +90,7 @@ public sealed class PlayPackBrowserUIController : UIControllerBase
         }
         else if (FindFeatured(out float score) is { } featured)
         {
-            GoTo(carouselItemsList.GetItem(featured.PlaypackName)!, $"featured playpack: {featured.PlaypackName}, score: {score}");
+            GoTo(carouselItemsList.GetItem(featured.PlaypackName)!, $"featured playpack: {featured.PlaypackName}");
             featured.IncrementFeaturedCount();
         }
         else

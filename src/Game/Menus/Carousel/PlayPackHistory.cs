@@ -67,5 +67,5 @@ public sealed class AllPlaypacksBrowserHistoryDataVo
     public bool Fits(List<CarouselItemSo> items) =>
         HistoryData?.Count == items.Count
         && items.TrueForAll(item => HistoryData.TryGetValue(item.Name, out PlaypackBrowserHistoryDataVo? entry) && entry?.PlaypackName == item.Name)
-        && HistoryData.Values.Sum(entry => entry.FeaturedCount) < MostFeatured;
+        && HistoryData.Values.Sum(entry => Math.Clamp(entry.FeaturedCount, 0, MostFeatured)) < MostFeatured;
 }

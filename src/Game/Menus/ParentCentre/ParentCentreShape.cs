@@ -4,7 +4,7 @@ using Bravonauts.App;
 namespace Bravonauts.Menus;
 
 /// <summary>
-/// Divides the parents' corner: tabs stand beside the card, where reading begins. In a narrow window they lie above it, without their names.
+/// Divides the parents' corner: tabs stand beside the card, where reading begins. In a narrow window they lie above it, without their names, in as many rows as they need.
 /// </summary>
 public sealed class ParentCentreShape : Arrangement
 {
@@ -71,13 +71,16 @@ public sealed class ParentCentreShape : Arrangement
     {
         float edge = Margin / 2;
         float room = size.X - close!.Size.X - 3 * edge;
-        float pitch = MathF.Min(room / Math.Max(1, tabs.Count), TabHeight * 1.2f);
+        int perRow = Math.Clamp((int)(room / TabHeight), 1, Math.Max(1, tabs.Count));
+        int rows = (tabs.Count + perRow - 1) / perRow;
+        float pitch = MathF.Min(room / perRow, TabHeight * 1.2f);
         for (int i = 0; i < tabs.Count; i++)
         {
-            Put(tabs[i], edge + i * pitch + (pitch - TabHeight) / 2, edge + (close.Size.Y - TabHeight) / 2, TabHeight, TabHeight);
+            float row = (close.Size.Y - TabHeight) / 2 + i / perRow * TabHeight * 1.1f;
+            Put(tabs[i], edge + i % perRow * pitch + (pitch - TabHeight) / 2, edge + row, TabHeight, TabHeight);
         }
 
-        float top = close.Size.Y + 2 * edge;
+        float top = close.Size.Y + 2 * edge + (rows - 1) * TabHeight * 1.1f;
         Put(close, size.X - edge - close.Size.X, edge, close.Size.X, close.Size.Y);
         PutCard(edge, top, size.X - 2 * edge, size.Y - top - edge);
     }

@@ -2,7 +2,10 @@ using R3;
 
 namespace Bravonauts.Places.AtHome;
 
-/// <summary>While the music plays the room grows dark, tiles and lamps shine in turn, and speakers beat.</summary>
+/// <summary>
+/// While the music plays the room grows dark, tiles and lamps shine in turn, and speakers beat. All light comes and goes slowly,
+/// so that no drumming on the boom box makes the room flash.
+/// </summary>
 public sealed class DiscoLights : Component
 {
     public const float BeatSeconds = 0.5f;
@@ -11,6 +14,9 @@ public sealed class DiscoLights : Component
     private const float HighestBeat = 0.16f;
     private const float BeamSwing = 16;
     private const float SecondsPerSwing = 4;
+
+    /// <summary>How dark it is when the tiles begin to glow, and when they stop: far enough apart for two changes a second at most.</summary>
+    private static readonly (float Begin, float Stop) Glow = (0.6f, 0.1f);
 
     private static readonly Color DarkAbove = Color.FromHex("B0A2EE");
     private static readonly Color DarkBelow = Color.FromHex("B48FD2");
@@ -25,6 +31,8 @@ public sealed class DiscoLights : Component
     public List<LineRenderer> beams = [];
 
     private Material tileByDay = null!;
+    private Color[] beamColors = [];
+    private bool isGlowing;
     private Daylight day = null!;
     private bool isOn;
     private float darkness;
@@ -35,7 +43,8 @@ public sealed class DiscoLights : Component
     {
         day = new Daylight(air!.ambientTop, air.ambientBottom, sun!.color, sun.intensity);
         tileByDay = tiles[0].SharedMaterial!;
-        beams.ForEach(beam => beam.SceneObject.SetActive(false));
+        beamColors = [.. beams.Select(static beam => beam.startColor)];
+        Shine();
         disco!.MusicToggled.Subscribe(Switch).AddTo(this);
     }
 
@@ -52,6 +61,7 @@ public sealed class DiscoLights : Component
         air.ambientBottom = Color.Lerp(day.AmbientBottom, DarkBelow, darkness);
         sun!.color = Color.Lerp(day.Sun, Moonlight, darkness);
         sun.intensity = float.Lerp(day.Intensity, 1.12f, darkness);
+        Shine();
         if (isOn)
         {
             Beat((Time.Now - startedAt) / BeatSeconds);
@@ -63,16 +73,6 @@ public sealed class DiscoLights : Component
         isOn = toOn;
         startedAt = Time.Now;
         lastBeat = -1;
-        foreach (MeshRenderer tile in tiles)
-        {
-            tile.SharedMaterial = toOn ? Finishes.Of(Finish.Glowing) : tileByDay;
-        }
-
-        foreach (LineRenderer beam in beams)
-        {
-            beam.SceneObject.SetActive(toOn);
-        }
-
         if (toOn)
         {
             spots!.Play();
@@ -82,6 +82,26 @@ public sealed class DiscoLights : Component
             spots!.Stop();
             ColorTiles(0);
             speakers.ForEach(static speaker => speaker.LocalScale = Vector3.One);
+        }
+    }
+
+    private void Shine()
+    {
+        for (int i = 0; i < beams.Count; i++)
+        {
+            beams[i].SceneObject.SetActive(darkness > 0);
+            beams[i].startColor = beamColors[i].WithAlpha(beamColors[i].A * darkness);
+        }
+
+        if (isGlowing ? darkness > Glow.Stop : darkness < Glow.Begin)
+        {
+            return;
+        }
+
+        isGlowing = !isGlowing;
+        foreach (MeshRenderer tile in tiles)
+        {
+            tile.SharedMaterial = isGlowing ? Finishes.Of(Finish.Glowing) : tileByDay;
         }
     }
 

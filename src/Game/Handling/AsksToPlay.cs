@@ -4,7 +4,7 @@ using R3;
 namespace Bravonauts.Handling;
 
 /// <summary>Now and then somebody in view who is bored waves or stamps, and so asks the child to play.</summary>
-public sealed class Pastimes : Component
+public sealed class AsksToPlay : Component
 {
     private const float SecondsBetween = 4;
 

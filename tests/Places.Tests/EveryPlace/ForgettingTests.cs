@@ -7,13 +7,11 @@ public sealed class ForgettingTests : GameTest
 {
     private const int Touched = 6;
 
-    public static TheoryData<string> Places => CompletenessTests.Places;
-
     [Theory]
-    [MemberData(nameof(Places))]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Nothing_keeps_a_place_that_was_left(string sceneName)
     {
-        AllPlaces.Register(Stage);
+        EveryPlace.Register(Stage);
         WeakReference left = PlayIn(sceneName);
         Stage.Scenes.Open(new SceneDefinition("Empty", 3, scene => scene.Create("Camera").Add<Camera>()));
 

@@ -5,20 +5,31 @@ namespace Bravonauts.Places.Tests;
 /// <summary>Finds what was forgotten when a scene was written. Required fields without a value are errors in the log, which fail every test.</summary>
 public sealed class CompletenessTests : GameTest
 {
-    public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
-
     [Theory]
-    [MemberData(nameof(Places))]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Somebody_knows_every_move_and_whatever_should_choose_actors_does(string sceneName)
     {
-        AllPlaces.Register(Stage);
+        EveryPlace.Register(Stage);
         Scene scene = Stage.Scenes.Open(sceneName);
         Stage.Step();
-        IActor[] cast = [.. scene.FindAll<MonoActor>()];
-        Assert.Equal([], scene.FindAll<Component>(includeInactive: true).SelectMany(component => component.GetType()
+        Component[] all = [.. scene.FindAll<Component>(includeInactive: true)];
+        IActor[] cast = [.. scene.FindAll<MonoActor>(), .. TemplatesIn(all).Select(template => Join(scene, template))];
+        Assert.Equal([], all.SelectMany(component => component.GetType()
             .GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Where(field => IsMistake(field.GetValue(component), field.Name, cast))
             .Select(field => $"{component}: {field.Name}")));
+    }
+
+    /// <summary>Whoever only comes when something happens, such as a shield that is thrown.</summary>
+    private static IEnumerable<MonoActor> TemplatesIn(Component[] all) => all
+        .SelectMany(component => component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => field.FieldType == typeof(MonoActor)).Select(field => (MonoActor?)field.GetValue(component)))
+        .OfType<MonoActor>().Where(actor => actor.SceneObject.Scene == null).Distinct();
+
+    private static MonoActor Join(Scene scene, MonoActor template)
+    {
+        MonoActor actor = template.Spawn(Vector3.Zero, Quaternion.Identity);
+        scene.Container.Require<ICastingService>().RegisterActor(actor, null);
+        return actor;
     }
 
     private static bool IsMistake(object? value, string field, IActor[] cast) => value switch
@@ -32,7 +43,9 @@ public sealed class CompletenessTests : GameTest
     private static bool CanDo(IActor actor, BehaviourDescriptor asked)
     {
         return Knows<IPlayOnceBehaviour>() || Knows<IMoveToBehaviour>() || Knows<IGoToBehaviour>() || Knows<ISimpleBehaviour>() || Knows<IConsumeBehaviour>()
-            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>();
+            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>()
+            || Knows<ILookAtTargetBehaviour>() || Knows<IFlyAfterBehaviour>() || Knows<IFollowTargetBehaviour>() || Knows<IStepsBehaviour>()
+            || Knows<ITargetedEphemeralBehaviour<float, R3.Unit>>();
 
         bool Knows<T>() where T : class, IActorBehaviour => asked.Run<T>(actor).Behaviour != null;
     }

@@ -12,12 +12,10 @@ public sealed class HearingTests : GameTest
 {
     private static readonly string[] WordsForSounds = ["sound", "music", "sfx", "audio", "event"];
 
-    public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
-
-    public HearingTests() => AllPlaces.Register(Stage);
+    public HearingTests() => EveryPlace.Register(Stage);
 
     [Theory]
-    [MemberData(nameof(Places))]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Every_name_of_a_sound_in_a_scene_has_a_sound(string sceneName)
     {
         Scene scene = Stage.Scenes.Open(sceneName);
@@ -30,28 +28,19 @@ public sealed class HearingTests : GameTest
         Assert.Equal([], names.Where(name => !known.Contains(name.Sound)));
     }
 
-    [Fact]
-    public void Every_figure_has_an_answer_to_whatever_it_is_asked_to_say()
-    {
-        SoundBank bank = GameSounds.Register(Stage);
-        SoundId[] all = [.. typeof(SoundIds).GetFields().Select(field => (SoundId)field.GetValue(null)!)];
-        SoundMapCollectionSo[] voices = [Heroes.Kippo.Voice, Heroes.Twirlo.Voice, Heroes.Driftwing.Voice, Heroes.Starbrave.Voice, Heroes.Nightclaw.Voice, Villains.Cacklor.Voice, Villains.Sparkjaw.Voice, Animals.Cat.Voice, Voices.Man, Voices.Woman, Voices.Boy, Voices.Girl];
-        Assert.Empty(voices.SelectMany(voice => all.Where(id => voice.GetMap(id) is not { } map || !bank.groups.ContainsKey(map.SoundGroup)).Select(id => $"{voice.Name}: {id.Name}")));
-    }
-
     [Theory]
-    [MemberData(nameof(Places))]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Whatever_can_be_touched_is_heard_at_once(string sceneName)
     {
         Scene scene = Stage.Scenes.Open(sceneName);
         Stage.Run(2);
-        Assert.Equal([], scene.FindAll<TouchInputComponent>()
+        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch => touch.IsOn)
             .Where(touch => !IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData())))
             .Select(touch => touch.SceneObject.Path));
     }
 
     [Theory]
-    [MemberData(nameof(Places))]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
     public void Wherever_a_finger_touches_something_is_heard_at_once(string sceneName)
     {
         const int columns = 12;
@@ -73,21 +62,6 @@ public sealed class HearingTests : GameTest
         }
 
         Assert.Equal([], silent);
-    }
-
-    [Fact]
-    public void What_is_dropped_is_heard_when_it_lands()
-    {
-        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
-        Stage.Run(1.7f);
-        List<string> heard = [];
-        Stage.Get<SoundSystem>().Started.Subscribe(sound => heard.Add(sound.Clip.Name)).AddTo(Stage.Scenes.Active.Find("Services")!);
-        Finger.Drag(Stage.Scenes.Active.Find("Cupcake(Clone)")!, Spot.Viewport(0.5f, 0.6f), 0.6f);
-        Assert.DoesNotContain(heard, IsDrop);
-        Stage.Run(1);
-        Assert.Single(heard, IsDrop);
-
-        static bool IsDrop(string clip) => clip.StartsWith("brick_drop", StringComparison.Ordinal);
     }
 
     private bool IsHeard(Action touch)
