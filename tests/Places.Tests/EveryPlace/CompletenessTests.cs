@@ -45,7 +45,8 @@ public sealed class CompletenessTests : GameTest
         return Knows<IPlayOnceBehaviour>() || Knows<IMoveToBehaviour>() || Knows<IGoToBehaviour>() || Knows<ISimpleBehaviour>() || Knows<IConsumeBehaviour>()
             || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>()
             || Knows<ILookAtTargetBehaviour>() || Knows<IFlyAfterBehaviour>() || Knows<IFollowTargetBehaviour>() || Knows<IStepsBehaviour>()
-            || Knows<ITargetedEphemeralBehaviour<float, R3.Unit>>();
+            || Knows<ITargetedEphemeralBehaviour<float, R3.Unit>>() || Knows<IStagedBehaviour>() || Knows<IStagedWorkBehaviour>() || Knows<ISmashingBehaviour>()
+            || Knows<IThrowAwayBehaviour>() || Knows<ILineShotBehaviour>() || Knows<IHoldOnLineBehaviour>() || Knows<ILeapBehaviour>() || Knows<IProjectileBehaviour>();
 
         bool Knows<T>() where T : class, IActorBehaviour => asked.Run<T>(actor).Behaviour != null;
     }

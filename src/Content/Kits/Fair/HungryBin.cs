@@ -3,8 +3,8 @@ using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
-using R3;
 using quillory.bulkavalorix.castingSystem;
+using R3;
 
 namespace Bravonauts.Content.Kits;
 
