@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bravonauts.Casting;
 using R3;
 
@@ -39,12 +38,9 @@ public sealed class MeansWhoIsPutThere : Component
     private static Observable<Unit> WhenLanded(IActor actor) =>
         actor.GetTrait(Traits.Idle).Where(static isIdle => isIdle).Take(1).Until(After.Seconds(LongestFall)).SelectMany(static _ => After.Seconds(SecondsToStand));
 
-    /// <summary>In the picture: he hangs nearer to the child than they are. And he comes a little after a quick finger.</summary>
     private bool IsOver(IActor actor, PointerData finger)
     {
-        Vector3 eye = mainCamera.Transform.Position;
-        Vector3 feet = mainCamera.DraggedAnchor(finger, zPlane, actor.GetActorComponent<IAnchoringComponent>()!, "base");
-        var sight = new Ray(eye, Vector3.Normalize(feet - eye));
-        return places.Exists(place => place.Raycast(sight, out _));
+        var body = HeldBody.Of(actor.GetActorComponent<IAnchoringComponent>()!, mainCamera, finger, zPlane);
+        return places.Exists(place => body.Covers(place, mainCamera));
     }
 }

@@ -19,7 +19,7 @@ public sealed class ActivityActionTests : CastingTest
     [InlineData("destroyed")]
     public void An_action_switches_its_behaviours_on_for_its_actors_and_off_however_they_leave(string end)
     {
-        Host host = AddHost<SimpleBehaviourActivityAction>(action => action.simpleBehaviourDescriptors.Add(new BehaviourDescriptor()));
+        Host host = AddHost<SimpleBehaviourActivityAction>(action => action.simpleBehaviourDescriptors.Add(Can.Do(nameof(Glow))));
         MonoActor kippo = AddActor("Kippo", Vector3.Zero, template => template.Add<Glow>());
         Stage.Step();
         Glow glow = kippo.Get<Glow>()!;

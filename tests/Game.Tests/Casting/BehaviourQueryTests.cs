@@ -11,6 +11,8 @@ public sealed class BehaviourQueryTests : CastingTest
     [InlineData("Walk", "Sit,Sleep", "", "third")]
     [InlineData("Walk", "", "Idle", "second")]
     [InlineData("Fall", "", "", null)]
+    [InlineData("", "Sleep", "", "third")]
+    [InlineData("", "", "", null)]
     public void The_first_behaviour_that_fits_wins_unless_a_later_one_fits_better(string must, string nice, string cannot, string? expected)
     {
         MonoActor kippo = AddActor("Kippo", Vector3.Zero);

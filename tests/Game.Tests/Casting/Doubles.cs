@@ -39,7 +39,7 @@ public sealed class Glow : Component, ISimpleBehaviour
 {
     private readonly ObservableValue<bool> isActive = new(false);
 
-    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+    public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Glow)) };
 
     public ReadOnlyObservableValue<bool> IsActive => isActive;
 

@@ -72,7 +72,7 @@ public sealed class SuggestionTests : CastingTest
     [Fact]
     public void The_helper_of_an_activity_ends_what_it_began_when_the_actor_leaves()
     {
-        var helper = New<ActivityImplementationHelper>(it => it.simpleBehaviours.simpleBehaviourDescirptiors.Add(new()));
+        var helper = New<ActivityImplementationHelper>(it => it.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Glow))));
         var walk = new Walk();
         kippo.AddBehaviour<ITargetedEphemeralBehaviour<int, string>>(walk);
         var heard = new List<string>();

@@ -105,7 +105,7 @@ public sealed class EverydayTests : CastingTest
     {
         SceneObject pool = PlaySet.Create("Pool");
         pool.Add<TraitBasedActorSource>(source => source.mustHaveTraits.Add(called));
-        StuntsActivity stunts = pool.Add<StuntsActivity>();
+        StuntsActivity stunts = pool.Add<StuntsActivity>(it => it.pathTweenToBehaviour = Can.Do(nameof(Stunt)));
         MonoActor[] swimmers = [.. Enumerable.Range(0, 2).Select(i => AddActor($"Swimmer {i}", new Vector3(i * 2, 0, 0), template => template.Add<Stunt>(), called))];
         Stage.Step();
         Array.ForEach(swimmers, swimmer => Finger.Tap(swimmer));
@@ -214,7 +214,7 @@ public sealed class EverydayTests : CastingTest
     {
         public Subject<bool> End { get; } = new();
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Stunt)) };
 
         public Observable<bool> Activate() => End;
 

@@ -126,7 +126,7 @@ public sealed class ErrandTests : HandlingTest
         MonoActor[] patrons = [.. new[] { 1, 2, 3 }.Select(x => AddWalker("Patron" + x, new Vector3(x, 0, 0)))];
         ActorQueue queue = PlaySet.Create("Queue").Add<ActorQueue>(queue =>
         {
-            queue.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+            queue.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Glow)));
             queue.spots.AddRange(new[] { 0, 1 }.Select(x =>
             {
                 Transform spot = PlaySet.Create("Spot", new Vector3(-x, 0, 0)).Transform;

@@ -130,7 +130,8 @@ public sealed class OccasionTests : HandlingTest
             seats => seats.SceneObject.Add<SleepActivityComponent>(sleep =>
             {
                 (sleep.busyTrait, sleep.sleepingTrait, sleep.timeTillBehaviourActivation.value) = (busy, asleep, 2);
-                sleep.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+                sleep.wakeUpBehaviourDescriptor.mustHaves.Add(Cheering);
+                sleep.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Nap)));
             }),
             new Vector3(3, 1, 0));
         Stage.Step();
@@ -207,7 +208,7 @@ public sealed class OccasionTests : HandlingTest
 
         public ReadOnlyObservableValue<bool> IsActive => isActive;
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Nap)) };
 
         public bool Activate()
         {

@@ -43,6 +43,22 @@ public sealed class SeatTests : HandlingTest
         Assert.Equal(nameof(IdleActivity), OwnerOf(twirlo));
     }
 
+    [Theory]
+    [InlineData(0.4f, true)]
+    [InlineData(0.6f, true)]
+    [InlineData(1, false)]
+    public void Who_is_let_go_before_a_seat_sits_down_whatever_part_of_the_body_covers_it(float seatAboveFeet, bool sits)
+    {
+        MonoActor kippo = AddActor("Kippo", Vector3.Zero);
+        ComposablePeggedActivity seats = AddSeats(seats => seats.snapping = Snapping.WhenMeant, new Vector3(4, 4, 2));
+        Stage.Step();
+        Vector2 seat = OnScreen(seats.snapPegs[0].Transform.Position);
+        Vector2 head = OnScreen(kippo.Place("drag"));
+        Finger.Drag(kippo, seat + new Vector2(0, (1 - seatAboveFeet) * (head.Y - OnScreen(kippo.Place()).Y)), 0.3f);
+        Stage.Run(0.1f);
+        Assert.Same(sits ? kippo : null, seats.snapPegs[0].PeggedActors.Value);
+    }
+
     [Fact]
     public void Whoever_is_offered_takes_the_first_free_seat_and_a_director_gets_it_back()
     {

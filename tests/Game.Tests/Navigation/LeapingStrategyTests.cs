@@ -20,7 +20,7 @@ public sealed class LeapingStrategyTests : CastingTest
         var strategy = New<SuperLeapNavigationStrategy>(it =>
         {
             (it.fallingBehaviourEmission, it.endedBehaviourEmission, it.allowCastingWhileFalling) = (Falling, Ended, canBeCaught);
-            it.superLeapBehaviourDescriptor = new BehaviourDescriptor();
+            it.superLeapBehaviourDescriptor = Can.Do(nameof(Leap));
         });
         MonoActor thudd = AddActor("Thudd", Vector3.Zero, template => template.Add<Leap>());
         Stage.Step();
@@ -52,7 +52,7 @@ public sealed class LeapingStrategyTests : CastingTest
 
         public Vector3 Target { get; private set; }
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Leap)) };
 
         public Observable<BehaviourEmission> Activate(Vector3 target)
         {

@@ -131,7 +131,7 @@ public sealed class QuestHostTests : CastingTest
         return New<SimpleQuestDriverActivity>(it =>
         {
             (it.rootQuestComponent, it.actorSourceComponent) = (quest, source);
-            it.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+            it.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Glow)));
         });
     }
 }

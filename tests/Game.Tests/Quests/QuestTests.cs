@@ -125,7 +125,7 @@ public sealed class QuestTests : CastingTest
         var quest = New<GoToQuest>(it =>
         {
             (it.target, it.optionalSnapPeg) = (peg.Transform, peg);
-            it.simpleBehaviourActivator.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+            it.simpleBehaviourActivator.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Glow)));
         });
         Assert.True(quest.CanPerform(kippo, host));
         List<QuestReturn> results = ResultsOf(quest, kippo);
@@ -165,7 +165,7 @@ public sealed class QuestTests : CastingTest
             New<DoNothingQuest>(it =>
             {
                 (it.ownershipChangeInterrupts, it.randomTime.value) = (interrupts, 2);
-                it.simpleBehaviours.simpleBehaviourDescirptiors.Add(new BehaviourDescriptor());
+                it.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do(nameof(Glow)));
             }),
             kippo);
         Assert.True(kippo.Get<Glow>()!.IsActive.Value);

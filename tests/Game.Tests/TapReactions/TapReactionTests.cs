@@ -41,7 +41,7 @@ public sealed class TapReactionTests : CastingTest
     public void A_move_ends_by_itself_or_with_the_actors_stay(string end)
     {
         MonoActor kippo = AddJoker();
-        BasicTapReaction joke = New<BasicTapReaction>();
+        BasicTapReaction joke = New<BasicTapReaction>(it => it.behaviourDescriptor = Can.Do(nameof(Joke)));
         AddReactions(joke);
         Stage.Run(0.5f);
         Joke move = kippo.Get<Joke>()!;
@@ -73,7 +73,7 @@ public sealed class TapReactionTests : CastingTest
         MonoActor kippo = AddJoker();
         kippo.Get<Joke>()!.IsBroken = true;
         SceneObject broken = PlaySet.Carrier<Ride>(it => it.IsBroken = true);
-        AddReactions(isOffered ? New<OfferToActivityTapReaction>(it => it.offerableActivityObject = broken) : New<BasicTapReaction>());
+        AddReactions(isOffered ? New<OfferToActivityTapReaction>(it => it.offerableActivityObject = broken) : New<BasicTapReaction>(it => it.behaviourDescriptor = Can.Do(nameof(Joke))));
         Stage.Run(0.5f);
         Finger.Tap(kippo).Tap(kippo);
         Assert.Equal(2, TakeErrors().Length);
@@ -141,7 +141,7 @@ public sealed class TapReactionTests : CastingTest
 
         public int Running { get; private set; }
 
-        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag>();
+        public IReadOnlySet<IBehaviourTag> Tags { get; } = new HashSet<IBehaviourTag> { new BehaviourTag(nameof(Joke)) };
 
         public bool IsBroken { get; set; }
 

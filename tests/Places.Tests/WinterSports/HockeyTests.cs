@@ -88,7 +88,7 @@ public sealed class HockeyTests : PlaceTest
     public void Who_is_lifted_onto_the_ice_plays_and_who_is_led_past_it_does_not()
     {
         MonoActor hero = Heroes.Single(static actor => actor.Has(Traits.Zuvia));
-        Finger.Drag(hero, Spot.Viewport(0.9f, 0.25f), 0.8f);
+        Finger.Down(hero).MoveTo(Spot.Viewport(0.9f, 0.35f), 0.5f).MoveTo(Spot.Viewport(0.5f, 0.1f), 0.5f).Up();
         Assert.False(Happens(() => Players.Count > 0, within: 8));
         Finger.LiftOnto(hero, HockeyRink.Middle);
         Assert.True(Happens(() => Players.Contains(hero), within: 8));

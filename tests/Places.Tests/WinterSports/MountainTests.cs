@@ -83,7 +83,7 @@ public sealed class MountainTests : PlaceTest
         Arrive();
         MonoActor hero = CallToStation(Traits.Kippo);
         Stage.Run(0.4f);
-        Finger.Drag(hero, Spot.Viewport(0.3f, 0.4f), 0.5f);
+        Finger.Drag(hero, Spot.Viewport(0.8f, 0.12f), 0.5f);
         Assert.True(Happens(() => hero.Has(Traits.Idle), within: 4));
         Stage.Run(3);
         Assert.True(Station.IsReadyToLoad.Value);

@@ -2,7 +2,10 @@ using System.Collections.Immutable;
 
 namespace Bravonauts.Casting;
 
-/// <summary>A behaviour query as content writes it down. Built once; later edits are not seen.</summary>
+/// <summary>
+/// A behaviour query as content writes it down. Built once; later edits are not seen. One that was left empty finds nothing:
+/// who names no behaviour wants none, and not whatever the actor happens to have first.
+/// </summary>
 [Authored]
 public sealed class BehaviourDescriptor : IActorBehaviourQuery
 {
@@ -12,10 +15,13 @@ public sealed class BehaviourDescriptor : IActorBehaviourQuery
 
     private ActorBehaviourQuery? query;
 
+    private bool IsEmpty => mustHaves.Count + niceToHaves.Count + cannotHaves.Count == 0;
+
     public ActorBehaviourQuery BuildQuery() =>
         query ??= new ActorBehaviourQuery(Immutable(mustHaves), Immutable(niceToHaves), Immutable(cannotHaves));
 
-    public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour => BuildQuery().Run<T>(target);
+    public IActorBehaviourQueryResult<T> Run<T>(IActor target) where T : class, IActorBehaviour =>
+        IsEmpty ? new ActorBehaviourQueryResult<T>(null, BuildQuery()) : BuildQuery().Run<T>(target);
 
     public IActorBehaviourQuery AddTag(IBehaviourTag tag, bool mustHave) => BuildQuery().AddTag(tag, mustHave);
 

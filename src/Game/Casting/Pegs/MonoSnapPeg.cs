@@ -7,6 +7,9 @@ namespace Bravonauts.Casting;
 /// <summary>A peg in the scene. What comes near it and moves toward it snaps on.</summary>
 public sealed class MonoSnapPeg : Component, ISnapPeg
 {
+    /// <summary>As a share of the screen's height, from the middle to a side.</summary>
+    private const float HalfABody = 0.045f;
+
     /// <summary>How near counts, as a share of the screen's height.</summary>
     public float normalizedSnapDistance = 0.085f;
 
@@ -80,6 +83,12 @@ public sealed class MonoSnapPeg : Component, ISnapPeg
 
         return false;
     }
+
+    /// <summary>Whether the child lets somebody go right before it.</summary>
+    public bool IsCoveredBy(HeldBody body) => canSnapOverride && DistanceFrom(body) < MathF.Min(HalfABody, normalizedSnapDistance) * Screen.Height;
+
+    /// <summary>In pixels.</summary>
+    public float DistanceFrom(HeldBody body) => body.DistanceTo(mainCamera.WorldToScreen(Transform.Position).XY());
 
     public bool CanUnsnap(Vector3 pos, Vector3 movementDirection)
     {

@@ -23,7 +23,7 @@ public static class SnappingDrags
 {
     private static readonly Vector3[] AnyWay = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY];
 
-    /// <summary>Each free peg that the child means while it drags the actor.</summary>
+    /// <summary>Each free peg that the child means while it drags the actor: one to which its feet come, or over which it lets the body go.</summary>
     public static Observable<MonoSnapPeg> PegsMeant(
         this IActor actor, IReadOnlyList<MonoSnapPeg> pegs, Snapping snapping, Trait? draggedTrait, Camera camera, float zPlane, string anchor = "base")
     {
@@ -35,11 +35,20 @@ public static class SnappingDrags
         return actor.GetTrait(draggedTrait)
             .Select(isDragged => isDragged ? Observable.Merge(pegs.Select(DragsToPeg)) : Observable.Empty<MonoSnapPeg>())
             .Switch()
+            .Merge(LetGoOver())
             .Where(peg => peg.IsEmpty() && !anchoring.IsPegged())
             .Until(actor.OnDestroyed);
 
         Observable<MonoSnapPeg> DragsToPeg(MonoSnapPeg peg) =>
             touch.DragsTo(snapping, peg.CanSnap, pointer => camera.DraggedAnchor(pointer, zPlane, anchoring, anchor)).Select(_ => peg);
+
+        // A frame later: what is right at its feet is meant before what its body covers.
+        Observable<MonoSnapPeg> LetGoOver() => anchor != "base" ? Observable.Empty<MonoSnapPeg>() : touch.OnDragEnd.Where(_ => actor.Has(draggedTrait)).SelectMany(finger =>
+        {
+            var body = HeldBody.Of(anchoring, camera, finger, zPlane);
+            MonoSnapPeg? covered = pegs.Where(peg => peg.IsEmpty() && peg.IsCoveredBy(body)).MinBy(peg => peg.DistanceFrom(body));
+            return covered == null ? Observable.Empty<MonoSnapPeg>() : After.Frames().Where(_ => !actor.Has(draggedTrait)).Select(_ => covered);
+        });
     }
 
     /// <summary>The finger, each time when it means a certain peg, until the caller has enough.</summary>

@@ -7,7 +7,7 @@ using R3;
 namespace quillory.bulkavalorix.castingSystem;
 
 /// <summary>
-/// The station of a cable car. While the car waits there, its door is open, and a tap on the station or on somebody sends a
+/// The station of a cable car. While the car waits there, its door is open, and a tap on the station, the car or somebody sends a
 /// passenger: through the station, into the car.
 /// </summary>
 public sealed class GondolaStationActivity : Activity
@@ -69,7 +69,8 @@ public sealed class GondolaStationActivity : Activity
         IActorFilter? initialFilter = initialActorFilterObject.OrNull()?.Get<IActorFilter>();
         CastingService.ActorsWithComponent<ITouchInputComponent>(allNonNull: true).Where(pair => initialFilter?.IsAllowed(pair.Actor) != false)
             .Subscribe(pair => pair.Component!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Subscribe(_ => TrySend(pair.Actor)).AddTo(this)).AddTo(this);
-        stationTouchComponent!.OnPointerClick.Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
+        Observable<PointerData> carTaps = gondolaObject.Get<TouchInputComponent>()?.OnPointerClick ?? Observable.Empty<PointerData>();
+        stationTouchComponent!.OnPointerClick.Merge(carTaps).Where(_ => IsReadyToLoad.Value).Subscribe(_ => SendSomebody()).AddTo(this);
 
         IPromptableDoor door = promptableDoorObject!.Get<IPromptableDoor>()!;
         IsReadyToLoad.Do(isReady => (isReady ? (Action)door.OpenDoor : door.CloseDoor)())

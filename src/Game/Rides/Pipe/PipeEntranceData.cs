@@ -38,6 +38,14 @@ public sealed class PipeEntranceData
 
     public MonoArea ReleasedDragArea => releasedDragArea!;
 
+    /// <summary>Whether somebody is dropped in it, or right before it.</summary>
+    public bool Takes(IAnchoringComponent dropped, Camera camera)
+    {
+        var body = HeldBody.Of(dropped, camera);
+        return ReleasedDragArea.IsInsideArea(dropped.GetPosition(AnchoringComponent.OwnAnchor))
+            || TouchInputComponent.SceneObject.GetAllInChildren<Collider>().Any(part => body.Covers(part, camera));
+    }
+
     public ParticleSystem? EntranceInhaleParticles => entranceInhaleParticles;
 
     public ParticleForceField? ParticleForceField => particleForceField;

@@ -61,6 +61,9 @@ public sealed class VivadPipeActivity : BusyActivity, IOfferableActivity, ITrait
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     private Vector3[] path = [];
     private PipeTraffic traffic = null!;
 
@@ -124,8 +127,10 @@ public sealed class VivadPipeActivity : BusyActivity, IOfferableActivity, ITrait
 
     private void CastActorThatIsNoLongerDragged(IActor actor)
     {
-        Vector3 place = actor.Place(Body);
-        _ = pipeEntranceDatas.Where(mouth => mouth.ReleasedDragArea.IsInsideArea(place)).Any(mouth => TrySend(actor, mouth));
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } dropped)
+        {
+            _ = pipeEntranceDatas.Where(mouth => mouth.Takes(dropped, mainCamera)).Any(mouth => TrySend(actor, mouth));
+        }
     }
 
     private bool TrySend(IActor actor, PipeEntranceData mouth, UrgencyLevel urgency = UrgencyLevel.Normal)

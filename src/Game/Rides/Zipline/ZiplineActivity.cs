@@ -13,7 +13,6 @@ namespace Bravonauts.Rides;
 /// </summary>
 public sealed class ZiplineActivity : Activity
 {
-    private const float LongestRay = 300;
     private const float StepFromEnd = 2.5f;
     private const float JumpPower = 1.2f;
     private const float TrailBelowHook = 1.5f;
@@ -130,8 +129,7 @@ public sealed class ZiplineActivity : Activity
 
     private void CastActorOnReleasedOverZipline(IActor actor)
     {
-        Vector3 held = mainCamera.WorldToScreen(actor.Place("drag"));
-        if (wireCollider!.Raycast(mainCamera.ScreenRay(held.XY()), out Hit hit, LongestRay))
+        if (actor.GetActorComponent<IAnchoringComponent>() is { } body && HeldBody.Of(body, mainCamera).Covers(wireCollider!, mainCamera, out Hit hit))
         {
             TryRide(actor, GetTargetPositionFromTouchPoint(hit.Point));
         }

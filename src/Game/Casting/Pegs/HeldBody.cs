@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Bravonauts.Casting;
+
+/// <summary>
+/// Where the picture shows somebody whom a finger holds, from the neck down. A child aims with the body: what any part of it covers
+/// when the finger lets go is meant. Only who stands is where his feet are.
+/// </summary>
+public readonly record struct HeldBody(Vector2 Neck, Vector2 Feet)
+{
+    private const int Parts = 6;
+
+    /// <summary>Of a toy figure, from above.</summary>
+    private const float ShareOfHead = 0.4f;
+
+    public static HeldBody Of(IAnchoringComponent body, Camera camera, PointerData finger, float zPlane)
+    {
+        // A quick finger is ahead of what it holds, so the finger counts.
+        (Vector2 head, Vector2 feet) = (camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());
+        return Vector2.Distance(finger.Position, feet) < Vector2.Distance(finger.Position, head)
+            ? new HeldBody(finger.Position, finger.Position)
+            : Below(finger.Position, camera.WorldToScreen(camera.DraggedAnchor(finger, zPlane, body, "base")).XY());
+    }
+
+    /// <summary>Where it is at the moment.</summary>
+    public static HeldBody Of(IAnchoringComponent body, Camera camera) =>
+        Below(camera.WorldToScreen(body.GetPosition("drag")).XY(), camera.WorldToScreen(body.GetPosition("base")).XY());
+
+    public bool Covers(Collider thing, Camera camera) => Covers(thing, camera, out _);
+
+    /// <param name="hit">Of all that is covered, what is nearest to the neck.</param>
+    public bool Covers(Collider thing, Camera camera, out Hit hit)
+    {
+        for (int i = 0; i <= Parts; i++)
+        {
+            if (thing.Raycast(camera.ScreenRay(Vector2.Lerp(Neck, Feet, (float)i / Parts)), out hit))
+            {
+                return true;
+            }
+        }
+
+        hit = default;
+        return false;
+    }
+
+    /// <summary>In pixels.</summary>
+    public float DistanceTo(Vector2 point)
+    {
+        Vector2 way = Feet - Neck;
+        float share = way == default ? 0 : Math.Clamp(Vector2.Dot(point - Neck, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, Neck + way * share);
+    }
+
+    private static HeldBody Below(Vector2 head, Vector2 feet) => new(Vector2.Lerp(head, feet, ShareOfHead), feet);
+}
