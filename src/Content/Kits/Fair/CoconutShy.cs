@@ -137,20 +137,3 @@ public sealed class FallsWhenHit : Component
         tips!.Tip();
     }).AddTo(this);
 }
-
-/// <summary>Keeps somebody where it belongs. What others suggest, it does there.</summary>
-public sealed class StaysPut : BusyActivity
-{
-    [Required] public MonoActor? actor;
-    [Required] public Transform? place;
-
-    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
-
-    protected override void OnStart()
-    {
-        Stay stay = TakeIn(actor!);
-        stay.Mark(Traits.Resident);
-        actor!.SwitchWalkingOff();
-        actor!.GetActorComponent<IAnchoringComponent>()!.SetPosition(place!.Position, "base");
-    }
-}
