@@ -12,5 +12,8 @@ internal static class StationEvents
     /// <summary>Told once, at the press of the button.</summary>
     public static readonly SceneEvent AirlockOpens = Named();
 
+    /// <summary>Told once, when a plant gets water in place of sun, or sun in place of water.</summary>
+    public static readonly SceneEvent WrongNeedMet = Named();
+
     private static SceneEvent Named([CallerMemberName] string name = "") => new() { Name = name };
 }

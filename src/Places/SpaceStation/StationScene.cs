@@ -31,6 +31,7 @@ public static class StationScene
         BunkCorner.AddPipe(plan);
         ConsoleCorner.AddTo(plan, windowWall, lamps);
         AirlockCorner.AddTo(plan);
+        GardenCorner.AddTo(plan);
         StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);
     }
 }
