@@ -11,6 +11,7 @@ internal sealed partial class BrokenSatelliteDishActivityController
 
     // As the mission sees them.
     private static readonly Vector3 Working = new(1.6f, -1.2f, 0);
+    private static readonly Vector3 HerosPlace = new(-4.6f, -0.4f, 0);
     private static readonly Vector3 ComesFrom = new(9, -4, 3);
     private static readonly Vector3 AsteroidFrom = new(-9, 8, 4);
     private static readonly (Vector3 Place, Vector3 Turn) DishDrifts = (new(4.3f, 1.5f, 0), new(10, 180, 24));
@@ -33,8 +34,8 @@ internal sealed partial class BrokenSatelliteDishActivityController
         redBrick!.TryConnectTo(greyBrick);
         dish!.TryConnectTo(redBrick);
         dish.PlayDishEffects();
-        Hero.FlyToDestination(Transform.Position + new Vector3(-4.6f, -0.4f, 0));
         Hero.SayAfter(0.3f, "voltan_wow");
+        StartRoutine(StandAside());
         yield return Wait.Seconds(2);
 
         Hero.LookingController.SetTemporaryObjectOfInterest(dish.Transform);
@@ -49,6 +50,17 @@ internal sealed partial class BrokenSatelliteDishActivityController
         CameraFocus(Hero.Transform, focusGamePlay!);
         pieces.ForEach(static piece => piece.CanDrag = true);
         dish.PlayBrokenEffects();
+    }
+
+    /// <summary>As soon as the child lets go of him he makes room.</summary>
+    private IEnumerator StandAside()
+    {
+        while (Hero.IsDragged)
+        {
+            yield return null;
+        }
+
+        Hero.FlyToDestination(Transform.Position + HerosPlace);
     }
 
     private void FallApart()

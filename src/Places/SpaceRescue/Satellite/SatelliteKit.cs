@@ -91,6 +91,9 @@ internal static class SatelliteKit
     {
         SceneObject made = SpaceFigures.MakeThing(model);
         made.Add<InputHandler>();
+
+        // Held at its top: so it doesn't hide his face.
+        made.Get<DragAndConnectAgent>()!.holdingRefTransform!.LocalPosition = new Vector3(0, model.Bounds.Size.Y * 0.95f, 0);
         SceneObject look = made.Transform.Children[0].SceneObject;
         return made.Add<SatellitePiece>(it =>
         {
