@@ -233,3 +233,18 @@ public sealed class RunawayKitePlotTests() : PlaygroundTest("Runaway kite")
 
     private static HoldCacklorWithWebBehaviour? Lines(IActor actor) => Can.Do("HoldWithWeb").Run<IHoldOnLineBehaviour>(actor).Behaviour as HoldCacklorWithWebBehaviour;
 }
+
+public sealed class LostCameraTests() : PlaygroundTest("Cameras")
+{
+    [Fact]
+    public void A_camera_that_is_left_far_out_of_the_picture_is_back_on_its_stand()
+    {
+        MonoActor camera = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Camera));
+        IActivity owner = Plot.Container.Require<ICastingService>().GetActorOwner(camera);
+        Plot.FindAll<MonoSnapPeg>().Single(peg => peg.PeggedActors.Value == camera).UnpegActor();
+        camera.Transform.Position = new Vector3(11, 0, 0);
+        Plot.Container.Require<ICastingService>().Free(camera, owner);
+        Assert.True(Happens(() => camera.IsDestroyed, 12));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Camera) && actor.Has(Traits.Served)) == 2, 8));
+    }
+}
