@@ -248,3 +248,22 @@ public sealed class LostCameraTests() : PlaygroundTest("Cameras")
         Assert.True(Happens(() => Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Camera) && actor.Has(Traits.Served)) == 2, 8));
     }
 }
+
+public sealed class PeekabooCupboardPlotTests() : PlaygroundTest("Peekaboo cupboard")
+{
+    [Fact]
+    public void A_door_folds_up_by_a_tap_and_shuts_by_the_next()
+    {
+        Transform inner = Plot.Find("Inner leaf -1")!.Transform;
+        Transform outer = Plot.Find("Outer leaf -1")!.Transform;
+        Finger.Tap(inner);
+        Assert.True(Happens(() => Angle(inner) > 75, 2));
+        Stage.Run(0.5f);
+        Assert.Equal(-2 * Angle(inner), Angle(outer), 0.5f);
+
+        Finger.Tap(outer);
+        Assert.True(Happens(() => Angle(inner) < 1 && Angle(outer) > -1, 2));
+    }
+
+    private static float Angle(Transform leaf) => Rotations.DeltaAngle(0, leaf.LocalEulerAngles.Y);
+}
