@@ -24,6 +24,7 @@ public static class CoconutShy
         OlderAbilities.AddTo(scene);
         SceneObject shy = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         shy.Add<MonoTargetService>();
+        shy.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         foreach (string name in (string[])["Left nut", "Right nut"])
         {
             SceneObject nut = shy.Find(name)!;
