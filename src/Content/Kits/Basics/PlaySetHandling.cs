@@ -38,6 +38,7 @@ public static class PlaySetHandling
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
+        services.Add<LeavesToysInView>();
         services.Add<Pastimes>();
         services.Add<TouchSounds>();
     }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.Handling;
+using R3;
+
+namespace Bravonauts.InView;
+
+/// <summary>Who has stood for a while before a toy, so that no finger can reach it, steps aside.</summary>
+public sealed class LeavesToysInView : Component
+{
+    private const int LooksBeforeLeaving = 3;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
+    private StandingStill standing = null!;
+    private ToysBehind toys = null!;
+    private FreeGround freeGround = null!;
+
+    protected override void OnWake() => (standing, toys, freeGround) =
+        (new StandingStill(castingService, mainCamera, director), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
+
+    /// <summary>One after the other, so that two don't step into each other.</summary>
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
+    {
+        if (standing.Look(LooksBeforeLeaving).Find(actor => FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null) is { } actor
+            && freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) is { } aside)
+        {
+            standing.Send(actor, aside, this);
+        }
+    }).AddTo(this);
+}
