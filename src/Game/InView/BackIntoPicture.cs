@@ -44,7 +44,7 @@ public sealed class BackIntoPicture : Component
         {
             actor.RollTo(((Component)actor).Transform.Position + step);
         }
-        else if (actor.Has(Traits.Humanoid))
+        else if (FreeGround.IsSomebody(actor))
         {
             standing.Send(actor, place + step, this);
         }

@@ -12,6 +12,9 @@ public sealed class ToysBehind(Camera camera)
     /// <summary>What fills more of the picture is ground or sky, or can be touched beside whoever stands there.</summary>
     private const float WidestToy = 0.3f;
 
+    /// <summary>Grass and pickets may be hidden. As a share of the picture's height.</summary>
+    private const float SmallestToy = 0.11f;
+
     /// <summary>Of what can be touched of it.</summary>
     private const float MostHidden = 0.6f;
 
@@ -53,7 +56,7 @@ public sealed class ToysBehind(Camera camera)
     private bool IsHidden(SceneObject toy, Rect body, float depth)
     {
         Rect area = ScreenPlaces.Of(toy);
-        if (area.Size.X > WidestToy * toy.Stage.Get<Screen>().Width)
+        if (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Min(area.Width, area.Height) < SmallestToy * Screen.Height)
         {
             return false;
         }
