@@ -9,6 +9,7 @@ namespace Bravonauts.InView;
 internal sealed class StandingStill(ICastingService castingService, Camera camera, ICameraTargetDirector? director)
 {
     private const float ArrivalRadius = 0.1f;
+    private const int MostStepsToFront = 5;
 
     /// <summary>A picture that only sways a little stands still.</summary>
     private const float Still = 0.15f;
@@ -41,9 +42,15 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
         return standing;
     }
 
-    /// <summary>Sends somebody a few steps along, who then looks at the child again.</summary>
+    /// <summary>Sends somebody a few steps along, who then looks at the child again. If something stands there, nearer to the child.</summary>
     public void Send(IActor actor, Vector3 place, Component sender)
     {
+        NavigationWorld ground = sender.Stage.Get<NavigationWorld>();
+        for (int steps = 0; steps < MostStepsToFront && !ground.TryFindNearest(place, ArrivalRadius, out _); steps++)
+        {
+            place.Z -= 1;
+        }
+
         if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
         {
             actor.SuggestBehaviour(castingService, walk, (place, ArrivalRadius)).OrNothing()
