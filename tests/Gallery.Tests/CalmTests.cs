@@ -1,3 +1,4 @@
+using Bravonauts.Leisure;
 using Bravonauts.Places;
 
 namespace Gallery.Tests;
@@ -19,7 +20,10 @@ public sealed class CalmTests : GameTest
     {
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
-        Stage.Scenes.Open(Playground.Crowded);
+        Scene playground = Stage.Scenes.Open(Playground.Crowded);
+
+        // Who begins to do something new may need room for it, some 10 KB.
+        playground.FindAll<FreeTime>().ForEach(static it => it.Destroy());
 
         // Sounds and moves are read when they are first needed.
         Stage.Run(120);

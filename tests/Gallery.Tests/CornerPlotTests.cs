@@ -139,5 +139,48 @@ public sealed class CornerPlotTests : PlaygroundTest
         Assert.Equal(stools[0].Transform.Position.X, hero.Transform.Position.X, 1f);
     }
 
+    [Fact]
+    public void Who_weighs_nothing_floats_where_it_is_let_go_and_takes_seats()
+    {
+        SceneObject made = CommandedFigure.Make<Floating>(People.Momo);
+        made.Transform.Position = new Vector3(-1, 2, -2);
+        Plot.Add(made);
+        Floating floating = made.Get<Floating>()!;
+        (floating.walkableLayerMask, floating.floorLevel) = (0, -100);
+        Stage.Step();
+        Finger.Drag(floating, Spot.Viewport(0.4f, 0.8f));
+        Vector3 place = floating.Transform.Position;
+        Stage.Run(2);
+        Assert.Equal(place, floating.Transform.Position);
+        floating.JumpOnPeg(stools[0]);
+        Assert.True(Happens(() => IsOn(floating, stools[0]), 1));
+    }
+
+    [Fact]
+    public void Who_is_steered_from_afar_counts_as_held_until_that_ends()
+    {
+        SceneObject made = CommandedFigure.Make<Floating>(People.Momo);
+        made.Transform.Position = new Vector3(-1, 2, -2);
+        Plot.Add(made);
+        Floating steered = made.Get<Floating>()!;
+        (steered.IsDragged, steered.IsSteered) = (true, true);
+        Stage.Run(0.5f);
+        Assert.True(steered.IsDragged);
+        steered.IsSteered = false;
+        Stage.Step();
+        Assert.False(steered.IsDragged);
+    }
+
     private static bool IsOn(Brickling figure, SnapPeg peg) => figure.DragAndConnectAgent.HasClicked && peg.AttachedObject == figure.SceneObject;
+
+    private sealed class Floating : Brickling
+    {
+        public bool IsSteered { get; set; }
+
+        protected override bool IsHeld => IsSteered || base.IsHeld;
+
+        public override void Fall(Vector3 landingPoint) { }
+
+        public override void ComeDown() { }
+    }
 }

@@ -1,3 +1,4 @@
+using Bravonauts.Leisure;
 using Bravonauts.Places;
 
 namespace Gallery.Tests;
@@ -10,6 +11,9 @@ public abstract class PlaygroundTest : GameTest
         AllPlaces.Register(Stage);
         GalleryScenes.Register(Stage);
         Plot = Stage.Scenes.Open($"{Playground.Name} {plot}");
+
+        // Only the test plays with the toy.
+        Plot.FindAll<FreeTime>().ForEach(static it => it.Destroy());
         Stage.Run(1);
     }
 

@@ -4,14 +4,14 @@ namespace Gallery;
 /// The smallest whole place: whoever stands there can be carried, fed and sent about, and everything answers.
 /// Begin a new place with a copy of it, and give each corner a file of its own once it grows.
 /// </summary>
-internal static class SnowPicnic
+public static class SnowPicnic
 {
     public const string Name = "SnowPicnic";
 
     public static void Build(Scene scene)
     {
         Landscape winter = Landscape.Winter;
-        SceneObject services = PlaySet.AddTo(scene, ground: winter.AddTo(scene, width: 16, seed: 4));
+        PlaySet.AddTo(scene, ground: winter.AddTo(scene, width: 16, seed: 4));
         scene.PlayMusic("PlayMusic");
         foreach (SceneObject plant in winter.Plant(scene, width: 16, seed: 4))
         {
@@ -24,7 +24,6 @@ internal static class SnowPicnic
 
         ComposablePeggedActivity bench = Furniture.Bench.AddTo(scene, new Vector3(-4, 0, 2)).AddSeat(Traits.Sitting);
         bench.optionalInitialActor = kippo;
-        PlaySetHandling.InviteBored(services, bench);
 
         SceneObject table = Furniture.PicnicTable.AddTo(scene, new Vector3(0.6f, 0, 2.2f));
         table.AddSeat(Traits.Sitting);

@@ -172,6 +172,17 @@ public static class Actions
         "WakeUp")
     { Face = Expressions.Yawning, Sound = SoundIds.Yawn };
 
+    /// <summary>Lets water run from whatever it holds, and leans after it.</summary>
+    public static readonly Move Pour = new(
+        Clip.Named("Pour", 2.4f)
+            .Pose(0, Relaxed)
+            .Pose(0.14f, Relaxed.Stand(down: 0.02f).Chest(bow: 6).Head(nod: 10).RightHand(0.16f, 0.6f, 0.42f).LeftHand(-0.12f, 0.5f, 0.36f), Ease.OutBack)
+            .Pose(0.5f, Relaxed.Stand(down: 0.05f).Chest(bow: 14, turn: 6).Head(nod: 14, tilt: 6).RightHand(0.2f, 0.62f, 0.44f).LeftHand(-0.08f, 0.5f, 0.38f))
+            .Pose(0.86f, Relaxed.Stand(down: 0.04f).Chest(bow: 12, turn: -6).Head(nod: 12, tilt: -6).RightHand(0.12f, 0.62f, 0.44f).LeftHand(-0.16f, 0.5f, 0.36f))
+            .Pose(1, Relaxed),
+        "Pour")
+    { Face = Expressions.Happy };
+
     /// <summary>Holds a camera to its eye and keeps still for the click.</summary>
     public static readonly Move TakePhoto = new(
         Clip.Named("Take photo", 1.3f)

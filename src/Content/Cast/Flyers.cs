@@ -63,6 +63,7 @@ public static class Flyers
                 new FlyingDragBehaviourSo { Tags = Abilities.Tags("FlyingDrag"), maxSpeed = 12 },
             ],
         },
+        new() { actorTrait = Traits.Bird, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow") }] },
         new() { actorTrait = Traits.Hummera, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow") }] },
         new() { actorTrait = Traits.Voltan, behaviours = [new SimpleFlyingFXBehaviourSo { Tags = Abilities.Tags("FlightShow"), vfxToSpawn = [Steam] }] },
     ];

@@ -14,6 +14,7 @@ public sealed class Pointers : StageSystem
     private readonly List<EventSystem> eventSystems = [];
     private readonly List<IPointerCaster> casters = [];
     private readonly List<PointerHit> found = [];
+    private readonly Subject<Pointer> presses = new();
     private Vector2 waitingWheel;
 
     /// <summary>The mouse, or the finger that touched first.</summary>
@@ -21,11 +22,17 @@ public sealed class Pointers : StageSystem
 
     public Vector2 Position => Main.Position;
 
+    /// <summary>Each finger that goes down, before what lies under it is told.</summary>
+    public Observable<Pointer> Presses => presses;
+
     /// <summary>The fingers that touch the screen or left it in this frame. The mouse is not among them.</summary>
     public IReadOnlyList<Pointer> Touches => touches;
 
     /// <summary>The event system that is switched on, if the scene has one.</summary>
     public EventSystem? EventSystem => eventSystems.FindLast(system => system.IsOn);
+
+    /// <summary>Whether a finger is on the screen, or a mouse button down.</summary>
+    public bool IsAnyHeld => all.Exists(static pointer => pointer.IsHeld);
 
     /// <summary>How far the mouse's wheel was turned in this frame, in notches: up and right are positive.</summary>
     public Vector2 Wheel { get; private set; }
@@ -119,6 +126,14 @@ public sealed class Pointers : StageSystem
         for (int i = 0; i < all.Count; i++)
         {
             all[i].Gesture?.Track(all[i].Position);
+        }
+
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].WentDown && isListening)
+            {
+                presses.OnNext(all[i]);
+            }
         }
 
         for (int i = 0; i < all.Count; i++)

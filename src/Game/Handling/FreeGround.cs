@@ -56,4 +56,12 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free))
             ? free
             : null;
+
+    /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
+    public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)
+    {
+        Vector3 seen = camera.WorldToViewport(seat) with { Z = zPlane - camera.Transform.Position.Z };
+        Vector3 front = new(camera.ViewportToWorld(seen).X, 0, zPlane);
+        return Beside(front, side: 1, forWhom) ?? front;
+    }
 }

@@ -50,12 +50,6 @@ public sealed class GivesUpSeat : Activity
         }
     }
 
-    /// <summary>To the front and beside where the child sees the seat, so that neither hides the other.</summary>
-    private void HopOff(Stay stay, Vector3 seat)
-    {
-        Vector3 seen = mainCamera.WorldToViewport(seat) with { Z = zPlane - mainCamera.Transform.Position.Z };
-        Vector3 front = new(mainCamera.ViewportToWorld(seen).X, 0, zPlane);
-        var freeGround = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
-        stay.HopTo(freeGround.Beside(front, side: 1, stay.Actor) ?? front);
-    }
+    private void HopOff(Stay stay, Vector3 seat) =>
+        stay.HopTo(new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera).Before(seat, zPlane, stay.Actor));
 }

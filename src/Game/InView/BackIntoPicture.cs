@@ -29,10 +29,22 @@ public sealed class BackIntoPicture : Component
 
     protected override void OnWake() => (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director));
 
-    protected override void OnStart() => Every.Seconds(1).Subscribe(_ => standing.Look(looks: 1).ForEach(BringBack)).AddTo(this);
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
+    {
+        foreach (IActor actor in standing.Look(looks: 1))
+        {
+            BringBack(actor);
+        }
+    }).AddTo(this);
 
     private void BringBack(IActor actor)
     {
+        // Bricks stay where they were built, and things on their shelves.
+        if (actor.Has(Traits.Brick) || actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true)
+        {
+            return;
+        }
+
         Vector3 place = actor.Place();
         Vector3 step = way.StepInside(place);
         if (step == Vector3.Zero || step.Length() > Farthest)

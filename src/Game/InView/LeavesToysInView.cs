@@ -27,13 +27,17 @@ public sealed class LeavesToysInView : Component
     protected override void OnWake() => (standing, toys, freeGround) =
         (new StandingStill(castingService, mainCamera, director), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
 
-    /// <summary>One after the other, so that two don't step into each other.</summary>
     protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
     {
-        if (standing.Look(LooksBeforeLeaving).Find(actor => FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null) is { } actor
-            && freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) is { } aside)
+        foreach (IActor actor in standing.Look(LooksBeforeLeaving))
         {
-            standing.Send(actor, aside, this);
+            if (FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null)
+            {
+                StepAside(actor);
+            }
         }
     }).AddTo(this);
+
+    private void StepAside(IActor actor) =>
+        standing.Send(actor, freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) ?? actor.Place(), this);
 }

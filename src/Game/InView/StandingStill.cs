@@ -1,45 +1,50 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using R3;
 
 namespace Bravonauts.InView;
 
-/// <summary>Knows who has stood idle for a while in a picture that stands still, too. To be asked once a second.</summary>
+/// <summary>
+/// Tells who has come to stand idle in a picture that stands still, too. To be asked once a second; it leaves no garbage while nobody moves.
+/// </summary>
 internal sealed class StandingStill(ICastingService castingService, Camera camera, ICameraTargetDirector? director)
 {
     private const float ArrivalRadius = 0.1f;
     private const int MostStepsToFront = 5;
+    private const float SameSpot = 0.02f;
 
     /// <summary>A picture that only sways a little stands still.</summary>
-    private const float Still = 0.15f;
+    private const float Sway = 0.15f;
 
     /// <summary>Until the camera is back from an intro or a close-up.</summary>
     private const int LooksOfPicture = 2;
 
-    private Dictionary<IActor, (Vector3 Place, int Looks)> known = [];
+    /// <summary>Whoever is gone must not be kept in memory.</summary>
+    private readonly ConditionalWeakTable<IActor, Rest> rests = [];
+    private readonly List<IActor> settled = [];
     private (Vector3 Eye, Vector3 Way) view;
     private int calmLooks;
 
-    /// <param name="looks">How often each of them has been seen at the same place.</param>
+    /// <summary>Everybody who has now been seen so often at the same place, and in the same picture.</summary>
     public List<IActor> Look(int looks)
     {
-        Dictionary<IActor, (Vector3 Place, int Looks)> now = [];
-        List<IActor> standing = [];
+        settled.Clear();
         bool isCalm = IsPictureCalm();
-        foreach (IActor actor in castingService.AllActors.Where(static actor => actor.Has(Traits.Idle)))
+        foreach (IActor actor in castingService.AllActors)
         {
+            Rest rest = rests.GetOrCreateValue(actor);
             Vector3 place = actor.Place();
-            int seen = known.TryGetValue(actor, out var before) && Vector3.Distance(before.Place, place) < 0.02f ? before.Looks + 1 : 0;
-            now[actor] = (place, seen);
-            if (isCalm && seen >= looks)
+            rest.Looks = isCalm && actor.Has(Traits.Idle) && Vector3.Distance(rest.Place, place) < SameSpot ? rest.Looks + 1 : 0;
+            rest.Place = place;
+            if (rest.Looks == looks)
             {
-                standing.Add(actor);
+                settled.Add(actor);
             }
         }
 
-        known = now;
-        return standing;
+        return settled;
     }
 
     /// <summary>Sends somebody a few steps along, who then looks at the child again. If something stands there, nearer to the child.</summary>
@@ -51,6 +56,8 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
             place.Z -= 1;
         }
 
+        // If he can't go now, it is his turn again a little later.
+        rests.GetOrCreateValue(actor).Looks = 0;
         if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
         {
             actor.SuggestBehaviour(castingService, walk, (place, ArrivalRadius)).OrNothing()
@@ -64,9 +71,15 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
     private bool IsPictureCalm()
     {
         (Vector3 Eye, Vector3 Way) now = (camera.Transform.Position, camera.Transform.Forward);
-        bool isStill = Vector3.Distance(now.Eye, view.Eye) < Still && Vector3.Distance(now.Way, view.Way) < Still / 10;
+        bool isStill = Vector3.Distance(now.Eye, view.Eye) < Sway && Vector3.Distance(now.Way, view.Way) < Sway / 10;
         view = now;
         calmLooks = isStill && director?.ActiveCameraTarget.Value is not { Priority: > 0 } ? calmLooks + 1 : 0;
         return calmLooks >= LooksOfPicture;
+    }
+
+    private sealed class Rest
+    {
+        public Vector3 Place;
+        public int Looks;
     }
 }

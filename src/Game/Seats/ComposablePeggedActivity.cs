@@ -73,6 +73,9 @@ public sealed class ComposablePeggedActivity : Activity, ICompleteComposableActi
 
     public bool Offer(IActor actor) => snapPegs.Find(peg => peg.IsEmpty()) is { } peg && Errands.TrySend(actor, peg);
 
+    /// <summary>Whether a tap could send this one here.</summary>
+    public bool WouldSend(IActor actor) => HasFreePeg() && Errands.MayBeSent(actor);
+
     /// <summary>Lets somebody sit there at once.</summary>
     public void Put(IActor actor, MonoSnapPeg peg)
     {

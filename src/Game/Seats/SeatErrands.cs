@@ -45,7 +45,7 @@ internal sealed class SeatErrands(ComposablePeggedActivity seats, ICastingServic
         return true;
     }
 
-    private bool MayBeSent(IActor actor) =>
+    public bool MayBeSent(IActor actor) =>
         !actor.Has(seats.inAirTrait)
         && !castingService.IsOwner(actor, seats)
         && seats.MaySit(actor)

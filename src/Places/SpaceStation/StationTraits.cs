@@ -13,5 +13,12 @@ internal static class StationTraits
     /// <summary>Of the game at the console.</summary>
     public static readonly Trait AsteroidGame = Named();
 
+    public static readonly Trait Plant = Named();
+    public static readonly Trait Seed = Named();
+    public static readonly Trait WateringCan = Named();
+
+    /// <summary>Of a plant that is awake.</summary>
+    public static readonly Trait FullyGrown = Named();
+
     private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
 }

@@ -315,7 +315,7 @@ public sealed class HandlingTests : StageTest
         Assert.Same(juice, InHandOf(pip));
         finger.Wait(90);
         Assert.True(juice.IsDestroyed);
-        Assert.True(pip.Has(Traits.Idle));
+        Assert.Null(InHandOf(pip));
     }
 
     [Fact]

@@ -61,7 +61,10 @@ public sealed class GardenSceneTests : PlaceTest
         Stage.Run(22);
         Assert.False(neighbours.SceneObject.ActiveInHierarchy);
         Assert.True(Villain.Transform.Position.Y > 1);
-        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle) || hero.Has(Traits.OnSwing)), 5));
+
+        // Whoever has found something to do meanwhile has time again.
+        Finger.Tap(Spot.Viewport(0.5f, 0.9f));
+        Assert.True(Happens(() => Heroes.All(hero => hero.Has(Traits.Idle)), 2));
     }
 
     [Fact]

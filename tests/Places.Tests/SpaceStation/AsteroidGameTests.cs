@@ -11,7 +11,7 @@ public sealed class AsteroidGameTests : PlaceTest
     public AsteroidGameTests()
     {
         scene = Stage.Scenes.Open(SceneName.BristleandBarkusSpace_main);
-        Stage.Run(1);
+        Assert.True(Happens(() => Heroes.Any(static hero => hero.Has(Traits.Idle)), within: 15), "Barkus has come.");
     }
 
     private AsteroidStateController Game => scene.FindAll<AsteroidStateController>().Single();

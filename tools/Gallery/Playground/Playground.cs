@@ -30,15 +30,20 @@ public static class Playground
         .OrderBy(type => type.Name, StringComparer.Ordinal)
         .Select(type => type.GetMethod("Build", [typeof(Plot)])!.CreateDelegate<Action<Plot>>())];
 
+    /// <summary>A scene for each plot.</summary>
+    public static IEnumerable<string> PlotNames => Plots.Select(SceneOf);
+
     public static void Register(Stage stage)
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
         stage.Scenes.Define(new SceneDefinition(Crowded, 9, scene => BuildRides(scene, [.. Plots.Where(plot => Rides.Contains(NameOf(plot)))])));
         foreach (Action<Plot> plot in Plots)
         {
-            stage.Scenes.Define(new SceneDefinition($"{Name} {NameOf(plot)}", 9, scene => Build(scene, [plot])));
+            stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
         }
     }
+
+    private static string SceneOf(Action<Plot> plot) => $"{Name} {NameOf(plot)}";
 
     /// <summary>"Ferris wheel" for the class FerrisWheelPlot.</summary>
     private static string NameOf(Action<Plot> plot)

@@ -3,5 +3,5 @@ namespace Gallery;
 internal static class SplashPoolPlot
 {
     public static void Build(Plot plot) =>
-        PlaySetHandling.InviteBored(plot.Services, SplashPool.AddTo(plot.Scene, plot.At(0), new RideColors(Bright.Sun, Bright.Cherry)));
+        SplashPool.AddTo(plot.Scene, plot.At(0), new RideColors(Bright.Sun, Bright.Cherry));
 }

@@ -5,7 +5,7 @@ internal static class ToysPlot
 {
     public static void Build(Plot plot)
     {
-        PlaySetHandling.InviteBored(plot.Services, Furniture.Bench.AddTo(plot.Scene, plot.At(-3.6f)).AddSeat(Traits.Sitting));
+        Furniture.Bench.AddTo(plot.Scene, plot.At(-3.6f)).AddSeat(Traits.Sitting);
         SceneObject table = Furniture.PicnicTable.AddTo(plot.Scene, plot.At(0));
         table.AddSeat(Traits.Sitting);
         table.Serve(Thing.Make(Food.Cupcake, Traits.Food), Thing.Make(Food.Juice, Traits.Drink, Traits.BeverageFull));

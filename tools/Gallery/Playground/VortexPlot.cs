@@ -10,6 +10,7 @@ internal static class VortexPlot
         SceneObject rider = Doll.Make(Heroes.Thudd);
         rider.Transform.Position = plot.At(0, z: 0.5f);
         rider.AddTouchBox(new Vector3(0, 0.8f, 0), new Vector3(1, 1.6f, 1));
+        rider.Add<HeardWhenTouched>();
         plot.Scene.Add(rider);
         BouldersEffect vortex = BoulderVortex.AddTo(plot.Scene, rider.Transform, Color.FromHex("F2CF8E"), Color.FromHex("B9813F"));
         rider.Add<RidesVortex>(it => it.vortex = vortex);

@@ -11,6 +11,7 @@ internal static class WarningLightsPlot
         SceneObject digger = CommandedVehicle.Make(Vehicles.Digger);
         digger.Transform.SetPositionAndRotation(plot.At(-3, z: 0.5f), Rotations.FromEuler(0, 90, 0));
         digger.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(1.6f, 1.4f, 2.8f));
+        digger.Add<HeardWhenTouched>();
         digger.Add<ErrandRunner>(it => it.lights = digger.AddFlashingLights(new Vector3(0, 0.95f, -0.9f)));
         plot.Scene.Add(digger);
     }

@@ -6,6 +6,7 @@ public static class StationTunes
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         new("station", 1, _ => Lullaby().Loop()),
+        new("station_intro", 1, _ => Asleep().Once(1.5)),
         Recipe.Effect("planet_push", 3, dice => MotionEffects.Whoosh(dice, 260, 900, 0.7) * 0.5 + Orchestra.Phrase(Instrument.Vibraphone, dice.Next(2) == 0 ? "F4 A4 C5" : "A4 C5 F5", 200, 0.8)),
 
         // Asteroids
@@ -33,6 +34,12 @@ public static class StationTunes
         Recipe.Loop("doors_loop", dice => (Wave.Noise(1.6, dice).Band(420, 0.5).Shaped(static t => 0.75 + 0.25 * Math.Sin(t * Math.Tau / 0.2)) * 0.9).Closed()),
         Recipe.Loop("hum_loop", dice => (Wave.Tone(2.4, 110, (1, 0.6), (2, 0.8), (3, 0.5), (4, 0.2)) * 0.35) + (Wave.Noise(2.8, dice).Band(620, 0.5) * 0.7).Closed()),
     ]).Select(static recipe => recipe.Of("SpaceStation"));
+
+    /// <summary>The same lullaby, from very far away; then somebody comes.</summary>
+    private static Tune Asleep() => new Tune(80, 2, swing: 0.3)
+        .Strum(Instrument.Choir, 56, 0, "F Gm,C7", "x...x...", "A3")
+        .Play(Instrument.Celesta, 84, 0.15, "C5 -  -  A4 F4 -  A4 -  | D5 -  Bb4 - G4 .  C5 E5")
+        .Play(Instrument.Ocarina, 70, -0.2, ". . . . . . . . | . . . . E5 - G5 -");
 
     /// <summary>Someone hums a child to sleep, and can't keep the feet still.</summary>
     private static Tune Lullaby()

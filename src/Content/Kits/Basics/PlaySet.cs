@@ -2,6 +2,7 @@ using System.Numerics;
 using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
+using Bravonauts.Leisure;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
@@ -60,6 +61,14 @@ public static class PlaySet
             (stars.particles, stars.soundGroups) = ([Particles.Stars.Get<ParticleSystem>()!], ["sfx_star"]);
         });
     }
+
+    /// <summary>
+    /// Says what friends like best here while nobody touches anything: seats, rides, instruments, or any toy that a tap answers.
+    /// Without it they choose for themselves among all that stands there.
+    /// </summary>
+    /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
+    public static void AddFavourites(this SceneObject services, params ReadOnlySpan<SceneObject> toys) =>
+        services.Get<FreeTime>()!.favourites.AddRange(toys);
 
     private static void AddGround(SceneObject services, SceneObject ground, string steps)
     {

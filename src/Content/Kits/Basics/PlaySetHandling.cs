@@ -5,6 +5,7 @@ using Bravonauts.Content.Effects;
 using Bravonauts.Handling;
 using Bravonauts.Hands;
 using Bravonauts.InView;
+using Bravonauts.Leisure;
 using Bravonauts.Meals;
 using Bravonauts.Quests;
 using Bravonauts.Seats;
@@ -39,7 +40,8 @@ public static class PlaySetHandling
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
         services.Add<LeavesToysInView>();
-        services.Add<Pastimes>();
+        services.Add<AsksToPlay>();
+        services.Add<FreeTime>();
         services.Add<TouchSounds>();
     }
 
@@ -139,37 +141,6 @@ public static class PlaySetHandling
             (peg.peggedTrait, peg.overrideApproachPos) = (whileThere, front);
             peg.snapMagnets.AddRange([body.Transform, finger.Transform]);
         });
-    }
-
-    /// <summary>
-    /// Friends who are bored near a free seat come and sit down by themselves. The child's own hero stays where the child left it,
-    /// so that the picture does, too.
-    /// </summary>
-    public static void InviteBored(SceneObject services, ComposablePeggedActivity seats)
-    {
-        const float nearby = 7;
-        foreach (MonoSnapPeg seat in seats.snapPegs)
-        {
-            SceneObject invitation = new("For the bored", seats.Transform);
-            invitation.Add<AndActorFilterAdapter>(who => who.actorFilters =
-            [
-                Only<TraitBasedActorFilter>(it => it.mustHaveAll.Add(Traits.Humanoid)),
-                Only<ActiveHeroActorFilter>(it => it.reverse = true),
-                Only<SnapPegMustBeEmptyActorFilter>(it => it.snapPeg = seat),
-                Only<ProximityToTargetActorFilter>(it => (it.target, it.distanceFromTarget) = (seat.Transform, nearby)),
-            ]);
-            invitation.Add<OfferToPeggedActivityQuest>(sit => sit.peggedActivity = seats);
-            invitation.Add<OfferableQuestDriverActivity>(it =>
-                (it.actorFilterObject, it.rootQuestObject) = (invitation, invitation));
-            services.Get<RandomActivityOffering>()!.activities.Add(invitation);
-
-            SceneObject Only<T>(Action<T> author) where T : Component, new()
-            {
-                SceneObject filter = new(typeof(T).Name, invitation.Transform);
-                filter.Add(author);
-                return filter;
-            }
-        }
     }
 
     private static void AddFalls(SceneObject services)

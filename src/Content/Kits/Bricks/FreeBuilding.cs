@@ -77,6 +77,7 @@ public static class FreeBuilding
     private static ByoUiBrick MakeButton(float width)
     {
         Image tile = MakeItem(new Vector2(width, ItemSize));
+        tile.SceneObject.Add<HeardWhenTouched>();
         return tile.SceneObject.Add<ByoUiBrick>(it => (it.uiButton, it.image) = (it.Get<Button>(), tile.AddPicture(Tile, new Vector2(width - Gap))));
     }
 
@@ -85,6 +86,7 @@ public static class FreeBuilding
         Image plate = panel.AddPart("Sweep", Drawn.Disc, Cobalt, new Vector2(Height - Gap), new Vector2(1, 0.5f));
         plate.Box.AnchoredPosition = new Vector2(Height / 2, 0);
         plate.AddPicture(broom, new Vector2(Height * 0.8f));
+        plate.SceneObject.Add<HeardWhenTouched>();
         plate.SceneObject.Add<UIView>(view => view.startsHidden = true);
         return plate.SceneObject.Add<Button>();
     }

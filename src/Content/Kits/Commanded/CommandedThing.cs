@@ -25,6 +25,13 @@ public static class CommandedThing
     /// <summary>A template, to be copied with <c>Spawn</c>.</summary>
     public static SceneObject Make(Model model)
     {
+        SceneObject thing = Make<DragAndConnectAgent>(model, out Transform hold);
+        thing.Get<DragAndConnectAgent>()!.holdingRefTransform = hold;
+        return thing;
+    }
+
+    internal static SceneObject Make<T>(Model model, out Transform hold) where T : DragAgent, new()
+    {
         Bounds shape = model.Bounds;
         var thing = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
 
@@ -33,12 +40,12 @@ public static class CommandedThing
         thing.Transform.LocalEulerAngles = toChild;
         model.Make(thing.Transform, new Vector3(0, -shape.Min.Y, 0)).Transform.LocalEulerAngles = toChild;
         thing.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, shape.Size.Y / 2, 0), Vector3.Max(shape.Size, new Vector3(LeastTouch))));
-        thing.Add<DragAndConnectAgent>(agent =>
+        thing.Add<T>(agent =>
         {
             agent.dragPlanePoint = new Vector3(0, 0, PlaySetServices.DragPlane);
             agent.dynamicDragOffsetAndRotation = true;
-            agent.holdingRefTransform = new SceneObject("Hold", thing.Transform, new Vector3(0, shape.Size.Y / 2, 0)).Transform;
         });
+        hold = new SceneObject("Hold", thing.Transform, new Vector3(0, shape.Size.Y / 2, 0)).Transform;
         return thing;
     }
 

@@ -37,6 +37,7 @@ public static class WreckingCrane
         Feel(crane, new Vector3(0, 0.4f, 0), new Vector3(2.1f, 0.8f, 2.3f));
         Feel(cabin, new Vector3(0, 0.7f, -0.1f), new Vector3(1.4f, 1.5f, 1.9f));
         Feel(arm, Tip / 2, new Vector3(0.6f, Tip.Y, Tip.Z));
+        crane.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         return crane.Add<DemolitionCrane>(it =>
         {
             (it.cabinTransform, it.armObject, it.stringGO, it.ballGO) = (cabin.Transform, arm, crane.Find("Rope"), crane.Find("Ball"));

@@ -24,12 +24,7 @@ public static class BubbleTreasure
             (it.rescuerActorFilterObject, it.collectedObjectiveSoundGroup) = (treasure, "sfx_balloon_pop");
             it.casterTraitFilter.cannotHaveAnyTraits.Add(Traits.DragActivity);
         });
-        Model shape = new("Treasure star", make =>
-        {
-            make.IsOffGround = true;
-            make.Cutout(Outlines.Star(0.34f), 0.16f, default, star, round: 0.06f);
-        });
-        treasure.Add<GivesTreasures>(it => (it.places, it.thing) = (places, Thing.Make(shape, Traits.Treasure, Traits.Objective).Get<MonoActor>()));
+        treasure.Add<GivesTreasures>(it => (it.places, it.thing) = (places, Thing.Make(Star(star), Traits.Treasure, Traits.Objective).Get<MonoActor>()));
         SceneObject lying = new("Lying about", treasure.Transform);
         lying.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Treasure, Traits.Idle]);
         lying.Add<DestroyActorQueueActivity>(it =>
@@ -39,6 +34,13 @@ public static class BubbleTreasure
         });
         return treasure;
     }
+
+    /// <summary>In a method of its own, since a model outlasts its scene, and would know all that is named beside it.</summary>
+    private static Model Star(Color color) => new("Treasure star", make =>
+    {
+        make.IsOffGround = true;
+        make.Cutout(Outlines.Star(0.34f), 0.16f, default, color, round: 0.06f);
+    });
 }
 
 /// <summary>Puts one treasure after the other into its place.</summary>
@@ -80,7 +82,10 @@ internal sealed class GivesTreasures : Component
         MonoActor made = thing!.Spawn(place - new Vector3(0, 0.34f, 0), Rotations.FromEuler(0, 180, 0));
         castingService.RegisterActor(made, collecting);
         collecting.SetObjective(made, bubble, area);
-        bubble.WhenDestroyed.Subscribe(_ => Particles.Stars.Spawn(place, Quaternion.Identity)).AddTo(this);
-        bubble.WhenDestroyed.SelectMany(_ => After.Seconds(SecondsBetween)).Subscribe(_ => PlaceNext()).AddTo(this);
+
+        // Not when the bubble has gone: it also goes with the whole scene.
+        Observable<bool> taken = made.GetTrait(Traits.Objective).SkipWhile(static waits => !waits).Where(static waits => !waits).Take(1);
+        taken.Subscribe(_ => Particles.Stars.Spawn(place, Quaternion.Identity)).AddTo(this);
+        taken.SelectMany(_ => After.Seconds(SecondsBetween)).Subscribe(_ => PlaceNext()).AddTo(this);
     }
 }

@@ -204,11 +204,3 @@ public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandle
         }
     }
 }
-
-/// <summary>Answers fingers that hit nothing in particular.</summary>
-public sealed class HeardWhenTouched : Component, IPointerDownHandler
-{
-    public string soundGroup = "sfx_tap";
-
-    public void OnPointerDown(PointerData data) => Transform.PlaySound(soundGroup);
-}

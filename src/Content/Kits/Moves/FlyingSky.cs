@@ -45,6 +45,7 @@ public static class FlyingSky
         sky.Layer = Sky;
         BoxCollider wall = sky.Add<BoxCollider>(box => box.Size = new Vector3(size, 0.1f));
         TouchInputComponent touch = sky.Add<TouchInputComponent>();
+        sky.Add<HeardWhenTouched>();
         sky.Add<OnTouchEffectsTriggerer>(twinkle =>
         {
             (twinkle.touchComponents, twinkle.colliders) = ([touch], [wall]);

@@ -39,6 +39,7 @@ public static class BirdChoir
     public static BirdSongActivity AddTo(Scene scene, Standing place, RideColors colors)
     {
         SceneObject choir = Stave(colors).AddTo(scene, place);
+        choir.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         SceneObject podium = ConductorPodium.AddTo(scene, place with { At = place.Beside(-3.4f, 0, -0.4f) }, colors, choir, PlaySetViews.CloseUp(scene, place.At, width: 11));
         (Figure Figure, Trait Color)[] singers = [.. Birds.Singers.Select(static figure => (figure, new Trait { Name = figure.Name }))];
         return choir.Add<BirdSongActivity>(it =>

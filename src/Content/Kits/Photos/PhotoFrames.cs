@@ -14,6 +14,7 @@ internal static class PhotoFrames
         Canvas canvas = scene.Create("Photos").AddCanvas(5);
         Image background = canvas.AddElement<Image>("Flash", default, author: it => it.color = Color.White.WithAlpha(0));
         (background.Box.AnchorMin, background.Box.AnchorMax, background.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        background.SceneObject.Add<HeardWhenTouched>();
         return (canvas, background);
     }
 

@@ -34,6 +34,7 @@ public static class PeelSlide
         ComposablePeggedActivity seat = PlaySetHandling.AddSeats(platform, Traits.Sitting);
         seat.snapPegs[0].overrideApproachPos = new SceneObject("Way up", slide.Transform, new Vector3(-2.2f, 0, -1.6f)).Transform;
         seat.CallOnTap(slide);
+        slide.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         SlideGate barrier = AddGate(slide, "Barrier", Upper(0) + new Vector3(-0.62f, 0.1f, -0.5f), new Vector3(0, 0, 75), colors);
         SlideGate points = AddGate(slide, "Switch", Upper(1) + new Vector3(-0.1f, 0.2f, -0.75f), new Vector3(0, 0, 130), colors);
@@ -79,6 +80,7 @@ public static class PeelSlide
         SlideGate gate = arm.Add<SlideGate>();
         arm.Add<SlideGateArm>(it => (it.gate, it.turnWhenOpen) = (gate, turnWhenOpen));
         arm.AddTouchBox(new Vector3(0.4f, 0.2f, -0.1f), new Vector3(1.5f, 1, 0.2f));
+        arm.Add<HeardWhenTouched>();
         arm.Add<OnTapEvent>(tap => tap.tapEvent.Call(gate, it => it.ToggleSlideGate()));
         return gate;
     }

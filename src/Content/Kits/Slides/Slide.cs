@@ -35,6 +35,7 @@ public static class Slide
         seat.snapPegs[0].overrideApproachPos = Spot("Ladder", Foot);
         AddTouch(slide);
         seat.CallOnTap(slide);
+        slide.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         Transform end = Spot("End", Line(1) with { Y = 0 } + new Vector3(0.75f, 0.4f, -0.2f));
         NavObstacle obstacle = end.SceneObject.Add<NavObstacle>(it => (it.Enabled, it.radius) = (false, 0.8f));

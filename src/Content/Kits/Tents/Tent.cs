@@ -37,6 +37,7 @@ public static class Tent
     {
         SceneObject tent = Look(colors).AddTo(scene, place);
         tent.AddTouchBox(new Vector3(0, 1.4f, 0.3f), new Vector3(2.7f, 2.8f, 1.4f));
+        tent.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_boing_small");
         tent.Add<LiftsHem>(it => (it.hem, it.cheeks) = (tent.Find("Hem")!.Transform, tent.Find("Cheeks")!.Transform));
         return tent;
     }
@@ -123,7 +124,6 @@ internal sealed class LiftsHem : Component
 
     private IEnumerator Show()
     {
-        Transform.PlaySound("sfx_boing_small");
         Transform.PunchScale(new Vector3(0.04f, -0.06f, 0.04f), 0.5f, vibrato: 5);
         yield return hem!.MoveLocalTo(new Vector3(0, Lifted, 0), 0.3f).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.9f);

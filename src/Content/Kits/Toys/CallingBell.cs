@@ -24,6 +24,7 @@ public static class CallingBell
         bell.AddTouchBox(new Vector3(0, -0.6f, 0), new Vector3(1.3f, 1.6f, 0.9f));
         bell.Add<AnswersTouch>(it => (it.soundGroup, it.effect, it.effectPlace, it.swing) = ("sfx_bell", Particles.Notes, new Vector3(0, -0.8f, -0.4f), new Vector3(0, 0, 38)));
         bell.Add<OnTapTrigger>();
+        stand.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         SceneObject room = new("Playing ground", stand.Transform) { Layer = Layers.IgnoreRays };
         room.Transform.Position = ground.Middle;

@@ -41,6 +41,7 @@ public static class Snow
         (flakes.playsOnEnable, flakes.destroysItself) = (false, false);
         TapTriggerAction tap = parts.Add<TapTriggerAction>(it => it.touchObject = thing);
         thing.AddTouchBox(top, new Vector3(1.8f, 0.9f, 1.2f));
+        thing.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_crunch");
         below.Add<TransformTargetPovider>();
         return parts.Add<BreakableSnowBuildup>(it =>
         {

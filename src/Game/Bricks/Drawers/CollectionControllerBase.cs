@@ -7,9 +7,6 @@ namespace Bravonauts.BrickBuilding;
 public abstract class CollectionControllerBase<TItem> : Component
     where TItem : CollectionItem
 {
-    /// <summary>Small fingers often tap twice where they mean once.</summary>
-    private const float SecondsOfDoubleTap = 0.25f;
-
     /// <summary>None where others ask for the items.</summary>
     public BuildAndPlayUIDrawer? UIDrawer;
 
@@ -17,7 +14,6 @@ public abstract class CollectionControllerBase<TItem> : Component
     public List<TItem> items = [];
 
     private readonly Dictionary<BapUIElement, TItem> boundItems = [];
-    private (BapUIElement? Button, float At) lastTap;
 
     [Inject]
     private readonly IBuildAndPlaySpawnLimitService spawnLimitSerivce = null!;
@@ -55,15 +51,8 @@ public abstract class CollectionControllerBase<TItem> : Component
         }
 
         UIDrawer!.DrawerOpenStateChanged.Subscribe(ShowWhatIsNew).AddTo(this);
-        UIDrawer.DrawerItemClicked.Where(tap => canSpawn.Value && !IsSecondTap(tap.Item)).Subscribe(tap => Take(tap.Item, Drop)).AddTo(this);
+        UIDrawer.DrawerItemClicked.Where(_ => canSpawn.Value).Subscribe(tap => Take(tap.Item, Drop)).AddTo(this);
         UIDrawer.DrawerItemDragged.Where(_ => canSpawn.Value).Subscribe(pull => Take(pull.Item, item => Hand(item, pull.Finger))).AddTo(this);
-    }
-
-    private bool IsSecondTap(BapUIElement button)
-    {
-        bool isSecond = button == lastTap.Button && Time.RealNow - lastTap.At < SecondsOfDoubleTap;
-        lastTap = isSecond ? default : (button, Time.RealNow);
-        return isSecond;
     }
 
     private void Take(BapUIElement button, Action<TItem> bring)

@@ -9,8 +9,6 @@ namespace Bravonauts.Commanded;
 [RunOrder(LateUpdate = LateOrder.Camera - 10)]
 public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    private const float SecondsBetweenSamples = 0.1f;
-
     public Vector3 dragPlaneNormal = -Vector3.UnitZ;
     public Vector3 dragPlanePoint;
 
@@ -62,10 +60,15 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     /// <summary>The finger to which the object belongs.</summary>
     public PointerData? TouchEventData { get; private set; }
 
-    /// <summary>Units per second, measured ten times a second.</summary>
+    /// <summary>Units per second, measured several times a second.</summary>
     public Vector3 DragVelocity { get; private set; }
 
     protected Camera MainCamera => mainCamera;
+
+    protected virtual float SecondsBetweenSamples => 0.1f;
+
+    /// <summary>Whether it goes along with the finger.</summary>
+    protected virtual bool FollowsFinger => true;
 
     public virtual void OnPointerDown(PointerData data)
     {
@@ -135,7 +138,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
 
     protected override void OnLateUpdate()
     {
-        if (!IsDragged || TouchEventData is not { } finger)
+        if (!IsDragged || !FollowsFinger || TouchEventData is not { } finger)
         {
             return;
         }
@@ -158,16 +161,7 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
 
     protected virtual void HandlePointerClick(PointerData data) => onPointerClick.Raise(data);
 
-    /// <summary>The point of the plane under the finger. There is none where one looks along the plane.</summary>
-    private bool TryFindPlace(PointerData finger, out Vector3 place)
-    {
-        Ray ray = mainCamera.ScreenRay(finger.Position);
-        bool isThere = ray.Meets(DraggingPlane, out float distance) || distance != 0;
-        place = ray.At(distance);
-        return isThere;
-    }
-
-    private void BeginMeasuring(PointerData finger)
+    protected void BeginMeasuring(PointerData finger)
     {
         (DragVelocity, dragVelocityCheckTime) = (Vector3.Zero, 0);
         if (dynamicDragOffsetAndRotation && finger.PressHit is { Exists: true } hit && hit.Object!.Transform.IsBelow(Transform))
@@ -179,6 +173,15 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
         {
             prevPosition = TryFindPlace(finger, out Vector3 place) ? place : Transform.Position;
         }
+    }
+
+    /// <summary>The point of the plane under the finger. There is none where one looks along the plane.</summary>
+    private bool TryFindPlace(PointerData finger, out Vector3 place)
+    {
+        Ray ray = mainCamera.ScreenRay(finger.Position);
+        bool isThere = ray.Meets(DraggingPlane, out float distance) || distance != 0;
+        place = ray.At(distance);
+        return isThere;
     }
 
     private void Measure()

@@ -17,8 +17,12 @@ public sealed class PegLink(IPeggable item)
     private Vector3 snapPosVelocity;
     private float rotVelocity;
     private SnapPeg? reserved;
+    private int reservations;
 
     public bool HasClicked { get; set; }
+
+    /// <summary>A peg waits for it.</summary>
+    public bool IsOnItsWay => reserved != null;
 
     /// <summary>On which it was in the last frame of a drag.</summary>
     public SnapPeg? Previous { get; set; }
@@ -125,13 +129,18 @@ public sealed class PegLink(IPeggable item)
         }
     }
 
-    /// <summary>Nobody else takes the peg while the item is on its way there.</summary>
-    public void Reserve(SnapPeg peg)
+    /// <summary>Nobody else takes the peg while the item is on its way there. What was reserved before is free again.</summary>
+    /// <returns>The reservation's number.</returns>
+    public int Reserve(SnapPeg peg)
     {
         GiveBack();
         (reserved, item.AttachedPeg) = (peg, peg);
         peg.AttachedObject = item.SceneObject;
+        return ++reservations;
     }
+
+    /// <summary>Whether it still holds: no finger, no hand and no other peg has come between.</summary>
+    public bool IsReserved(int number) => IsOnItsWay && number == reservations;
 
     /// <summary>Frees the peg that was reserved, if it still is.</summary>
     public void GiveBack()

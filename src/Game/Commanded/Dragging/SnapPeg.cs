@@ -31,6 +31,13 @@ public class SnapPeg : Component
     /// <summary>What is on the peg, or on its way to it.</summary>
     public SceneObject? AttachedObject;
 
+    /// <summary>Its other name.</summary>
+    public SceneObject? AttachedGameObject
+    {
+        get => AttachedObject;
+        set => AttachedObject = value;
+    }
+
     public float PegHeight => pegHeight;
 
     public bool IsAttachParentStatic => isAltParentStatic;

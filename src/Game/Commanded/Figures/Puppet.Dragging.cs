@@ -139,6 +139,11 @@ public partial class Puppet
     {
         if (isDragged && !IsHeld)
         {
+            if (connectivityAgent is { HasClicked: false, AttachedPeg: { } peg } && peg.Exists())
+            {
+                connectivityAgent.AttachToPeg(peg);
+            }
+
             EndDrag();
         }
     }

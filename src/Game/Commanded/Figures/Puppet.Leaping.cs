@@ -13,7 +13,6 @@ public partial class Puppet
     private const float FallReach = 10;
 
     private const float PegHopHeight = 0.75f;
-    private const float SecondsOfPegHop = 0.5f;
 
     private static readonly AnimatorName Leap = "JumpInstantly";
     private static readonly AnimatorName Landing = "Land";
@@ -54,19 +53,39 @@ public partial class Puppet
         StartRoutine(Jump(target, callback, jumpHeightMultiplier));
 
     /// <summary>Hops onto a peg, also one that moves. The peg is taken from the beginning; if another has it, nothing happens.</summary>
-    public virtual void JumpOnPeg(SnapPeg peg, Action? callback = null)
+    public virtual void JumpOnPeg(SnapPeg peg, Action? callback = null, float jumpDuration = 0.5f)
     {
         if (peg.IsFreeFor(SceneObject))
         {
-            StartRoutine(HopOn(peg, callback));
+            StartRoutine(HopOn(peg, callback, jumpDuration));
         }
     }
 
     /// <summary>Puts it onto a peg at once.</summary>
     public void AttachToPeg(SnapPeg peg, bool invokeHandlers = true)
     {
+        if (isInAir || connectivityAgent.Link.IsOnItsWay)
+        {
+            // Or the flight would carry it on.
+            BeginFlight();
+            isInAir = false;
+        }
+
         StopWalking();
+        StopBeingInTheWay();
         connectivityAgent.AttachToPeg(peg, invokeHandlers);
+    }
+
+    /// <summary>Puts it on the ground there at once, free for anything new: off its peg, out of the air, and to be touched again.</summary>
+    public void StandAt(Vector3 point)
+    {
+        BeginFlight();
+        LeavePeg();
+        (finger.Enabled, finger.CanDrag) = (true, true);
+        Transform.Position = FindGround(point, GroundReach) ?? point with { Y = floorLevel };
+        IsInAir = false;
+        KeepPlace();
+        ResetIdleTimeOut();
     }
 
     /// <summary>Falls to the height of this point, and lands there.</summary>
@@ -87,15 +106,26 @@ public partial class Puppet
 
     /// <summary>
     /// As <see cref="BeginOrder"/>, for who then carries the figure through the air. Who did so before lets go of it.
-    /// If a newer order ends the flight half way: <see cref="ComeDown"/>.
+    /// If a newer order ends the flight half way: <see cref="EndFlight"/>.
     /// </summary>
     public Order BeginFlight()
     {
         flights++;
         animator.SetBool(IsFalling, false);
-        Order order = BeginOrder();
+        BeginOrder();
         StopWalking();
-        return order;
+        StopBeingInTheWay();
+        return CurrentOrder;
+    }
+
+    /// <summary>To be called when a newer order has come in mid-air. Unless that one carries the figure on, it comes down.</summary>
+    public void EndFlight(Order flight)
+    {
+        if (flight.Flight == flights)
+        {
+            isInAir = false;
+            ComeDown();
+        }
     }
 
     /// <summary>Falls to the ground if it hangs in the air and nobody holds it there.</summary>
@@ -114,10 +144,12 @@ public partial class Puppet
         }
     }
 
+    /// <summary>How it is turned when it sets off for a peg.</summary>
+    protected virtual Quaternion TurnForHop(SnapPeg peg) => Transform.Rotation;
+
     private IEnumerator Jump(Vector3 target, Action? callback, float heightMultiplier)
     {
         Order order = BeginFlight();
-        int flight = flights;
         LeavePeg();
         Trigger(Leap, 0.3f);
         Transform.Rotation = Facing(target);
@@ -139,14 +171,13 @@ public partial class Puppet
         }
         else
         {
-            EndEarly(flight);
+            EndFlight(order);
         }
     }
 
-    private IEnumerator HopOn(SnapPeg peg, Action? callback)
+    private IEnumerator HopOn(SnapPeg peg, Action? callback, float duration)
     {
         Order order = BeginFlight();
-        int flight = flights;
         if (connectivityAgent.AttachedPeg != peg)
         {
             LeavePeg();
@@ -154,12 +185,12 @@ public partial class Puppet
 
         isInAir = false;
         connectivityAgent.Link.Reserve(peg);
-        (Vector3 from, Quaternion facing) = (Transform.Position, Transform.Rotation);
+        (Vector3 from, Quaternion facing) = (Transform.Position, TurnForHop(peg));
         Trigger(Leap, 0.3f);
         ResetIdleTimeOut();
-        for (float elapsed = Time.Delta; elapsed < SecondsOfPegHop && order.IsCurrent && peg.Exists(); elapsed += Time.Delta)
+        for (float elapsed = Time.Delta; elapsed < duration && order.IsCurrent && peg.Exists(); elapsed += Time.Delta)
         {
-            float share = elapsed / SecondsOfPegHop;
+            float share = elapsed / duration;
             connectivityAgent.EvaluateAttachedPositionAndRotation(peg, out Vector3 seat, out Quaternion turn);
             float height = MathF.Min(share, 1 - share) * 2 * PegHopHeight;
             Transform.SetPositionAndRotation(Vector3.Lerp(from, seat, share) + Vector3.UnitY * height, Quaternion.Slerp(facing, turn, share));
@@ -168,7 +199,7 @@ public partial class Puppet
 
         if (!order.IsCurrent)
         {
-            EndEarly(flight);
+            EndFlight(order);
             yield break;
         }
 
@@ -207,16 +238,6 @@ public partial class Puppet
         }
     }
 
-    /// <summary>A newer order has come in mid-air. Unless it carries the figure on, this one brings it down.</summary>
-    private void EndEarly(int flight)
-    {
-        if (flight == flights)
-        {
-            isInAir = false;
-            ComeDown();
-        }
-    }
-
     private void LeavePeg()
     {
         if (connectivityAgent.AttachedPeg.Exists())
@@ -225,7 +246,7 @@ public partial class Puppet
         }
     }
 
-    private void StopWalking()
+    protected void StopWalking()
     {
         StandStill();
         if (NavMeshAgent != null)

@@ -93,7 +93,7 @@ public abstract partial class Puppet : Component
     public int aiCoroutineID { get; private set; }
 
     /// <summary>What it was told last. Who begins something with it ends together with that.</summary>
-    public Order CurrentOrder => new(this, aiCoroutineID);
+    public Order CurrentOrder => new(this, aiCoroutineID, flights);
 
     public virtual void ResetIdleTimeOut(float timeOffset = 0) => LastTimeOfActivity = Time.Now + timeOffset;
 

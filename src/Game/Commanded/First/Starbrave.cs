@@ -99,9 +99,9 @@ public class Starbrave : Brickling
         DoVO("vo_Zbv_starbrave_hop_effort_1");
     }
 
-    public override void JumpOnPeg(SnapPeg peg, Action? callback = null)
+    public override void JumpOnPeg(SnapPeg peg, Action? callback = null, float jumpDuration = 0.5f)
     {
-        base.JumpOnPeg(peg, callback);
+        base.JumpOnPeg(peg, callback, jumpDuration);
         DoVO("vo_Zbv_starbrave_hop_effort_1");
     }
 

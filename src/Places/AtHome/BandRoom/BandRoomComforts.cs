@@ -7,7 +7,7 @@ internal static class BandRoomComforts
     {
         foreach (SceneObject beanBag in room.Set.BeanBags)
         {
-            PlaySetHandling.InviteBored(room.Services, beanBag.AddSeat(Traits.Sitting, sound: "sfx_bean_bag"));
+            beanBag.AddSeat(Traits.Sitting, sound: "sfx_bean_bag");
         }
 
         room.Set.SnackTable.Serve(Thing.Make(Food.Pizza, Traits.Food, Traits.Pizza),

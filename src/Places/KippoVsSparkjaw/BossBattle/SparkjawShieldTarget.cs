@@ -50,7 +50,10 @@ public sealed class SparkjawShieldTarget : Component, IProjectileTarget
         entranceSequence!.SparkjawFinished
             .Select(_ => touch.OnPointerClick.ThrottleFirst(SecondsBetweenShots).Until(entranceSequence.SparkjawWasDefeated))
             .Switch()
-            .Subscribe(_ => projectileController.FireAtTarget(this, Rng.Pick(kippos)))
+            .Subscribe(_ => projectileController.FireAtTarget(this, Thrower()))
             .AddTo(this);
     }
+
+    /// <summary>Rather one who has time.</summary>
+    private MonoActor Thrower() => Array.FindAll(kippos, static hero => hero.Has(Traits.Idle)) is { Length: > 0 } idle ? Rng.Pick(idle) : Rng.Pick(kippos);
 }

@@ -23,6 +23,8 @@ internal sealed class RecordPlayer
 
     public required IReadOnlyList<SceneObject> Buttons { get; init; }
 
+    public required IReadOnlyList<SceneObject> Sliders { get; init; }
+
     public static RecordPlayer AddTo(Scene scene, Camera camera)
     {
         SceneObject mixer = scene.Create("Mixer");
@@ -62,11 +64,11 @@ internal sealed class RecordPlayer
         LetSet(HighestTone, 250, 31750, tone);
         SliderFriend.AddTo(tone, SliderFriend.Elephant, "sfx_phpt_elephant", SliderFriend.Mouse, "sfx_phpt_mouse");
 
-        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1), new Vector3(5.05f, TurntableSet.DeckHeight, -2.7f));
-        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1), new Vector3(6.7f, TurntableSet.DeckHeight, -2.7f));
+        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1), new Vector3(5.4f, TurntableSet.DeckHeight, -1.7f));
+        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1), new Vector3(7.2f, TurntableSet.DeckHeight, -1.7f));
         mixer.Add<AudioSourceClipCycler>(it =>
             (it.audioSources, it.mixerControllerObject, it.prevTriggerObject, it.nextTriggerObject) = (songs, mixer, previous, next));
-        return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next] };
+        return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next], Sliders = [tempo, tone] };
 
         void LetSet(MixerPropertyId property, float low, float high, SceneObject slider) => slider.Add<SliderMixerPropertyEffector>(it =>
             (it.propertyId, it.minValue, it.maxValue, it.sliderViewObject, it.mixerControllerObject) = (property, low, high, slider, mixer));
@@ -93,7 +95,7 @@ internal sealed class RecordPlayer
             (it.turnTableViewObject, it.mixerControllerObject) = (record, mixer);
         });
         record.Add<StopsWhenHeld>(it => (it.record, it.mixer, it.speed, it.hands) = (touch, mixer, Speed, Hands));
-        record.Add<SoundsOfScratching>();
+        record.Add<RecordSounds>();
         return record;
     }
 
@@ -123,7 +125,7 @@ internal sealed class RecordPlayer
 
     private static SceneObject AddButton(Scene scene, Model look, Vector3 place)
     {
-        const float scale = 0.76f;
+        const float scale = 0.84f;
         TurntableSet.ButtonRing.AddTo(scene, place, scale: scale);
         SceneObject button = scene.Create(look.Name, place);
 

@@ -31,7 +31,23 @@ public static class TurntableScene
         AddBars(scene, player);
         AddSpeakers(scene);
         StrawUp.AddTo(scene, new Vector3(-9.7f, 0, 8.6f));
+        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. Calls(player)]);
         scene.PlayMusic("play_phpt_dance_beat");
+    }
+
+    /// <summary>The record first.</summary>
+    private static IEnumerable<CallsWhenQuiet.Call> Calls(RecordPlayer player)
+    {
+        yield return new() { toy = player.Record.Transform, show = new DesignerEvent().Call(player.Record.Get<RecordSounds>()!, static record => record.Call()) };
+        foreach (SceneObject button in player.Buttons.Reverse())
+        {
+            yield return new() { toy = button.Transform, show = new DesignerEvent().Call(button.Get<TurntableButton>()!, static it => it.Prompt()) };
+        }
+
+        foreach (SceneObject slider in player.Sliders)
+        {
+            yield return new() { toy = slider.Transform, show = new DesignerEvent().Call(slider.Get<WorldSliderView>()!.knobTransform!, static knob => Bulka.TweenExtensions.Wobble(knob)) };
+        }
     }
 
     private static void AddHeroes(Scene scene, RecordPlayer player)

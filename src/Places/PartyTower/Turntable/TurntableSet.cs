@@ -16,7 +16,7 @@ internal static class TurntableSet
     public static readonly Vector3 RecordPlace = new(0, RecordHeight, 0.7f);
 
     /// <summary>From left to right.</summary>
-    public static readonly float[] SliderPlaces = [-7.15f, -5.6f];
+    public static readonly float[] SliderPlaces = [-6.85f, -5.3f];
 
     public const float TileSize = 1.5f;
     public const int TileColumns = 7;

@@ -1,6 +1,6 @@
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>What hangs below the ceiling all along the station.</summary>
+/// <summary>What hangs below the ceiling along the station; the garden has lamps of its own.</summary>
 internal static class StationThings
 {
     private const float Ceiling = 6.5f;
@@ -16,7 +16,7 @@ internal static class StationThings
     });
 
     /// <summary>Out of reach, but not of a finger.</summary>
-    public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-21, -16.4f, -11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
+    public static IReadOnlyList<SceneObject> AddLamps(Scene scene) => [.. ((float[])[-11.8f, -7.4f, -3.2f, 5.6f, 10, 14.4f]).Select(x =>
     {
         SceneObject lamp = LampLook.AddTo(scene, new Vector3(x, Ceiling - 0.35f, 3.4f));
         lamp.AnswerTouch("sfx_Zbv_lightSwitch", swing: 14);

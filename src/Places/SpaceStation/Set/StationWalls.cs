@@ -67,11 +67,11 @@ internal static class StationWalls
     /// <summary>The floor carries the collider on which everybody stands.</summary>
     public static SceneObject AddFloor(Scene scene) => Floor.AddTo(scene, default);
 
-    /// <summary>All but the one with the window.</summary>
+    /// <summary>All but the one with the window and that around the airlock.</summary>
     public static List<SceneObject> AddTo(Scene scene) =>
     [
         Panels(StationPlan.Left - 14, StationPlan.Bay.Left).AddTo(scene, new Vector3(0, 0, Depth)),
-        Panels(StationPlan.Bay.Right, StationPlan.Right + 14).AddTo(scene, new Vector3(0, 0, Depth)),
+        Panels(AirlockCorner.Door.X + AirlockLook.WallWidth / 2, StationPlan.Right + 14).AddTo(scene, new Vector3(0, 0, Depth)),
     ];
 
     private static readonly Model Floor = new("Floor", make =>

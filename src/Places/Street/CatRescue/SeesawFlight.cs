@@ -135,7 +135,7 @@ internal static class SeesawFlight
         hero.Animator.SetBool(IsFalling, false);
         if (!order.IsCurrent)
         {
-            hero.ComeDown();
+            hero.EndFlight(order);
             yield break;
         }
 

@@ -57,6 +57,8 @@ public static class FerrisWheel
         {
             wheel.AddTouchBox(default, new Vector3(width, width * 0.58f, 0.1f), turn: new Vector3(0, 0, i * 60));
         }
+
+        wheel.Add<HeardWhenTouched>();
     }
 
     private static FerrisWheelSeat AddSeat(SceneObject wheel, RideColors colors, int number)
@@ -74,8 +76,8 @@ public static class FerrisWheel
             (it.peg, it.rotationAtBottomPosition, it.seatView) = (PlaySetHandling.AddPeg(spot, Traits.Sitting), bottomAngle, view);
             it.jumpOutFirstPoint = new SceneObject("Way out", seat.Transform, new Vector3(0, 0.3f - FerrisWheelModels.SeatBelowPin, 1.1f)).Transform;
         });
-        PlayAudio creak = spot.SceneObject.Add<PlayAudio>();
-        spot.SceneObject.Add<OnTapEvent>(tap => tap.tapEvent.Call(made, it => it.Click()).Call(creak, it => it.Play("sfx_creak")));
+        spot.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak");
+        spot.SceneObject.Add<OnTapEvent>(tap => tap.tapEvent.Call(made, it => it.Click()));
         return made;
     }
 }

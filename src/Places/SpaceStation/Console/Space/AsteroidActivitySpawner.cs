@@ -73,6 +73,21 @@ public sealed class AsteroidActivitySpawner : Component
         }
     }
 
+    /// <summary>When the game is over nobody has to wait for the next one: that is made quickly.</summary>
+    public void ClearPools()
+    {
+        foreach (List<IAsteroidSystemEntity> pool in spawnableEntityPools.Values)
+        {
+            foreach (IAsteroidSystemEntity waiting in pool)
+            {
+                spawnedEntities.Remove(waiting);
+                (waiting as Component)?.SceneObject.Destroy();
+            }
+
+            pool.Clear();
+        }
+    }
+
     protected override void OnWake()
     {
         for (int i = 0; i < maxZPlaneLayers; i++)
@@ -153,18 +168,32 @@ public sealed class AsteroidActivitySpawnInterval : Component
     [Inject]
     private readonly IAsteroidEntityService entityService = null!;
 
-    protected override void OnStart() => asteroidStateController!.IsPuzzleActive
-        .Select(static isActive => isActive ? Cold.Defer(static () => After.Seconds(Rng.Range(ShortestWait, LongestWait))).Repeat() : Observable.Empty<Unit>())
-        .Switch()
-        .Subscribe(_ => Bring())
-        .AddTo(this);
+    protected override void OnStart()
+    {
+        asteroidStateController!.IsPuzzleActive
+            .Select(static isActive => isActive ? Cold.Defer(static () => After.Seconds(Rng.Range(ShortestWait, LongestWait))).Repeat() : Observable.Empty<Unit>())
+            .Switch()
+            .Subscribe(_ => Bring())
+            .AddTo(this);
+        asteroidStateController.IsPuzzleActive.Where(static isActive => !isActive).Subscribe(_ => spawner!.ClearPools()).AddTo(this);
+    }
 
     private void Bring()
     {
         if (spawner!.SpawnEntity() is { } entity)
         {
-            entity.Initialize(() => spawner.DespawnEntity(entity));
+            entity.Initialize(() => TakeBack(entity));
             entityService.Register(entity);
+        }
+    }
+
+    /// <summary>Some end their journey only after the game.</summary>
+    private void TakeBack(IAsteroidSystemEntity entity)
+    {
+        spawner!.DespawnEntity(entity);
+        if (!asteroidStateController!.IsPuzzleActive.Value)
+        {
+            spawner.ClearPools();
         }
     }
 }

@@ -1,0 +1,260 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.Handling;
+using Bravonauts.Seats;
+using R3;
+
+namespace Bravonauts.Leisure;
+
+/// <summary>
+/// While no finger touches the screen, those who have nothing to do find something: they sit down, swing, eat, dance, visit a friend or
+/// try a toy. Never more than two at a time, and at the first touch all of them are there for the child.
+/// </summary>
+public sealed class FreeTime : Activity
+{
+    private const int AtOnce = 2;
+
+    /// <summary>So long somebody stays on a seat or a ride at least.</summary>
+    private const float SecondsOfRide = 16;
+
+    /// <summary>The child may only be thinking.</summary>
+    private const float SecondsAfterTouch = 10;
+
+    /// <summary>How often a favourite is tried first.</summary>
+    private const float ChanceOfFavourite = 0.6f;
+
+    /// <summary>As a share of the picture: nobody goes to its very edge, where the picture would follow.</summary>
+    private const float Edge = 0.07f;
+
+    private const float SecondsBetweenChecks = 0.5f;
+    private const float NearHome = 1.5f;
+
+    /// <summary>The number of a finger that nobody has.</summary>
+    private const int Myself = -99;
+
+    /// <summary>What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch component.</summary>
+    public List<SceneObject> favourites = [];
+
+    /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
+    public float patience = 4;
+
+    private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged];
+
+    private readonly List<Outing> outings = [];
+    private readonly List<IPastime> favoured = [];
+    private readonly List<IPastime> others = [];
+    private readonly List<IActor> idle = [];
+    private RandomSource random = null!;
+    private double nextAt;
+    private double nextCheckAt;
+
+    [Inject]
+    private readonly IActorActivityTracker tracker = null!;
+
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? cameras;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject("dragZPlane")]
+    private readonly float zPlane;
+
+    /// <summary>Who has found something to do, or is on his way back from it.</summary>
+    public IEnumerable<IActor> Busy => outings.Where(static outing => !outing.IsOver).Select(static outing => outing.Actor);
+
+    /// <summary>Somebody wants another view than usual: nobody walks about in it.</summary>
+    private bool IsShowOn => cameras is { CameraTargetCollection.Count: > 1 } && cameras.ActiveCameraTarget.Value != cameras.CameraTargetCollection[0];
+
+    internal IEnumerable<IActor> Everybody => CastingService.AllActors;
+
+    internal FreeGround Ground { get; private set; } = null!;
+
+    /// <summary>Lets a pastime have somebody, until the child or anybody else wants him.</summary>
+    internal Stay? Take(IActor actor) => Borrow(actor);
+
+    internal bool IsInPicture(Vector3 place) =>
+        mainCamera.WorldToViewport(place) is { X: > Edge and < 1 - Edge, Y: > 0 and < 1, Z: > 0 };
+
+    internal T? Pick<T>(IEnumerable<T> choices) where T : class => choices.ToArray() is { Length: > 0 } all ? all[random.Range(0, all.Length)] : null;
+
+    /// <summary>As a finger does.</summary>
+    internal void Tap(TouchInputComponent touch, SceneObject toy)
+    {
+        var finger = new PointerData(Myself) { Position = mainCamera.WorldToScreen(toy.Transform.Position).XY() };
+        finger.PressPosition = finger.Position;
+        finger.PressHit = finger.Hit = Stage.Get<Pointers>().Pick(finger.Position);
+        touch.ForcePointerDown(finger);
+        touch.ForcePointerUp(finger);
+        touch.ForcePointerClick(finger);
+    }
+
+    internal void FaceChild(IActor actor) => TurnTo(actor, mainCamera.Transform.Position);
+
+    internal void TurnTo(IActor actor, Vector3 place) => Can.TurnTo.SuggestMoveTo(CastingService, actor, place).Subscribe().AddTo(this);
+
+    internal void Suggest(BehaviourDescriptor move, IActor actor) => move.Suggest(CastingService, actor).Subscribe().AddTo(this);
+
+    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
+
+    protected override void OnStart()
+    {
+        random = Rng.Child();
+        nextAt = Time.Now + patience;
+        Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
+        Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
+        favoured.AddRange(favourites.Select(favourite => favourite.Get<IPastime>() ?? new UsesFavourite(this, favourite)));
+        Scene scene = SceneObject.Scene!;
+        others.AddRange(
+        [
+            new SitsDown(this, scene.FindAll<ComposablePeggedActivity>()),
+            new TriesToy(this, scene.FindAll<AnswersTouch>()),
+            new VisitsFriend(this),
+            new DancesAlone(this),
+        ]);
+        if (SceneObject.GetInChildren<Feeding>() is { } feeding)
+        {
+            others.Add(new HelpsHimself(this, feeding));
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Stage.Get<Pointers>().IsAnyHeld)
+        {
+            nextAt = Time.Now + SecondsAfterTouch;
+        }
+        else if (Time.Now >= nextCheckAt)
+        {
+            nextCheckAt = Time.Now + SecondsBetweenChecks;
+            GoOn();
+        }
+    }
+
+    private void OnPress(Pointer finger)
+    {
+        if (outings.Count > 0)
+        {
+            EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
+        }
+    }
+
+    /// <summary>Who is touched himself stays where he is, or the touch would miss him.</summary>
+    private void EndAll(IActor? touched)
+    {
+        outings.RemoveAll(static outing => outing.IsOver);
+        foreach (Outing outing in outings)
+        {
+            if (outing.Actor != touched || Has(touched))
+            {
+                End(outing.Actor);
+            }
+        }
+
+        outings.Clear();
+    }
+
+    private void End(IActor actor)
+    {
+        if (Has(actor))
+        {
+            Free(actor);
+        }
+        else if (Borrow(actor) is { } stay)
+        {
+            Vector3 place = actor.Place();
+            stay.HopTo(Ground.Before(place, zPlane, actor));
+        }
+    }
+
+    private void GoOn()
+    {
+        for (int i = outings.Count - 1; i >= 0; i--)
+        {
+            Outing outing = outings[i];
+            if (outing.IsOver && !GoesHome(outing))
+            {
+                outings.RemoveAt(i);
+            }
+            else if (!outing.IsOver && outing.Since + SecondsOfRide < Time.Now)
+            {
+                outing.Since = Time.Now;
+                End(outing.Actor);
+            }
+        }
+
+        if (outings.Count < AtOnce && Time.Now >= nextAt && !IsShowOn)
+        {
+            nextAt = Time.Now + patience;
+            FindSomethingToDo();
+        }
+    }
+
+    /// <summary>Everybody comes back to where the child knows him to be.</summary>
+    private bool GoesHome(Outing outing)
+    {
+        IActor actor = outing.Actor;
+        if (outing.IsOnWayHome || !actor.Exists() || !actor.Has(Traits.Idle) || Vector3.Distance(actor.Place(), outing.Home) < NearHome || Borrow(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        outing.IsOnWayHome = true;
+        stay.FreeAfter(Can.GoTo.Arrive(actor, outing.Home, 0.3f));
+        return true;
+    }
+
+    private void FindSomethingToDo()
+    {
+        idle.Clear();
+        foreach (IActor actor in CastingService.AllActors)
+        {
+            if (HasTime(actor))
+            {
+                idle.Add(actor);
+            }
+        }
+
+        random.Shuffle(idle);
+        random.Shuffle(favoured);
+        random.Shuffle(others);
+        bool isFavouriteFirst = random.Value < ChanceOfFavourite;
+        foreach (IActor actor in idle)
+        {
+            Vector3 home = actor.Place();
+            if (TryBegin(isFavouriteFirst ? favoured : others, actor) || TryBegin(isFavouriteFirst ? others : favoured, actor))
+            {
+                outings.Add(new Outing(actor, home, Time.Now));
+                return;
+            }
+        }
+    }
+
+    /// <summary>The child's own hero stays where the child left him, so that the picture does, too.</summary>
+    private bool TryBegin(List<IPastime> pastimes, IActor actor) =>
+        pastimes.Exists(pastime => (pastime.IsOnTheSpot || actor != tracker.LastActiveHero.Value?.Actor) && pastime.TryBegin(actor));
+
+    private bool HasTime(IActor actor) =>
+        actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
+        && !actor.HasAny(Unavailable)
+        && actor.Has(Traits.Bored)
+        && !HasMeal(actor)
+        && IsInPicture(actor.Place());
+
+    /// <summary>It will be eaten before long.</summary>
+    private static bool HasMeal(IActor actor) => actor.Has(Traits.HoldingItem) && actor.Held().Any(static held => held.Has(Traits.Food) || held.Has(Traits.Drink));
+
+    private sealed class Outing(IActor actor, Vector3 home, double since)
+    {
+        public IActor Actor => actor;
+
+        public Vector3 Home => home;
+
+        public double Since { get; set; } = since;
+
+        public bool IsOnWayHome { get; set; }
+
+        public bool IsOver => !actor.Exists() || actor.Has(Traits.Idle) || actor.Has(Traits.Dragged);
+    }
+}

@@ -1,0 +1,13 @@
+using Bravonauts.Casting;
+using Bravonauts.Seats;
+
+namespace Bravonauts.Leisure;
+
+/// <summary>Takes a free seat, swing or instrument to which a tap would call somebody too.</summary>
+internal sealed class SitsDown(FreeTime freeTime, List<ComposablePeggedActivity> seats) : IPastime
+{
+    public bool TryBegin(IActor actor) => freeTime.Pick(seats.Where(seat => Welcomes(seat, actor))) is { } free && free.Offer(actor);
+
+    private bool Welcomes(ComposablePeggedActivity seats, IActor actor) =>
+        seats.goToOnTap && seats.WouldSend(actor) && seats.snapPegs.Find(static peg => peg.IsEmpty()) is { } free && freeTime.IsInPicture(free.Transform.Position);
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Leisure;
+
+/// <summary>Does with a toy what the child would do: gets in or on, or goes there and taps it.</summary>
+internal sealed class UsesFavourite(FreeTime freeTime, SceneObject toy) : IPastime
+{
+    private readonly IOfferableActivity? activity = toy.Get<IOfferableActivity>();
+    private readonly TouchInputComponent? touch = toy.Get<TouchInputComponent>();
+
+    public bool TryBegin(IActor actor) => toy.Exists() && freeTime.IsInPicture(toy.Transform.Position) && (activity?.Offer(actor) ?? TryTap(actor));
+
+    private bool TryTap(IActor actor)
+    {
+        Vector3 place = toy.Transform.Position with { Y = 0 };
+        if (touch == null || freeTime.Ground.Beside(place, MathF.Sign(actor.Place().X - place.X), actor) is not { } beside || freeTime.Take(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(static hasArrived => hasArrived)
+            .SelectMany(_ => Can.TurnTo.MoveTo(actor, place))
+            .SelectMany(_ => Poke.With(actor, () => freeTime.Tap(touch, toy))));
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Leisure;
+
+/// <summary>Goes to somebody, and they greet each other with a high five.</summary>
+internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
+{
+    /// <summary>Whoever stands nearer has been visited just now.</summary>
+    private const float Nearest = 2;
+
+    public bool TryBegin(IActor actor)
+    {
+        if (freeTime.Pick(freeTime.Everybody.Where(other => IsFriend(other, actor))) is not { } friend
+            || freeTime.Ground.Beside(friend.Place(), MathF.Sign(actor.Place().X - friend.Place().X), actor) is not { } beside
+            || freeTime.Take(actor) is not { } stay)
+        {
+            return false;
+        }
+
+        stay.FreeAfter(Can.GoTo.Arrive(actor, beside, 0.2f).Where(hasArrived => hasArrived && friend.Has(Traits.Idle))
+            .Do(_ => freeTime.TurnTo(friend, actor.Place()))
+            .SelectMany(_ => Can.TurnTo.MoveTo(actor, friend.Place()))
+            .SelectMany(_ => Greet(actor, friend)));
+        return true;
+    }
+
+    private Observable<Unit> Greet(IActor actor, IActor friend)
+    {
+        BehaviourDescriptor highFive = Can.Do("HiFive_Adult");
+        freeTime.Suggest(highFive, friend);
+        return highFive.Play(actor).Do(_ => freeTime.FaceChild(friend));
+    }
+
+    private bool IsFriend(IActor other, IActor actor) =>
+        other != actor && other.Has(Traits.Humanoid) && other.Has(Traits.Idle) && freeTime.IsInPicture(other.Place())
+        && Vector3.Distance(other.Place(), actor.Place()) > Nearest;
+}

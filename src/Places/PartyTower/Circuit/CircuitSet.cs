@@ -1,0 +1,129 @@
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>A long wall of which the child sees one piece after the other. Both ends of the way look alike.</summary>
+internal static class CircuitSet
+{
+    /// <summary>From the circuit to each end of the way.</summary>
+    public const float Way = 22;
+
+    /// <summary>The front of the wall.</summary>
+    public const float WallDepth = 1.6f;
+
+    /// <summary>The middle of the cell at the lower left.</summary>
+    public static readonly Vector3 FirstCell = new(-4.35f, 1.62f, WallDepth - 0.2f);
+
+    private static readonly Vector2[] Flash = [new(0.07f, 0.42f), new(-0.24f, -0.05f), new(-0.02f, -0.05f), new(-0.09f, -0.42f), new(0.24f, 0.08f), new(0.03f, 0.08f)];
+    private static readonly Color Wall = Color.FromHex("3A3FA8");
+
+    private static readonly Model Room = new("Wall of wires", make =>
+    {
+        const float length = 90;
+        make.UnseenSide = Vector3.UnitZ;
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Sheet(at => new Vector3((at.X - 0.5f) * length, 0, -20 + at.Y * (20 + WallDepth)), 1, 1, TowerLook.Pink);
+        make.Block(new Vector3(length, 15, 0.3f), new Vector3(0, 0, WallDepth + 0.15f), Wall, round: 0.02f);
+        make.Block(new Vector3(length, 0.5f, 0.24f), new Vector3(0, 0, WallDepth - 0.08f), TowerLook.Blossom, round: 0.06f);
+
+        // Behind the plaster run more wires than anybody knows.
+        for (int i = 0; i < 5; i++)
+        {
+            float y = 0.95f + i * 1.7f;
+            make.Block(new Vector3(length, 0.09f, 0.04f), new Vector3(0, y, WallDepth - 0.02f), Color.FromHex("4F55C4"), round: 0.02f);
+        }
+
+        for (int i = 0; i < 160; i++)
+        {
+            var place = new Vector3((i / 4 - 20 + i % 2 * 0.5f) * 2.1f, 1.85f + i % 4 * 1.7f, WallDepth - 0.02f);
+            make.Flat(i % 3 == 0 ? Outlines.Star(0.34f, 4, 0.34f) : Flash, place, Color.FromHex("5258C8"));
+        }
+
+        make.Obstacle(new Vector3(length, 2, 24), new Vector3(0, -2, -8));
+    });
+
+    /// <summary>A frame around the circuit, with a lamp on each corner and more between them.</summary>
+    private static readonly Model Frame = new("Frame of the circuit", make =>
+    {
+        (float width, float height) = (CircuitWires.Cell * 6, CircuitWires.Cell * 3);
+        Vector3 middle = FirstCell + new Vector3(CircuitWires.Cell * 2.5f, CircuitWires.Cell, 0);
+        make.IsOffGround = true;
+        make.Block(new Vector3(width + 0.5f, height + 0.5f, 0.16f), middle + new Vector3(0, -height / 2 - 0.25f, 0.14f), TowerLook.Midnight, round: 0.06f);
+        foreach (float side in (float[])[-1, 1])
+        {
+            make.Block(new Vector3(width + 0.7f, 0.26f, 0.34f), middle + new Vector3(0, side * (height / 2 + 0.2f) - 0.13f, 0), TowerLook.Lemon, round: 0.09f);
+            make.Block(new Vector3(0.26f, height + 0.6f, 0.34f), middle + new Vector3(side * (width / 2 + 0.2f), -height / 2 - 0.3f, 0), TowerLook.Lemon, round: 0.09f);
+        }
+    });
+
+    private static readonly Model Socket = new("Socket of the great bulb", make =>
+    {
+        make.Can(1.25f, 0.3f, default, TowerLook.Lemon, round: 0.1f);
+        make.Turned([new(0, 0), new(0.95f, 0), new(0.95f, 0.7f), new(0, 0.7f)], new Vector3(0, 0.28f, 0), Bright.Silver, round: 0.08f, sides: 36);
+        make.Tube(Rings.Level(0.97f, 0.5f, 30), 0.06f, Color.FromHex("A8B2C6"), steps: 1);
+        make.Tube(Rings.Level(0.97f, 0.75f, 30), 0.06f, Color.FromHex("A8B2C6"), steps: 1);
+    });
+
+    /// <summary>Hides what happens at both ends of the way: a fuse box as high as a house.</summary>
+    private static readonly Model FuseBox = new("Fuse box", make =>
+    {
+        make.Block(new Vector3(6.4f, 7.2f, 0.8f), default, TowerLook.Violet, round: 0.2f);
+        make.Block(new Vector3(5.4f, 6.2f, 0.2f), new Vector3(0, 0.5f, -0.42f), TowerLook.Blossom, round: 0.12f);
+        make.Ball(0.24f, new Vector3(2.2f, 3.4f, -0.6f), TowerLook.Lemon);
+        make.Cutout([new(0.5f, 1.9f), new(-1.1f, -0.25f), new(-0.12f, -0.25f), new(-0.5f, -1.9f), new(1.1f, 0.4f), new(0.18f, 0.4f)], 0.2f, new Vector3(-0.1f, 3.7f, -0.6f), TowerLook.Lemon, round: 0.1f);
+    });
+
+    public static SceneObject AddTo(Scene scene)
+    {
+        (TowerLook.Indoors with { HazeRange = new Vector2(40, 140), SunStrength = 0.55f }).AddTo(scene, width: 20);
+        Frame.AddTo(scene, default);
+        return Room.AddTo(scene, default);
+    }
+
+    public static SceneObject AddFuseBox(Scene scene)
+    {
+        SceneObject box = FuseBox.AddTo(scene, new Vector3(Way, 0, WallDepth - 0.5f));
+        box.AnswerTouch("sfx_phpt_filler");
+        return box;
+    }
+
+    /// <summary>As big as a wardrobe, and with room for a dream.</summary>
+    public static void AddGreatBulb(Scene scene, Vector3 place)
+    {
+        SceneObject socket = Socket.AddTo(scene, place, turn: 16);
+        LightBulb.AddTo(socket, new Vector3(0, 0.9f, 0), scale: 0.95f);
+        socket.AddTouchBox(new Vector3(0, 2.6f, 0), new Vector3(3, 5.2f, 2.6f));
+        socket.AnswerTouch("sfx_phpt_bulb", Particles.Sparkle, new Vector3(0, 3.2f, -1.8f), swing: 3);
+    }
+
+    /// <summary>What the electrician has left behind, in one colour after the other.</summary>
+    public static CircuitPuzzleBrickSwitcher.BrickSets AddBricks(Scene scene, Vector3 place, float turn, params Color[] colors) => new()
+    {
+        bricks = [.. colors.Select(color =>
+        {
+            SceneObject brick = new Model("Brick", make => make.Brick(3, 2, 2, default, color)).AddTo(scene, place, turn, scale: 1.2f);
+            brick.AnswerTouch("sfx_Zbv_brick_click_01");
+            return brick;
+        })],
+    };
+
+    /// <summary>One of nine over the circuit.</summary>
+    /// <returns>What shines of it.</returns>
+    public static SceneObject AddLamp(SceneObject lamps, int number)
+    {
+        Vector3 place = FirstCell + new Vector3((number * 0.625f) * CircuitWires.Cell, CircuitWires.Cell * 2.5f + 0.42f, -0.05f);
+        Color color = TowerLook.Lamps[number % TowerLook.Lamps.Length];
+        Lamp("Lamp that is out", TowerLook.DarkLamp, Finish.Shiny, 0.19f).Make(lamps.Transform, place);
+        SceneObject glow = Lamp("Lamp that shines", color, Finish.Glowing, 0.21f).Make(lamps.Transform, place);
+        new SceneObject("Halo", glow.Transform).Add<Halo>(it => (it.color, it.size) = (color.WithAlpha(0.6f), 1.5f));
+        return glow;
+    }
+
+    private static Model Lamp(string name, Color color, Finish finish, float radius) => new(name, make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = finish;
+        make.Ball(radius, default, color);
+    });
+}

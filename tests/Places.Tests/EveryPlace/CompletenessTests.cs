@@ -1,0 +1,52 @@
+using System.Reflection;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Finds what was forgotten when a scene was written. Required fields without a value are errors in the log, which fail every test.</summary>
+public sealed class CompletenessTests : GameTest
+{
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void Somebody_knows_every_move_and_whatever_should_choose_actors_does(string sceneName)
+    {
+        EveryPlace.Register(Stage);
+        Scene scene = Stage.Scenes.Open(sceneName);
+        Stage.Step();
+        Component[] all = [.. scene.FindAll<Component>(includeInactive: true)];
+        IActor[] cast = [.. scene.FindAll<MonoActor>(), .. TemplatesIn(all).Select(template => Join(scene, template))];
+        Assert.Equal([], all.SelectMany(component => component.GetType()
+            .GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => IsMistake(field.GetValue(component), field.Name, cast))
+            .Select(field => $"{component}: {field.Name}")));
+    }
+
+    /// <summary>Whoever only comes when something happens, such as a shield that is thrown.</summary>
+    private static IEnumerable<MonoActor> TemplatesIn(Component[] all) => all
+        .SelectMany(component => component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => field.FieldType == typeof(MonoActor)).Select(field => (MonoActor?)field.GetValue(component)))
+        .OfType<MonoActor>().Where(actor => actor.SceneObject.Scene == null).Distinct();
+
+    private static MonoActor Join(Scene scene, MonoActor template)
+    {
+        MonoActor actor = template.Spawn(Vector3.Zero, Quaternion.Identity);
+        scene.Container.Require<ICastingService>().RegisterActor(actor, null);
+        return actor;
+    }
+
+    private static bool IsMistake(object? value, string field, IActor[] cast) => value switch
+    {
+        BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
+        SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
+        Component source and not AudioSource when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
+        _ => false,
+    };
+
+    private static bool CanDo(IActor actor, BehaviourDescriptor asked)
+    {
+        return Knows<IPlayOnceBehaviour>() || Knows<IMoveToBehaviour>() || Knows<IGoToBehaviour>() || Knows<ISimpleBehaviour>() || Knows<IConsumeBehaviour>()
+            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>()
+            || Knows<ILookAtTargetBehaviour>() || Knows<IFlyAfterBehaviour>() || Knows<IFollowTargetBehaviour>() || Knows<IStepsBehaviour>()
+            || Knows<ITargetedEphemeralBehaviour<float, R3.Unit>>();
+
+        bool Knows<T>() where T : class, IActorBehaviour => asked.Run<T>(actor).Behaviour != null;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using System.Reflection;
+using Bravonauts.Content;
+using Bravonauts.Menus;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Nothing in a play-set happens in silence because somebody misspelt a name.</summary>
+public sealed class HearingTests : GameTest
+{
+    private static readonly string[] WordsForSounds = ["sound", "music", "sfx", "audio", "event"];
+
+    public HearingTests() => EveryPlace.Register(Stage);
+
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void Every_name_of_a_sound_in_a_scene_has_a_sound(string sceneName)
+    {
+        Scene scene = Stage.Scenes.Open(sceneName);
+        HashSet<string> known = [.. AllPlaces.SoundLists.Skip(1).Select(SoundBank.Load).Append(GameSounds.Register(Stage)).SelectMany(bank => bank.groups.Keys.Concat(bank.events.Keys).Concat(bank.playlists.Keys))];
+        (string Place, string Sound)[] names =
+        [
+            .. scene.FindAll<Component>(includeInactive: true).SelectMany(component => NamesIn(component, $"{component.SceneObject.Path}: {component.GetType().Name}", depth: 3)),
+        ];
+        Assert.Contains(names, name => name.Sound == "sfx_tap");
+        Assert.Equal([], names.Where(name => !known.Contains(name.Sound)));
+    }
+
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void Whatever_can_be_touched_is_heard_at_once(string sceneName)
+    {
+        Scene scene = Stage.Scenes.Open(sceneName);
+        Stage.Run(2);
+        Assert.Equal([], scene.FindAll<TouchInputComponent>().Where(touch => touch.IsOn)
+            .Where(touch => !IsHeard(() => touch.SceneObject.Send(PointerEvent.Down, new PointerData())))
+            .Select(touch => touch.SceneObject.Path));
+    }
+
+    [Theory]
+    [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
+    public void Wherever_a_finger_touches_something_is_heard_at_once(string sceneName)
+    {
+        const int columns = 12;
+        const int rows = 7;
+        Scene scene = Stage.Scenes.Open(sceneName);
+        scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        Stage.Run(2);
+        HashSet<string> silent = [];
+        for (int i = 0; i < columns * rows; i++)
+        {
+            Vector2 place = Spot.Viewport((i % columns + 0.5f) / columns, (i / columns + 0.5f) / rows).Find(Stage);
+            string touched = Stage.Get<Pointers>().Pick(place).Object?.Name ?? $"nothing at {place}";
+            if (!IsHeard(() => Finger.Down(place)))
+            {
+                silent.Add(touched);
+            }
+
+            Finger.Up();
+        }
+
+        Assert.Equal([], silent);
+    }
+
+    private bool IsHeard(Action touch)
+    {
+        bool isHeard = false;
+        using IDisposable listening = Stage.Get<SoundSystem>().Started.Subscribe(_ => isHeard = true);
+        touch();
+        return isHeard;
+    }
+
+    /// <summary>What stands in fields that are named after sounds, also in lists and in authored parts.</summary>
+    private static IEnumerable<(string Place, string Sound)> NamesIn(object holder, string place, int depth) => holder.GetType()
+        .GetFields(BindingFlags.Public | BindingFlags.Instance)
+        .SelectMany(field => field.GetValue(holder) switch
+        {
+            string and not ("" or SoundMapSo.Unassigned or SoundIdMapping.None) and var text when WordsForSounds.Any(word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) => [($"{place}.{field.Name}", text)],
+            ICollection list when depth > 0 => list.Cast<object?>().Where(IsAuthored).SelectMany(part => NamesIn(part!, $"{place}.{field.Name}", depth - 1)),
+            { } part when depth > 0 && IsAuthored(part) => NamesIn(part, $"{place}.{field.Name}", depth - 1),
+            _ => Enumerable.Empty<(string, string)>(),
+        });
+
+    private static bool IsAuthored(object? part) => part is DataAsset || part?.GetType().GetCustomAttribute<AuthoredAttribute>() != null;
+}

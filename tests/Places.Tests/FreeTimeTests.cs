@@ -1,0 +1,36 @@
+using Bravonauts.Leisure;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Every place lives while nobody touches it, and is there for the child at once.</summary>
+public sealed class FreeTimeTests : PlaceTest
+{
+    private const int AtOnce = 2;
+
+    public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
+
+    private IEnumerable<IActor> Busy => Here.FindAll<FreeTime>().SelectMany(static freeTime => freeTime.Busy);
+
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void Whoever_has_time_does_something_but_never_in_the_childs_way(string place)
+    {
+        GoTo(place, from: null);
+        int idleFrames = 0;
+        for (int second = 0; second < 60; second++)
+        {
+            Stage.Run(1);
+            Assert.InRange(Busy.Count(), 0, AtOnce);
+            idleFrames = HasIdleFriends() && !Busy.Any() ? idleFrames + 1 : 0;
+            Assert.True(idleFrames < 20, $"Nobody did anything for long at {second} s.");
+        }
+
+        // One touch, wherever it is.
+        IActor[] playing = [.. Busy];
+        Finger.Tap(Spot.Viewport(0.5f, 0.93f));
+        Assert.Empty(Busy);
+        Assert.True(Happens(() => playing.All(static actor => !actor.Exists() || actor.Has(Traits.Idle)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
+    }
+
+    private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
+}

@@ -1,0 +1,122 @@
+using Bravonauts.Places.SpaceStation;
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The garden as a child tends it, from seeds to a choir, and once more.</summary>
+public sealed class GardenTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public GardenTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.BristleandBarkusSpace_main);
+        Stage.Run(1);
+
+        // Barkus leads the way there.
+        IActor barkus = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Barkus));
+        for (int i = 0; i < 6 && barkus.Place().X > StationPlan.Garden.Middle + 3; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.03f, 0.2f));
+            Stage.Run(4);
+        }
+    }
+
+    private List<PlantMapping> Beds => scene.FindAll<PlantMapping>();
+
+    private List<SceneObject> Signs => [.. scene.FindAll<PlantGrowingDisplay>().Select(static sign => sign.SceneObject)];
+
+    private List<SceneObject> Lamps => [.. scene.FindAll<SunLamp>().Select(static lamp => lamp.SceneObject)];
+
+    private SceneObject Can => scene.Find("Watering can")!;
+
+    [Fact]
+    public void All_beds_sing_together_and_each_plant_can_be_silenced()
+    {
+        for (int i = 0; i < Beds.Count; i++)
+        {
+            Grow(i);
+        }
+
+        string[] heard = Heard();
+        Assert.Equal(3, heard.Length);
+        Assert.Equal(3, heard.Select(static part => part.Split('_')[1]).Distinct().Count());
+
+        Finger.Tap(Head(1));
+        Stage.Run(0.2f);
+        Assert.False(Beds[1].IsSinging.Value);
+        Assert.Equal(2, Heard().Length);
+        Stage.Run(1);
+        Finger.Tap(Head(1));
+        Stage.Run(0.2f);
+        Assert.Equal(3, Heard().Length);
+    }
+
+    [Fact]
+    public void Who_pulls_a_grown_plant_out_can_plant_anew()
+    {
+        Grow(0);
+        SceneObject plant = ((Component)Beds[0].Plant.Value!).SceneObject;
+        Finger.Drag(Head(0), Spot.Viewport(0.5f, 0.35f), 0.8f);
+        Stage.Run(2);
+        Assert.Null(Beds[0].Plant.Value);
+        Assert.Empty(Heard());
+        Assert.True(plant.Get<MonoActor>()!.Has(Traits.Idle));
+        Grow(0);
+        Assert.NotEqual(plant.Name, ((Component)Beds[0].Plant.Value!).SceneObject.Name);
+    }
+
+    [Fact]
+    public void The_wrong_thing_does_no_harm()
+    {
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => Beds[0].Plant.Value != null, within: 2));
+        Stage.Run(2);
+        IGrowablePlant plant = Beds[0].Plant.Value!;
+        plant.ApplySun();
+        plant.ApplySun();
+        Assert.Equal(PlantNeed.Water, plant.CurrentNeed.Value);
+        plant.ApplyWater();
+        plant.ApplyWater();
+        Assert.Equal(PlantNeed.Sun, plant.CurrentNeed.Value);
+        plant.ApplySun();
+        plant.ApplyWater();
+        Assert.True(Happens(() => Beds[0].IsSinging.Value, within: 12));
+    }
+
+    /// <summary>Gives a bed what its sign shows until it sings.</summary>
+    private void Grow(int bed)
+    {
+        Finger.Tap(Signs[bed]);
+        Assert.True(Happens(() => Beds[bed].Plant.Value != null, within: 3), "A seed is planted.");
+        Stage.Run(2.5f);
+        for (int step = 0; step < 8 && Beds[bed].Plant.Value!.CurrentNeed.Value != PlantNeed.None; step++)
+        {
+            if (Beds[bed].Plant.Value!.CurrentNeed.Value == PlantNeed.Sun)
+            {
+                Stage.Run(2);
+                Finger.Tap(Lamps[bed]);
+            }
+            else
+            {
+                Vector3 over = scene.Container.Require<Camera>("main").WorldToViewport(Beds[bed].Transform.Position + new Vector3(0.9f, 2.6f, 0));
+                Finger.Down(Can).MoveTo(Spot.Viewport(over.X, over.Y), 0.5f).MoveTo(Spot.Viewport(over.X + 0.01f, over.Y), 1.6f).Up();
+            }
+
+            Stage.Run(2);
+        }
+
+        Assert.True(Happens(() => Beds[bed].IsSinging.Value, within: 12), "It sings.");
+    }
+
+    private SceneObject Head(int bed) => ((Component)Beds[bed].Plant.Value!).SceneObject.Find("Head")!;
+
+    /// <summary>The parts of the choir that are not muted. All of them are in time.</summary>
+    private string[] Heard()
+    {
+        PlayingSound[] choir = [.. Stage.Get<SoundSystem>().Playing.Where(static sound => sound.Clip.Name.StartsWith("plant_", StringComparison.Ordinal) && sound.IsLoop)];
+        Assert.Equal(7, choir.Length);
+        Assert.Single(choir.Select(static part => part.Position).Distinct());
+        return [.. choir.Select(static part => part.Clip.Name).Where(name => !Stage.Get<SoundSystem>().FindGroup($"mus_{name}")!.IsMuted)];
+    }
+}
