@@ -27,7 +27,7 @@ internal sealed class StuckWatch : Component
     private const float LongestAbsence = 20;
 
     /// <summary>Somebody needs a moment to see that he stands in the way, and another to find a place.</summary>
-    private const float LongestBadPlace = 12;
+    private const float LongestBadPlace = 20;
     private const float LongestEmptyView = 20;
 
     /// <summary>From its middle to the edge, as a share of the picture's height: more of somebody would be outside than inside.</summary>

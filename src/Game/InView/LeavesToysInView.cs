@@ -23,6 +23,7 @@ public sealed class LeavesToysInView : Component
     private StandingStill standing = null!;
     private ToysBehind toys = null!;
     private FreeGround freeGround = null!;
+    private int next;
 
     protected override void OnWake() => (standing, toys, freeGround) =
         (new StandingStill(castingService, mainCamera, director), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
@@ -31,12 +32,24 @@ public sealed class LeavesToysInView : Component
     {
         foreach (IActor actor in standing.Look(LooksBeforeLeaving))
         {
-            if (FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null)
-            {
-                StepAside(actor);
-            }
+            LookBehind(actor);
+        }
+
+        // A toy may have come later. Looking behind everybody at once would take too long.
+        next = (next + 1) % Math.Max(1, castingService.AllActors.Count);
+        if (next < castingService.AllActors.Count && standing.HasStood(castingService.AllActors[next], LooksBeforeLeaving + 1))
+        {
+            LookBehind(castingService.AllActors[next]);
         }
     }).AddTo(this);
+
+    private void LookBehind(IActor actor)
+    {
+        if (FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null)
+        {
+            StepAside(actor);
+        }
+    }
 
     private void StepAside(IActor actor) =>
         standing.Send(actor, freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) ?? actor.Place(), this);

@@ -47,6 +47,8 @@ internal sealed class StandingStill(ICastingService castingService, Camera camer
         return settled;
     }
 
+    public bool HasStood(IActor actor, int looks) => rests.TryGetValue(actor, out Rest? rest) && rest.Looks >= looks;
+
     /// <summary>Sends somebody a few steps along, who then looks at the child again. If something stands there, nearer to the child.</summary>
     public void Send(IActor actor, Vector3 place, Component sender)
     {

@@ -3,7 +3,7 @@ using Bravonauts.Casting;
 
 namespace Bravonauts.InView;
 
-/// <summary>Finds what a finger can't reach because somebody stands before it.</summary>
+/// <summary>Finds what a finger can't reach because somebody stands before it. Leaves no garbage.</summary>
 public sealed class ToysBehind(Camera camera)
 {
     private const int Columns = 4;
@@ -19,16 +19,17 @@ public sealed class ToysBehind(Camera camera)
     private const float MostHidden = 0.6f;
 
     private readonly List<PointerHit> hits = [];
+    private readonly HashSet<SceneObject> asked = [];
 
     /// <param name="place">Where it would stand.</param>
     public SceneObject? HiddenBy(IActor actor, Vector3 place)
     {
         Rect body = BodyAt(actor, place);
-        float depth = Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
-        HashSet<SceneObject> asked = [];
-        foreach (Vector2 point in Points(body))
+        float depth = DepthOf(place);
+        asked.Clear();
+        for (int i = 0; i < Columns * Rows; i++)
         {
-            if (ToyAt(point, depth) is { } toy && asked.Add(toy) && IsHidden(toy, body, depth))
+            if (ToyAt(Point(body, i), depth, out Collider? part) is { } toy && asked.Add(toy) && IsHidden(toy, part!, body, depth))
             {
                 return toy;
             }
@@ -37,13 +38,10 @@ public sealed class ToysBehind(Camera camera)
         return null;
     }
 
-    private static IEnumerable<Vector2> Points(Rect area)
-    {
-        for (int i = 0; i < Columns * Rows; i++)
-        {
-            yield return area.Min + area.Size * new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
-        }
-    }
+    private static Vector2 Point(Rect area, int number) =>
+        area.Min + area.Size * new Vector2((number % Columns + 0.5f) / Columns, (number / Columns + 0.5f) / Rows);
+
+    private float DepthOf(Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Forward);
 
     /// <summary>A toy figure is about half as wide as it is high.</summary>
     private Rect BodyAt(IActor actor, Vector3 place)
@@ -53,18 +51,32 @@ public sealed class ToysBehind(Camera camera)
         return new Rect(feet.X - height / 4, feet.Y, height / 2, height);
     }
 
-    private bool IsHidden(SceneObject toy, Rect body, float depth)
+    private Rect AreaOf(Collider part)
     {
-        Rect area = ScreenPlaces.Of(toy);
+        Bounds bounds = part.Bounds;
+        (Vector2 min, Vector2 max) = (new(float.PositiveInfinity), new(float.NegativeInfinity));
+        for (int i = 0; i < 8; i++)
+        {
+            Vector2 corner = camera.WorldToScreen(bounds.Corner(i)).XY();
+            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+        }
+
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    private bool IsHidden(SceneObject toy, Collider part, Rect body, float depth)
+    {
+        Rect area = AreaOf(part);
         if (area.Width > WidestToy * toy.Stage.Get<Screen>().Width || MathF.Min(area.Width, area.Height) < SmallestToy * Screen.Height)
         {
             return false;
         }
 
         (int seen, int hidden) = (0, 0);
-        foreach (Vector2 point in Points(area))
+        for (int i = 0; i < Columns * Rows; i++)
         {
-            if (ToyAt(point, depth) == toy)
+            Vector2 point = Point(area, i);
+            if (ToyAt(point, depth, out _) == toy)
             {
                 seen++;
                 hidden += body.Contains(point) ? 1 : 0;
@@ -75,20 +87,17 @@ public sealed class ToysBehind(Camera camera)
     }
 
     /// <summary>What answers there behind this depth, if nobody stood before it.</summary>
-    private SceneObject? ToyAt(Vector2 point, float depth)
+    private SceneObject? ToyAt(Vector2 point, float depth, out Collider? part)
     {
+        part = null;
         hits.Clear();
         camera.Get<SceneCaster>()?.Cast(point, hits);
         foreach (PointerHit hit in hits)
         {
-            if (Listener(hit.Object!) is not { } toy)
+            if (Listener(hit.Object!) is { } toy && toy.GetInParents<IActor>() == null)
             {
-                continue;
-            }
-
-            if (toy.GetInParents<IActor>() == null)
-            {
-                return Vector3.Dot(hit.Point - camera.Transform.Position, camera.Transform.Forward) > depth ? toy : null;
+                part = hit.Object!.Get<Collider>();
+                return part != null && DepthOf(hit.Point) > depth ? toy : null;
             }
         }
 
