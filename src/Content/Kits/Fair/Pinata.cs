@@ -4,6 +4,7 @@ using Bravonauts.Casting;
 using Bravonauts.Content.Effects;
 using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
+using Bravonauts.Content.Shell;
 using Bravonauts.Handling;
 using Bravonauts.Older;
 using R3;
@@ -46,17 +47,9 @@ public static class Pinata
         {
             (it.attribute, it.layoutParent) = (strength, row.Transform);
             it.attributeUnitPrefab = heart.Add<Image>(image => (image.color, image.takesRays) = (Bright.Cherry, false));
-            it.activeSprite = new Sprite(Dots.Shape("Heart", 128, Heart));
-            it.inactiveSprite = new Sprite(Dots.Shape("Lost heart", 128, static at => MathF.Abs(Heart(at) + 0.08f) - 0.07f));
+            it.activeSprite = ParentIcons.Heart;
+            it.inactiveSprite = new Sprite(Dots.Shape("Lost heart", 64, static at => at.Length() - 0.24f));
         });
-
-        static float Heart(Vector2 at)
-        {
-            (float x, float y) = (MathF.Abs(at.X), at.Y + 0.1f);
-            return MathF.Min(
-                Vector2.Distance(new Vector2(x, y), new Vector2(0.36f, 0.3f)) - 0.4f,
-                MathF.Max(MathF.Max(x + MathF.Max(0, -y) * 0.95f - 0.7f, -y - 0.75f), y - 0.3f));
-        }
     }
 
     private static Model Shape(RideColors colors) => new("Pinata", make =>
