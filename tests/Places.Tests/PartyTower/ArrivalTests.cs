@@ -52,7 +52,7 @@ public sealed class ArrivalTests : PlaceTest
 
         float seen = Here.FindAll<Camera>(includeInactive: true)[0].Transform.Position.X;
         Stage.Run(8);
-        Assert.InRange(MathF.Abs(seen - door.X), 0, 4);
+        Assert.InRange(MathF.Abs(seen - door.X), 0, 4.5f);
         Assert.Equal(seen, Here.FindAll<Camera>(includeInactive: true)[0].Transform.Position.X, 2f);
     }
 

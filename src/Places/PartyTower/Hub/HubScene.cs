@@ -14,7 +14,7 @@ public static class HubScene
     /// <summary>To both sides, in a usual window.</summary>
     private const float FarthestView = 10.4f;
 
-    private const float Left = -16.5f;
+    private const float Left = -16.8f;
     private const float Right = 16.5f;
 
     /// <summary>Of the heroes when they arrive.</summary>
@@ -42,7 +42,7 @@ public static class HubScene
         TableCorner.AddTo(scene, crowd);
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         LampStrings.AddTo(scene);
-        AddGuests(scene);
+        AddGuests(scene, crowd);
         MonoActor pintor = scene.AddFigure(Heroes.Pintor, PintorPlace.X, PintorPlace.Z);
         MonoActor hummera = scene.AddFigure(Heroes.Hummera, HummeraPlace.X, HummeraPlace.Z);
         SceneObject[] doors = AddWays(scene, pintor);
@@ -102,12 +102,14 @@ public static class HubScene
     }
 
     /// <summary>They came early. At different depths, each with something to do.</summary>
-    private static void AddGuests(Scene scene)
+    private static void AddGuests(Scene scene, SceneObject crowd)
     {
         var people = new Passersby(seed: 5);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f), (10.8f, 0.6f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f)])
         {
             scene.AddFigure(people.Next(), x, z);
         }
+
+        WindyCorner.AddTo(scene, people.Next(), crowd);
     }
 }

@@ -43,6 +43,7 @@ public static class SkyScene
         AddIntro(scene, hummera, objects, row);
         scene.Create("Celebration").Add<PHPTResetActivity>(it => (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]));
         SkyLife.AddTo(scene, day, eye);
+        TowerOnBalloons.AddTo(scene, eye);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
         {
             it.actor = hummera;

@@ -20,7 +20,7 @@ internal static class Welcomes
     {
         AddViews(scene);
         AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera));
-        AddBalloonWelcome(scene, pintor, hummera, Before(scene, HubDoors.BasketPlace, hummera, pintor));
+        AddBalloonWelcome(scene, Before(scene, HubDoors.BasketPlace, hummera, pintor));
         scene.Create("Welcome after the record").Add<PlainArrival>(it =>
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
     }
@@ -66,9 +66,9 @@ internal static class Welcomes
         });
     }
 
-    private static void AddBalloonWelcome(Scene scene, MonoActor pintor, MonoActor hummera, List<HeroStartMapping> places)
+    private static void AddBalloonWelcome(Scene scene, List<HeroStartMapping> places)
     {
-        MonoActor balloon = Thing.Make(BalloonCart.Balloon(TowerLook.Cyan), Traits.Balloon).Get<MonoActor>()!;
+        MonoActor balloon = PartyBalloon.Make(TowerLook.Cyan);
         scene.Create("Welcome after the sky").Add<PHPTBalloonCelebrationActivity>(it =>
         {
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_balloon), places);
@@ -83,7 +83,7 @@ internal static class Welcomes
         guests.Add<HoldActorPersistentActivityAction>(it =>
         {
             (it.toCastActorSourceObject, it.castingResponse) = (source, guests.Add<AlwaysTrueActivityCastingResponse>());
-            it.actorToBeHoldedPrefab = balloon;
+            (it.actorToBeHoldedPrefab, it.holdActorAnchor) = (balloon, PartyBalloon.Thread);
         });
         guests.Add<ComposableActivity>(it => (it.activityActionObject, it.allowPersistence) = (guests, true));
 
@@ -91,7 +91,7 @@ internal static class Welcomes
         [
             scene.Carrier<SetPositionQuest>(it => it.target = place.startTransform),
             scene.Carrier<MakeActorActiveQuest>(),
-            scene.Carrier<HoldRandomSpawnedActorQuest>(it => it.actorToHoldPrefabs = [balloon]),
+            scene.Carrier<HoldRandomSpawnedActorQuest>(it => (it.actorToHoldPrefabs, it.anchorToBeHeld) = ([balloon], PartyBalloon.Thread)),
             scene.Carrier<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = Can.Cheer),
         ]);
     }

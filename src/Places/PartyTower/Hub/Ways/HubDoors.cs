@@ -7,7 +7,7 @@ namespace Bravonauts.Places.PartyTower;
 internal static class HubDoors
 {
     /// <summary>Of the record player.</summary>
-    public static readonly Vector3 RecordPlace = new(-13.6f, 0, 3.4f);
+    public static readonly Vector3 RecordPlace = new(-14.8f, 0, 3.4f);
 
     /// <summary>Of the hut with the fuses.</summary>
     public static readonly Vector3 HutPlace = new(7.4f, 0, 5.6f);
@@ -57,7 +57,7 @@ internal static class HubDoors
         make.Tube([new(-0.9f, 3.9f, 0.2f), new(-0.8f, 4.5f, 0.1f), new(-0.1f, 4.7f, 0), new(0, 4.3f, -0.1f)], 0.06f, TowerLook.Pink);
         make.Can(0.1f, 0.16f, new Vector3(-0.5f, 4.36f, -0.3f), Bright.Silver);
         make.Can(0.1f, 0.16f, new Vector3(0, 4.16f, -0.1f), Bright.Silver);
-        make.Can(0.2f, 0.16f, new Vector3(0, 3.1f, -1.2f), Bright.Ink, new Vector3(-90, 0, 0), round: 0.04f);
+        make.Can(0.3f, 0.14f, new Vector3(0, 3.32f, -1.14f), Bright.Silver, new Vector3(-90, 0, 0), round: 0.04f);
         make.Detail = 0.6f;
         make.Pegs(4, 3, new Vector3(0, 4.08f, 0.1f), TowerLook.Pink);
         make.Obstacle(new Vector3(3.6f, 4, 2.6f), default);
