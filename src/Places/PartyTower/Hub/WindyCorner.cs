@@ -11,7 +11,7 @@ internal static class WindyCorner
 
     public static void AddTo(Scene scene, Figure who, SceneObject crowd)
     {
-        MonoActor guest = scene.AddGuest(who, Place.X, Place.Z);
+        MonoActor guest = scene.AddGuest(who with { Traits = [.. who.Traits, Traits.Resident] }, Place.X, Place.Z);
         MonoActor held = PartyBalloon.Make(TowerLook.Pink);
         scene.Add(held.SceneObject);
         SceneObject corner = scene.Create("Windy corner", Place);

@@ -108,7 +108,7 @@ public static class SkyScene
             it.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
             (it.useEnterActorSource, it.enterActorSourceObject) = (true, scene.SourceOf(Traits.Idle, Traits.Flyer));
         });
-        ComposableActivity host = flight.Add<ComposableActivity>(it => 
+        ComposableActivity host = flight.Add<ComposableActivity>(it =>
         {
             (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (flight, true, Winds.KeepBubble);
             it.actorTraitsToAdd.Add(Traits.Resident);
