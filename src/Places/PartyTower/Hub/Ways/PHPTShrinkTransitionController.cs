@@ -33,7 +33,7 @@ internal sealed class TransitionMapping
 /// The ways into the rooms of the tower, in which everything is larger than on the roof. So a hero strikes a pose and shrinks in steps,
 /// before a picture in the hero's colour, until there is nothing left but the way.
 /// </summary>
-internal sealed class PHPTShrinkTransitionController : Component
+internal sealed class PHPTShrinkTransitionController : WayOut
 {
     private const int HeldView = 1000;
 
