@@ -38,7 +38,7 @@ public static class AllPlaces
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
-        new(SceneName.PintorAndHummera_main, HubScene.Build),
+        new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),

@@ -147,7 +147,7 @@ public sealed class Rehearsal : IDisposable
 
         if (options.Stays)
         {
-            scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+            scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         }
     }
 
