@@ -25,13 +25,13 @@ public static class StationScene
         PlaySetHandling.AddWalks(services, floor);
         PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
 
-
         StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, 2.6f, -2.2f));
         ComposablePeggedActivity bunk = BunkCorner.AddTo(plan);
         BunkCorner.AddPipe(plan);
         ConsoleCorner.AddTo(plan, windowWall, lamps);
         AirlockCorner.AddTo(plan);
         GardenCorner.AddTo(plan);
+        LabCorner.AddTo(plan);
         StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);
     }
 }

@@ -96,7 +96,7 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
             sinking.MoveTo(sinking.Position - new Vector3(0, 1, 0), 0.15f).OnComplete(() =>
             {
                 brick.DestroyIt();
-                isFree.Value = true;
+                Empty();
             }));
     }
 
@@ -107,7 +107,7 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
         {
             Discard(brick);
             currentBrick = null;
-            isFree.Value = true;
+            Empty();
         }
     }
 
@@ -168,6 +168,12 @@ public sealed class BABSComposableBrickPartControlActivityAction : MonoActivityA
 
     private Observable<Unit> Way(IAnchoringComponent brick, Vector3 to, float seconds) =>
         brick.MoveAnchorTo(to, seconds, easeToEnterPosition, false, AnchoringComponent.OwnAnchor, PathType.Linear, false);
+
+    private void Empty()
+    {
+        isFree.Value = true;
+        propertyHolder?.OnUpdate(new BABSBrickData());
+    }
 
     private void Discard(IActor brick) => After.Seconds(SecondsToGo).Subscribe(_ => brick.DestroyIt()).AddTo(this);
 

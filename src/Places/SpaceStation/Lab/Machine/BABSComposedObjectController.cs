@@ -140,6 +140,7 @@ public sealed class BABSComposedObjectController : BusyActivity
         finalButton!.Get<ITouchInputComponent>()!.OnPointerDown.Subscribe(_ => TryReleaseProp()).AddTo(this);
         isCompleted.Select(static isReady => isReady ? Every.Seconds(SecondsBetweenSignals).StartWith(Unit.Default) : Observable.Empty<Unit>()).Switch()
             .Subscribe(_ => SignalButton()).AddTo(this);
+        UpdateButton();
         CreateNewObject();
     }
 
