@@ -19,7 +19,7 @@ public sealed class LabTests : PlaceTest
         // Barkus leads the way there.
         for (int i = 0; i < 6 && barkus.Place().X > StationPlan.Lab.Middle + 3; i++)
         {
-            Finger.Tap(Spot.Viewport(0.03f, 0.2f));
+            Finger.Tap(Spot.Viewport(0.03f, 0.1f));
             Stage.Run(4);
         }
     }

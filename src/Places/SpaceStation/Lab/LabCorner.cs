@@ -27,7 +27,9 @@ internal sealed class LabCorner(StationPlan plan)
     {
         machine.AnswerTouch("sfx_knock");
         MonoArea area = AddArea("Lab area", new Vector3(StationPlan.Lab.Middle, 3.5f, 0.6f), new Vector3(StationPlan.Lab.Width, 8, 11));
-        SceneObject heroesHere = Both(scene.Carrier<AreaBasedActorSource>(source => source.area = area), scene.SourceOf(Traits.Hero, Traits.Idle));
+        SceneObject heroesHere = Both(
+            scene.Carrier<AreaBasedActorSource>(source => source.area = area),
+            scene.Carrier<TraitBasedActorSource>(source => (source.mustHaveTraits, source.cantHaveTraits) = ([Traits.Hero, Traits.Idle], [Traits.Walking])));
         List<BABSComposableBrickPartControlActivityAction> slots = [.. Enum.GetValues<BABSBrickProperty>().Select(property => AddSlot(property, heroesHere))];
         BABSComposedObjectController controller = AddController(slots);
         foreach (float x in (ReadOnlySpan<float>)[-2.1f, 0, 2.1f])
@@ -162,7 +164,7 @@ internal sealed class LabCorner(StationPlan plan)
         {
             it.toCastActorSourceObject = scene.Carrier<TriggeredActorSource>(source =>
             {
-                (source.takeAmount, source.filterObject) = (1, scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters = [scene.FilterFor(Traits.Hero, Traits.Idle), scene.Carrier<InAreaActorFilter>(who => who.areaObject = area.SceneObject)]));
+                (source.takeAmount, source.filterObject) = (1, scene.Carrier<AndActorFilterAdapter>(all => all.actorFilters = [scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Walking])), scene.Carrier<InAreaActorFilter>(who => who.areaObject = area.SceneObject)]));
                 source.triggerObject = scene.Carrier<SceneEventTrigger>(trigger => trigger.triggerEvents.Add(StationEvents.LabIsNew));
             });
             it.castingResponse = tutorial.Add<AlwaysTrueActivityCastingResponse>();
@@ -174,7 +176,7 @@ internal sealed class LabCorner(StationPlan plan)
     /// <summary>Somebody who has to taste everything, and looks like it afterwards.</summary>
     private void AddTaster()
     {
-        MonoActor taster = scene.AddGuest(Aliens.Taster, StationPlan.Lab.Right - 0.7f, 1.6f);
+        MonoActor taster = scene.AddFigure(Aliens.Taster, StationPlan.Lab.Right - 0.7f, 1.6f);
         taster.SceneObject.Add<BABSAlienPropDataUpdater>(it => it.renderers.AddRange(taster.SceneObject.GetAllInChildren<SkinnedMeshRenderer>()));
         SceneObject tasting = scene.Create("Tasting");
         InstantEatActivity eating = tasting.Add<InstantEatActivity>(it =>
