@@ -71,7 +71,7 @@ internal sealed class LabCorner(StationPlan plan)
         MonoArea mouth = AddArea($"{property} mouth", Place + new Vector3(x, 1.4f, -0.9f), new Vector3(LabLook.SlotWidth, 2, 2));
         BABSBrickPropertyHolder holder = property switch
         {
-            BABSBrickProperty.Color => badge.Add<BABSBrickColorHolder>(it => it.renderers = [.. BrickKinds.Painted(badge)]),
+            BABSBrickProperty.Color => badge.Add<BABSBrickColorHolder>(it => it.renderers.Add(badge.Find(LabLook.Drop)!.Get<MeshRenderer>()!)),
             BABSBrickProperty.Material => badge.Add<BABSBrickEffectHolder>(),
             _ => badge.Add<BABSBrickAudioHolder>(),
         };
@@ -107,7 +107,7 @@ internal sealed class LabCorner(StationPlan plan)
             it.onMachineWorkingSceneEvent = StationEvents.MachineWorks;
             it.onChangePropParticleSystem = machine.AddParticles("Puff", default, static puff =>
             {
-                (puff.SharedMaterial, puff.ratePerSecond, puff.maximum, puff.duration) = (EffectPictures.Soft, 0, 60, 0.1f);
+                (puff.SharedMaterial, puff.loops, puff.ratePerSecond, puff.maximum, puff.duration) = (EffectPictures.Soft, false, 0, 60, 0.1f);
                 (puff.bursts, puff.spread, puff.speed, puff.drag) = ([new ParticleBurst(22)], (0, 180), (0.8f, 2.6f), 2.5f);
                 (puff.lifetime, puff.size) = ((0.4f, 0.8f), (0.25f, 0.6f));
                 puff.startColors = new Gradient(Color.White.WithAlpha(0.8f), StationLook.Sunshine.WithAlpha(0.7f));
@@ -186,10 +186,11 @@ internal sealed class LabCorner(StationPlan plan)
         });
         tasting.Add<DragToInstantEatActivity>(it =>
         {
-            (it.instantEatActivity, it.distanceFromEater) = (eating, 0.9f);
+            (it.instantEatActivity, it.distanceFromEater, it.anchorsToCompare) = (eating, 0.9f, ["face", "center", "base"]);
             (it.actorFilterObj, it.foodActorFilterObject) = (scene.FilterFor(StationTraits.Taster), scene.FilterFor(StationTraits.LabToy));
         });
         tasting.Add<BABSExplosiveAlienDataHandler>(it => it.instantEatActivity = eating);
+        tasting.Add<SeesStars>(it => (it.eating, it.stars) = (eating, LabLook.CirclingStars()));
     }
 
     private SceneObject Both(params List<SceneObject> sources) => scene.Carrier<AndActorSourceDecorator>(both => both.actorSourceObjects = sources);

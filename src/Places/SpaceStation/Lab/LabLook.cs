@@ -1,9 +1,14 @@
+using Bravonauts.Effects;
+
 namespace Bravonauts.Places.SpaceStation;
 
-/// <summary>The brick machine and what belongs to it. Parts called "Paint" are white and get their colour later.</summary>
+/// <summary>The brick machine and what belongs to it. What gets its colour later is white; its parts called "Details" keep theirs.</summary>
 internal static class LabLook
 {
-    public const string Paint = "Paint";
+    public const string Details = "Details";
+
+    /// <summary>On the badge of the slot that takes the colour.</summary>
+    public const string Drop = "Drop";
 
     /// <summary>Where bricks lie that go in, and how far apart.</summary>
     public const float Ledge = 0.97f;
@@ -78,7 +83,7 @@ internal static class LabLook
     [
         Badge("Paint badge", static badge =>
         {
-            badge.Part(Paint, default, static drop => drop.Cutout([new(0, 0.2f), new(0.09f, 0.03f), new(0.13f, -0.07f), new(0.08f, -0.17f), new(-0.08f, -0.17f), new(-0.13f, -0.07f), new(-0.09f, 0.03f)], 0.05f, new Vector3(0, 0.28f, -0.1f), Color.White, round: 0.02f));
+            badge.Part(Drop, default, static drop => drop.Cutout([new(0, 0.2f), new(0.09f, 0.03f), new(0.13f, -0.07f), new(0.08f, -0.17f), new(-0.08f, -0.17f), new(-0.13f, -0.07f), new(-0.09f, 0.03f)], 0.05f, new Vector3(0, 0.28f, -0.1f), Color.White, round: 0.02f));
         }),
         Badge("Spark badge", static badge => badge.Cutout(Outlines.Star(0.2f), 0.05f, new Vector3(0, 0.27f, -0.1f), StationLook.Sunshine, round: 0.02f)),
         Badge("Sound badge", static badge =>
@@ -103,19 +108,42 @@ internal static class LabLook
 
     public static readonly Model Hole = new("Hole", static make => make.Lying(Outlines.Circle(0.6f), new Vector3(0, 0.012f, 0), Dark));
 
+    private static readonly Model LittleStar = new("Little star", static make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
+        make.Cutout(Outlines.Star(0.12f), 0.03f, default, StationLook.Sunshine, round: 0.01f);
+    });
+
     /// <summary>A brick with a sign on its front.</summary>
     public static Model Brick(string name, Vector2[] sign) => new(name, make =>
     {
-        make.Part(Paint, default, static brick =>
+        make.Block(new Vector3(0.62f, 0.38f, 0.36f), default, Color.White, round: 0.035f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            brick.Block(new Vector3(0.62f, 0.38f, 0.36f), default, Color.White, round: 0.035f);
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            make.Turned([new(0.1f, 0), new(0.1f, 0.08f), new(0, 0.08f)], new Vector3(side * 0.15f, 0.37f, 0), Color.White, round: 0.02f, sides: 16);
+        }
+
+        make.Part(Details, default, front => front.Cutout(sign, 0.03f, new Vector3(0, 0.19f, -0.185f), StationLook.Cream, round: 0.01f));
+    });
+
+    /// <summary>For whoever has had too much of something.</summary>
+    public static SceneObject CirclingStars()
+    {
+        var stars = new SceneObject("Circling stars");
+        stars.Add<DizzyParticleController>(it =>
+        {
+            for (int i = 0; i < 4; i++)
             {
-                brick.Turned([new(0.1f, 0), new(0.1f, 0.08f), new(0, 0.08f)], new Vector3(side * 0.15f, 0.37f, 0), Color.White, round: 0.02f, sides: 16);
+                SceneObject around = new("Around", stars.Transform) { Transform = { LocalEulerAngles = new Vector3(0, i * 90, 0) } };
+                SceneObject tilt = new("Tilt", around.Transform);
+                SceneObject star = new("Star", tilt.Transform, new Vector3(0.5f, 0, 0));
+                SceneObject picture = LittleStar.Make(star.Transform);
+                it.dizzyElements.Add(new() { yawRotator = around.Transform, yawSpeed = 200, pitchRotator = tilt.Transform, pitchAmount = 12, pitchSpeed = 30, rollRotator = picture.Transform, minRollSpeed = 60, maxRollSpeed = 160 });
+                it.billboardElements.Add(star.Transform);
             }
         });
-        make.Cutout(sign, 0.03f, new Vector3(0, 0.19f, -0.185f), StationLook.Cream, round: 0.01f);
-    });
+        return stars;
+    }
 
     private static Model Badge(string name, Action<ModelBuilder> sign) => new(name, make =>
     {
