@@ -37,6 +37,7 @@ public static class AllPlaces
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
         new(SceneName.PintorAndHummera_main, HubScene.Build),
+        new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
     ];

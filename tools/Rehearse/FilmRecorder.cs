@@ -21,8 +21,7 @@ internal sealed class FilmRecorder(string path, (int Width, int Height) size)
         SoundSystem sounds = stage.Get<SoundSystem>();
         foreach (PlayingSound playing in sounds.Playing)
         {
-            // A film can run ahead of the thread that reads sounds while they play.
-            playing.Clip.Load();
+            playing.ReadNow();
         }
 
         sounds.Mixer.Render(frame);

@@ -104,6 +104,20 @@ public static class Emotions
         "LooseBallance")
     { Face = Expressions.Worried, Sound = SoundIds.Woah };
 
+    /// <summary>The world goes on turning, and the head with it.</summary>
+    public static readonly Move Dizzy = new(
+        Clip.Named("Dizzy", 2.6f)
+            .Pose(0, Relaxed)
+            .Pose(0.12f, Relaxed.Stand(down: 0.03f).Chest(bow: 8, tilt: 7).Head(nod: 6, tilt: 10).Arms(forward: 16, outward: 34, bend: 22))
+            .Pose(0.86f, Relaxed.Stand(down: 0.03f).Chest(bow: 6, tilt: -6).Head(nod: 4, tilt: -8).Arms(forward: 14, outward: 28, bend: 20))
+            .Pose(1, Relaxed)
+            .Bone(Skeleton.Chest).Swing(x: 7, z: 12, cycles: 3, from: 0.05f, to: 0.92f)
+            .Bone(Skeleton.Head).Swing(y: 24, z: 14, cycles: 4, from: 0.05f, to: 0.95f)
+            .Bone(Skeleton.ArmRight).Swing(x: 24, cycles: 3, from: 0.1f, to: 0.9f)
+            .Bone(Skeleton.ArmLeft).Swing(x: -24, cycles: 3, from: 0.1f, to: 0.9f),
+        "Dizzy")
+    { Face = Expressions.Dizzy, Sound = SoundIds.Woah };
+
     /// <summary>Tips over as stiff as a domino, lies on its nose, and pushes itself up again.</summary>
     public static readonly Move FallOver = new(
         Clip.Named("Fall over", 2.2f)

@@ -71,7 +71,7 @@ public static class Fidgets
             .Pose(1, Relaxed)
             .Bone(Skeleton.Chest).Swing(z: 1.5f, cycles: 9, from: 0.36f, to: 0.62f),
         "Fidget_5", "StopFidget")
-    { Face = Expressions.Yawning, FaceTime = (0.2f, 0.74f), Sound = SoundIds.Yawn };
+    { Face = Expressions.Yawning, FaceTime = (0.2f, 0.74f) };
 
     /// <summary>Hums a tune and sways to it.</summary>
     private static readonly Move Hum = new(

@@ -1,4 +1,3 @@
-using Bravonauts.Casting;
 using Bravonauts.Content.Animation;
 using R3;
 
@@ -28,17 +27,8 @@ public sealed class Habits : Component
         Every.FewSeconds(ShortestRest, LongestRest).Where(_ => animator is { IsOn: true } && IsFree(0) && IsFree(1)).Subscribe(_ => Indulge()).AddTo(this);
     }
 
-    private void Indulge()
-    {
-        Move habit = Next();
-        animator!.SetTrigger(habit.Start);
-
-        // Who yawns behind the scenes isn't heard.
-        if (habit.Sound != null && animator.Get<Renderer>()?.IsSeen == true)
-        {
-            Get<ISoundComponent>()?.PlaySoundOnSelf(habit.Sound);
-        }
-    }
+    /// <summary>In silence: where three stand about, somebody would yawn all the time.</summary>
+    private void Indulge() => animator!.SetTrigger(Next().Start);
 
     private bool IsFree(int layer) => animator!.NextState(layer) == null && animator.CurrentState(layer).Name == "Idle";
 

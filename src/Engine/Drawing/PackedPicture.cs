@@ -11,10 +11,10 @@ public sealed class PackedPicture : Texture
     private readonly string file;
     private Task<byte[]>? opening;
 
-    private PackedPicture(string file, ImageInfo info) : base(Path.GetFileNameWithoutExtension(file), info.Width, info.Height, [])
+    private PackedPicture(string file, ImageInfo info, bool isNext) : base(Path.GetFileNameWithoutExtension(file), info.Width, info.Height, [])
     {
         this.file = file;
-        opening = Task.Run(Read);
+        opening = isNext ? Task.Run(Read) : null;
     }
 
     public override byte[] Pixels
@@ -30,14 +30,15 @@ public sealed class PackedPicture : Texture
     internal override bool IsShownWhole => true;
 
     /// <summary>Nothing, and a line in the log, if there is no such picture.</summary>
-    public static PackedPicture? Open(string file)
+    /// <param name="isNext">Shown soon, and therefore opened right away. One of many that may be shown some time waits until then.</param>
+    public static PackedPicture? Open(string file, bool isNext = true)
     {
         if (File.Exists(file))
         {
             using FileStream stream = File.OpenRead(file);
             if (ImageInfo.FromStream(stream) is { } info)
             {
-                return new PackedPicture(file, info);
+                return new PackedPicture(file, info, isNext);
             }
         }
 

@@ -22,6 +22,7 @@ public sealed class PlayingSound
     private VoiceSettings sent;
     private Vector3 point;
     private Fade ending;
+    private Habit habit;
     private ChannelLevels? lastLevels;
     private Subject<Unit>? ended;
     private bool isRead;
@@ -71,6 +72,9 @@ public sealed class PlayingSound
     /// <summary>Nobody can know it any more, so it may become another one. It would keep a scene that has ended.</summary>
     internal bool CanBeReused => isForgotten && ended == null && voice.HasEnded && scene.IsRunning;
 
+    /// <summary>In the last frame, from 0 to 1.</summary>
+    internal float Loudness => life == Life.Running ? MathF.Max(sent.Left, sent.Right) : 0;
+
     internal bool IsFadingOut => lastLevels != null;
 
     /// <summary>What is short may ring out in the next scene: a door, a laugh.</summary>
@@ -96,6 +100,9 @@ public sealed class PlayingSound
 
     /// <summary>Says that nobody keeps it. Steps, and whatever else is heard all the time, leave no garbage then.</summary>
     public void Forget() => isForgotten = true;
+
+    /// <summary>Reads inside this call what is heard next. For tools that run ahead of the thread that reads sounds while they play.</summary>
+    public void ReadNow() => voice.Clip.DecodeTo(voice.Travelled + Clip.Rate / 2);
 
     internal void Reuse(in SoundStart next)
     {
@@ -177,6 +184,7 @@ public sealed class PlayingSound
         scene = Origin?.SceneObject.Scene ?? system.Stage.Scenes.Active;
         startsAt = first.Delay > 0 ? system.Stage.Clock.Now + TimeSpan.FromSeconds(first.Delay) : default;
         ending = Fade.Steady(1);
+        habit = default;
         lastLevels = null;
         (life, sent) = (Life.Waiting, default);
         (isRead, isOver, isForgotten) = (false, false, false);
@@ -202,7 +210,8 @@ public sealed class PlayingSound
     private VoiceSettings Settle()
     {
         ChannelLevels levels = lastLevels ?? Channel.Levels;
-        float gain = levels.Gain * Volume * ending.At(system.Now);
+        float gain = levels.Gain * Volume;
+        gain = (IsLoop ? habit.Hear(gain, Channel.RemainsOfSteady) : gain) * ending.At(system.Now);
         float pan = start.Place.IsHeardFromThere ? system.PanOf(point) : 0;
         float speed = Math.Clamp(levels.Pitch * Pitch, -FastestPitch, FastestPitch);
         if (!float.IsFinite(gain + speed + pan + levels.HighPass + levels.LowPass))

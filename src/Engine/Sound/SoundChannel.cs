@@ -58,11 +58,19 @@ public class SoundChannel
 
     private protected SoundSystem Sounds { get; }
 
+    /// <summary>How far it comes forward at the moment, beside its volume: less while others have the word.</summary>
+    internal float Presence { get; set; } = 1;
+
+    /// <summary>For a bus: what remains of sounds that go on and on. What leads into a bus asks there.</summary>
+    internal float? Remains { get; set; }
+
+    internal float RemainsOfSteady => Remains ?? output?.RemainsOfSteady ?? 1;
+
     internal ChannelLevels Levels
     {
         get
         {
-            var own = new ChannelLevels(IsMuted ? 0 : Volume * balance, Pitch, HighPass, LowPass);
+            var own = new ChannelLevels(IsMuted ? 0 : Volume * balance * Presence, Pitch, HighPass, LowPass);
             return output == null ? own : own.Through(output.Levels);
         }
     }
@@ -97,7 +105,8 @@ public class SoundChannel
 
     public void ReadSpectrum(Span<float> values, SpectrumWindow window) => Sounds.ReadSpectrum(values, window, this);
 
-    internal bool LeadsTo(SoundChannel channel) => this == channel || (output?.LeadsTo(channel) ?? false);
+    /// <summary>Whether what runs through this one is heard through the other.</summary>
+    public bool LeadsTo(SoundChannel channel) => this == channel || (output?.LeadsTo(channel) ?? false);
 
     /// <summary>Back to how it was authored, for the next scene.</summary>
     internal virtual void Reset()

@@ -10,6 +10,7 @@ public sealed class SoundGroup : SoundChannel
 
     private readonly SoundGroupData data;
     private readonly List<SoundVariation> variations = [];
+    private Repetition repetition;
     private int last = -1;
 
     internal SoundGroup(SoundSystem system, string name, SoundGroupData data, SoundBank bank)
@@ -78,7 +79,7 @@ public sealed class SoundGroup : SoundChannel
             Place = place,
             Loops = data.loop,
             OnlyRunsOn = true,
-            Volume = data.loop ? 1 : 1f / (1 + CountStarting()),
+            Volume = data.loop ? 1 : repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) / (1 + CountStarting()),
             Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
             Delay = delay,
         });

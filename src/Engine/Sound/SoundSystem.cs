@@ -15,6 +15,8 @@ public sealed class SoundSystem : StageSystem
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
+    private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
+
     private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
     private readonly Dictionary<string, Playlist> playlists = [];
@@ -23,10 +25,12 @@ public sealed class SoundSystem : StageSystem
     private readonly Stack<PlayingSound> spare = [];
     private readonly Spectrum spectrum = new();
     private readonly LatelyHeard latelyHeard = new();
+    private readonly Foreground foreground = new();
     private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
     private int framesUnheard = PatienceFrames;
+    private TimeSpan lastTouch = -LongestReaction;
 
     public SoundSystem() => Master = new SoundChannel(this, "", null);
 
@@ -62,6 +66,9 @@ public sealed class SoundSystem : StageSystem
     /// <summary>The sounds' own dice, so that they don't shift the game's.</summary>
     internal Random Dice { get; } = new(1);
 
+    /// <summary>What begins now probably answers a finger, and must be heard.</summary>
+    internal bool IsAnswering => Now - lastTouch < LongestReaction;
+
     internal TimeSpan Now => Stage.Clock.RealNow;
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
@@ -69,6 +76,7 @@ public sealed class SoundSystem : StageSystem
     {
         offered.Banks.Add(bank);
         Forget(bank);
+        Balance(bank);
         return Disposable.Create(() =>
         {
             offered.Banks.Remove(bank);
@@ -237,6 +245,8 @@ public sealed class SoundSystem : StageSystem
 
     private void SendChanges()
     {
+        lastTouch = Stage.Get<Pointers>().IsAnyHeld ? Now : lastTouch;
+        foreground.Update(Running);
         foreach (PlayingSound sound in Running)
         {
             sound.Update();
@@ -310,7 +320,20 @@ public sealed class SoundSystem : StageSystem
     private SoundChannel MakeBus(string name)
     {
         float balance = offered.Banks.FindLast(bank => bank.buses.ContainsKey(name))?.buses[name] ?? 1;
-        return buses[name] = new SoundChannel(this, name, Master, balance);
+        return buses[name] = new SoundChannel(this, name, Master, balance) { Remains = 1 };
+    }
+
+    private void Balance(SoundBank bank)
+    {
+        foreach ((string bus, float remains) in bank.wearsOff)
+        {
+            Bus(bus).Remains = remains;
+        }
+
+        foreach ((string bus, float remains) in bank.givesWay)
+        {
+            foreground.PutBehind(Bus(bus), remains);
+        }
     }
 
     private Camera? FindEar()

@@ -33,7 +33,8 @@ public abstract class Graphic : Component
     /// <summary>What it is drawn with. Asked for whenever it is drawn.</summary>
     public virtual Material? MaterialForDrawing => material;
 
-    internal bool IsHitAt(Vector2 local) => rayPadding.Inside(Box.LocalRect).Contains(local);
+    /// <summary>Whether a touch at this point of its own space meets it.</summary>
+    protected internal virtual bool IsHitAt(Vector2 local) => rayPadding.Inside(Box.LocalRect).Contains(local);
 
     protected internal abstract void Paint(CanvasBrush brush);
 

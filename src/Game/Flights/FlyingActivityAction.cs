@@ -53,6 +53,11 @@ public abstract class FlyingActivityAction : MonoActivityAction
         actor.SwitchWalkingOff();
         var goal = new ObservableValue<(Vector3 Point, bool IsHeld)>((actor.Place("default") with { Z = 0 }, false));
         goals[actor] = goal;
+
+        // First: what shows the flight begins with how it is now.
+        IInfiniteFlyingComponent flight = actor.GetActorComponent<IInfiniteFlyingComponent>()!;
+        flight.SetDestinationStream(goal);
+        flight.Enable();
         foreach (BehaviourDescriptor descriptor in simpleBehaviours)
         {
             if (descriptor.Run<ISimpleBehaviour>(actor).Behaviour is { } behaviour)
@@ -61,10 +66,6 @@ public abstract class FlyingActivityAction : MonoActivityAction
                 persistentBehavioursService.AddBehaviour(actor, activity, behaviour);
             }
         }
-
-        IInfiniteFlyingComponent flight = actor.GetActorComponent<IInfiniteFlyingComponent>()!;
-        flight.SetDestinationStream(goal);
-        flight.Enable();
     }
 
     protected void Send(IActor actor, Vector3? place, bool isHeld = false)

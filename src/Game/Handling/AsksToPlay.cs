@@ -6,7 +6,7 @@ namespace Bravonauts.Handling;
 /// <summary>Now and then somebody in view who is bored waves or stamps, and so asks the child to play.</summary>
 public sealed class AsksToPlay : Component
 {
-    private const float SecondsBetween = 4;
+    private const float SecondsBetween = 9;
 
     /// <summary>The animator's layer of moves.</summary>
     private const int Body = 1;

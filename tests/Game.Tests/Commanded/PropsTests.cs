@@ -7,6 +7,25 @@ namespace Bravonauts.Tests.Commanded;
 public sealed class PropsTests : StageTest
 {
     [Fact]
+    public void An_area_tells_who_comes_and_goes_once_each_and_that_it_is_over()
+    {
+        List<string> told = [];
+        SceneObject cat = Scene.Create("Cat", new Vector3(6, 0, 0));
+        AreaTrigger area = Scene.Create("Garden").Add<AreaTrigger>(it => (it.otherTransform, it.invokeExitEventOnDisable) = (cat.Transform, true));
+        area.OnOtherTransformEnter.Listen(() => told.Add("in"));
+        area.OnOtherTransformExit.Listen(() => told.Add("out"));
+        foreach (float x in (float[])[6, 5, 4, 3, 5, 6])
+        {
+            cat.Transform.Position = new Vector3(x, 0, 0);
+            Stage.Run(0.1f);
+        }
+
+        Assert.Equal(["in", "out"], told);
+        area.SceneObject.SetActive(false);
+        Assert.Equal(["in", "out", "out"], told);
+    }
+
+    [Fact]
     public void An_engine_is_heard_while_it_drives_and_fades_out_by_itself()
     {
         SceneObject car = Scene.Create("Car");

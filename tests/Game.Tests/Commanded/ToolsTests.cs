@@ -52,6 +52,17 @@ public sealed class ToolsTests : StageTest
         Assert.Equal(Vector3.Zero, new BezierSpline().GetRay(1).Direction);
     }
 
+    [Theory]
+    [InlineData(0, 0, 5, true)]
+    [InlineData(0, 0, -5, false)]
+    [InlineData(0, 0, 2000, false)]
+    [InlineData(9, 0, 5, false)]
+    public void A_camera_sees_what_lies_before_it_and_not_too_far(float x, float y, float z, bool isSeen)
+    {
+        Camera camera = Scene.Create("Camera").Add<Camera>();
+        Assert.Equal(isSeen, quillory.prototyping_V2.Utils.IsVisibleByCamera(new Vector3(x, y, z), camera));
+    }
+
     [Fact]
     public void Noise_wanders_softly_and_begins_again()
     {
@@ -66,5 +77,6 @@ public sealed class ToolsTests : StageTest
     {
         Curve slope = Tools.Derivative(Curve.Through((0, 0), (0.5f, 1), (1, 2)));
         Assert.Equal(2, slope.Evaluate(0.4f), 0.1f);
+        Assert.Equal(6, quillory.Utils.Integrate(Curve.Constant(3), 1, 3), 0.001f);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Bulka;
 using quillory.prototyping.ui;
+using quillory.prototyping_V2;
 
 namespace Bravonauts.Tests.Library;
 
@@ -51,6 +52,29 @@ public sealed class CanvasHelpersTests : StageTest
         row.SceneObject.Add<SafeAreaScrollPadding>(safe => safe.dimension = dimension);
         Assert.Equal(anchors, $"{bar.AnchorMin} {bar.AnchorMax}");
         Assert.Equal(new Edges(left, left, top, bottom), row.padding);
+    }
+
+    [Theory]
+    [InlineData(CanvasInputHandler.DragOffsetType.Dynamic, 30)]
+    [InlineData(CanvasInputHandler.DragOffsetType.Static, 0)]
+    public void An_element_goes_with_the_finger_by_the_point_that_was_grabbed_or_by_its_middle(CanvasInputHandler.DragOffsetType type, float offset)
+    {
+        Canvas canvas = Scene.Create("Canvas").Add<Canvas>();
+        Image piece = canvas.AddElement<Image>("Piece", new Vector2(100, 100));
+        CanvasInputHandler input = piece.SceneObject.Add<CanvasInputHandler>(it => (it.canDragRectTransform, it.dragOffsetType) = (true, type));
+        List<string> told = [];
+        input.OnPointerClickEvent.Listen(_ => told.Add("click"));
+        input.OnDragRectTransformUpdate.Listen((place, _, _) => told.Add("moved"));
+        input.OnDragEndEvent.Listen(_ => told.Add("end"));
+        Stage.Step();
+
+        var finger = new Finger(Stage);
+        Vector2 middle = Stage.Get<Screen>().Size / 2;
+        finger.Tap(middle).Drag(middle - new Vector2(30, 0), middle + new Vector2(200, 100), 0.3f);
+        Assert.Equal(200 + offset, piece.Box.AnchoredPosition.X, 1f);
+        Assert.Equal(100, piece.Box.AnchoredPosition.Y, 1f);
+        Assert.Equal(["click", "moved", "end"], told.Distinct());
+        Assert.True(input.DragVelocity.X > 100);
     }
 
     private static T MakeView<T>(string name, Transform parent, Action<T>? author = null) where T : ScrollView, new()

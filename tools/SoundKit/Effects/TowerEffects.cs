@@ -18,6 +18,24 @@ public static class TowerEffects
         Effect("straw_slurps", 3, dice => Slurp(dice, dice.About(1.1, 0.1)).With(TouchEffects.Many(dice, 9, 0.5, () => TouchEffects.Bubble(dice.About(240, 0.3), 0.06)), 0.9)),
         Effect("glass", 3, dice => Wave.Tone(0.9, dice.About(880, 0.04), (1, 1), (2.7, 0.35), (5.1, 0.1)).Fading(0.16) * 0.8 + TouchEffects.Clack(dice, 1.4) * 0.3),
         Effect("straw_pops", 2, dice => TouchEffects.Bubble(dice.About(300), 0.12) * 1.3 + TouchEffects.Slide(380, 1100, 0.3) * 0.4),
+
+        // In the sky
+        Effect("balloons_appear", dice => TouchEffects.Many(dice, 3, 0.5, () => TouchEffects.Bubble(dice.About(430, 0.15), 0.09)).With(Orchestra.Phrase(Instrument.Harp, "D5 F#5 A5 D6", 260, 0.9) * 0.7, 0.1)),
+        Effect("balloons_leave", dice => MotionEffects.Whoosh(dice, 420, 1500, 1.1) * 0.6 + TouchEffects.Slide(420, 1050, 0.9) * 0.4),
+        .. Effects("balloon_caught", ["D5 A5 D6", "F#5 A5 D6", "A5 D6 F#6"], (melody, dice) => TouchEffects.Bubble(dice.About(380), 0.1) + Orchestra.Phrase(Instrument.Glockenspiel, melody, 330, 0.7) * 0.8),
+        Recipe.Loop("whirlwind_loop", dice => Blow(dice, 3, 520, 3)),
+        Effect("sucked_in", 2, dice => MotionEffects.Whoosh(dice, 1300, 340, 0.8) + TouchEffects.Slide(900, 300, 0.6) * 0.4),
+        Recipe.Loop("dizzy_loop", dice => Wave.Tone(2, static t => 700 + 130 * Math.Sin(t * Math.Tau * 2.5), (1, 0.7), (2, 0.15)).Shaped(static t => 0.55 + 0.45 * Math.Sin(t * Math.Tau * 5)) * 0.5),
+        Effect("gust", 3, dice => MotionEffects.Whoosh(dice, 380, dice.About(1300), 1.2)),
+        Effect("tunnel_in", 2, dice => MotionEffects.Whoosh(dice, 260, 1400, 0.7).With(TouchEffects.Twinkle(dice, 6, 0.4) * 0.3, 0.2)),
+        Recipe.Loop("tunnel_loop", dice => Blow(dice, 2, 950, 6)),
+        Effect("tunnel_out", 2, dice => MotionEffects.Whoosh(dice, 1600, 420, 0.8).With(TouchEffects.Bubble(330, 0.12), 0.1)),
+        Effect("cloud_bursts", 3, dice => MotionEffects.Thump(dice, 150, 0.6) + (Wave.Noise(0.6, dice).Low(900).Fading(0.18) * 0.7)),
+        Recipe.Loop("rain_loop", dice => TouchEffects.Many(dice, 260, 4, () => TouchEffects.Bubble(dice.About(1200, 0.4), 0.012) * 0.35).Closed() + (Wave.Noise(4.4, dice).Band(2300, 0.3).Closed() * 0.35)),
+        Effect("paper_plane", 3, dice => MotionEffects.Whoosh(dice, 700, 1700, 0.6) * 0.6 + (Wave.Noise(0.3, dice).Band(2600, 0.5).Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 38)).Fading(0.1) * 0.4)),
+        Effect("into_bubble", 2, dice => TouchEffects.Bubble(dice.About(230), 0.2).With(TouchEffects.Bubble(460, 0.1) * 0.6, 0.12)),
+        Effect("cloud_whizzes", 3, dice => Wave.Tone(1.7, Glide(dice.About(420), 120, 1.6).Swaying(21, 0.25), (1, 0.8), (2, 0.6), (3, 0.45), (4, 0.25)).Low(1700).Swelling(0.1) + (Wave.Noise(1.7, dice).Band(Glide(1800, 600, 1.6), 0.5).Swelling(0.1) * 0.5)),
+        Recipe.Loop("wings_loop", dice => Wave.Noise(1.4, dice).Band(620, 0.6).Closed().Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 20))),
     ]).Select(static recipe => recipe.Of("PartyTower"));
 
     /// <summary>Something is blown up, breath by breath, and creaks.</summary>
@@ -33,4 +51,8 @@ public static class TowerEffects
     private static Wave Slurp(Random dice, double seconds) =>
         Wave.Noise(seconds, dice).Band(Glide(420, 1500, seconds), 0.35).Shaped(t => 0.55 + 0.45 * Math.Sin(t * Math.Tau * (13 + 9 * t))).Swelling(0.35)
         + Wave.Tone(seconds, Glide(150, 340, seconds).Swaying(17, 0.08), (1, 0.7), (2, 0.3)).Swelling(0.35) * 0.5;
+
+    /// <summary>Wind that goes round and round.</summary>
+    private static Wave Blow(Random dice, double seconds, double hertz, int rounds) =>
+        Wave.Noise(seconds + 0.4, dice).Band(hertz, 0.4).Closed().Shaped(t => 0.62 + 0.38 * Math.Sin(t * Math.Tau * rounds / seconds));
 }

@@ -24,31 +24,18 @@ public static class CircuitTunes
         Effect("bulb", 3, dice => Wave.Tone(0.7, dice.About(1046, 0.06), (1, 1), (2.76, 0.3), (5.4, 0.08)).Fading(0.2, 0.003).Room(0.2)),
     ]).Select(static recipe => recipe.Of("PartyTower/Circuit"));
 
-    private static Tune Ticking()
-    {
-        const string Chords = """
-            Am Am F  G  Am Am F  E7
-            F  G  Em Am F  G  Am Am
-            """;
-        const string Song = """
-            E5 .  .  E5 .  D5 C5 .  | D5 .  C5 .  A4 .  .  .  | A4 .  C5 .  F5 .  E5 .  | D5 -  -  -  B4 .  .  .
-            E5 .  .  E5 .  G5 E5 .  | D5 .  C5 .  A4 .  .  .  | A4 .  C5 .  F5 .  A5 .  | G#5 - -  -  E5 .  .  .
-            A5 .  .  F5 C5 .  F5 .  | G5 .  .  D5 B4 .  D5 .  | E5 .  G5 .  B5 .  G5 .  | A5 .  .  E5 C5 .  .  .
-            A5 .  .  F5 C5 .  F5 .  | G5 .  B5 .  D5 .  G5 .  | A5 -  -  -  .  .  .  .  | .  .  .  .  .  .  .  .
-            """;
-        return new Tune(100, 32)
-            .Beat(Drum.HighBlock, 58, "x...o...x...o...")
-            .Beat(Drum.LowBlock, 46, "..........x...........x...x.....")
-            .Strum(Instrument.ElectricPiano, 64, 0.3, Chords, "..x...x.", "E3")
-            .Bass(Instrument.UprightBass, 78, Chords, "x...5...")
-            .During(0, 16)
-            .Play(Instrument.Pizzicato, 92, -0.15, Song)
-            .During(16, 32)
-            .Play(Instrument.ElectricPiano, 90, -0.15, Song)
-            .Pick(Instrument.Pizzicato, 58, 0.35, Chords, "x.x.x.x.", "A3")
-            .During(24, 32)
-            .Beat(Drum.Triangle, 36, "x...............");
-    }
+    private static Tune Ticking() => new Tune(100, 32)
+        .Beat(Drum.HighBlock, 58, "x...o...x...o...")
+        .Beat(Drum.LowBlock, 46, "..........x...........x...x.....")
+        .Strum(Instrument.ElectricPiano, 64, 0.3, TowerTunes.Chords, "..x...x.", "E3")
+        .Bass(Instrument.UprightBass, 78, TowerTunes.Chords, "x...5...")
+        .During(0, 16)
+        .Play(Instrument.Pizzicato, 92, -0.15, TowerTunes.Song)
+        .During(16, 32)
+        .Play(Instrument.ElectricPiano, 90, -0.15, TowerTunes.Song)
+        .Pick(Instrument.Pizzicato, 58, 0.35, TowerTunes.Chords, "x.x.x.x.", "A3")
+        .During(24, 32)
+        .Beat(Drum.Triangle, 36, "x...............");
 
     private static Wave Hum(Random dice, double seconds, double hertz) => Wave.Tone(seconds, hertz, (1, 1), (3, 0.6), (5, 0.4), (7, 0.2)).Swelling(0.3);
 

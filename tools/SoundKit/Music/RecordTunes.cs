@@ -9,15 +9,6 @@ public static class RecordTunes
     private const double Tempo = 120;
     private const int Bars = 16;
 
-    private const string Chords = "Am F C G Am F Dm,G Am F G Em Am Dm F E7 E7";
-
-    private const string Song = """
-        A5 -  .  E5 .  G5 A5 .  | .  C6 .  A5 -  .  .  .  | G5 -  .  E5 .  G5 C6 .  | .  B5 .  G5 -  .  .  .
-        A5 -  .  E5 .  G5 A5 .  | .  C6 .  D6 -  .  C6 .  | A5 -  F5 .  G5 -  B5 .  | A5 -  -  -  .  .  .  .
-        C6 -  -  A5 -  .  F5 .  | B5 -  -  G5 -  .  D5 .  | G5 -  -  E5 -  .  B4 .  | A5 -  -  -  .  .  E5 G5
-        F5 .  A5 .  D6 .  C6 .  | A5 .  C6 .  F6 -  E6 .  | D6 -  .  B5 -  .  G#5 . | E5 -  G#5 - B5 -  .  .
-        """;
-
     public static IEnumerable<Recipe> All => ((Recipe[])
     [
         new("record_keys", 1, _ => Keys().Loop()),
@@ -48,40 +39,40 @@ public static class RecordTunes
 
     /// <summary>Calm enough for an hour.</summary>
     private static Tune Keys() => new Tune(Tempo, Bars)
-        .Strum(Instrument.ElectricPiano, 74, 0.25, Chords, "x--x--x-", "E3")
-        .Bass(Instrument.SynthBass, 80, Chords, "x..x..5.")
+        .Strum(Instrument.ElectricPiano, 74, 0.25, TowerTunes.Chords, "x--x--x-", "E3")
+        .Bass(Instrument.SynthBass, 80, TowerTunes.Chords, "x..x..5.")
         .Beat(Drum.Kick, 84, "x...x...x...x...")
         .Beat(Drum.Rim, 56, "....x.......x...")
         .Beat(Drum.ClosedHat, 46, "..x...x...x...x.")
-        .Play(Instrument.ElectricPiano, 92, -0.15, Song)
+        .Play(Instrument.ElectricPiano, 92, -0.15, TowerTunes.Song)
         .During(8, 16)
-        .Play(Instrument.Vibraphone, 66, 0.35, Song);
+        .Play(Instrument.Vibraphone, 66, 0.35, TowerTunes.Song);
 
     /// <summary>The bass has the word, and the brass agrees.</summary>
     private static Tune Bass() => new Tune(Tempo, Bars)
-        .Bass(Instrument.SlapBass, 100, Chords, "x.8x.x85")
-        .Strum(Instrument.MutedGuitar, 74, -0.4, Chords, ".x.xox.x", "A3")
+        .Bass(Instrument.SlapBass, 100, TowerTunes.Chords, "x.8x.x85")
+        .Strum(Instrument.MutedGuitar, 74, -0.4, TowerTunes.Chords, ".x.xox.x", "A3")
         .Beat(Drum.Kick, 100, "x...x...x...x...")
         .Beat(Drum.Snare, 74, "....x.......x..o")
         .Beat(Drum.ClosedHat, 56, "x.x.x.x.x.x.x.xx")
-        .Play(Instrument.Brass, 88, 0.15, """
-            .  .  .  .  .  .  A5 C6 | .  .  .  .  .  .  .  .  | .  .  .  .  .  .  G5 C6 | .  .  B5 .  G5 .  .  .
-            .  .  .  .  .  .  A5 C6 | .  .  .  .  .  .  .  .  | F5 .  A5 .  G5 .  B5 .  | A5 .  .  A5 A5 .  .  .
-            C6 -  -  -  .  .  .  .  | B5 -  -  -  .  .  .  .  | G5 -  -  -  .  .  .  .  | A5 .  .  A5 A5 .  .  .
-            F5 .  A5 .  D6 .  .  .  | A5 .  C6 .  F6 .  .  .  | D6 -  -  -  B5 -  -  -  | G#5 - -  -  .  .  .  .
+        .Play(Instrument.Brass, 86, 0.15, """
+            .  .  .  .  .  .  A4 C5 | .  .  .  .  .  .  A4 C5 | .  .  .  .  .  .  A4 C5 | .  .  B4 .  G4 .  .  .
+            .  .  .  .  .  .  A4 C5 | .  .  .  .  .  .  A4 C5 | .  .  .  .  F5 .  E5 .  | G#5 .  . G#4 B4 .  .  .
+            C5 -  -  -  .  .  A4 .  | B4 -  -  -  .  .  G4 .  | G4 -  -  -  .  .  B4 .  | A4 .  .  A4 A4 .  .  .
+            C5 -  -  -  .  .  A4 .  | B4 -  D5 -  G5 -  -  -  | A5 -  -  -  .  .  .  .  | .  .  A4 .  C5 .  E5 .
             """);
 
     /// <summary>Up into the lights.</summary>
     private static Tune Strings() => new Tune(Tempo, Bars)
-        .Strum(Instrument.Strings, 70, 0.2, Chords, "x-------", "E4")
-        .Bass(Instrument.SynthBass, 90, Chords, "x.8.x.8.")
-        .Strum(Instrument.Piano, 66, -0.35, Chords, "..x...x.", "C4")
+        .Strum(Instrument.Strings, 70, 0.2, TowerTunes.Chords, "x-------", "E4")
+        .Bass(Instrument.SynthBass, 90, TowerTunes.Chords, "x.8.x.8.")
+        .Strum(Instrument.Piano, 66, -0.35, TowerTunes.Chords, "..x...x.", "C4")
         .Beat(Drum.Kick, 96, "x...x...x...x...")
         .Beat(Drum.Clap, 72, "....x.......x...")
         .Beat(Drum.OpenHat, 50, "..x...x...x...x.")
-        .Play(Instrument.Strings, 94, -0.1, Song)
+        .Play(Instrument.Strings, 94, -0.1, TowerTunes.Song)
         .During(8, 16)
-        .Play(Instrument.Glockenspiel, 60, 0.35, Song);
+        .Play(Instrument.Glockenspiel, 60, 0.35, TowerTunes.Song);
 
     /// <summary>For the floor behind, on top of each of the others.</summary>
     private static Tune Beat() => new Tune(Tempo, 4)

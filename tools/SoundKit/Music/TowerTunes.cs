@@ -3,7 +3,15 @@ namespace SoundKit;
 /// <summary>The party tower: disco over the roofs, and the same song high in the sky.</summary>
 public static class TowerTunes
 {
-    private const string Chords = """
+    /// <summary>Of the whole tower: each of its rooms hums it in another way.</summary>
+    public const string Song = """
+        E5 -  .  E5 .  D5 C5 -  | D5 -  C5 -  A4 -  .  .  | A4 .  C5 .  F5 -  E5 -  | D5 -  -  -  B4 -  .  .
+        E5 -  .  E5 .  G5 E5 -  | D5 -  C5 -  A4 -  .  .  | A4 .  C5 .  F5 -  A5 -  | G#5 - -  -  E5 -  .  .
+        A5 -  -  F5 C5 -  F5 -  | G5 -  -  D5 B4 -  D5 -  | E5 .  G5 .  B5 -  G5 -  | A5 -  -  E5 C5 -  .  .
+        A5 -  -  F5 C5 -  F5 -  | G5 -  B5 -  D5 -  G5 -  | A5 -  -  -  -  -  .  .  | .  .  E5 .  G5 .  A5 .
+        """;
+
+    public const string Chords = """
         Am Am F  G  Am Am F  E7
         F  G  Em Am F  G  Am Am
         """;
@@ -17,12 +25,6 @@ public static class TowerTunes
 
     private static Tune Roof()
     {
-        const string Song = """
-            E5 -  .  E5 .  D5 C5 -  | D5 -  C5 -  A4 -  .  .  | A4 .  C5 .  F5 -  E5 -  | D5 -  -  -  B4 -  .  .
-            E5 -  .  E5 .  G5 E5 -  | D5 -  C5 -  A4 -  .  .  | A4 .  C5 .  F5 -  A5 -  | G#5 - -  -  E5 -  .  .
-            A5 -  -  F5 C5 -  F5 -  | G5 -  -  D5 B4 -  D5 -  | E5 .  G5 .  B5 -  G5 -  | A5 -  -  E5 C5 -  .  .
-            A5 -  -  F5 C5 -  F5 -  | G5 -  B5 -  D5 -  G5 -  | A5 -  -  -  -  -  .  .  | .  .  E5 .  G5 .  A5 .
-            """;
         const string Stabs = """
             .  .  .  A4+C5+E5 . . A4+C5+E5 . | . . . . . . . . | . . . A4+C5+F5 . . A4+C5+F5 . | . . B4+D5+G5 . B4+D5+G5 . . .
             """;

@@ -57,7 +57,8 @@ public static class BalloonCart
         return cage.Add<CapsuleCollider>(it => (it.Radius, it.Height, it.Center, it.IsTrigger) = (0.62f, 2.4f, new Vector3(0, 1.1f, 0), true));
     }
 
-    private static Model Balloon(Color color) => new("Balloon", make =>
+    /// <summary>On a thread, by whose end it stands on its place.</summary>
+    public static Model Balloon(Color color) => new("Balloon", make =>
     {
         make.IsOffGround = true;
         make.Tube([new(0, 0, 0), new(0.04f, 0.5f, 0), new(-0.03f, 1, 0), new(0, Thread, 0)], 0.018f, Bright.White);

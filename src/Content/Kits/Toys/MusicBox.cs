@@ -5,6 +5,7 @@ using Bravonauts.Content.Modelling;
 using Bravonauts.Content.Props;
 using Bravonauts.Everyday;
 using Bravonauts.Handling;
+using Bravonauts.Mixing;
 using Bravonauts.TapToys;
 
 namespace Bravonauts.Content.Kits;
@@ -14,6 +15,15 @@ public static class MusicBox
 {
     /// <summary>Of its own music.</summary>
     private const float SecondsOfBeat = 0.5f;
+
+    /// <summary>They dance below its handle, one for each band of tones.</summary>
+    private static readonly Model[] Bars = [.. ((Color[])[Bright.Sun, Bright.Lime, Bright.Teal, Bright.Sky, Bright.Pink, Bright.Tangerine]).Select(static color => new Model("Equalizer bar", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Glowing;
+        make.Block(new Vector3(0.12f, 0.1f, 0.06f), default, color, round: 0.01f);
+    }))];
 
     public static SceneObject AddTo(Scene scene, Standing place)
     {
@@ -32,6 +42,7 @@ public static class MusicBox
             (made.music, made.musicNotes, made.deactivateAfterSeconds) = ("mus_ghettoBlaster", stars, 30);
             (made.lowerMusicCustomEvent, made.raiseMusicCustomEvent) = ("lower_background_music", "raise_background_music");
         });
+        AddEqualizer(box, player);
         box.Add<PunchTransform>(made => (made.type, made.randomise, made.punchValue) = (PunchType.Scale, false, new Vector3(0.08f, -0.12f, 0)));
         TimedEvent beats = box.Add<TimedEvent>(beat =>
         {
@@ -48,6 +59,19 @@ public static class MusicBox
         box.MakeTouchable();
         box.Add<AnswersTouch>(it => it.soundGroup = "sfx_Zbv_byo_ui_button_on");
         return box;
+    }
+
+    private static void AddEqualizer(SceneObject box, BoomBox player)
+    {
+        SceneObject equalizer = new("Equalizer", box.Transform, new Vector3(0, 0.81f, 0));
+        AudioAnalyzer ear = equalizer.Add<AudioAnalyzer>(it => it.soundGroupName = player.music);
+        for (int i = 0; i < Bars.Length; i++)
+        {
+            SceneObject bar = Bars[i].Make(equalizer.Transform, new Vector3((i - (Bars.Length - 1) / 2f) * 0.16f, 0, 0));
+            bar.Add<AudioAnalyzerEqualizerBand>(it => (it.spectrum, it.band, it.heightFactor) = (ear, i, 3));
+        }
+
+        box.Add<AudioEqualizerBoombox>(it => (it.boombox, it.equalizer) = (player, equalizer));
     }
 
     /// <summary>Lets all friends around dance while it plays.</summary>

@@ -13,6 +13,18 @@ public sealed class SoundBank : DataAsset
 
     /// <summary>How loud each bus is beside the others. A bus that is not listed has 1.</summary>
     public Dictionary<string, float> buses = [];
+
+    /// <summary>
+    /// The buses that lie behind the others, and how much of each remains while something is heard in front of them: music that gives
+    /// way to voices. With 1 a bus only doesn't count as the front.
+    /// </summary>
+    public Dictionary<string, float> givesWay = [];
+
+    /// <summary>
+    /// How much remains on a bus of what goes on and on, such as machines, wind, and the steps of a crowd. The name "" stands for
+    /// all that goes to no bus.
+    /// </summary>
+    public Dictionary<string, float> wearsOff = [];
     public Dictionary<string, SoundGroupData> groups = [];
     public Dictionary<string, PlaylistData> playlists = [];
 
@@ -30,7 +42,7 @@ public sealed class SoundBank : DataAsset
         {
             using FileStream file = File.OpenRead(path);
             SoundBank bank = JsonSerializer.Deserialize(file, SoundBankJson.Default.SoundBank) ?? new SoundBank();
-            if (Array.Exists((object?[])[bank.buses, bank.groups, bank.playlists, bank.events, bank.parameters], static part => part == null))
+            if (Array.Exists((object?[])[bank.buses, bank.givesWay, bank.wearsOff, bank.groups, bank.playlists, bank.events, bank.parameters], static part => part == null))
             {
                 throw new JsonException("One of its lists is null.");
             }

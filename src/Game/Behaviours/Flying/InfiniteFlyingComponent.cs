@@ -83,12 +83,12 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
 
     protected override void OnStart() => isEnabled.Subscribe(isOn =>
     {
-        (flight, tailVelocity, isBobbing) = (Flight.AtRest, Vector3.Zero, false);
+        // Somebody else may have carried it elsewhere meanwhile.
+        (flight, tailVelocity, isBobbing, springTailPosition) = (Flight.AtRest, Vector3.Zero, false, Place);
+        rotationStream.OnNext(isOn ? ToViewer : Quaternion.Identity);
         if (!isOn)
         {
-            springTailPosition = Place;
             animationFloatValueStream.OnNext((0, 0));
-            rotationStream.OnNext(Quaternion.Identity);
         }
     }).AddTo(this);
 

@@ -25,6 +25,17 @@ public static partial class PrivateEvents
         public void Raise(Vector3 position, Quaternion rotation, PointerData pointer) => Raise((position, rotation, pointer));
     }
 
+    public sealed class DragRectTransformUpdateEvent : Slot<DragRectTransformUpdateEvent, (Vector2 Position, Quaternion Rotation, PointerData Pointer)>
+    {
+        public void Call<TTarget>(TTarget target, Action<TTarget, Vector2, Quaternion, PointerData> operation) where TTarget : class =>
+            Call(target, (called, it) => operation(called, it.Position, it.Rotation, it.Pointer));
+
+        public IDisposable Listen(Action<Vector2, Quaternion, PointerData> listener) =>
+            Listen(it => listener(it.Position, it.Rotation, it.Pointer));
+
+        public void Raise(Vector2 position, Quaternion rotation, PointerData pointer) => Raise((position, rotation, pointer));
+    }
+
     public sealed class ObjectAndSnapPegEvent : Slot<ObjectAndSnapPegEvent, (SceneObject? Item, SnapPeg Peg)>
     {
         public void Call<TTarget>(TTarget target, Action<TTarget, SceneObject?, SnapPeg> operation) where TTarget : class =>

@@ -15,6 +15,18 @@ public static class Noise
         return (from, (from + 1) % steps, Easing.Quadratic.InOut(place - from));
     }
 
+    /// <summary>From 0 to 1.</summary>
+    public sealed class D1(int steps = 10)
+    {
+        private readonly float[] keyValues = Keys(steps, static () => Rng.Value);
+
+        public float Evaluate(float t)
+        {
+            (int from, int to, float share) = Place(t, keyValues.Length);
+            return float.Lerp(keyValues[from], keyValues[to], share);
+        }
+    }
+
     /// <summary>In a square from 0 to 1.</summary>
     public sealed class D2(int steps = 10)
     {

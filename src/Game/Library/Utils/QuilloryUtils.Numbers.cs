@@ -29,6 +29,16 @@ public static partial class Utils
     /// <summary>Seconds that a fall from rest takes.</summary>
     public static float CalculateFallDuration(float fallHeight, float g) => MathF.Sqrt(2 * fallHeight / g);
 
+    /// <summary>How high something rises that is thrown up at this speed.</summary>
+    public static float CalculateUpwardDistanceTravelled(float upwardForce, float g)
+    {
+        float seconds = upwardForce / g;
+        return seconds * (seconds * g) * 0.5f;
+    }
+
+    /// <summary>How far something has fallen from rest by then.</summary>
+    public static float CalculateFallDistanceAtTime(float time, float g) => time * time * g * 0.5f;
+
     public static Vector3 With(Vector3 vector, float? x = null, float? y = null, float? z = null) =>
         new(x ?? vector.X, y ?? vector.Y, z ?? vector.Z);
 

@@ -11,6 +11,17 @@ public static partial class Utils
     public static bool CheckViewportPointInsideScreen(Camera camera, Vector3 viewportPoint) =>
         viewportPoint is { X: > 0 and <= 1, Y: > 0 and <= 1 };
 
+    /// <summary>Whether a point lies in a part of the screen around its middle; (1, 1) is the whole screen. Depth does not count.</summary>
+    public static bool IsPosVisible(Vector3 worldPos, Vector2 normalizedScreenArea, Camera cam)
+    {
+        Vector2 fromMiddle = Vector2.Abs(cam.WorldToViewport(worldPos).XY() - new Vector2(0.5f));
+        return fromMiddle.X < normalizedScreenArea.X / 2 && fromMiddle.Y < normalizedScreenArea.Y / 2;
+    }
+
+    /// <summary>Whether the point lies in what the camera sees, near and far included.</summary>
+    public static bool IsVisibleByCamera(Vector3 point, Camera camera) =>
+        camera.WorldToViewport(point) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } seen && seen.Z >= camera.near && seen.Z <= camera.far;
+
     /// <summary>The position moved up to the screen's upper edge.</summary>
     public static Vector3 ScreenTopPosition(Camera camera, Vector3 position) =>
         position with { Y = AtDepthOf(camera, position, Vector2.UnitY).Y };

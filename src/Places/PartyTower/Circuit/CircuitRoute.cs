@@ -22,12 +22,6 @@ public sealed class GridCellMapping(Cell gridPosition, PieceDirection enterDirec
     public PieceDirection ExitDirection { get; set; }
 }
 
-/// <summary>A column and a row, counted from the lower left.</summary>
-public readonly record struct Cell(int X, int Y)
-{
-    public static Cell operator +(Cell cell, Cell step) => new(cell.X + step.X, cell.Y + step.Y);
-}
-
 /// <summary>A way through a grid that never crosses itself.</summary>
 internal sealed class CircuitRoute
 {

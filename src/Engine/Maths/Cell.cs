@@ -1,6 +1,6 @@
-namespace Bravonauts.BrickBuilding;
+namespace Engine;
 
-/// <summary>A place of the building grid: x counts studs to the right, y rows upward.</summary>
+/// <summary>A place of a grid: x counts to the right, y upward.</summary>
 public readonly record struct Cell(int X, int Y)
 {
     public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);

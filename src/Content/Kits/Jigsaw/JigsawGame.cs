@@ -1,0 +1,158 @@
+using System.Numerics;
+using Bravonauts.Content.Effects;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Shell;
+using Bravonauts.Jigsaw;
+using Bravonauts.Menus;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>A jigsaw that opens over a scene when something there is touched.</summary>
+public static class JigsawGame
+{
+    private const int OverPlay = 10;
+    private const int MostPieces = 5;
+
+    /// <summary>Units from the lower to the upper edge of the picture, as the pieces' size counts on.</summary>
+    private const float CanvasHeight = 2048;
+    private const float CanvasWidth = 3640;
+
+    /// <summary>Pieces lie where also a narrow window shows them.</summary>
+    private static readonly Vector2 Table = new(2450, 1550);
+    private static readonly Vector2 PanelSize = new(2250, 1500);
+
+    private const float PreviewSide = 1180;
+    private const float OptionSide = 330;
+
+    /// <param name="setPiece">Opens it: a billboard, a table, a cube.</param>
+    /// <param name="camera">The scene's own. Confetti falls before it.</param>
+    /// <param name="pictures">Square ones; the covers of all places if there are none.</param>
+    public static JigsawController AddTo(Scene scene, SceneObject setPiece, Camera camera, List<Texture>? pictures = null)
+    {
+        SceneObject root = scene.Create("Jigsaw");
+        Canvas canvas = root.AddCanvas(OverPlay);
+        canvas.mode = CanvasMode.Camera;
+        canvas.camera = camera;
+        root.Get<CanvasScaler>()!.ReferenceSize = new Vector2(CanvasWidth, CanvasHeight);
+        root.Add<JigsawCanvasInstaller>(it => it.toInstall = canvas);
+        root.Add<HeardWhenTouched>();
+
+        Image background = canvas.AddElement<Image>("Background", default, author: image =>
+        {
+            image.color = Color.FromHex("14233F");
+            image.Box.Stretch();
+        });
+        UIRect table = canvas.AddElement<UIRect>("Pieces", default, author: box => box.Stretch());
+        Image star = canvas.AddElement<Image>("Star", new Vector2(900), author: image => (image.sprite, image.takesRays) = (Drawn.Star, false));
+        JigsawController game = root.Add<JigsawController>(it =>
+        {
+            it.textures = pictures ?? JigsawPictures.Covers();
+            (it.boardPrefab, it.piecePrefab) = (MakeBoard(), MakePiece());
+            (it.jigsawContainer, it.originPoint) = (table, canvas.AddElement<UIRect>("Origin", default, new Vector2(0, -CanvasHeight)));
+            it.spawnPoints = [.. Spots().Select((spot, i) => canvas.AddElement<UIRect>($"Spot {i}", default, spot))];
+            it.star = star.SceneObject.Add<StarEffect>();
+            it.rainConfetti = AddConfetti(camera, "Rain", new Vector3(0, 3.6f, 8), Vector3.UnitY * -1, rains: true);
+            it.sideConfetti = [AddConfetti(camera, "Left", new Vector3(-5, -3, 8), new Vector3(0.5f, 1, 0)), AddConfetti(camera, "Right", new Vector3(5, -3, 8), new Vector3(-0.5f, 1, 0))];
+        });
+        AddPreview(canvas);
+        AddPopup(canvas, background, game);
+        Button close = canvas.AddRound("Close the jigsaw", Drawn.Cross, MenuCard.No, 210, default);
+        UIRect corner = close.SceneObject.Get<UIRect>()!;
+        corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
+        corner.AnchoredPosition = new Vector2(-42);
+        close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
+        root.Add<PlaypackWithJigsawHUD>(it => (it.jigsawController, it.closeJigsawButton, it.homeButton) = (game, close.SceneObject, WayHome.Name));
+        setPiece.AnswerTouch("sfx_menu_open");
+        setPiece.Add<JigsawClickEvent>(it => it.jigsawController = game);
+        return game;
+    }
+
+    /// <summary>However many of the first are used, they lie well apart.</summary>
+    private static IEnumerable<Vector2> Spots()
+    {
+        // Steps that never come near where they were before.
+        var step = new Vector2(0.7548777f, 0.5698403f);
+        for (int i = 1; i <= MostPieces * MostPieces; i++)
+        {
+            Vector2 share = step * i;
+            yield return (new Vector2(share.X % 1, share.Y % 1) - new Vector2(0.5f)) * Table;
+        }
+    }
+
+    private static SceneObject MakeBoard()
+    {
+        SceneObject board = new("Board") { Layer = Layers.UI };
+        board.Add<UIRect>();
+        board.Add<Board>();
+        return board;
+    }
+
+    private static SceneObject MakePiece()
+    {
+        SceneObject template = new("Piece") { Layer = Layers.UI };
+        UIRect box = template.Add<UIRect>();
+        Image shadow = box.AddElement<Image>("Shadow", default, author: image => image.takesRays = false);
+        PieceImage image = box.AddElement<PieceImage>("Picture", default);
+        template.Add<Piece>(it => (it.image, it.shadow) = (image, shadow));
+        return template;
+    }
+
+    private static ParticleSystem AddConfetti(Camera camera, string name, Vector3 place, Vector3 towards, bool rains = false) =>
+        new SceneObject($"Confetti {name}", camera.Transform, place).Add<ParticleSystem>(flakes =>
+        {
+            Particles.MakeConfetti(flakes);
+            (flakes.playsOnEnable, flakes.castsShadow, flakes.towards) = (false, false, towards);
+            if (rains)
+            {
+                (flakes.bursts, flakes.ratePerSecond, flakes.loops) = ([], 26, true);
+                (flakes.area, flakes.speed, flakes.gravity) = (new Vector3(11, 0, 1), (0.6f, 1.6f), 0.12f);
+            }
+        });
+
+    private static void AddPreview(Canvas canvas)
+    {
+        const float side = 250;
+        Image frame = canvas.AddElement<Image>("Solution", new Vector2(side + 20), author: image =>
+        {
+            image.sprite = Drawn.Bar(60);
+            image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0.5f, 1);
+            image.Box.AnchoredPosition = new Vector2(0, 220);
+        });
+        Image picture = frame.AddElement<Image>("Picture", new Vector2(side), author: image => image.takesRays = false);
+        frame.SceneObject.Add<JigsawPreview>(it => it.texture = picture);
+    }
+
+    private static void AddPopup(Canvas canvas, Image background, JigsawController game)
+    {
+        UIRect hidePoint = canvas.AddElement<UIRect>("Panel waits", default, new Vector2(0, CanvasHeight));
+        Image panel = canvas.AddElement<Image>("Panel", PanelSize, author: image => (image.sprite, image.color) = (Drawn.Bar(240), MenuCard.Paper));
+        Image border = panel.AddElement<Image>("Border", new Vector2(PreviewSide + 44), new Vector2(-400, 0), image => image.sprite = Drawn.Bar(90));
+        Image picture = border.AddElement<Image>("Picture", new Vector2(PreviewSide));
+        UIRect cuts = picture.AddElement<UIRect>("Cuts", new Vector2(PreviewSide));
+        JigsawPieceOverlay overlay = cuts.SceneObject.Add<JigsawPieceOverlay>(it =>
+        {
+            it.previewSize = PreviewSide;
+            it.overlays = [.. Enumerable.Range(0, 2 * MostPieces * (MostPieces - 1)).Select(i => cuts.AddElement<Image>($"Cut {i}", default, author: line => (line.sprite, line.takesRays) = (JigsawPictures.CutLine, false)))];
+        });
+        JigsawPopup popup = canvas.SceneObject.Add<JigsawPopup>(it =>
+            (it.popupPanel, it.popupHidePoint, it.background, it.piecePreview) = (panel.Box, hidePoint, background, picture));
+        Color[] colors = [Bright.Leaf, Bright.Sun, Bright.Pink];
+        for (int i = 0; i < colors.Length; i++)
+        {
+            int pieces = MostPieces - colors.Length + 1 + i;
+            Image option = panel.AddElement<Image>($"{pieces} pieces", new Vector2(OptionSide), new Vector2(660, 520 - i * (OptionSide + 22)));
+            DifficultyToggle toggle = option.SceneObject.Add<DifficultyToggle>(it =>
+            {
+                (it.difficultyValue, it.highlighColor, it.image, it.border, it.pieceOverlay) = (pieces, colors[i], option, border, overlay);
+                (it.onImage, it.offImage) = (JigsawPictures.Tiles(pieces, colors[i]), JigsawPictures.Tiles(pieces, Color.FromHex("C9C4B8")));
+            });
+            popup.difficultyOptions.Add(toggle);
+            option.SceneObject.Add<UIButtonAnimation>();
+            option.SceneObject.Add<ButtonSound>();
+            option.SceneObject.Add<Button>().onClick.Call(popup, it => it.Choose(pieces));
+        }
+
+        Button start = panel.AddRound("Start the jigsaw", Drawn.Play, MenuCard.Yes, 380, new Vector2(660, -540));
+        start.onClick.Call(popup, static it => it.StartPuzzle());
+    }
+}

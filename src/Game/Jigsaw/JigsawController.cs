@@ -1,0 +1,237 @@
+using System.Numerics;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Jigsaw;
+
+/// <summary>Runs a jigsaw from the choice of pieces to the finished picture. There is no losing and no clock.</summary>
+public sealed class JigsawController : Component, IInstaller, IJigsawController
+{
+    private const int UsualPieces = 3;
+    private const float SecondsBetweenPrompts = 8;
+    private const float SecondsToSettle = 0.5f;
+    private const float FinishedScale = 1.25f;
+
+    /// <summary>The first comes first; the others follow in an order of their own.</summary>
+    public List<Texture> textures = [];
+    [Required] public SceneObject? boardPrefab;
+    [Required] public SceneObject? piecePrefab;
+    [Required] public UIRect? jigsawContainer;
+
+    /// <summary>Where pieces come from.</summary>
+    [Required] public UIRect? originPoint;
+
+    /// <summary>Where they settle: as many as the largest puzzle has.</summary>
+    public List<UIRect> spawnPoints = [];
+
+    /// <summary>Under which the number of pieces is remembered.</summary>
+    public string difficultyKey = "JIGSAW_KAF_DIF_OPT";
+    public List<ParticleSystem> sideConfetti = [];
+    public ParticleSystem? rainConfetti;
+    public StarEffect? star;
+
+    /// <summary>Custom events for the scene's own music.</summary>
+    public string muteMainMusic = "";
+    public string resumeMainMusic = "";
+
+    private readonly Subject<PlayState> stateChangedStream = new();
+    private readonly Subject<Board> lastBoardSignal = new();
+    private readonly List<Board> boards = [];
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    private Cell boardSize;
+    private PlayState state;
+    private Texture? currentTexture;
+    private int currentTextureCount;
+
+    public enum PlayState
+    {
+        NotStarted,
+
+        /// <summary>The picture and the choice of pieces are shown.</summary>
+        Opened,
+        InProgress,
+        Completed,
+    }
+
+    public Observable<PlayState> StateChangedStream => stateChangedStream;
+
+    private Preferences Preferences => Stage.Get<Preferences>();
+
+    public void Install(Container container) => container.Bind<IJigsawController>(this);
+
+    public PlayState GetPlayState() => state;
+
+    public Texture? GetCurrentTexture() => currentTexture;
+
+    public IReadOnlyList<Board> GetBoards() => boards;
+
+    public void SetDifficulty(int option) => boardSize = new Cell(option, option);
+
+    /// <summary>What was stored may be from another version, or damaged.</summary>
+    public int GetDifficulty() => Preferences.GetInt(difficultyKey, UsualPieces) is var stored && stored > 1 && stored * stored <= spawnPoints.Count ? stored : UsualPieces;
+
+    public void NotifyPreviewOpen() => Fire("JigsawSolutionOpen");
+
+    public void NotifyPreviewClose() => Fire("JigsawSolutionClose");
+
+    public void StartJigsaw()
+    {
+        if (state != PlayState.NotStarted)
+        {
+            return;
+        }
+
+        Fire(muteMainMusic);
+        TakeNextPicture();
+        SetDifficulty(GetDifficulty());
+        Enter(PlayState.Opened);
+        Fire("StartJigsawMusic");
+    }
+
+    public void CreatePuzzle()
+    {
+        if (state == PlayState.InProgress || currentTexture == null)
+        {
+            return;
+        }
+
+        ClearBoards();
+        Preferences.SetInt(difficultyKey, boardSize.X);
+        Preferences.Save();
+        UIRect[] places = [.. spawnPoints.Take(boardSize.X * boardSize.Y)];
+        Rng.Shuffle(places);
+        var cut = new JigsawCut(boardSize);
+        var cutter = new PieceCutter(currentTexture, cut, boardSize);
+        for (int i = 0; i < places.Length; i++)
+        {
+            AddPiece(cutter, cut, new Cell(i % boardSize.X, i / boardSize.X), places[i]);
+        }
+
+        Fire("JigsawNew");
+        Enter(PlayState.InProgress);
+    }
+
+    public bool TryFit(Board moving, Board still, Cell offset)
+    {
+        if (JigsawBoard.TryFit(moving.JigsawBoard, still.JigsawBoard, offset) is not { } merged)
+        {
+            return false;
+        }
+
+        MergeBoards(moving, still, merged);
+        if (boards.Count == 1)
+        {
+            FinishPuzzle(boards[0]);
+        }
+
+        return true;
+    }
+
+    public void CloseGame()
+    {
+        rainConfetti?.Stop();
+        Fire("JigsawSwipe");
+        ClearBoards();
+        Fire("StopJigsawMusic");
+        Fire(resumeMainMusic);
+        Enter(PlayState.NotStarted);
+    }
+
+    protected override void OnStart() => lastBoardSignal
+        .Select(board => Every.Seconds(SecondsBetweenPrompts).Until(stateChangedStream).Select(_ => board))
+        .Switch()
+        .Subscribe(board =>
+        {
+            board.DoWigglePrompt();
+            Fire("JigsawPrompt");
+        })
+        .AddTo(this);
+
+    private void Fire(string customEvent)
+    {
+        if (customEvent.Length > 0)
+        {
+            audioService.TriggerCustomEvent(customEvent, Transform);
+        }
+    }
+
+    private void Enter(PlayState next)
+    {
+        state = next;
+        stateChangedStream.OnNext(next);
+    }
+
+    private void TakeNextPicture()
+    {
+        if (currentTextureCount == 0)
+        {
+            List<Texture> others = textures[1..];
+            Rng.Shuffle(others);
+            textures = [textures[0], .. others];
+        }
+
+        currentTexture = textures[currentTextureCount++ % textures.Count];
+    }
+
+    private void AddPiece(PieceCutter cutter, JigsawCut cut, Cell coordinate, UIRect place)
+    {
+        Piece piece = piecePrefab!.Spawn(jigsawContainer!.Transform).Get<Piece>()!;
+        piece.SceneObject.Name = $"piece_{coordinate.X}_{coordinate.Y}";
+        piece.JigsawPiece = new JigsawPiece(coordinate);
+        piece.SetImageSize(boardSize);
+        piece.Show(cutter.Cut(coordinate), cut.ExtendedDirections(coordinate));
+
+        Board board = AddBoard(new JigsawBoard([piece.JigsawPiece]), [piece]);
+        board.Box.AnchoredPosition = originPoint!.AnchoredPosition;
+        board.Transform.MoveLocalTo(new Vector3(place.AnchoredPosition, 0), SecondsToSettle).Ease(Ease.OutSine);
+        board.SetRotation();
+    }
+
+    private Board AddBoard(JigsawBoard pieces, IReadOnlyList<Piece> views)
+    {
+        Board board = boardPrefab!.Spawn(jigsawContainer!.Transform).Get<Board>()!;
+        board.Take(pieces, views);
+        boards.Add(board);
+        return board;
+    }
+
+    private void MergeBoards(Board moving, Board still, JigsawBoard merged)
+    {
+        Board board = AddBoard(merged, [.. moving.GetPieces(), .. still.GetPieces()]);
+        board.LieOver(still);
+        PointerData? holder = still.Holder;
+        foreach (Board old in (Board[])[moving, still])
+        {
+            boards.Remove(old);
+            old.SceneObject.Destroy();
+        }
+
+        Fire("JigsawPieceConnect");
+        if (holder != null)
+        {
+            board.TakeOver(holder);
+        }
+    }
+
+    private void FinishPuzzle(Board board)
+    {
+        Enter(PlayState.Completed);
+        board.Transform.MoveLocalTo(Vector3.Zero, SecondsToSettle);
+        board.Transform.ScaleTo(new Vector3(FinishedScale), SecondsToSettle).OnComplete(() => star?.Play());
+        lastBoardSignal.OnNext(board);
+        Fire("JigsawComplete");
+        Fire("JigsawConfetti");
+        Fire("JigsawKidsCheer");
+        rainConfetti?.Play();
+        sideConfetti.ForEach(static confetti => confetti.Play());
+    }
+
+    private void ClearBoards()
+    {
+        boards.ForEach(static board => board.SceneObject.Destroy());
+        boards.Clear();
+    }
+}

@@ -1,0 +1,72 @@
+using Bravonauts.SceneServices;
+using Bravonauts.TimeOfDay;
+
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>The sky behind everything, which goes along with the camera: its colours, sun, moon and stars.</summary>
+internal static class SkyDome
+{
+    private const float Depth = 62;
+
+    /// <summary>Of far clouds. The time of day tints them.</summary>
+    public static readonly Material Clouds = new("Sky clouds", Shaders.Sprite);
+
+    private static readonly Model Sun = new("Pink sun", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Heavenly;
+        make.Cutout(Outlines.Circle(4.4f, 40), 0.1f, default, Color.FromHex("FFF6CC"), low: Color.FromHex("FFC08A"));
+    });
+
+    /// <param name="eye">What the camera hangs on.</param>
+    public static SceneLightingController AddTo(Scene scene, Transform eye)
+    {
+        SceneObject dome = scene.Create("Sky dome", new Vector3(0, 0, Depth));
+        dome.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
+        MeshRenderer surface = dome.Add<MeshRenderer>(it =>
+        {
+            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 72, 0), 1, 1, 0);
+            (it.SharedMaterial, it.castsShadow) = (new Material("Sky", Shaders.Sky), false);
+        });
+        SceneObject sun = Sun.Make(dome.Transform, new Vector3(-17, 6, -3));
+        SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(17, 9, -3), scale: 3);
+        List<SpriteRenderer> stars = [.. AddStars(dome)];
+        return dome.Add<SceneLightingController>(it =>
+        {
+            (it.skybox, it.sun, it.moon, it.stars, it.tintSpriteMaterial) = (surface, sun, moon, stars, Clouds);
+            (it.topPosition, it.bottomPosition) = (9, -34);
+            it.LightingSettingsList =
+            [
+                Mood(DayNightCycle.Morning, "FFC4DC", "5F7BE8", "FFFFFF"),
+                Mood(DayNightCycle.Afternoon, "FFE2EE", "3F96F0", "FFFFFF"),
+                Mood(DayNightCycle.Dusk, "FF9E8A", "6A48B4", "FFC9C2", hasSun: false),
+                Mood(DayNightCycle.Night, "8A58C4", "1C2270", "9C94E0", hasSun: false, hasMoon: true),
+                Mood(DayNightCycle.Dawn, "FFB8A8", "4A58C8", "FFD2DC"),
+            ];
+        });
+    }
+
+    private static IEnumerable<SpriteRenderer> AddStars(SceneObject dome)
+    {
+        var dice = new RandomSource(33);
+        var picture = new Sprite(EffectPictures.Twinkle.MainTexture!, pixelsPerUnit: 64);
+        for (int i = 0; i < 46; i++)
+        {
+            var star = new SceneObject("Star", dome.Transform, new Vector3(dice.Range(-60f, 60), dice.Range(-14f, 30), -2));
+            float size = dice.Range(0.5f, 1.3f);
+            yield return star.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (picture, new Vector2(size), Color.White.WithAlpha(0)));
+        }
+    }
+
+    private static SceneLightingSettings Mood(DayNightCycle time, string bottom, string top, string tint, bool hasSun = true, bool hasMoon = false) => new()
+    {
+        Name = $"Sky at {time}",
+        dayNightCycle = time,
+        bottomColor = Color.FromHex(bottom),
+        topColor = Color.FromHex(top),
+        spriteTintColor = Color.FromHex(tint),
+        hasSun = hasSun,
+        hasMoon = hasMoon,
+    };
+}

@@ -1,0 +1,68 @@
+namespace Engine.Tests;
+
+public sealed class ForegroundTests : SoundTest
+{
+    public ForegroundTests()
+    {
+        AddSteady("steady", 0.1f, 60);
+        AddSteady("word", 0, 2);
+        Sounds.Add(new SoundBank { givesWay = { ["Music"] = 0.5f }, wearsOff = { [""] = 0.2f } });
+    }
+
+    [Fact]
+    public void Music_gives_way_to_voices_and_comes_back()
+    {
+        Group("tune", new SoundGroupData { clips = ["steady"], bus = "Music", loop = true }).Play();
+        Assert.Equal(0.1f, HearAfter(5), 0.001f);
+        Group("word", new SoundGroupData { clips = ["word"] }).Play();
+        Assert.Equal(0.05f, HearAfter(1), 0.001f);
+        Assert.Equal(0.1f, HearAfter(5), 0.001f);
+    }
+
+    [Fact]
+    public void Machines_step_back_after_a_while_until_they_grow_louder()
+    {
+        PlayingSound machine = Group("machine", new SoundGroupData { clips = ["steady"], loop = true }).Play()!;
+        machine.Volume = 0.5f;
+        Assert.InRange(HearAfter(0.3f), 0.045f, 0.05f);
+        Assert.InRange(HearAfter(20), 0.0099f, 0.011f);
+        machine.Volume = 1;
+        Assert.InRange(HearAfter(0.1f), 0.05f, 0.07f);
+    }
+
+    [Fact]
+    public void Steps_that_never_end_step_back_but_answers_to_a_finger_dont()
+    {
+        SoundGroup steps = Group("step", new SoundGroupData { clips = ["word"] });
+        float Last(bool isTouched)
+        {
+            for (int i = 0; i < 40; i++)
+            {
+                if (isTouched)
+                {
+                    new Finger(Stage).Tap(Spot.Viewport(0.5f, 0.5f));
+                }
+
+                steps.Play();
+                Stage.Run(0.2f);
+            }
+
+            return Sounds.Playing[^1].Volume;
+        }
+
+        Assert.Equal(0.2f, Last(isTouched: false), 0.01f);
+        Assert.Equal(1, Last(isTouched: true));
+    }
+
+    private float HearAfter(float seconds)
+    {
+        float[] heard = [];
+        for (int frame = 0; frame < seconds * Clock.FramesPerSecond; frame++)
+        {
+            Stage.Step();
+            heard = Hear(VoiceMixer.Rate / Clock.FramesPerSecond);
+        }
+
+        return heard[^1];
+    }
+}

@@ -1,0 +1,66 @@
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>What a place sounds like while nobody touches it: its tune, and behind it whatever runs there.</summary>
+public sealed class LoudnessTests : PlaceTest
+{
+    private const int Moments = 100;
+
+    /// <summary>Whoever arrives is greeted, and a machine may be heard for some seconds.</summary>
+    private const int FirstMoments = 40;
+    private const int FramesOfMoment = 24;
+
+    /// <summary>In decibels. So far below it, noise doesn't cover a tune, not even on the speaker of a telephone.</summary>
+    private const double Behind = 6;
+
+    private readonly float[] heard = new float[VoiceMixer.Rate / Clock.FramesPerSecond * VoiceMixer.Channels * FramesOfMoment];
+
+    public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
+
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void The_tune_is_heard_above_all_that_runs_there(string place)
+    {
+        LoudnessMeter music = Listen(place, toMusic: true);
+        LoudnessMeter rest = Listen(place, toMusic: false);
+        Assert.InRange(music.Mean, -30, -20);
+        Assert.InRange(rest.Constant, -100, music.Mean - Behind);
+        Assert.InRange(rest.Mean, -100, music.Mean + Behind);
+    }
+
+    private LoudnessMeter Listen(string place, bool toMusic)
+    {
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        using IDisposable listening = sounds.Started.Subscribe(sound => sound.Volume = IsMusic(sound) == toMusic ? sound.Volume : 0);
+        GoTo(place, from: null);
+        var meter = new LoudnessMeter();
+        for (int moment = 0; moment < Moments; moment++)
+        {
+            PlayMoment(sounds);
+            if (moment >= FirstMoments)
+            {
+                meter.Add(heard);
+            }
+        }
+
+        return meter;
+
+        bool IsMusic(PlayingSound sound) => sound.Channel.LeadsTo(sounds.Bus("Background")) || sound.Channel.LeadsTo(sounds.Bus("Music"));
+    }
+
+    private void PlayMoment(SoundSystem sounds)
+    {
+        int samples = heard.Length / FramesOfMoment;
+        for (int frame = 0; frame < FramesOfMoment; frame++)
+        {
+            Stage.Step();
+            foreach (PlayingSound sound in sounds.Playing)
+            {
+                sound.ReadNow();
+            }
+
+            sounds.Mixer.Render(heard.AsSpan(frame * samples, samples));
+        }
+    }
+}

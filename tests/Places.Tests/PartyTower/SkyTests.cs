@@ -1,0 +1,157 @@
+using Bravonauts.Activities;
+using Bravonauts.Backdrops;
+using Bravonauts.Flights;
+using Bravonauts.Places.PartyTower;
+using R3;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The balloon hunt: a finger leads Hummera through a sky without end, and the wind does with her what it likes.</summary>
+public sealed class SkyTests : PlaceTest
+{
+    private readonly Scene sky;
+    private readonly Camera camera;
+    private readonly ICastingService casting;
+
+    public SkyTests()
+    {
+        sky = Stage.Scenes.Open(SceneName.PintorAndHummera_balloon);
+        Stage.Step();
+        camera = sky.Container.Require<Camera>("main");
+        casting = sky.Container.Require<ICastingService>();
+        Assert.True(Happens(() => IsFree, within: 10), "The opening does not end.");
+    }
+
+    private MonoActor Hummera => sky.FindAll<MonoActor>().Single();
+
+    private bool IsFree => casting.GetActorOwner(Hummera) is ComposableActivity host && host.Get<InfinityFlyingActivityAction>() != null;
+
+    private int Remembered => Stage.Container.Require<IKeyValueStorage>(KeyValueStorageID.Playthru).Read(TowerMemory.Balloons, out int caught) ? caught : -1;
+
+    [Fact]
+    public void Three_caught_balloons_are_celebrated_and_the_next_batch_begins()
+    {
+        UICollectionSystemHummeraBalloon row = sky.FindAll<UICollectionSystemHummeraBalloon>().Single();
+        for (int caught = 0; caught < 6; caught++)
+        {
+            Assert.Equal((caught, caught % 3), (Remembered, row.Icons.Count(static icon => icon.IsEnabled)));
+            Assert.True(Happens(() => Chase(caught), within: 60), $"Balloon {caught + 1} is never caught.");
+            if (caught % 3 == 2)
+            {
+                Stage.Run(1);
+                Assert.False(IsFree);
+                Assert.True(Happens(() => IsFree && row.Icons.All(static icon => !icon.IsEnabled), within: 8));
+            }
+        }
+    }
+
+    /// <summary>Whatever it is, she comes out of it at the other end, upright and free.</summary>
+    [Theory]
+    [InlineData("Whirlwind")]
+    [InlineData("Tunnel")]
+    [InlineData("Stream")]
+    [InlineData("Loop")]
+    public void The_wind_takes_her_along_and_lets_her_go(string kind)
+    {
+        Clear();
+        SceneObject wind = kind switch
+        {
+            "Whirlwind" => Winds.MakeWhirlwind(),
+            "Tunnel" => Winds.MakeTunnel(rise: 1),
+            "Stream" => Winds.MakeStream(),
+            _ => Winds.MakeLoop(),
+        };
+        Vector3 place = Hummera.Transform.Position + new Vector3(kind == "Tunnel" ? 13 : 6, 0, 0);
+        SceneObject made = Objects.InstantiateToSystem(wind, place, Quaternion.Identity, null);
+        Vector3 start = Hummera.Transform.Position - place;
+        Stage.Run(0.2f);
+        Finger.Tap(Seen(Hummera.Transform.Position + new Vector3(6, 0, 0)));
+        Assert.True(Happens(() => !IsFree, within: 3), "She is not taken.");
+        Stage.Run(1);
+
+        // A jump of the sky in the middle of it changes nothing for her.
+        Vector3 beside = Hummera.Transform.Position - made.Transform.Position;
+        sky.FindAll<InfiniteBackgroundController>().Single().OnLimitsPassed.OnNext(new Vector3(-20, 0, 0));
+        Stage.Step();
+        Assert.True(Vector3.Distance(beside, Hummera.Transform.Position - made.Transform.Position) < 0.5f);
+        Assert.True(Happens(() => IsFree, within: 12), "She is never let go.");
+        Stage.Run(1.5f);
+        Assert.Null(Hummera.Transform.Parent);
+        Assert.InRange(Vector3.Dot(Hummera.Transform.Up, Vector3.UnitY), 0.9f, 1.01f);
+        Assert.True(Vector3.Distance(start, Hummera.Transform.Position - made.Transform.Position) > 3);
+        Assert.InRange(camera.WorldToViewport(Hummera.Transform.Position).X, 0, 1);
+    }
+
+    [Fact]
+    public void A_bubble_stays_around_her_until_it_is_tapped_often_enough()
+    {
+        Clear();
+        Objects.InstantiateToSystem(Winds.MakeBubble(), Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
+        Stage.Run(0.2f);
+        float speed = Flight.MaxSpeed;
+        Finger.Tap(Seen(Hummera.Transform.Position + new Vector3(4, 0, 0)));
+        Assert.True(Happens(() => Flight.MaxSpeed < speed, within: 5));
+        Assert.True(Happens(() => IsFree, within: 2));
+        Stage.Run(1);
+        for (int tap = 0; tap < 4; tap++)
+        {
+            Assert.Equal(speed / 2, Flight.MaxSpeed);
+            Finger.Tap(Seen(Hummera.Place("drag") - new Vector3(0, 0.8f, 0)));
+            Stage.Run(0.5f);
+        }
+
+        Assert.Equal(speed, Flight.MaxSpeed);
+        Stage.Run(0.2f);
+        Assert.DoesNotContain(sky.FindAll<FixRotation>(), bubble => bubble.Transform.IsBelow(Hummera.Transform));
+    }
+
+    [Fact]
+    public void Whoever_flies_on_and_on_never_leaves_the_sky_and_the_camera_goes_along()
+    {
+        InfiniteBackgroundController background = sky.FindAll<InfiniteBackgroundController>().Single();
+        int jumps = 0;
+        background.OnLimitsPassed.Subscribe(_ => jumps++);
+        for (float end = Time.Now + 60; Time.Now < end;)
+        {
+            Finger.Tap(Seen(camera.Transform.Position with { Z = 0 } + new Vector3(7, -3, 0)));
+            Stage.Run(0.4f);
+            Vector3 place = Hummera.Transform.Position;
+            Assert.InRange(MathF.Abs(place.X), 0, background.Size.X / 2 + 1);
+            Assert.InRange(MathF.Abs(place.Y), 0, background.Size.Y / 2 + 1);
+            Assert.True(Vector2.Distance(place.XY(), camera.Transform.Position.XY()) < 9, $"{place} is not where the camera is: {camera.Transform.Position}.");
+        }
+
+        Assert.InRange(jumps, 1, 12);
+        Assert.InRange(Objects.Objects.Count, 3, 40);
+    }
+
+    private IInfinityBackgroundObjectsController Objects => sky.Container.Require<IInfinityBackgroundObjectsController>();
+
+    private IInfiniteFlyingComponent Flight => Hummera.GetActorComponent<IInfiniteFlyingComponent>()!;
+
+    private Spot Seen(Vector3 place) => camera.WorldToScreen(place).XY();
+
+    /// <summary>Taps where the nearest balloon is, again and again, as a child does. Answers whether one more is caught.</summary>
+    private bool Chase(int caught)
+    {
+        if (IsFree && Time.Frame % 30 == 0
+            && sky.FindAll<HummeraBalloonCollectable>().Where(balloon => balloon.balloonView[0].Enabled).MinBy(balloon => Vector3.Distance(balloon.Transform.Position, Hummera.Transform.Position)) is { } nearest)
+        {
+            Vector3 way = nearest.Transform.Position - Hummera.Transform.Position;
+            Finger.Tap(Seen(Hummera.Transform.Position + way.Normalized() * MathF.Min(way.Length(), 4)));
+        }
+
+        return Remembered > caught;
+    }
+
+    private void Clear()
+    {
+        foreach (Transform thing in Objects.Objects)
+        {
+            thing.SceneObject.Destroy();
+        }
+
+        Objects.ManualSpawnPoints.Clear();
+        Stage.Run(0.2f);
+    }
+}

@@ -1,0 +1,38 @@
+namespace SoundKit;
+
+/// <summary>The jigsaw: a tune to hum while one looks for a piece, and wood that clicks into wood.</summary>
+public static class JigsawTunes
+{
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("jigsaw", 1, _ => Pondering().Loop()),
+        Recipe.Effect("joins", 4, dice => TouchEffects.Knock(dice, 330) + TouchEffects.Knock(dice, 520).Fading(0.05) * 0.7),
+        Recipe.Effect("tumbles", 2, dice => TouchEffects.Many(dice, 12, 0.55, () => TouchEffects.Knock(dice, dice.About(380, 0.3)) * 0.7)),
+    ]).Select(static recipe => recipe.OfKit("Jigsaw"));
+
+    /// <summary>Never in a hurry, and a little surprised now and then.</summary>
+    private static Tune Pondering()
+    {
+        const string Chords = """
+            F     Dm    Gm    C     F     Bb    Gm,C  F
+            Bb    F     Gm    Dm    Bb    F     G     C
+            """;
+        const string Melody = """
+            A4 -  .  C5 .  F5 -  . | A5 -  .  F5 .  D5 -  . | Bb4 - . D5 .  G5 -  . | E5 -  .  .  .  .  .  .
+            A4 -  .  C5 .  F5 -  . | D5 -  .  F5 .  Bb5 - . | G5 .  Bb5 . E5 .  G5 . | F5 -  -  -  .  .  .  .
+            D5 -  -  .  F5 -  D5 . | C5 -  -  .  A4 -  C5 . | Bb4 - -  .  D5 -  Bb4 . | A4 -  -  -  .  .  .  .
+            D5 -  -  .  F5 -  D5 . | C5 -  -  .  F5 -  A5 . | G5 .  B5 .  D6 -  B5 . | C6 -  -  .  .  .  .  .
+            """;
+        return new Tune(92, 16, swing: 0.25)
+            .Play(Instrument.Kalimba, 88, 0.15, Melody)
+            .Pick(Instrument.Pizzicato, 62, -0.3, Chords, "x...x...", "F3")
+            .Bass(Instrument.UprightBass, 78, Chords, "x...5...")
+            .During(8, 16).Play(Instrument.Flute, 58, 0.35, """
+            .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  . | .  .  .  .  .  .  .  .
+            F5 -  -  -  -  -  -  - | A5 -  -  -  -  -  -  - | G5 -  -  -  -  -  -  - | F5 -  -  -  -  -  -  -
+            F5 -  -  -  -  -  -  - | A5 -  -  -  -  -  -  - | B5 -  -  -  -  -  -  - | C6 -  -  -  .  .  .  .
+            """)
+            .Beat(Drum.Shaker, 40, "..o...o...o...o.");
+    }
+}
