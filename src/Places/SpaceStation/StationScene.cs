@@ -17,6 +17,7 @@ public static class StationScene
         PlanetOutside.AddTo(scene);
         DriftingSlipper.AddTo(scene);
         ShootingStars.AddTo(scene);
+        Sweeper.AddTo(scene);
 
         PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right, StationPlan.Front);
         PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
