@@ -46,6 +46,22 @@ public sealed class LabTests : PlaceTest
     }
 
     [Fact]
+    public void Nobody_can_choose_bricks_that_make_nothing() =>
+        Assert.All(BrickKinds.All, static brick => Assert.True(brick.SceneObject.Get<BABSBrickPropertyData>()!.Data.IsComplete, brick.SceneObject.Name));
+
+    [Fact]
+    public void Who_tastes_a_toy_looks_like_it_afterwards()
+    {
+        BABSBrickData[] bricks = [.. machine.parts.Select(FillSlot)];
+        Finger.Tap(scene.Find("Great button")!);
+        Assert.True(Happens(() => Toys.Count == 1, within: 6));
+        Stage.Run(1);
+        MonoActor taster = scene.FindAll<MonoActor>().Single(static actor => actor.Has(StationTraits.Taster));
+        Finger.Drag(Toys[0].SceneObject, taster.SceneObject, 1);
+        Assert.True(Happens(() => taster.GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data?.Color == bricks[0].Color, within: 6));
+    }
+
+    [Fact]
     public void The_great_button_only_shakes_while_something_is_missing()
     {
         FillSlot(machine.parts[0]);

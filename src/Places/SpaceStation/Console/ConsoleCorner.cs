@@ -42,6 +42,7 @@ internal static class ConsoleCorner
         AsteroidActivity activity = AddActivity(scene, game, state, scores, board, (step, most, caught));
         activity.objectsToDisable.AddRange(lamps);
         windowWall.Add<RollsUp>(it => it.game = state);
+        game.Add<DayForGames>(it => it.game = state);
         return activity.touchInputObj!;
     }
 
