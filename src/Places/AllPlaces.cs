@@ -35,6 +35,7 @@ public static class AllPlaces
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
         new(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build),
         new(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build),
+        new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),
         new(SceneName.ValorixTrainingDayTwo_Bots, RobotHangarScene.Build),
         new(SceneName.BristleandBarkusSpace_main, StationScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),

@@ -27,11 +27,30 @@ internal static class RobotLook
         RightRim = Color.FromHex("FFC27A"),
     };
 
+    /// <summary>The works of a giant clock, painted on a wall.</summary>
+    public static void AddWallCogs(Scene scene, Vector3 middle, float width, Color wall) => WallCogs(width, wall).AddTo(scene, middle);
+
     /// <summary>A cog wheel, seen from the front.</summary>
     public static Vector2[] Cog(float radius, int teeth, float depth = 0.16f) => Outlines.Around(teeth * 4, angle =>
     {
         float tooth = angle / MathF.Tau * teeth;
         float reach = tooth - MathF.Floor(tooth + 0.01f) < 0.49f ? radius : radius * (1 - depth);
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * reach;
+    });
+
+    private static Model WallCogs(float width, Color wall) => new("Wall cogs", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        (make.CastsShadow, make.TakesShade) = (false, false);
+        int count = (int)(width / 2.6f);
+        for (int i = 0; i < count; i++)
+        {
+            float radius = 0.9f + i * 0.618f % 1 * 0.9f;
+            Vector3 place = new((i + 0.5f) * width / count - width / 2, 3.3f + i * 0.755f % 1 * 2.6f, -0.01f * (i % 3));
+            Color color = Color.Lerp(wall, Caramel, 0.14f + i % 3 * 0.07f);
+            make.Flat(Cog(radius, (int)(radius * 10)), place, color);
+            make.Flat(Outlines.Circle(radius * 0.45f), place - new Vector3(0, 0, 0.005f), wall);
+        }
     });
 }

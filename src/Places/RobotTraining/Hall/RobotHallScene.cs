@@ -25,6 +25,7 @@ public static class RobotHallScene
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
 
+        RobotLook.AddWallCogs(scene, new Vector3(3, 0, Depth - 0.12f), 24, RobotLook.Chocolate);
         SceneObject key = WindingKey.AddTo(scene, new Vector3(-0.6f, 0, Depth - 0.6f));
         RollingCogs.AddTo(scene, new Vector3(0.6f, 0, Depth - 0.55f), 10);
         SceneObject course = RobotDoors.ToCourse.AddTo(scene, new Vector3(4.4f, 0, Depth - 0.35f));

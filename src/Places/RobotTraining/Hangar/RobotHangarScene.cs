@@ -67,6 +67,7 @@ public static class RobotHangarScene
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
 
+        RobotLook.AddWallCogs(scene, new Vector3(middle.X, 0, Depth - 0.12f), Width, RobotLook.Dark);
         SceneObject turntable = BotLooks.Turntable.AddTo(scene, Robot);
         SceneObject cog = BotLooks.SecondCog.AddTo(scene, Robot + new Vector3(2.45f, 0, -0.5f));
         cog.AnswerTouch("sfx_vtdt_cog");
@@ -77,11 +78,11 @@ public static class RobotHangarScene
         AddBlasts(scene, services, wall, builder, controller);
         AddPeople(scene, builder, controller, eye);
 
-        SceneObject boots = EmptyBoots.AddTo(scene, new Vector3(-3.2f, 0, 1.2f), -12);
+        SceneObject boots = EmptyBoots.AddTo(scene, new Vector3(-3.1f, 0, 0.5f), -12);
         boots.AddTouchBox(new Vector3(0, 0.6f, -0.1f), new Vector3(2.1f, 1.2f, 1.5f));
         boots.Add<KnocksBack>();
         HuddlingNuts.AddTo(scene, new Vector3(3.3f, 0, -1.4f));
-        SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-5.6f, 0, Depth - 0.35f));
+        SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-6.4f, 0, Depth - 0.35f));
         RobotDoors.AddTo(scene, (way, SceneName.ValorixTrainingDayTwo_main));
         scene.PlayMusic("Play Robot Bots Music");
     }
@@ -101,7 +102,7 @@ public static class RobotHangarScene
     {
         SceneObject lever = Lever.AddTo(scene, new Vector3(5.1f, 0, -0.9f));
         lever.AnswerTouch("sfx_Zbv_byo_ui_button_on", swing: 8);
-        SceneObject call = NewBricks.AddTo(scene, Bricks + new Vector3(-5.4f, 0, 0.6f));
+        SceneObject call = NewBricks.AddTo(scene, Bricks + new Vector3(1.9f, 0, -2.9f));
         call.AnswerTouch("sfx_Zbv_byo_ui_button_on");
         SceneObject back = GameScreen.AddExit(scene, out Button leave);
         VTDTBotController controller = scene.Create("Robot's way").Add<VTDTBotController>(it =>
@@ -143,7 +144,7 @@ public static class RobotHangarScene
     private static void AddPeople(Scene scene, BotBuilder builder, VTDTBotController controller, Transform eye)
     {
         // Whoever doesn't sit in the robot stands beside it.
-        MonoActor[] heroes = [.. RobotHeroes.All.Select((hero, i) => scene.AddFigure(hero.Figure, -4.9f + i * 3.1f, -2.2f - i % 2 * 0.6f))];
+        MonoActor[] heroes = [.. RobotHeroes.All.Select((hero, i) => scene.AddFigure(hero.Figure, -5.1f + i * 3.45f, -2.6f))];
         MonoSnapPeg peg = scene.Create("Cockpit").Add<MonoSnapPeg>(it => it.allowsProps = false);
         peg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         VTDTActorInRobotActivity cockpit = scene.Create("Pilot").Add<VTDTActorInRobotActivity>(it =>

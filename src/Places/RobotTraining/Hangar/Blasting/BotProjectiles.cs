@@ -48,7 +48,7 @@ internal sealed record BotProjectiles(Model Look, float Reach, float Push)
         return projectile.Add<BapProjectileData>(it =>
         {
             (it.maxRadius, it.radialForceMultiplier) = (Reach, Push);
-            it.primaryVfxPrefab = Particles.Impact.Get<ParticleSystem>();
+            it.primaryVfxPrefab = Particles.Smoke.Get<ParticleSystem>();
             (it.fireSoundData, it.hitSoundData) = (new SoundData("sfx_vtdt_cannon"), new SoundData("sfx_vtdt_bricks_burst"));
         });
     }

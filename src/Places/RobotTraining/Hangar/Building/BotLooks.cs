@@ -141,7 +141,13 @@ internal static class BotLooks
         make.Block(new Vector3(BellyWidth, sill, wall), new Vector3(0, 0, -depth / 2 + wall / 2), color, round: 0.06f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            make.Block(new Vector3(wall, BellyHeight, depth), new Vector3(side * (BellyWidth - wall) / 2, 0, 0), color, round: 0.07f);
+            // One sees who sits there from the side, too.
+            make.Block(new Vector3(wall, sill, depth), new Vector3(side * (BellyWidth - wall) / 2, 0, 0), color, round: 0.06f);
+            foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+            {
+                make.Block(new Vector3(wall, BellyHeight, wall), new Vector3(side * (BellyWidth - wall) / 2, 0, end * (depth - wall) / 2), color, round: 0.06f);
+            }
+
             make.Ball(0.07f, new Vector3(side * 0.9f, BellyHeight - 0.14f, -depth / 2 - 0.01f), trim);
         }
 
