@@ -97,10 +97,11 @@ public sealed class CourseTests : PlaceTest
                 return;
             }
 
-            Finger.Tap(Spot.Viewport(x < 0.5f ? 0.08f : 0.92f, 0.2f));
+            float aside = 0.44f - i % 3 * 0.06f;
+            Finger.Tap(Spot.Viewport(x < 0.5f ? 0.5f - aside : 0.5f + aside, 0.15f));
             Stage.Run(2);
         }
 
-        Assert.Fail($"{actor.Name} is out of reach.");
+        Assert.Fail($"{actor.Name} at {actor.Place("default")} is out of reach for {Hero.Name} at {Hero.Place()}, {Hero.TraitInfo}; the camera is at {camera.Transform.Position}.");
     }
 }

@@ -127,7 +127,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
             }
         }).AddTo(this);
         Show(isChoosing: true);
-        After.Frames().Subscribe(_ => FillRing()).AddTo(this);
+        FillRing();
     }
 
     private void On(SceneObject? carrier, Action act) => carrier!.Get<ITrigger>()!.Triggered.Subscribe(_ => act()).AddTo(this);

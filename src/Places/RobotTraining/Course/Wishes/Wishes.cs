@@ -75,7 +75,9 @@ internal static class Wishes
             way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
                 (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
         }));
-        SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(8, 6, 9), new Vector2(46, 9));
+
+        // Near the plane in which one flies, and above all that can be touched behind it.
+        SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));
         BoundedFlyingActivityAction flying = sky.Get<BoundedFlyingActivityAction>()!;
         flying.touchInputLayers |= (1 << Layers.Named("Actors")) | (1 << Layers.Named("Touch"));
         sky.Add<FlyingActivityObjectiveDetectorAdder>(it => it.boundedFlyingActivityAction = flying);

@@ -51,6 +51,9 @@ internal static class BotParts
     private static BotBuildingPart Template(Model look)
     {
         SceneObject part = look.Make();
+
+        // Before the touch hides it.
+        part.Add<HeardWhenTouched>();
         TouchInputComponent touch = part.AddTouchBox(look.Bounds.Center, look.Bounds.Size);
         return part.Add<BotBuildingPart>(it =>
         {
