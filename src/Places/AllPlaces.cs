@@ -34,7 +34,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
         new(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build),
-        new(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build),
+        new Place(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build).WithTile("RobotTraining", release: 1, RobotCover.Pose),
         new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),
         new(SceneName.ValorixTrainingDayTwo_Bots, RobotHangarScene.Build),
         new(SceneName.BristleandBarkusSpace_main, StationScene.Build),

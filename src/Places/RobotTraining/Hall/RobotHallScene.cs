@@ -8,7 +8,7 @@ public static class RobotHallScene
     private const float Width = 42;
     private const float Depth = 6.5f;
     private const float Middle = -4.6f;
-    private const float Left = -18.6f;
+    private const float Left = -17.9f;
     private const float Right = 10.2f;
     private const float Front = -4.3f;
 
@@ -19,7 +19,11 @@ public static class RobotHallScene
         services.Add<SaveActiveHeroController>();
         RobotLook.Light.AddTo(scene, Width);
         SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Chocolate, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, new Vector3(Middle, 0, 0));
-        PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, Front);
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(Left, Right, Front);
+
+        // Nobody gets lost between toys and wall.
+        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 5));
         PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 3.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(Middle, -0.5f, -3.4f), new Vector3(Right - Left + 10, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");

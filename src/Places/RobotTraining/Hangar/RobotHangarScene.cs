@@ -61,7 +61,9 @@ public static class RobotHangarScene
         RobotLook.Light.AddTo(scene, Width);
         var middle = new Vector3(Bricks.X / 2, 0, 0);
         SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Dark, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, middle);
-        PlaySetPaths.AddTo(scene).KeepBetween(-6, 8.6f, -4.3f);
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(-6, 10, -4.3f);
+        paths.Close(new Vector3(middle.X, 0, Depth), new Vector3(Width, 2, 7));
         Transform eye = AddCamera(scene);
         PlaySetHandling.AddTo(services, front: (middle + new Vector3(0, -0.5f, -3.4f), new Vector3(26, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
@@ -119,6 +121,7 @@ public static class RobotHangarScene
             it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
+        services.Add<ComesAlong>(it => (it.controller, it.views) = (controller, new Vector2(0, Bricks.X - 3.2f)));
         services.Add<VTDTStructureAudioController>(it =>
             (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) = (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
         return controller;

@@ -94,7 +94,7 @@ internal static class Wishes
 
     private static MonoActor MakeWisher(Figure figure)
     {
-        SceneObject wisher = CastFigure.Make(figure with { Traits = [.. figure.Traits, RobotTraits.Wisher] });
+        SceneObject wisher = CastFigure.Make(figure with { Traits = [.. figure.Traits, Traits.Resident, RobotTraits.Wisher] });
         wisher.Add<EmoteComponent>();
         return wisher.Get<MonoActor>()!;
     }

@@ -164,6 +164,7 @@ public sealed class ShootingRangeActivity : Activity
         walkSimpleBehaviour.ActivateBehaviours(hero, false);
         hero.SwitchWalkingOff();
         stay!.Undo(hero.SwitchWalkingOn);
+        stay.Mark(Traits.Waiting);
         director.AddNewCameraTarget(view);
         hero.GetActorComponent<IUltimateLookingController>()?.Stop();
         touchToEnterCollider?.Enabled = false;

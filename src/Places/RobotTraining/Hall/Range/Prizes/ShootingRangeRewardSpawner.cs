@@ -98,7 +98,7 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
             MonoActor shown = prize.rewardPrefab!.Spawn(place, Rotations.FromEuler(0, 180, 0));
             Sparkle(place);
             prize.SetSpawnedActor(shown);
-            TakeIn(shown);
+            TakeIn(shown).Mark(Traits.Waiting);
             shown.SwitchWalkingOff();
         }
 
