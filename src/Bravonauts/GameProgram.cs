@@ -54,7 +54,7 @@ public static class GameProgram
         });
         Rng.Source.Seed(DateTime.UtcNow.Ticks);
         stage.Get<Preferences>().KeepIn(Path.Combine(stage.Get<Folders>().Data, "preferences.json"));
-        using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen, Path.Combine(AppContext.BaseDirectory, "icon.png"));
+        using var window = new GameWindow(stage, "Bravonauts", asked.IsFullScreen, Path.Combine(AppContext.BaseDirectory, "icon.png"), ShellScenes.FirstColor);
         using var speaker = new SoundDevice(stage.Get<SoundSystem>().Mixer);
         stage.Get<Device>().LaunchLink = asked.Link;
         stage.Get<WarmUp>().Work = dryRun;
@@ -69,7 +69,7 @@ public static class GameProgram
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
         using IDisposable tidying = Tidying.Begin(stage);
-        string first = asked.SceneName.Length > 0 ? asked.SceneName : ShellScenes.First;
+        string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {
             throw new FormatException($"There is no scene '{first}'. There are: {string.Join(", ", stage.Scenes.Names.Order())}.");

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
+using Bravonauts.Places;
 using Engine.Desktop;
 using R3;
 
@@ -88,6 +89,7 @@ public sealed class Rehearsal : IDisposable
     /// <summary>Plays a frame and whatever belongs to it.</summary>
     internal void Step()
     {
+        TakeShape();
         script?.Play(Stage);
         Stage.Step();
         alarm.Beat();
@@ -119,12 +121,13 @@ public sealed class Rehearsal : IDisposable
         // What the child keeps from real play is none of our business.
         data = Directory.CreateTempSubdirectory("rehearsal");
         Stage.Get<Folders>().Data = data.FullName;
-        Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
+        TakeShape();
         Stage.Get<Quality>().Level = options.Quality;
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
-        if (!Stage.Scenes.IsDefined(options.SceneName))
+        string sceneName = AllPlaces.SceneFor(options.SceneName);
+        if (!Stage.Scenes.IsDefined(sceneName))
         {
             string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
             throw new FormatException($"{problem} There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
@@ -136,7 +139,7 @@ public sealed class Rehearsal : IDisposable
             Stage.Scenes.Loaded.Subscribe(place => place.FindAll<HomeButton>().ForEach(way => way.Destroy()));
         }
 
-        Scene scene = Stage.Scenes.Open(options.SceneName);
+        Scene scene = Stage.Scenes.Open(sceneName);
         if (options.Look is { } x)
         {
             LookAt(scene, x);
@@ -144,7 +147,7 @@ public sealed class Rehearsal : IDisposable
 
         if (options.Stays)
         {
-            scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+            scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         }
     }
 
@@ -160,6 +163,14 @@ public sealed class Rehearsal : IDisposable
         (Quaternion rotation, Vector3 place) = (director.Transform.Rotation, director.Transform.Position with { X = x });
         ((ICameraTargetDirector)director).AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
         driver.TeleportTo(place);
+    }
+
+    /// <summary>As the window would: which pictures fill it depends on the scene.</summary>
+    private void TakeShape()
+    {
+        Screen screen = Stage.Get<Screen>();
+        var frame = PictureFrame.Fit(options.Size.Width, options.Size.Height, screen.Shapes);
+        screen.SetShape(frame.Width, frame.Height);
     }
 
     private void Play()
