@@ -122,12 +122,13 @@ public sealed class BricksPlotTests : PlaygroundTest
     [Fact]
     public void Nobody_is_carried_under_a_roof_that_is_too_low_for_him()
     {
-        foreach ((int index, int row) in new[] { (0, 1), (5, 3), (3, 5), (4, 7) })
+        foreach ((int index, int row) in new[] { (0, 1), (5, 3), (3, 5) })
         {
-            Put(Brick(index), 18, row);
+            Put(Brick(index), 15, row);
         }
 
         BuildYourOwnBrick roof = Brick(4);
+        Put(roof, 18, 7);
         Assert.Equal((6, true), (CellOf(roof).Y, IsClickedIn(roof)));
         BuildYourOwnBrick brick = Brick(1);
         Put(brick, 6, 1);
@@ -137,8 +138,8 @@ public sealed class BricksPlotTests : PlaygroundTest
         Finger.Down(pip.SceneObject).MoveTo(At(7, 14), 0.5f).MoveTo(At(7, 11), 0.3f).Wait(0.2f).Up();
         Stage.Run(1);
         Assert.True(pip.Has(Traits.OnBricks));
-        Put(brick, CellOf(roof).X + 5, 1);
-        Assert.False(IsClickedIn(brick) && pip.Transform.Position.X < roof.Transform.Position.X + 6 * wall.Byo_Settings.GridXUnit);
+        Put(brick, 20, 1);
+        Assert.False(IsClickedIn(brick));
     }
 
     private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;
