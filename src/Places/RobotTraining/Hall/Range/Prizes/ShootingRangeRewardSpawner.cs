@@ -124,7 +124,7 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
 
     private void HandOut()
     {
-        foreach (RewardLocationMapping prize in rewardLocationMappings.Where(static prize => prize.SpawnedActor != null))
+        foreach (RewardLocationMapping prize in rewardLocationMappings.Where(static prize => prize.SpawnedActor.Exists()))
         {
             IActor actor = prize.SpawnedActor!;
             prize.SetSpawnedActor(null);
