@@ -58,7 +58,7 @@ public sealed class RangeTests : PlaceTest
         Finger.Tap(scene.Find("Prize shelf")!);
         Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 15));
         Stage.Run(2);
-        for (int i = 0; i < 80 && Score < 5; i++)
+        for (int i = 0; i < 30 && Score < 5; i++)
         {
             Finger.Tap(Spot.Viewport(0.5f, 0.6f));
             Stage.Run(0.7f);

@@ -15,8 +15,8 @@ internal static class RangeCorner
     private static readonly Vector3 Spot = Place + new Vector3(-5, 0, -1.6f);
     private static readonly Vector3 Shelf = Place + new Vector3(5.5f, 0, -0.5f);
 
-    /// <returns>What calls to it, from near by and from the middle of the hall.</returns>
-    public static (SceneObject Sign, SceneObject Shelf) AddTo(Scene scene)
+    /// <returns>The signs over the range and, to be seen from the middle of the hall, over its prizes.</returns>
+    public static SceneObject[] AddTo(Scene scene)
     {
         SceneObject stand = RangeLooks.Stand.AddTo(scene, Place);
 
@@ -26,8 +26,7 @@ internal static class RangeCorner
         RangeLooks.Spot.AddTo(scene, Spot);
         SceneObject shelf = RangeLooks.PrizeShelf.AddTo(scene, Shelf);
         shelf.AnswerTouch("sfx_bell", Particles.Stars, new Vector3(0, 1.6f, -0.5f));
-        SceneObject sign = RangeLooks.Sign.AddTo(scene, Place + new Vector3(0, 6.1f, -0.3f));
-        sign.AnswerTouch("sfx_bell", Particles.Stars, swing: 14);
+        SceneObject[] signs = [AddSign(Place + new Vector3(0, 6.1f, -0.3f)), AddSign(Shelf + new Vector3(0, 4.1f, 0.3f))];
 
         SceneObject game = scene.Create("Target practice");
         ShootingRangeStateController state = game.Add<ShootingRangeStateController>();
@@ -38,10 +37,17 @@ internal static class RangeCorner
         GooPot.AddSplatters(scene, RobotLook.Orange);
         RangeTargets.AddTo(scene, game, state, Place);
         AddPrizes(scene, game, state, scores);
-        AddPractice(scene, game, state, scores, board, touch, [stand, sign, shelf]);
+        AddPractice(scene, game, state, scores, board, touch, [stand, shelf, .. signs]);
         ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));
         Party.AddTo(scene, RobotEvents.PracticeIsOver);
-        return (sign, shelf);
+        return signs;
+
+        SceneObject AddSign(Vector3 place)
+        {
+            SceneObject sign = RangeLooks.Sign.AddTo(scene, place);
+            sign.AnswerTouch("sfx_bell", Particles.Stars, swing: 14);
+            return sign;
+        }
     }
 
     private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores, SceneObject board, TouchInputComponent touch, List<SceneObject> calls)
