@@ -80,7 +80,7 @@ public sealed class SoundGroup : SoundChannel
             Loops = data.loop,
             OnlyRunsOn = true,
             Volume = data.loop ? 1 : repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) / (1 + CountStarting()),
-            Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
+            Pitch = (data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1)) * (data.inKey ? Sounds.KeyPitch : 1),
             Delay = delay,
         });
     }

@@ -29,6 +29,7 @@ public sealed class SoundSystem : StageSystem
     private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
+    private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
     private TimeSpan lastTouch = -LongestReaction;
 
@@ -69,6 +70,9 @@ public sealed class SoundSystem : StageSystem
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Now - lastTouch < LongestReaction;
 
+    /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
+    internal float KeyPitch { get; private set; } = 1;
+
     internal TimeSpan Now => Stage.Clock.RealNow;
 
     /// <summary>Makes a bank's names playable until the answer is disposed. Of two equal names the newer bank's counts.</summary>
@@ -103,6 +107,15 @@ public sealed class SoundSystem : StageSystem
         }
 
         return buses.TryGetValue(name, out SoundChannel? bus) ? bus : MakeBus(name);
+    }
+
+    /// <summary>Lets the beat join in with whatever music has one, or leave it to the tune alone.</summary>
+    public void JoinIn(bool joins, float seconds)
+    {
+        foreach (Playlist playlist in playlists.Values)
+        {
+            playlist.JoinIn(joins, seconds);
+        }
     }
 
     /// <summary>Runs a custom event, with this object as the place of what it plays. A name that does not exist does nothing.</summary>
@@ -167,6 +180,15 @@ public sealed class SoundSystem : StageSystem
         }
 
         spectrum.Analyse(signal, values, window);
+    }
+
+    internal void PlayIn(string key, Dictionary<string, string> others)
+    {
+        KeyPitch = MusicalKey.PitchOf(key);
+        foreach ((string name, string by) in others)
+        {
+            answers.Add(Replace(name, by));
+        }
     }
 
     internal PlayingSound Start(in SoundStart start)
@@ -271,6 +293,9 @@ public sealed class SoundSystem : StageSystem
             channel.Reset();
         }
 
+        KeyPitch = 1;
+        answers.ForEach(static answer => answer.Dispose());
+        answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());
         spare.Clear();
         ear = ear.OrNull();

@@ -64,9 +64,6 @@ public sealed class FreeTime : Activity
     /// <summary>Who has found something to do, or is on his way back from it.</summary>
     public IEnumerable<IActor> Busy => outings.Where(static outing => !outing.IsOver).Select(static outing => outing.Actor);
 
-    /// <summary>Somebody wants another view than usual: nobody walks about in it.</summary>
-    private bool IsShowOn => cameras is { CameraTargetCollection.Count: > 1 } && cameras.ActiveCameraTarget.Value != cameras.CameraTargetCollection[0];
-
     internal IEnumerable<IActor> Everybody => CastingService.AllActors;
 
     internal FreeGround Ground { get; private set; } = null!;
@@ -184,7 +181,7 @@ public sealed class FreeTime : Activity
             }
         }
 
-        if (outings.Count < AtOnce && Time.Now >= nextAt && !IsShowOn)
+        if (outings.Count < AtOnce && Time.Now >= nextAt && cameras?.HasSpecialView() != true)
         {
             nextAt = Time.Now + patience;
             FindSomethingToDo();
