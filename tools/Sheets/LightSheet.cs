@@ -11,7 +11,7 @@ using Engine.Desktop;
 
 namespace Sheets;
 
-/// <summary>The same six friends, a cat, a bus and a tree in all seven lights.</summary>
+/// <summary>The same six friends, a cat, a bus and a tree in all eight lights.</summary>
 internal sealed record LightSheet(string Name, int Level) : ISheet
 {
     private const int Width = 960;
@@ -26,7 +26,8 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
     [
         ("Day", scene => Stand(scene, Landscape.Meadow)),
         ("Evening", scene => Stand(scene, Landscape.Evening)),
-        ("Night", BuildNight),
+        ("Blue hour", scene => BuildStreet(scene, Lights.BlueHour)),
+        ("Night", scene => BuildStreet(scene, Lights.Night)),
         ("Stage", BuildStage),
         ("Space", scene =>
         {
@@ -54,7 +55,7 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
     /// <summary>The day large, as one would print it, and the others below.</summary>
     public Picture Draw()
     {
-        int rows = Columns + (Places.Length - 1) / Columns;
+        int rows = Columns + Places.Length / Columns;
         var sheet = new Picture(Width * Columns, Height * rows, new byte[Width * Columns * Height * rows * 4]);
         sheet.Paste(Photograph(Places[0].Name, Places[0].Build, Columns), 0, 0);
         for (int i = 1; i < Places.Length; i++)
@@ -97,9 +98,9 @@ internal sealed record LightSheet(string Name, int Level) : ISheet
         AddBusAndTree(scene);
     }
 
-    private static void BuildNight(Scene scene)
+    private static void BuildStreet(Scene scene, SetLight light)
     {
-        Stand(scene, Landscape.Town with { Light = Lights.Night });
+        Stand(scene, Landscape.Town with { Light = light });
         foreach (float x in (ReadOnlySpan<float>)[-6.2f, 0.4f, 6.6f])
         {
             StreetThings.Lamp.AddTo(scene, new Vector3(x, 0, 2.6f)).Shine(new Vector3(0, 3.2f, 0));

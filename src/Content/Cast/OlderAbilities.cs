@@ -34,7 +34,7 @@ public static class OlderAbilities
                 smashParticle = Particles.Impact.Get<ParticleSystem>(),
             },
             new ThrowAwayBehaviourSo { Tags = Abilities.Tags("ThrowAway"), gesture = Actions.Throw.Trigger },
-            new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air") },
+            new DragSpinBehaviourSo { Tags = Abilities.Tags("Spin", "Drag", "Air"), spinningTrait = Traits.Windblown },
             new PunchRotationBehaviourSo { Tags = Abilities.Tags("PunchRotation") },
             new InventoryView()),
         For(
@@ -56,6 +56,7 @@ public static class OlderAbilities
             takeOffSoundGroup = "sfx_whoosh_big",
             fall = HeroicFalls.Smash(),
         }),
+        For(Traits.Balloon, new FloatAwayBehaviourSo { Tags = Abilities.Tags("FloatAway") }),
         For(Traits.Cacklor, new ThrowAtBehaviourSo
         {
             Tags = Abilities.Tags("ThrowBomb"),

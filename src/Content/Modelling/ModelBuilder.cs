@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Sets;
 
 namespace Bravonauts.Content.Modelling;
 
@@ -14,6 +15,7 @@ public sealed class ModelBuilder
     private readonly List<Form> forms = [];
     private readonly List<Bounds> obstacles = [];
     private readonly List<(string Name, Vector3 Place, ModelPart Part)> parts = [];
+    private readonly List<Glow> glows = [];
     private readonly ContactShade shade = new();
     private Matrix4x4 space = Matrix4x4.Identity;
 
@@ -67,6 +69,19 @@ public sealed class ModelBuilder
     /// <summary>Runs softly through all points; a ring if it ends where it began.</summary>
     public void Tube(ReadOnlySpan<Vector3> points, float radius, Color color, float? endRadius = null, int steps = 4) =>
         Add(Shapes.Tube(points, radius, endRadius, Math.Max(6, (int)((radius > 0.06f ? 12 : 8) * Detail)), steps), default, color, default, null, roundness: 0.5f);
+
+    /// <summary>A lamp that shines by itself, with a halo that shows as the place gets darker.</summary>
+    public void Bulb(float radius, Vector3 center, Color color)
+    {
+        Finish around = Finish;
+        Finish = Finish.Glowing;
+        Ball(radius, center, color);
+        Finish = around;
+        Glow(center, radius * 11, color.WithAlpha(0.6f));
+    }
+
+    /// <summary>The halo alone, for lamps of other forms.</summary>
+    public void Glow(Vector3 center, float size, Color color) => glows.Add(new Glow(Vector3.Transform(center, space), size, color));
 
     /// <summary>A flat outline with a thickness, upright and facing the child.</summary>
     public void Cutout(ReadOnlySpan<Vector2> outline, float depth, Vector3 center, Color color, Vector3 turn = default, float round = 0.04f, Color? low = null) =>
@@ -132,7 +147,7 @@ public sealed class ModelBuilder
 
         Mesh mesh = builder.Build(name);
         mesh.MaterialStarts = [.. starts];
-        return new ModelPart(mesh, materials, CastsShadow, obstacles, parts);
+        return new ModelPart(mesh, materials, CastsShadow, obstacles, parts, glows);
     }
 
     private bool IsPlain => Detail < 0.8f;

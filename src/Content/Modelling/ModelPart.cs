@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Content.Sets;
 
 namespace Bravonauts.Content.Modelling;
 
@@ -8,7 +9,8 @@ public sealed record ModelPart(
     IReadOnlyList<Material> Materials,
     bool CastsShadow,
     IReadOnlyList<Bounds> Obstacles,
-    IReadOnlyList<(string Name, Vector3 Place, ModelPart Part)> Parts)
+    IReadOnlyList<(string Name, Vector3 Place, ModelPart Part)> Parts,
+    IReadOnlyList<Glow> Glows)
 {
     public int TriangleCount => Mesh.Triangles.Length / 3 + Parts.Sum(static below => below.Part.TriangleCount);
 
@@ -22,6 +24,11 @@ public sealed record ModelPart(
                 renderer.SharedMaterials = Materials;
                 renderer.castsShadow = CastsShadow;
             });
+        }
+
+        if (Glows.Count > 0)
+        {
+            made.Add<BulbLight>(light => light.glows = Glows);
         }
 
         foreach (Bounds box in Obstacles)

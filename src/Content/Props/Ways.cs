@@ -12,11 +12,10 @@ public static class Ways
         make.Cutout(Outlines.Gateway(2.3f, 2.7f, 1.6f, 2.35f), 0.36f, new Vector3(0, 1.35f, 0.1f), Bright.Sun, round: 0.08f);
         make.Finish = Finish.Dull;
         make.Block(new Vector3(2.1f, 2.55f, 0.06f), new Vector3(0, 0, 0.55f), Color.FromHex("4B3A7A"), round: 0.02f);
-        make.Finish = Finish.Glowing;
         for (int i = 0; i < 9; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.PI * i / 8);
-            make.Ball(0.065f, new Vector3(cosine * 0.97f, 1.55f + sine * 0.97f, -0.08f), Calm.LampLight);
+            make.Bulb(0.065f, new Vector3(cosine * 0.97f, 1.55f + sine * 0.97f, -0.08f), Calm.LampLight);
         }
 
         // They hang behind the wall, which gives them their round top.

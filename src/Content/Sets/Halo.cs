@@ -14,15 +14,17 @@ public sealed class Halo : Renderer
 
     public override Bounds Bounds => Bounds.FromCenter(Transform.Position, new Vector3(size));
 
-    public override void Paint(Painting painting, Camera camera)
+    public override void Paint(Painting painting, Camera camera) => Paint(painting, camera, Transform.Position, size, color);
+
+    internal static void Paint(Painting painting, Camera camera, Vector3 place, float size, Color color)
     {
-        Vector3 toCamera = camera.Transform.Position - Transform.Position;
+        Vector3 toCamera = camera.Transform.Position - place;
         float distance = toCamera.Length();
 
         // What would dip below the ground comes nearer instead, and looks as large as before.
-        float forward = Math.Clamp(size * 0.3f + Math.Max(0, size * 0.5f - Transform.Position.Y) * 2.5f, 0, distance * 0.4f);
+        float forward = Math.Clamp(size * 0.3f + Math.Max(0, size * 0.5f - place.Y) * 2.5f, 0, distance * 0.4f);
         float half = size / 2 * (1 - forward / distance);
-        Vector3 center = Transform.Position + toCamera / distance * forward;
+        Vector3 center = place + toCamera / distance * forward;
         (Vector3 right, Vector3 up) = (camera.Transform.Right * half, camera.Transform.Up * half);
         painting.Use(new PaintLook(EffectPictures.Glow.MainTexture, EffectPictures.Glow, AddsLight: true));
         painting.AddQuad(

@@ -93,6 +93,29 @@ public sealed record Landscape
         OnPegs = [PegFolk.Moonling],
     };
 
+    /// <summary>Trodden ground at dusk, with rides and tents far behind.</summary>
+    public static readonly Landscape Funfair = new()
+    {
+        Ground = Color.FromHex("CBA0BC"),
+        Hills = [Color.FromHex("8A5E92"), Color.FromHex("9C6C9E"), Color.FromHex("B07BA4")],
+        Skyline = Backdrops.Funfair,
+        Middle = Plants.Bushes,
+        Small = Plants.Grass,
+        Light = Lights.BlueHour,
+        OnPegs = [PegFolk.Ladybird],
+    };
+
+    /// <summary>A beach, and the sea up to the horizon.</summary>
+    public static readonly Landscape Coast = new()
+    {
+        Ground = Calm.Sand,
+        Water = Color.FromHex("4FB7D8"),
+        Hills = [],
+        Skyline = Backdrops.Sea,
+        Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
+        OnPegs = [PegFolk.Crab],
+    };
+
     /// <summary>In tall windows one sees the ground from here on.</summary>
     private const float Front = -20;
 
@@ -106,6 +129,9 @@ public sealed record Landscape
 
     /// <summary>How far the ground reaches. Nearer than usual for a roof or a quay.</summary>
     public float Back { get; init; } = 46;
+
+    /// <summary>Behind the stage, where the ground ends, for a coast or a harbour. Its boats are the skyline.</summary>
+    public Color? Water { get; init; }
 
     /// <summary>From the nearest row to the farthest.</summary>
     public required Color[] Hills { get; init; }
@@ -125,7 +151,7 @@ public sealed record Landscape
     /// <summary>Who lives on the pegs at the front edge.</summary>
     public Model[] OnPegs { get; init; } = [];
 
-    /// <summary>Sun, sky and air: <see cref="Lights"/> has seven.</summary>
+    /// <summary>Sun, sky and air: <see cref="Lights"/> has eight.</summary>
     public SetLight Light { get; init; } = Lights.Day;
 
     /// <summary>Light, sky, ground and all that is far.</summary>
@@ -140,6 +166,11 @@ public sealed record Landscape
         for (int row = 0; row < Hills.Length; row++)
         {
             AddHills(scene, row, half + row * 8, dice);
+        }
+
+        if (Water is { } water)
+        {
+            MakeWater(half * 2, water).AddTo(scene, default);
         }
 
         AddSkyline(scene, half, dice);
@@ -181,6 +212,27 @@ public sealed record Landscape
         make.Obstacle(new Vector3(walkable, 2, 18), new Vector3(0, -2, 0));
     });
 
+    /// <summary>Brighter towards the horizon, with a line of foam on the beach and sunlight on its waves.</summary>
+    private Model MakeWater(float width, Color color) => new("Sea", make =>
+    {
+        const float shore = 11;
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.TakesShade = false;
+        make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0.006f, float.Lerp(Shore(at.X) - 0.4f, shore + 2, at.Y)), 160, 1, Calm.Cloud);
+        make.Sheet(at => new Vector3((at.X - 0.5f) * width, 0.01f, float.Lerp(Shore(at.X), Back, at.Y)), 160, 1, color);
+        for (int i = 0; i < width; i++)
+        {
+            float away = i * 7 % 23 / 23f;
+            var middle = new Vector3((i / width - 0.5f) * width, 0.014f, shore + 1.6f + away * away * 24);
+            var size = new Vector2(0.5f + away * 1.6f, 0.03f + away * 0.1f);
+            make.Sheet(at => middle + new Vector3((at.X - 0.5f) * size.X * 2, 0, (at.Y - 0.5f) * 2 * size.Y * MathF.Sin(at.X * MathF.PI)), 6, 1, Color.Lerp(color, Color.White, 0.45f));
+        }
+
+        float Shore(float share) => shore + 0.5f * MathF.Sin(share * width * 0.5f) + 0.3f * MathF.Sin(share * width * 0.23f);
+    });
+
     /// <summary>Softly lighter and darker places, or the joints between slabs.</summary>
     private Model MakeGroundPattern(float half, RandomSource dice) => new("Ground pattern", make =>
     {
@@ -196,7 +248,7 @@ public sealed record Landscape
         int count = (int)(half / 1.6f);
         for (int i = 0; i < count; i++)
         {
-            Color color = i % 2 == 0 ? Color.Lerp(Ground, Color.White, 0.1f) : Color.Lerp(Ground, Hills[0], 0.2f);
+            Color color = i % 2 == 0 ? Color.Lerp(Ground, Color.White, 0.1f) : Color.Lerp(Ground, Hills is [var near, ..] ? near : Color.White, 0.2f);
             var size = new Vector3(dice.Range(1.4f, 3.2f), 0, dice.Range(0.5f, 1.1f));
             var center = new Vector3(float.Lerp(-half, half, (i + dice.Value) / count), 0.002f + i * 0.0003f, dice.Range(-3.5f, 6f));
             make.Sheet(at => center + size * (0.01f + at.Y) * new Vector3(MathF.Cos(at.X * MathF.Tau), 0, -MathF.Sin(at.X * MathF.Tau)), 24, 1, color);
@@ -324,9 +376,15 @@ public sealed record Landscape
 
     private void AddSkyline(Scene scene, float half, RandomSource dice)
     {
-        for (float x = -half; Skyline.Length > 0 && x < half; x += dice.Range(2.6f, 4.4f))
+        // What is wider than a tower needs more room.
+        const float tower = 3;
+        float room = Water == null ? 1 : 2.2f;
+        for (float x = -half; Skyline.Length > 0 && x < half;)
         {
-            PutFar(Skyline[dice.Range(0, Skyline.Length)].AddTo(scene, new Vector3(x, 0, dice.Range(13.5f, 15.5f)), 0, dice.Range(0.75f, 0.95f)));
+            Model next = Skyline[dice.Range(0, Skyline.Length)];
+            float depth = dice.Range(13.5f, 15.5f) + (Water == null ? 0 : dice.Range(1f, 12f));
+            PutFar(next.AddTo(scene, new Vector3(x, 0, depth), 0, dice.Range(0.75f, 0.95f)));
+            x += dice.Range(2.6f, 4.4f) * MathF.Max(1, next.Bounds.Size.X / tower) * room;
         }
     }
 

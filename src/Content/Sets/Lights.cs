@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bravonauts.Content.Sets;
 
-/// <summary>The seven lights. A place takes the one that its page names, and changes what it wants to have otherwise.</summary>
+/// <summary>The eight lights. A place takes the one that its page names, and changes what it wants to have otherwise.</summary>
 public static class Lights
 {
     /// <summary>A sunny morning.</summary>
@@ -38,6 +38,34 @@ public static class Lights
         {
             Skies.EveningSun.AddTo(scene, new Vector3(-9, 7.2f, 57), 0, 4.4f);
             Airs.AddDust(scene, width, Color.FromHex("FFD79A"));
+        },
+    };
+
+    /// <summary>The sun has just gone: blue all around, a rest of pink behind the hills, and every lamp counts.</summary>
+    public static readonly SetLight BlueHour = new()
+    {
+        SunHeight = 34,
+        SunSide = -52,
+        Sun = Color.FromHex("A9B4FF"),
+        SunStrength = 0.62f,
+        SkyTop = Color.FromHex("2A3A94"),
+        SkyMiddle = Color.FromHex("6E6FC6"),
+        SkyBottom = Color.FromHex("F7AFA6"),
+        Glow = Color.FromHex("8A5A78"),
+        GlowWay = new Vector3(-0.2f, 0.04f, 1),
+        Haze = Color.FromHex("8486CC"),
+        HazeRange = new Vector2(15, 78),
+        Above = Color.FromHex("7F86CE"),
+        Below = Color.FromHex("6E628E"),
+        Front = Color.FromHex("9A8274"),
+        LeftRim = Color.FromHex("FFB48A"),
+        RightRim = Color.FromHex("9FB6FF"),
+        CloudCount = 3,
+        Clouds = Color.FromHex("A79ADA"),
+        Air = (scene, width) =>
+        {
+            Airs.AddStars(scene, width, lowest: 10);
+            Airs.AddFireflies(scene, width);
         },
     };
 

@@ -7,19 +7,19 @@ namespace Bravonauts.Content.Sets;
 public static class Shining
 {
     /// <summary>Yellower than <see cref="Modelling.Calm.LampLight"/>, the colour of the lamp itself: so the floor looks warm, too.</summary>
-    private static readonly Color LampLight = Color.FromHex("FFBC62");
+    public static readonly Color LampLight = Color.FromHex("FFBC62");
 
     /// <summary>
     /// Colours people and floor near by, and puts a halo around the place: <c>lamp.Shine(new Vector3(0, 3.2f, 0))</c>.
     /// </summary>
     /// <param name="at">In the thing's own space.</param>
     /// <param name="color">Warm as a street lamp if left out.</param>
-    /// <param name="halo">How wide; 0 for none.</param>
+    /// <param name="halo">How wide; 0 for none. A lamp that has one already keeps it.</param>
     public static Lamp Shine(this SceneObject thing, Vector3 at, Color? color = null, float reach = 6, float strength = 1, float halo = 2)
     {
         Color shown = color ?? LampLight;
         var bulb = new SceneObject("Light", thing.Transform, at);
-        if (halo > 0)
+        if (halo > 0 && thing.Get<BulbLight>() == null)
         {
             bulb.Add<Halo>(shine => (shine.color, shine.size) = (shown.WithAlpha(0.55f), halo));
         }

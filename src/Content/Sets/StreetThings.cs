@@ -14,6 +14,7 @@ public static class StreetThings
         make.Turned([new(0, 0), new(0.3f, 0), new(0.12f, 0.2f), new(0, 0.26f)], new Vector3(0, 3.42f, 0), Calm.Slate, round: 0.05f);
         make.Finish = Finish.Glowing;
         make.Turned([new(0, 0), new(0.13f, 0), new(0.24f, 0.42f), new(0, 0.42f)], new Vector3(0, 3, 0), Calm.LampLight, round: 0.04f, low: Color.FromHex("FFD683"));
+        make.Glow(new Vector3(0, 3.2f, 0), 3.4f, Shining.LampLight);
         make.Obstacle(new Vector3(0.35f, 3.4f, 0.35f), default);
     });
 

@@ -44,32 +44,8 @@ public sealed class OnTapPickUpActorActivity : Activity
     public override bool RequestHoldActor(IActor actor, IActor holdableActor, string anchor, IHoldActorBehaviour? holdBehaviour) =>
         LetHold(actor, holdableActor, anchor, HoldBehaviourOf(actor));
 
-    protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
-        thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
-
-    private Observable<IActor> WhenUnavailable(IActor thing) => actorsToPickupSource!.LostActor.Where(lost => lost == thing).Merge(thing.OnDestroyed);
-
-    private IHoldActorBehaviour? HoldBehaviourOf(IActor actor) => holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
-
-    private void SendSomebody(IActor thing)
-    {
-        Vector3 place = thing.Place();
-        IActor? last = bypassActiveHero ? null : actorActivityTracker.LastActiveActor();
-        CastingService.AllActors
-            .Where(actor => MayBeSent(actor, place) && (actor == last || actor.IsSeenBy(mainCamera, "base")))
-            .ForErrand(last, heroTrait, place)
-            .Any(actor => TrySend(actor, thing));
-    }
-
-    private bool MayBeSent(IActor actor, Vector3 place) =>
-        !actor.Has(inAirTrait)
-        && !Has(actor)
-        && !actor.HasAny(cannotHaveTraitsToPickUp)
-        && PickingUpActorFilter?.IsAllowed(actor) != false
-        && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
-        && HoldBehaviourOf(actor)?.IsPegOpen() == true;
-
-    private bool TrySend(IActor actor, IActor thing)
+    /// <summary>Sends this one for this thing. Answers whether it has time.</summary>
+    public bool Offer(IActor actor, IActor thing)
     {
         if (Borrow(actor) is not { } stay)
         {
@@ -91,6 +67,31 @@ public sealed class OnTapPickUpActorActivity : Activity
         }).AddTo(stay);
         return true;
     }
+
+    protected override void OnStart() => actorsToPickupSource!.WhileGiven(this, thing =>
+        thing.GetActorComponent<ITouchInputComponent>()?.OnPointerClick.Subscribe(_ => SendSomebody(thing)) ?? Disposable.Empty);
+
+    private Observable<IActor> WhenUnavailable(IActor thing) => actorsToPickupSource!.LostActor.Where(lost => lost == thing).Merge(thing.OnDestroyed);
+
+    private IHoldActorBehaviour? HoldBehaviourOf(IActor actor) => holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour;
+
+    private void SendSomebody(IActor thing)
+    {
+        Vector3 place = thing.Place();
+        IActor? last = bypassActiveHero ? null : actorActivityTracker.LastActiveActor();
+        CastingService.AllActors
+            .Where(actor => MayBeSent(actor, place) && (actor == last || actor.IsSeenBy(mainCamera, "base")))
+            .ForErrand(last, heroTrait, place)
+            .Any(actor => Offer(actor, thing));
+    }
+
+    private bool MayBeSent(IActor actor, Vector3 place) =>
+        !actor.Has(inAirTrait)
+        && !Has(actor)
+        && !actor.HasAny(cannotHaveTraitsToPickUp)
+        && PickingUpActorFilter?.IsAllowed(actor) != false
+        && (!compareYPosition || MathF.Abs(actor.Place().Y - place.Y) < yRange)
+        && HoldBehaviourOf(actor)?.IsPegOpen() == true;
 
     private void PickUp(IActor actor, IActor thing)
     {

@@ -33,6 +33,7 @@ public static class Traits
     public static readonly Trait Camera = Named(nameof(Camera));
 
     public static readonly Trait Balloon = Named(nameof(Balloon));
+    public static readonly Trait Umbrella = Named(nameof(Umbrella));
     public static readonly Trait Gift = Named(nameof(Gift));
 
     /// <summary>Comes from a stall.</summary>

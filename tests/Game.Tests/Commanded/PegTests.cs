@@ -76,6 +76,17 @@ public sealed class PegTests : StageTest
     }
 
     [Fact]
+    public void What_was_never_shown_keeps_its_size_when_it_is_taken_off_a_peg()
+    {
+        SceneObject hidden = Stage.Scenes.Active.Create("Hidden");
+        hidden.SetActive(false);
+        DragAndConnectAgent saucer = hidden.Add<DragAndConnectAgent>();
+        saucer.AttachToPeg(AddPeg("shelf", -2, 3));
+        saucer.RemoveFromPeg();
+        Assert.Equal(Vector3.One, hidden.Transform.LocalScale);
+    }
+
+    [Fact]
     public void A_peg_that_waits_gets_it_only_when_it_is_let_go()
     {
         AddPeg("shelf", -2, 3).SnapOnWhileDragging = false;

@@ -13,7 +13,7 @@ public sealed class CompletenessTests : GameTest
         Scene scene = Stage.Scenes.Open(sceneName);
         Stage.Step();
         Component[] all = [.. scene.FindAll<Component>(includeInactive: true)];
-        IActor[] cast = [.. scene.FindAll<MonoActor>(), .. TemplatesIn(all).Select(template => Join(scene, template))];
+        MonoActor[] cast = [.. scene.FindAll<MonoActor>(), .. TemplatesIn(all).Select(template => Join(scene, template))];
         Assert.Equal([], all.SelectMany(component => component.GetType()
             .GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Where(field => IsMistake(field.GetValue(component), field.Name, cast))
@@ -32,7 +32,7 @@ public sealed class CompletenessTests : GameTest
         return actor;
     }
 
-    private static bool IsMistake(object? value, string field, IActor[] cast) => value switch
+    private static bool IsMistake(object? value, string field, MonoActor[] cast) => value switch
     {
         BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
         SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
@@ -40,13 +40,9 @@ public sealed class CompletenessTests : GameTest
         _ => false,
     };
 
-    private static bool CanDo(IActor actor, BehaviourDescriptor asked)
+    private static bool CanDo(MonoActor actor, BehaviourDescriptor asked)
     {
-        return Knows<IPlayOnceBehaviour>() || Knows<IMoveToBehaviour>() || Knows<IGoToBehaviour>() || Knows<ISimpleBehaviour>() || Knows<IConsumeBehaviour>()
-            || Knows<IHoldActorBehaviour>() || Knows<IAimedBehaviour>() || Knows<ILineGrabBehaviour>() || Knows<ISwingToBehaviour>() || Knows<ITunedBehaviour>()
-            || Knows<ILookAtTargetBehaviour>() || Knows<IFlyAfterBehaviour>() || Knows<IFollowTargetBehaviour>() || Knows<IStepsBehaviour>()
-            || Knows<ITargetedEphemeralBehaviour<float, R3.Unit>>();
-
-        bool Knows<T>() where T : class, IActorBehaviour => asked.Run<T>(actor).Behaviour != null;
+        ActorBehaviourQuery query = asked.BuildQuery();
+        return actor.Abilities.Any(known => !query.IsMissingMustHaves(known) && !query.HasCannotHave(known));
     }
 }

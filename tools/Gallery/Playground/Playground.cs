@@ -13,6 +13,9 @@ public static class Playground
     /// <summary>Twenty rides with two friends at each: fuller than any place, to measure what they cost.</summary>
     public const string Crowded = "Crowded playground";
 
+    /// <summary>Toys of one kind in a row, with somebody and something that follow the child from one to the other.</summary>
+    public const string Fair = "Fair";
+
     /// <summary>A plot is as wide as a picture.</summary>
     private const float Width = 13;
 
@@ -24,6 +27,9 @@ public static class Playground
         "Blower", "Boat", "Bus", "Cable car", "Diving pool", "Dunk tank", "Ferris wheel", "Flight", "Frozen pond", "Peel slide",
         "Pipe", "Seesaw", "Slide", "Spaceship", "Springboard", "Swing", "Teleporter", "Tent", "Treadmill", "Zipline",
     ];
+
+    private static readonly string[] Stands =
+        ["Balloon bunch", "Coconut shy", "Hungry bin", "Jack in the box", "Music box dancer", "Slide queue", "Surprise house", "Treasure dig", "Umbrellas"];
 
     private static readonly Action<Plot>[] Plots = [.. typeof(Plot).Assembly.GetTypes()
         .Where(type => type.Name.EndsWith(nameof(Plot), StringComparison.Ordinal) && type != typeof(Plot))
@@ -37,6 +43,7 @@ public static class Playground
     {
         stage.Scenes.Define(new SceneDefinition(Name, 9, scene => Build(scene, Plots)));
         stage.Scenes.Define(new SceneDefinition(Crowded, 9, scene => BuildRides(scene, [.. Plots.Where(plot => Rides.Contains(NameOf(plot)))])));
+        stage.Scenes.Define(new SceneDefinition(Fair, 9, scene => BuildFair(scene, [.. Plots.Where(plot => Stands.Contains(NameOf(plot)))])));
         foreach (Action<Plot> plot in Plots)
         {
             stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
@@ -73,6 +80,14 @@ public static class Playground
         {
             scene.AddFigure(Friends[i % Friends.Length], (i / 2 - (plots.Length - 1) / 2f) * Width + (i % 2 == 0 ? -2.6f : 2.6f), -1.8f);
         }
+    }
+
+    private static void BuildFair(Scene scene, Action<Plot>[] plots)
+    {
+        Build(scene, plots);
+        float half = plots.Length * Width / 2;
+        RovingMicrophone.AddTo(scene, new RideColors(Bright.Toffee, Bright.Cherry), new Vector3(-half, 4.6f, 1), new Vector3(0, 5.2f, 1), new Vector3(half, 4.6f, 1));
+        Reporter.AddTo(scene, People.Gardener, -half + Width / 2 + 2.4f, 0.8f, Bright.Cherry);
     }
 
     private static void AddFriends(Scene scene, float middle)

@@ -16,23 +16,16 @@ namespace Bravonauts.Content.Kits;
 public static class CommandedFigure
 {
     /// <summary>Somebody of the place. Its corner says what it does: <c>pip.HandleActivityChange(corner)</c>.</summary>
-    public static Civilian AddTo(Scene scene, Figure figure, Vector3 place) => AddTo<Civilian>(scene, Make<Civilian>(figure), place);
+    public static Civilian AddTo(Scene scene, Figure figure, Vector3 place) => PuppetBody.AddTo<Civilian>(scene, Make<Civilian>(figure), place);
 
     /// <summary>The place's hero, with a shield on his back as soon as he has earned it.</summary>
-    public static Starbrave AddHeroTo(Scene scene, Vector3 place) => AddTo<Starbrave>(scene, MakeHero(), place);
+    public static Starbrave AddHeroTo(Scene scene, Vector3 place) => PuppetBody.AddTo<Starbrave>(scene, MakeHero(), place);
 
     /// <summary>A template, to be copied with <c>Spawn</c>.</summary>
     public static SceneObject Make<T>(Figure figure) where T : Brickling, new() => Make<T>(figure, out _);
 
     /// <summary>All but the will: for pets and others that take no orders. What is to move them comes on top.</summary>
     public static SceneObject MakeBody(Figure figure, out Doll doll) => PuppetBody.Make<DragAndConnectAgent, MyLookingController>(figure, out doll);
-
-    private static T AddTo<T>(Scene scene, SceneObject made, Vector3 place) where T : Brickling
-    {
-        made.Transform.Position = place;
-        scene.Add(made);
-        return made.Get<T>()!;
-    }
 
     private static SceneObject Make<T>(Figure figure, out Doll doll) where T : Brickling, new()
     {

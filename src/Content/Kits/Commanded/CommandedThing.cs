@@ -14,11 +14,8 @@ public static class CommandedThing
     /// <summary>It stands on its foot on a peg, and hands hold it in its middle. On the way it keeps the point under the finger that was grabbed.</summary>
     public static DragAndConnectAgent AddTo(Scene scene, Model model, Vector3 place, params ReadOnlySpan<SnapPeg> pegs)
     {
-        SceneObject thing = Make(model);
-        DragAndConnectAgent agent = thing.Get<DragAndConnectAgent>()!;
+        DragAndConnectAgent agent = PuppetBody.AddTo<DragAndConnectAgent>(scene, Make(model), place);
         agent.potentionalSnapPegs.AddRange(pegs);
-        thing.Transform.Position = place;
-        scene.Add(thing);
         return agent;
     }
 

@@ -10,11 +10,8 @@ public static class ConnectedThing
 {
     public static ConnectivityAgent AddTo(Scene scene, Model model, Vector3 place, params ReadOnlySpan<SnapPeg> pegs)
     {
-        SceneObject thing = Make(model);
-        ConnectivityAgent agent = thing.Get<ConnectivityAgent>()!;
+        ConnectivityAgent agent = PuppetBody.AddTo<ConnectivityAgent>(scene, Make(model), place);
         agent.potentionalSnapPegs.AddRange(pegs);
-        thing.Transform.Position = place;
-        scene.Add(thing);
         return agent;
     }
 

@@ -53,6 +53,14 @@ internal static class PuppetBody
         return puppet;
     }
 
+    /// <summary>Also for things.</summary>
+    public static T AddTo<T>(Scene scene, SceneObject made, Vector3 place) where T : Component
+    {
+        made.Transform.Position = place;
+        scene.Add(made);
+        return made.Get<T>()!;
+    }
+
     public static Transform Spot(Transform parent, string name, Vector3 place) => new SceneObject(name, parent, place).Transform;
 
     private static void AddTouch(SceneObject made, Figure figure)

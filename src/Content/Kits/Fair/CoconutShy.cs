@@ -24,6 +24,7 @@ public static class CoconutShy
         OlderAbilities.AddTo(scene);
         SceneObject shy = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         shy.Add<MonoTargetService>();
+        shy.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         foreach (string name in (string[])["Left nut", "Right nut"])
         {
             SceneObject nut = shy.Find(name)!;
@@ -135,21 +136,4 @@ public sealed class FallsWhenHit : Component
         Particles.Stars.Spawn(Get<ITarget>()!.ReferencePoint, Quaternion.Identity);
         tips!.Tip();
     }).AddTo(this);
-}
-
-/// <summary>Keeps somebody where it belongs. What others suggest, it does there.</summary>
-public sealed class StaysPut : BusyActivity
-{
-    [Required] public MonoActor? actor;
-    [Required] public Transform? place;
-
-    protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
-
-    protected override void OnStart()
-    {
-        Stay stay = TakeIn(actor!);
-        stay.Mark(Traits.Resident);
-        actor!.SwitchWalkingOff();
-        actor!.GetActorComponent<IAnchoringComponent>()!.SetPosition(place!.Position, "base");
-    }
 }

@@ -24,6 +24,7 @@ public static class TreasureDig
         SceneObject shovel = dig.Find("Shovel")!;
         Animator digs = shovel.Add<Animator>(it => it.controller = Digging());
         dig.MakeTouchable();
+        dig.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_crunch");
         TriggerAnimationOnClick spade = dig.Add<TriggerAnimationOnClick>(it => (it.animator, it.trigger, it.interval) = (digs, "Dig", 1));
         SceneEvent found = new() { Name = "Treasure found" };
         dig.Add<StrikesTreasure>(it => (it.spade, it.found, it.spadefuls, it.hole) = (spade, found, Spadefuls, dig.Find("Hole")!.Transform));

@@ -112,10 +112,9 @@ public static class StreetBand
         make.Part("Lights", default, lights =>
         {
             lights.CastsShadow = false;
-            lights.Finish = Finish.Glowing;
             for (int i = 1; i < 14; i++)
             {
-                lights.Ball(0.13f, Garland(i) - new Vector3(0, 0.15f, 0), colors.Car(i));
+                lights.Bulb(0.13f, Garland(i) - new Vector3(0, 0.15f, 0), colors.Car(i));
             }
         });
         for (int i = 0; i < 3; i++)

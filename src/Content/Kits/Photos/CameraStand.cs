@@ -54,7 +54,7 @@ public static class CameraStand
         }
     }
 
-    private static Model CameraModel(Color color) => new("Camera", make =>
+    internal static Model CameraModel(Color color) => new("Camera", make =>
     {
         make.IsOffGround = true;
         make.Block(new Vector3(0.56f, 0.38f, 0.24f), default, color, round: 0.06f);

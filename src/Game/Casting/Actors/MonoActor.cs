@@ -27,6 +27,9 @@ public sealed class MonoActor : Component, IActor
     /// <summary>For people who look into a running scene.</summary>
     public string TraitInfo => string.Join(", ", Traits.ActiveTraits.Select(trait => trait is Trait named ? named.Name : trait.GetType().Name));
 
+    /// <summary>All that it has learned, for people who look into a running scene.</summary>
+    public IEnumerable<IActorBehaviour> Abilities => SceneObject.GetAll<IActorBehaviour>().Union(behavioursCache.Values.SelectMany(static known => (IEnumerable<IActorBehaviour>)known));
+
     public Observable<Unit> Destroyed => destroyed.Take(1);
 
     public Observable<IActor> OnDestroyed => SceneObject.WhenDestroyed.Select(this, static (_, actor) => (IActor)actor);

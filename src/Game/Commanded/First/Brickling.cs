@@ -40,7 +40,7 @@ public class Brickling : Puppet
     }
 
     /// <summary>What it is doing for the old corner goes on until a newer order comes.</summary>
-    public void HandleActivityChange(ActivityController newActivity)
+    public virtual void HandleActivityChange(ActivityController newActivity)
     {
         Log.Info($"HandleActivityChange: {newActivity.SceneObject.Name}");
         CurrentActivity = newActivity;

@@ -11,6 +11,9 @@ public sealed class DragSpinBehaviourSo : BehaviourSo<DragSpinBehaviour, DragSpi
     /// <summary>For each pixel.</summary>
     public float degrees = -2;
 
+    /// <summary>The actor carries it as long as a finger pulls.</summary>
+    public Trait? spinningTrait;
+
     protected override void Register(IActor actor, DragSpinBehaviour behaviour) => actor.AddBehaviour<ISimpleBehaviour>(behaviour);
 }
 
@@ -23,5 +26,7 @@ public sealed class DragSpinBehaviour(IActor actor, DragSpinBehaviourSo settings
         touch.OnDragBegin.Merge(touch.OnDragUpdate)
             .Subscribe(pointer => anchoring.RotateAround(Vector3.UnitY, Settings.degrees * pointer.Delta.X, AnchoringComponent.OwnAnchor))
             .AddTo(work);
+        touch.OnDragBegin.Select(_ => true).Merge(touch.OnDragEnd.Select(_ => false)).Subscribe(isPulled => Actor.Set(Settings.spinningTrait, isPulled)).AddTo(work);
+        work.Add(Disposable.Create(() => Actor.Set(Settings.spinningTrait, false)));
     }
 }

@@ -66,11 +66,10 @@ internal static class FerrisWheelModels
 
             make.Part($"Lamps {group + 1}", default, lit =>
             {
-                lit.Finish = Finish.Glowing;
                 lit.CastsShadow = false;
                 for (int i = first; i < lamps; i += 2)
                 {
-                    lit.Ball(0.095f, OnRim(Radius + 0.13f, (i + 0.5f) / lamps, 0.04f), Color.FromHex("FFF3B0"));
+                    lit.Bulb(0.095f, OnRim(Radius + 0.13f, (i + 0.5f) / lamps, 0.04f), Color.FromHex("FFF3B0"));
                 }
             });
         }

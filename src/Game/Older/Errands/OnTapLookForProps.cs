@@ -1,0 +1,40 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Hands;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// A tap on somebody with empty hands sends it to fetch the nearest thing of a kind. A tap on the thing itself is the business of
+/// <see cref="OnTapPickUpActorActivity"/>, which fetches it here, too.
+/// </summary>
+public sealed class OnTapLookForProps : Component
+{
+    /// <summary>Those who can be sent.</summary>
+    [Required] public TraitBasedActorSource? actorSource;
+    [Required] public OnTapPickUpActorActivity? pickupPropActivity;
+
+    /// <summary>One of them is enough.</summary>
+    public List<Trait> mustHaveTraits = [];
+
+    /// <summary>What somebody has, or what lies in its place, is left alone.</summary>
+    public List<Trait> cannotHaveTraits = [Traits.Pegged];
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => actorSource!.WhileGiven(this, actor => actor.Clicks().Where(_ => !actor.Held().Any()).Subscribe(_ => Send(actor)));
+
+    private void Send(IActor actor)
+    {
+        Vector3 place = actor.Place();
+        if (castingService.AllActors.Where(thing => thing.HasAny(mustHaveTraits) && !thing.HasAny(cannotHaveTraits) && thing.IsSeenBy(mainCamera)).Nearest(place) is { } nearest)
+        {
+            pickupPropActivity!.Offer(actor, nearest);
+        }
+    }
+}

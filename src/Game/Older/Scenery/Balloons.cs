@@ -1,0 +1,69 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>Lets a balloon that physics moves lose its speed soon, as something so light does.</summary>
+public sealed class Balloon : Component
+{
+    private const float Interval = 0.05f;
+
+    [Required] public Body? balloonRigidbody;
+
+    /// <summary>The share of its speed that it loses each time.</summary>
+    public float velocityMultiplier = 1;
+
+    private Vector3 prevPos;
+
+    protected override void OnStart()
+    {
+        // It begins with a little push upwards.
+        prevPos = Transform.Position - Transform.Up * Interval;
+        Every.Seconds(Interval).Subscribe(_ =>
+        {
+            Vector3 velocity = (Transform.Position - prevPos) / Interval;
+            balloonRigidbody!.AddForce(-velocity * velocityMultiplier, ForceMode.Velocity);
+            prevPos = Transform.Position;
+        }).AddTo(this);
+    }
+}
+
+/// <summary>
+/// A tap blows a bunch of balloons apart, and a finger that goes through it parts them. Balloons to hold and to float with are in the
+/// kit of the balloon cart.
+/// </summary>
+public sealed class BalloonBunchTap : Component
+{
+    private const float ForceOfTap = 200;
+    private const float ForceOfFinger = 10;
+    private const float Radius = 10;
+
+    [Required] public List<Body> ballons = [];
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    protected override void OnStart()
+    {
+        ITouchInputComponent touch = Get<ITouchInputComponent>()!;
+        touch.OnPointerClick.Subscribe(pointer =>
+        {
+            Push(pointer, ForceOfTap);
+            audioService.TriggerCustomEvent("BalloonTap", Transform);
+        }).AddTo(this);
+        touch.OnDragUpdate.Where(static pointer => pointer.Delta != Vector2.Zero).Subscribe(pointer => Push(pointer, ForceOfFinger)).AddTo(this);
+    }
+
+    /// <summary>From where the finger is among them.</summary>
+    private void Push(PointerData pointer, float force)
+    {
+        if (pointer.PressCamera is { } eye)
+        {
+            float depth = ballons.Average(static balloon => balloon.WorldCenter.Z) - eye.Transform.Position.Z;
+            Vector3 origin = eye.ScreenToWorld(new Vector3(pointer.Position, depth));
+            ballons.ForEach(balloon => balloon.AddExplosionForce(force, origin, Radius));
+        }
+    }
+}

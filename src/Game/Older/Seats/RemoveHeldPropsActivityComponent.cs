@@ -1,0 +1,43 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Effects;
+using Bravonauts.Hands;
+using Bravonauts.Sounds;
+using R3;
+
+namespace Bravonauts.Older;
+
+/// <summary>
+/// Whoever comes to the activity beside it has free hands: what it held is gone in a puff. To let it drop its things instead, set what the
+/// activity keeps: <see cref="Activity.persistentBehavioursHelper"/>.
+/// </summary>
+public sealed class RemoveHeldPropsActivityComponent : Component
+{
+    public ParticleSystem? destructionParticle;
+    public string destructionSound = "cloud_puff";
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    [Inject(Optional = true)]
+    private readonly IActorCache? actorCache;
+
+    protected override void OnStart() => Get<IComposableActivity>()!.Actors.Subscribe(FreeHands).AddTo(this);
+
+    private void FreeHands(IActor actor)
+    {
+        foreach (IActor thing in actor.Held().ToArray())
+        {
+            Vector3 place = thing.Place("hold");
+            if (InFlight.Take(castingService, thing) is { } taken)
+            {
+                destructionParticle?.Burst(place, Quaternion.Identity);
+                audioService.TriggerCustomEvent(destructionSound, Transform);
+                taken.PutAway(actorCache);
+            }
+        }
+    }
+}
