@@ -49,7 +49,7 @@ public static class PlaySet
 
     /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
     /// <param name="distance">Has to lie behind whatever answers to touches.</param>
-    public static void AddSky(this SceneObject services, float distance = 14)
+    public static void AddSky(this SceneObject services, float distance = 44)
     {
         SceneObject sky = services.Scene!.Create("Sky to touch");
         sky.Transform.Position = new Vector3(0, 0, distance);
