@@ -35,6 +35,7 @@ public static class JigsawGame
         canvas.camera = camera;
         root.Get<CanvasScaler>()!.ReferenceSize = new Vector2(CanvasWidth, CanvasHeight);
         root.Add<JigsawCanvasInstaller>(it => it.toInstall = canvas);
+        root.Add<HeardWhenTouched>();
 
         Image background = canvas.AddElement<Image>("Background", default, author: image =>
         {
@@ -61,6 +62,7 @@ public static class JigsawGame
         corner.AnchoredPosition = new Vector2(-42);
         close.SceneObject.Add<AndroidBackButton>(back => back.graphic = close.SceneObject.Get<Image>());
         root.Add<PlaypackWithJigsawHUD>(it => (it.jigsawController, it.closeJigsawButton, it.homeButton) = (game, close.SceneObject, WayHome.Name));
+        setPiece.AnswerTouch("sfx_menu_open");
         setPiece.Add<JigsawClickEvent>(it => it.jigsawController = game);
         return game;
     }
