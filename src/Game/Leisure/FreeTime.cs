@@ -36,6 +36,9 @@ public sealed class FreeTime : Activity
     /// <summary>What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch component.</summary>
     public List<SceneObject> favourites = [];
 
+    /// <summary>The first picture tells something, until the child touches it.</summary>
+    public List<Opening> openings = [];
+
     /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
     public float patience = 4;
 
@@ -122,6 +125,10 @@ public sealed class FreeTime : Activity
         {
             nextAt = Time.Now + SecondsAfterTouch;
         }
+        else if (openings.Count > 0)
+        {
+            Open();
+        }
         else if (Time.Now >= nextCheckAt)
         {
             nextCheckAt = Time.Now + SecondsBetweenChecks;
@@ -129,8 +136,58 @@ public sealed class FreeTime : Activity
         }
     }
 
+    /// <summary>In the second frame, when everybody stands. Whoever has a part in an intro isn't free for it.</summary>
+    private void Open()
+    {
+        if (!openings.Exists(static opening => opening.actor!.Has(Traits.Idle)) && Time.Now < nextAt)
+        {
+            return;
+        }
+
+        foreach (Opening opening in openings)
+        {
+            var outing = new Outing(opening.actor!, opening.actor!.Place(), Time.Now);
+            if (opening.actor!.Has(Traits.Idle) && (opening.toy == null ? ComesFrom(outing, opening.from) : IsBusyWith(opening.toy, opening.actor!)))
+            {
+                outings.Add(outing);
+            }
+        }
+
+        openings.Clear();
+    }
+
+    private bool IsBusyWith(SceneObject toy, IActor actor)
+    {
+        if (toy.Get<ComposablePeggedActivity>() is not { } seats)
+        {
+            return new UsesFavourite(this, toy).TryBegin(actor);
+        }
+
+        if (seats.snapPegs.Find(static peg => peg.IsEmpty()) is not { } free)
+        {
+            return false;
+        }
+
+        seats.Put(actor, free);
+        return true;
+    }
+
+    private bool ComesFrom(Outing outing, Vector3 place)
+    {
+        if (Borrow(outing.Actor) is not { } stay)
+        {
+            return false;
+        }
+
+        ((Component)outing.Actor).Transform.Position = place;
+        outing.IsOnWayHome = true;
+        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, outing.Home, 0.3f));
+        return true;
+    }
+
     private void OnPress(Pointer finger)
     {
+        openings.Clear();
         if (outings.Count > 0)
         {
             EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());

@@ -70,6 +70,14 @@ public static class PlaySet
     public static void AddFavourites(this SceneObject services, params ReadOnlySpan<SceneObject> toys) =>
         services.Get<FreeTime>()!.favourites.AddRange(toys);
 
+    /// <summary>In the first picture somebody is busy with this: on a seat from the start, or on the way to a toy that answers a tap.</summary>
+    public static void OpenWith(this SceneObject services, MonoActor busy, SceneObject toy) =>
+        services.Get<FreeTime>()!.openings.Add(new Opening { actor = busy, toy = toy });
+
+    /// <summary>In the first picture somebody comes in from there to where he was put.</summary>
+    public static void OpenWith(this SceneObject services, MonoActor arriving, Vector3 from) =>
+        services.Get<FreeTime>()!.openings.Add(new Opening { actor = arriving, from = from });
+
     private static void AddGround(SceneObject services, SceneObject ground, string steps)
     {
         PlaySetHandling.AddWalks(services, ground);

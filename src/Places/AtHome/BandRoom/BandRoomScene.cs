@@ -24,9 +24,9 @@ public static class BandRoomScene
         BandRoom room = new(scene, services, set);
 
         // They leave the stage in sight.
-        scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f);
-        scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f);
-        scene.AddFigure(Heroes.Driftwing, -0.8f, -2.6f);
+        services.OpenWith(scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f), set.Keyboard);
+        services.OpenWith(scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f), from: new Vector3(-5.2f, 0, 2.2f));
+        services.OpenWith(scene.AddFigure(Heroes.Driftwing, -0.8f, -2.6f), set.BeanBags[0]);
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);
