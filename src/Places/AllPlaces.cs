@@ -3,6 +3,7 @@ using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.PartyTower;
+using Bravonauts.Places.SpaceRescue;
 using Bravonauts.Places.SpaceStation;
 using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
@@ -31,6 +32,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
+        new(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build),
         new(SceneName.BristleandBarkusSpace_main, StationScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),

@@ -13,7 +13,7 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -41,6 +41,7 @@ public static class BaseCharacter
         ("isFallingFromWeb", "Descending", LineTricks.Descending, Expressions.Happy, Expressions.Happy),
         ("isWebSwing", "Riding a line", LineTricks.Riding, Expressions.Happy, Expressions.Happy),
         ("isFlying", "Flying", Stunts.Flying, Expressions.Happy, Expressions.Happy),
+        ("isPushingSpaceShuttle", "Pushing", SpaceWork.Pushing, Expressions.Landing, Expressions.Heroic),
         ("isSuperJumping", "Super jumping", Stunts.DivingFistsFirst, Expressions.Shouting, Expressions.Heroic),
         ("isInStunt", "In a stunt", Stunts.Falling, Expressions.Laughing, Expressions.Happy),
         ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
@@ -50,6 +51,8 @@ public static class BaseCharacter
         ("isDrivingMotorbike", "Riding a motorbike", StreetWork.Riding, Expressions.Shouting, Expressions.Happy),
         ("isSkating", "Skating", Postures.Skating, Expressions.Happy, null),
         ("isSkiing", "Skiing", Postures.Skiing, Expressions.Laughing, Expressions.Happy),
+        ("isCarried", "Carried", SpaceWork.Carried, Expressions.Laughing, Expressions.Happy),
+        ("isFloatingInSpace", "Floating", SpaceWork.Floating, Expressions.Surprised, Expressions.Worried),
         ("isSitting", "Sitting", Postures.Sitting, Expressions.Happy, null),
         ("isStruggling", "Struggling", Postures.Struggling, Expressions.Landing, Expressions.Landing),
         ("isStraining", "Straining", Postures.Straining, Expressions.Worried, Expressions.Worried),

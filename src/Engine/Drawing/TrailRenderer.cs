@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>A band that an object leaves behind. Its points outlive a detached owner and fade with age.</summary>
 [RunOrder(LateUpdate = LateOrder.Followers)]
-public sealed class TrailRenderer : StripRenderer
+public sealed class TrailRenderer : StripRenderer, IRemembersPlaces
 {
     /// <summary>Seconds a point stays.</summary>
     public float lifetime = 1;
@@ -25,6 +25,14 @@ public sealed class TrailRenderer : StripRenderer
     private bool hasDrawn;
 
     public void Clear() => points.Clear();
+
+    public void ShiftBy(Vector3 way)
+    {
+        for (int i = 0; i < points.Count; i++)
+        {
+            points[i] = (points[i].Place + way, points[i].Age);
+        }
+    }
 
     protected internal override void OnLateUpdate()
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// Many small pictures that face the camera, or small solid things: dust, sparks, confetti.
 /// A cycle lasts <see cref="duration"/> seconds; what came out lives on after it.
 /// </summary>
-public sealed class ParticleSystem : Renderer
+public sealed class ParticleSystem : Renderer, IRemembersPlaces
 {
     /// <summary>Seconds in which particles come.</summary>
     public float duration = 1;
@@ -171,6 +171,21 @@ public sealed class ParticleSystem : Renderer
         {
             // What comes together goes evenly all around: a few by chance would look lopsided.
             Emit(Transform.Position, 0, i, count);
+        }
+    }
+
+    public void ShiftBy(Vector3 way)
+    {
+        lastPlace += way;
+        ground += way.Y;
+        if (isLocal)
+        {
+            return;
+        }
+
+        foreach (ref Particle particle in particles.All)
+        {
+            particle.Position += way;
         }
     }
 

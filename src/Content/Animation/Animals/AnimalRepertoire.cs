@@ -36,11 +36,11 @@ public abstract class AnimalRepertoire : Repertoire
     {
         Dictionary<Motion, Motion> made = Author();
         Answer(Greet, Emotions.Wave, Emotions.Salute, Emotions.HighFiveAdult, Emotions.HighFiveChild, Emotions.Encourage, Emotions.AttractAttention, Actions.Serve, Actions.Conjure, LineTricks.AimRight, LineTricks.AimLeft);
-        Answer(Rejoice, Emotions.Happy, Emotions.Cheer);
+        Answer(Rejoice, Emotions.Happy, Emotions.Cheer, SpaceWork.HappyAfloat);
         Answer(Laugh, Emotions.Laugh);
         Answer(Despond, Emotions.Sad, Emotions.NegativeReaction, Emotions.Disbelieve, Emotions.Impatient1, Emotions.Impatient2);
         Answer(Threaten, Emotions.Threaten, Emotions.Taunt);
-        Answer(TakeFright, Emotions.FreakOut, Emotions.LoseBalance, Emotions.Amazed, Actions.Hit);
+        Answer(TakeFright, Emotions.FreakOut, Emotions.LoseBalance, Emotions.Amazed, Actions.Hit, SpaceWork.Panic, SpaceWork.Struggle);
         Answer(Lunge, Actions.Throw, Actions.ThrowBomb, Actions.Smash, Actions.Lift);
         return made;
 

@@ -10,13 +10,6 @@ namespace Bravonauts.Behaviours;
 public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponent
 {
     private const float SlowestFlight = 0.1f;
-    private const float FacingViewer = 0.999999f;
-
-    /// <summary>The share of its top speed at which it lies flat on the air.</summary>
-    private const float ShareOfFullTilt = 0.9f;
-    private const float DegreesPerUnitOfSwerve = 30;
-
-    private static readonly Quaternion ToViewer = Rotations.FromEuler(0, 180, 0);
 
     /// <summary>Seconds in which it turns to its goal.</summary>
     public float flightDirMomentum = 0.2f;
@@ -47,7 +40,7 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
     private ReadOnlyObservableValue<(Vector3 Point, bool IsHeld)>? target;
     private Vector3 springTailPosition;
     private Vector3 tailVelocity;
-    private Flight flight;
+    private FreeFlight flight;
     private bool isBobbing;
     private Vector3 stationaryPosition;
 
@@ -60,6 +53,8 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
     public float MaxSpeed => maxSpeed;
 
     private Vector3 Place => anchoringComponent.GetPosition("default");
+
+    private FlightManner Manner => new(flightDirMomentum, acceleration, maxSpeed, stoppingDistance, tiltAtFullSpeed);
 
     void IInfiniteFlyingComponent.Enable() => isEnabled.Value = true;
 
@@ -84,8 +79,8 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
     protected override void OnStart() => isEnabled.Subscribe(isOn =>
     {
         // Somebody else may have carried it elsewhere meanwhile.
-        (flight, tailVelocity, isBobbing, springTailPosition) = (Flight.AtRest, Vector3.Zero, false, Place);
-        rotationStream.OnNext(isOn ? ToViewer : Quaternion.Identity);
+        (flight, tailVelocity, isBobbing, springTailPosition) = (FreeFlight.AtRest, Vector3.Zero, false, Place);
+        rotationStream.OnNext(isOn ? FreeFlight.ToViewer : Quaternion.Identity);
         if (!isOn)
         {
             animationFloatValueStream.OnNext((0, 0));
@@ -100,7 +95,9 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
         }
 
         (Vector3 goal, bool isHeld) = target.Value;
-        Steer(goal - Place);
+        FlightManner manner = Manner;
+        flight.Steer(goal - Place, FreeFlight.ToViewer, manner);
+        flight.ChangeSpeed(goal - Place, manner);
         Vector3 velocity = flight.Direction * flight.Speed;
         if (allowBobbing)
         {
@@ -108,7 +105,9 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
         }
 
         velocityStream.OnNext(velocity);
-        Pose(isHeld);
+        Quaternion turn = flight.Pose(isHeld, springTailPosition - Place, manner);
+        animationFloatValueStream.OnNext((flight.Mode, flight.Brake));
+        rotationStream.OnNext(turn);
     }
 
     /// <summary>The tail follows like a stone on a rubber band. Where it is tells how the body leans.</summary>
@@ -119,25 +118,6 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
             tailVelocity = (tailVelocity + (Place - springTailPosition) * tiltSpringForce * Time.PhysicsDelta) * (1 - 0.05f * tiltDamp);
             springTailPosition += tailVelocity * Time.Delta;
         }
-    }
-
-    private void Steer(Vector3 way)
-    {
-        float distance = way.Length();
-        if (distance > stoppingDistance)
-        {
-            flight.Turn = SmoothDamp.Rotation(flight.Turn, Rotations.Look(way), ref flight.TurnVelocity, flightDirMomentum);
-        }
-        else if (flight.Speed == 0 && Quaternion.Dot(flight.Turn, ToViewer) <= FacingViewer)
-        {
-            flight.Turn = SmoothDamp.Rotation(flight.Turn, ToViewer, ref flight.TurnVelocity, 0.5f);
-        }
-
-        flight.Direction = Vector3.Transform(Vector3.UnitZ, flight.Turn);
-        float brakingDistance = flight.Speed * flight.Speed / (2 * acceleration);
-        flight.IsBraking = Vector3.Dot(way, flight.Direction) < 0 || distance < brakingDistance - 0.1f || distance < stoppingDistance;
-        float change = !flight.IsBraking ? 1 : distance < stoppingDistance ? distance / stoppingDistance - 2 : -1;
-        flight.Speed = Math.Clamp(flight.Speed + change * acceleration * Time.Delta, 0, maxSpeed);
     }
 
     private void Bob(float speed)
@@ -154,43 +134,5 @@ public sealed class InfiniteFlyingComponent : Component, IInfiniteFlyingComponen
         }
 
         isBobbing = isHovering;
-    }
-
-    private void Pose(bool isHeld)
-    {
-        float share = maxSpeed > 0 ? flight.Speed / maxSpeed : 0;
-        flight.Mode = SmoothDamp.Float(flight.Mode, isHeld ? 1 : 0, ref flight.ModeVelocity, 0.2f);
-        flight.Brake = SmoothDamp.Float(flight.Brake, flight.IsBraking ? share * 2 : 0, ref flight.BrakeVelocity, 0.3f);
-        flight.Tilt = SmoothDamp.Float(flight.Tilt, MathF.Min(1, share / ShareOfFullTilt) * tiltAtFullSpeed, ref flight.TiltVelocity, 0.05f);
-        animationFloatValueStream.OnNext((flight.Mode, flight.Brake));
-        Quaternion headFirst = Rotations.Look(flight.Direction) * Rotations.About(Vector3.UnitX, flight.Tilt);
-        rotationStream.OnNext(Quaternion.Slerp(Balanced(), headFirst, Math.Clamp(flight.Mode, 0, 1)));
-    }
-
-    /// <summary>Upright but for its swerves.</summary>
-    private Quaternion Balanced()
-    {
-        Quaternion level = Rotations.Look(flight.Direction with { Y = 0 });
-        Vector3 lag = springTailPosition - Place;
-        Vector3 axis = Vector3.Transform(new Vector3(-lag.Z, 0, lag.X), Quaternion.Inverse(level));
-        float degrees = MathF.Min(axis.Length() * DegreesPerUnitOfSwerve, 90);
-        return degrees < 0.001f ? level : level * Rotations.About(axis.Normalized(), degrees);
-    }
-
-    private struct Flight
-    {
-        public static readonly Flight AtRest = new() { Turn = ToViewer, IsBraking = true };
-
-        public float Speed;
-        public Quaternion Turn;
-        public float TurnVelocity;
-        public Vector3 Direction;
-        public bool IsBraking;
-        public float Mode;
-        public float ModeVelocity;
-        public float Brake;
-        public float BrakeVelocity;
-        public float Tilt;
-        public float TiltVelocity;
     }
 }

@@ -54,6 +54,8 @@ internal struct CatchingUp
         return step;
     }
 
+    public void ShiftBy(Vector3 way) => place += way;
+
     public void End() => (Way, Turn, speed, turnSpeed) = (Vector3.Zero, 0, Vector3.Zero, 0);
 
     /// <summary>What looks up or down has none: it keeps the last one.</summary>

@@ -9,7 +9,7 @@ namespace Bravonauts.Behaviours;
 /// swings from the finger that holds it, and its loose parts follow. Where somebody is put elsewhere from one frame to the next,
 /// the body comes after in a short glide.
 /// </summary>
-public sealed class SoftBody : Component
+public sealed class SoftBody : Component, IRemembersPlaces
 {
     private const float SecondsOfSmoothing = 0.04f;
 
@@ -70,6 +70,8 @@ public sealed class SoftBody : Component
 
     /// <summary>For figures without traits: whether a finger has it, and whether it hangs from there.</summary>
     public void Hold(bool isHeld, bool hangs) => (this.isHeld, isHanging.Value) = (isHeld, hangs);
+
+    public void ShiftBy(Vector3 way) => behind.ShiftBy(way);
 
     protected override void OnStart()
     {

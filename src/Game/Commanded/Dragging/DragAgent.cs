@@ -7,7 +7,7 @@ namespace Bravonauts.Commanded;
 /// It follows before cameras do, so that the picture never lags behind it.
 /// </summary>
 [RunOrder(LateUpdate = LateOrder.Camera - 10)]
-public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
+public class DragAgent : Component, IRemembersPlaces, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public Vector3 dragPlaneNormal = -Vector3.UnitZ;
     public Vector3 dragPlanePoint;
@@ -120,6 +120,8 @@ public class DragAgent : Component, IPointerDownHandler, IPointerUpHandler, IBeg
     }
 
     public void MoveTo(Transform? parent) => size.MoveTo(parent);
+
+    public virtual void ShiftBy(Vector3 way) => prevPosition += way;
 
     protected override void OnWake()
     {

@@ -50,6 +50,8 @@ public sealed class PegLink(IPeggable item)
         (snapPosVelocity, rotVelocity) = (Vector3.Zero, 0);
     }
 
+    public void ShiftBy(Vector3 way) => Glide = (Glide.Position + way, Glide.Rotation);
+
     /// <summary>To be called once the item is where the finger wants it.</summary>
     public void Drag(Vector2 finger)
     {

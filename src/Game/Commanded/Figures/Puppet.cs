@@ -7,7 +7,7 @@ namespace Bravonauts.Commanded;
 /// a newer order, or a finger that drags the figure off, ends the older one without its callback.
 /// Its object also carries an <see cref="IPeggable"/>, a <see cref="DragAgent"/>, and a <see cref="NavAgent"/> if it can walk.
 /// </summary>
-public abstract partial class Puppet : Component
+public abstract partial class Puppet : Component, IRemembersPlaces
 {
     /// <summary>The layer whose state tells whether the body is busy.</summary>
     private const int BodyLayer = 1;
@@ -142,6 +142,8 @@ public abstract partial class Puppet : Component
 
     /// <summary>Takes the trigger back after a while, if nothing has used it.</summary>
     public void ResetTrigger(AnimatorName trigger, float delay) => StartRoutine(Utils.ResetTrigger(animator, trigger, delay));
+
+    public virtual void ShiftBy(Vector3 way) => prevPosition += way;
 
     protected override void OnWake()
     {

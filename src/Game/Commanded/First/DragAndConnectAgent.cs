@@ -70,6 +70,12 @@ public class DragAndConnectAgent : DragAgent, IPeggable
         base.OnEndDrag(data);
     }
 
+    public override void ShiftBy(Vector3 way)
+    {
+        base.ShiftBy(way);
+        Link.ShiftBy(way);
+    }
+
     protected override void OnStart() => Link.Start();
 
     protected override void HandleDragUpdate(Vector3 position, Quaternion rotation, PointerData data)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Bravonauts.Commanded;
 
 /// <summary>Turns a figure's head to what interests it, or lets it look here and there, and now and then at the child.</summary>
-public class Gaze : Component
+public class Gaze : Component, IRemembersPlaces
 {
     private const float lookAroundIntervalMin = 2.5f;
     private const float lookAroundIntervalMax = 4.5f;
@@ -55,6 +55,8 @@ public class Gaze : Component
         Look(null);
         lookAtPosition = point;
     }
+
+    public void ShiftBy(Vector3 way) => lookAtPosition += way;
 
     /// <summary>The head goes back to where it belongs.</summary>
     public void Stop() => Enabled = false;

@@ -1,0 +1,75 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>Whenever nobody else needs the hero: he flies after the finger, blasts what comes near, and shows his tricks.</summary>
+internal sealed class FreeFlightActivityController : SpaceActivity
+{
+    private const float FlightOnTap = 15;
+    private const float FlightOfHisOwn = 40;
+    private const float StepBackAtFullSpeed = 5;
+    private const float SecondsToFollow = 0.3f;
+
+    private float defaultDistance;
+    private int timeOuts;
+
+    public override void HandleActivityEnter(Brickling character)
+    {
+        Hero.ActivateFlightMode();
+        KeepInPicture(Hero.Transform, FlightArea, LookAhead);
+    }
+
+    public override void HandleActivityExit(Brickling character)
+    {
+        base.HandleActivityExit(character);
+        dynamicCameraFocusPoint!.Distance = defaultDistance;
+    }
+
+    public override void HandleHeroTap(Brickling character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+        if (EndlessSpaceGenerator.Instance!.FindClosestLooseAsteroidOnScreen(Boots.Transform.Position) is { } asteroid)
+        {
+            Hero.ShootHomingProjectile(asteroid.Transform);
+        }
+        else if (Rng.Range(0, 3) != 0)
+        {
+            Hero.FlyRandomDirection(FlightOnTap);
+        }
+        else
+        {
+            Rng.Pick<Action>([Hero.DoBackflip, Hero.DoTwist, Hero.PunchUpFirework])();
+        }
+    }
+
+    public override void HandleHeroTimeOut(Brickling character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleHeroTimeOut({character.SceneObject.Name})");
+        timeOuts++;
+        if (timeOuts % 2 == 1)
+        {
+            Hero.WaveAtCamera();
+            Hero.Say("voltan_yoohoo");
+        }
+        else
+        {
+            // Left alone he goes and looks whether somebody needs him.
+            Hero.FlyRandomDirection(FlightOfHisOwn);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        defaultDistance = dynamicCameraFocusPoint!.Distance;
+    }
+
+    /// <summary>The faster he flies, the more one sees of where he is going.</summary>
+    private Vector3? LookAhead()
+    {
+        float share = Boots.CurrentSpeed / Boots.MaxSpeed;
+        dynamicCameraFocusPoint!.Distance = defaultDistance + share * StepBackAtFullSpeed;
+        cameraDemo!.OverrideSmoothingThisFrame(SecondsToFollow);
+        return Vector3.Lerp(Boots.Transform.Position, Boots.DestinationPos, Math.Clamp(share, 0, 1));
+    }
+}

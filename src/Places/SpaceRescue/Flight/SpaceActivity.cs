@@ -1,0 +1,77 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// Something to do in space. It has the hero and the camera for as long as it is on, goes along when space is moved,
+/// and gives him back when it is switched off, whatever was going on.
+/// </summary>
+internal abstract class SpaceActivity : ActivityController, ICanWarp
+{
+    /// <summary>The share of the picture in which whoever counts stays.</summary>
+    protected static readonly Vector2 FlightArea = new(0.5f, 0.75f);
+
+    [Required] public Voltan? voltan;
+    [Required] public CameraDemo? cameraDemo;
+    [Required] public CameraFocusPoint? dynamicCameraFocusPoint;
+
+    private Vector2 defaultFocusArea;
+    private Routine? focusing;
+
+    protected Voltan Hero => voltan!;
+
+    protected JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
+
+    protected bool HasHero => voltan.Exists() && voltan!.CurrentActivity == this;
+
+    public virtual void Warp(Vector3 shift) => Transform.ShiftBy(shift);
+
+    public override void HandleActivityExit(Brickling character)
+    {
+        focusing?.Stop();
+        cameraDemo!.SetFocusCorrection(defaultFocusArea, includeVertical: false);
+    }
+
+    /// <summary>Shows what is around a thing, and keeps somebody in the picture.</summary>
+    public void CameraFocus(Transform targetOnScreen, Transform focusCamera, Vector2? area = null)
+    {
+        Vector3 above = new(0, 0.65f, 0);
+        KeepInPicture(targetOnScreen, area ?? FlightArea, () => focusCamera.Exists() ? focusCamera.ToWorldPoint(above) : null);
+    }
+
+    /// <param name="middle">Of the picture, asked every frame; where there is none, it stays.</param>
+    protected void KeepInPicture(Transform target, Vector2 area, Func<Vector3?> middle)
+    {
+        cameraDemo!.TargetTransform = target;
+        cameraDemo.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
+        cameraDemo.SetFocusCorrection(area, includeVertical: true);
+        focusing?.Stop();
+        focusing = cameraDemo.StartRoutine(Focus(middle));
+    }
+
+    protected void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
+
+    protected override void OnWake()
+    {
+        defaultFocusArea = cameraDemo!.FocusCorrectionArea;
+        EndlessSpaceGenerator.Instance?.RegisterWarpable(this);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed && voltan.Exists())
+        {
+            voltan!.Leave(this);
+        }
+    }
+
+    private IEnumerator Focus(Func<Vector3?> middle)
+    {
+        while (true)
+        {
+            dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>What open space and planets do alike with their gem: the hero wonders at it, gets it into his hand, and keeps it after a second.</summary>
+internal sealed class GemInHand(SpaceActivity activity, Voltan hero, Wishgem gem)
+{
+    private const float SecondsToKeep = 1;
+    private const float SecondsOfShow = 2.5f;
+    private const float SecondsBetweenLaughs = 2;
+
+    private float lastTimeOfHahaVO = -SecondsBetweenLaughs;
+
+    public bool IsHeld => gem.ConnectivityAgent.AttachedPeg.OrNull() == hero.ItemHoldPeg;
+
+    public void BeginDrag()
+    {
+        hero.LookingController.SetObjectOfInterestIndefinitely(gem.Transform);
+        hero.Say("voltan_wonder");
+    }
+
+    /// <summary>It hovers over his hand while a finger still has it.</summary>
+    public void Laugh()
+    {
+        if (Time.Now - lastTimeOfHahaVO > SecondsBetweenLaughs)
+        {
+            lastTimeOfHahaVO = Time.Now;
+            hero.Say("voltan_celebrate_haha");
+        }
+    }
+
+    /// <summary>If he still has it after a second, he shows it, and it counts.</summary>
+    /// <param name="taken">It has gone from his hand.</param>
+    /// <param name="counted">The show is over.</param>
+    public void Collect(Action taken, Action counted)
+    {
+        Laugh();
+        activity.StartRoutine(Utils.DoAfter(SecondsToKeep, () =>
+        {
+            if (!IsHeld || gem.ConnectivityAgent.IsDragged || !gem.SceneObject.ActiveSelf)
+            {
+                return;
+            }
+
+            hero.Say("voltan_laugh");
+            hero.ReleseHeldItem();
+            gem.SceneObject.SetActive(false);
+            hero.DoWishgemCollectionAnimation(gem.ColorCombo);
+            hero.LookingController.LookAround();
+            hero.SayAfter(1.2f, "voltan_triumph");
+            hero.PlayJingle("voltanStoneCollection", 4);
+            activity.Transform.Fire("stop_wishgem_glow_loop");
+            taken();
+            activity.StartRoutine(Utils.DoAfter(SecondsOfShow, () =>
+            {
+                SpaceExploreMasterController.Instance?.HandleWishgemCollected();
+                counted();
+            }));
+        }));
+    }
+
+    /// <summary>Nobody has touched anything for a while: there it is!</summary>
+    public void Encourage()
+    {
+        if (!gem.LiesFree)
+        {
+            return;
+        }
+
+        hero.LookingController.SetTemporaryObjectOfInterest(gem.Transform, 3.5f);
+        hero.Say("voltan_wonder");
+        hero.Animator.SetTrigger("Encourage");
+    }
+}

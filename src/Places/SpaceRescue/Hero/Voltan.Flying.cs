@@ -1,0 +1,234 @@
+using System.Collections;
+using quillory.prototyping;
+using Bezier = quillory.Bezier;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <content>Wherever he flies: after a finger, to a point, or along a curve. The newest of them wins.</content>
+internal sealed partial class Voltan
+{
+    private const int CurveQuality = 20;
+    private const float CurveAcceleration = 10;
+    private const float BeforeCurveEnd = 0.5f;
+
+    /// <summary>Braking for a sharp bend he doesn't come to a stop.</summary>
+    private const float SlowestInCurve = 1.5f;
+
+    /// <summary>From his feet to his middle, where the boots' thrust carries him.</summary>
+    private const float BootsHeight = 0.65f;
+
+    /// <summary>How deep he flies when a finger leads him.</summary>
+    public float flyingZPos;
+
+    /// <summary>The space all around him.</summary>
+    [Required] public InputHandler? flightModeInputHandler;
+
+    /// <summary>His own body, while he flies: whoever drags it leads him, too.</summary>
+    [Required] public InputHandler? bodyInputHandler;
+
+    private Vector3 flyToDestination;
+    private Bezier followCurveBezier = new();
+    private Vector3 randomDirection = Vector3.UnitY;
+    private PointerData? spaceDragInputEventData;
+
+    public bool IsInFlightMode { get; private set; }
+
+    /// <summary>His boots hold him, so he never falls.</summary>
+    protected override bool IsHeld => IsInFlightMode || base.IsHeld;
+
+    /// <summary>Who has jet boots doesn't fall.</summary>
+    public override void Fall(Vector3 landingPoint) => ActivateFlightMode();
+
+    public override void ComeDown()
+    {
+        if (!IsDragged && !IsHeld && !DragAndConnectAgent.AttachedPeg.Exists())
+        {
+            ActivateFlightMode();
+        }
+    }
+
+    public void ActivateFlightMode()
+    {
+        if (IsInFlightMode)
+        {
+            return;
+        }
+
+        DragAndConnectAgent.RemoveFromPeg();
+        JetBootsFlyingAgent boots = JetBootsFlyingAgent;
+        boots.Transform.SetParent(null);
+        boots.Transform.SetPositionAndRotation(Transform.Position + Transform.Up * BootsHeight, Transform.Rotation);
+        IsInFlightMode = true;
+        IsInAir = true;
+        DragAndConnectAgent.AttachToPeg(boots.SnapPeg);
+        boots.TurnOn();
+        FeelFingersInFlight(true);
+    }
+
+    /// <summary>His boots are off. Where he is then is up to the caller.</summary>
+    public void DeactivateFlightMode()
+    {
+        if (!IsInFlightMode)
+        {
+            return;
+        }
+
+        DragAndConnectAgent.RemoveFromPeg();
+        JetBootsFlyingAgent.TurnOff();
+        IsInFlightMode = false;
+        FeelFingersInFlight(false);
+        JetBootsFlyingAgent.Transform.SetParent(Transform);
+    }
+
+    public void SpacePointerDown(PointerData data)
+    {
+        ActivateFlightMode();
+        StartRoutine(FollowFinger(data));
+    }
+
+    public void SpacePointerUp(PointerData data)
+    {
+        if (spaceDragInputEventData == data)
+        {
+            spaceDragInputEventData = null;
+            IsDragged = false;
+        }
+    }
+
+    /// <summary>Calls back when he is there, unless something newer comes between.</summary>
+    /// <param name="forwardTiltMode">Flat on the air, as after a finger; else upright.</param>
+    public Routine FlyToDestination(Vector3 destination, Action? callback = null, bool forwardTiltMode = false) =>
+        StartRoutine(FlyTo(destination, callback, forwardTiltMode));
+
+    /// <summary>Somewhere else, never quite the other way.</summary>
+    public void FlyRandomDirection(float distance, Action? callback = null)
+    {
+        Vector3 turned = Vector3.Transform(randomDirection, Rotations.About(Vector3.UnitZ, Rng.Range(-90f, 90f)));
+        randomDirection = (turned with { Y = Math.Clamp(turned.Y, -0.2f, 1) }).Normalized();
+        FlyToDestination((Transform.Position with { Z = 0 }) + randomDirection * distance, callback, forwardTiltMode: true);
+    }
+
+    public void FollowCurve(Bezier bezier, Action? callback = null, bool forwardTiltMode = false) => StartRoutine(FlyAlong(bezier, callback, forwardTiltMode));
+
+    /// <summary>On foot a finger takes him by the body. The sky calls him in either case.</summary>
+    private void FeelFingersInFlight(bool isFlying)
+    {
+        DragAndConnectAgent.Enabled = !isFlying;
+        bodyInputHandler!.Enabled = isFlying;
+    }
+
+    private bool IsDown(PointerData finger) => flightModeInputHandler!.TouchEventData == finger || bodyInputHandler!.TouchEventData == finger;
+
+    private IEnumerator FollowFinger(PointerData finger)
+    {
+        BeginOrder();
+        IsDragged = true;
+        spaceDragInputEventData = finger;
+        var plane = Planes.Through(new Vector3(0, 0, flyingZPos), -Vector3.UnitZ);
+        VisualEffects.Instance?.DoSparkles(Utils.GetPlaneAndRayIntersectionPoint(plane, mainCamera.ScreenRay(finger.Position)), 6, 0.6f);
+        while (IsDragged && spaceDragInputEventData == finger && IsDown(finger))
+        {
+            ResetIdleTimeOut();
+            Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(plane, mainCamera.ScreenRay(finger.Position)));
+            JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
+            if (LooksAtNothing)
+            {
+                LookingController.SetPointOfInterestIndefinitely(goal);
+            }
+
+            yield return null;
+        }
+
+        // Another finger may have taken over.
+        if (!IsDragged || spaceDragInputEventData == finger)
+        {
+            IsDragged = false;
+            JetBootsFlyingAgent.SetDestination(JetBootsFlyingAgent.DestinationPos, forwardTiltMode: false);
+            LookAroundAgain();
+        }
+    }
+
+    private IEnumerator FlyTo(Vector3 destination, Action? callback, bool forwardTiltMode)
+    {
+        Order order = BeginOrder();
+        if (IsDragged)
+        {
+            // The child leads him.
+            yield break;
+        }
+
+        ActivateFlightMode();
+        JetBootsFlyingAgent boots = JetBootsFlyingAgent;
+        flyToDestination = destination;
+        bool isThere = false;
+        while (order.IsCurrent && !isThere)
+        {
+            ResetIdleTimeOut();
+            boots.SetDestination(flyToDestination, forwardTiltMode);
+            if (LooksAtNothing)
+            {
+                LookingController.SetPointOfInterestIndefinitely(flyToDestination);
+            }
+
+            isThere = Vector3.Distance(boots.Transform.Position, flyToDestination) < boots.StoppingDistance;
+            yield return null;
+        }
+
+        // Whoever ended it may have sent him elsewhere already.
+        if (boots.DestinationPos == flyToDestination)
+        {
+            boots.SetDestination(boots.Transform.Position, forwardTiltMode: false);
+        }
+
+        LookAroundAgain();
+        if (order.IsCurrent)
+        {
+            callback?.Invoke();
+        }
+    }
+
+    private IEnumerator FlyAlong(Bezier bezier, Action? callback, bool forwardTiltMode)
+    {
+        Order order = BeginOrder();
+        ActivateFlightMode();
+        JetBootsFlyingAgent boots = JetBootsFlyingAgent;
+        followCurveBezier = bezier;
+        float speed = boots.CurrentSpeed;
+        float travelled = 0;
+        boots.IsKinematic = true;
+        try
+        {
+            while (order.IsCurrent && travelled < bezier.length - BeforeCurveEnd)
+            {
+                ResetIdleTimeOut();
+                float braking = Utils.CalculateUpwardDistanceTravelled(speed, CurveAcceleration);
+                bool isFree = braking + 2 * bezier.GetGFactor(travelled + braking) < bezier.length - travelled;
+                speed = Math.Clamp(speed + (isFree ? 1 : -1) * CurveAcceleration * Time.Delta, SlowestInCurve, boots.MaxSpeed);
+                travelled += speed * Time.Delta;
+                boots.SetCurrentSpeed(speed);
+                Ray way = bezier.GetRay(travelled);
+                boots.Transform.Position = way.Origin;
+                boots.SetDestination(way.At(5), forwardTiltMode);
+                yield return null;
+            }
+        }
+        finally
+        {
+            boots.IsKinematic = false;
+        }
+
+        if (order.IsCurrent)
+        {
+            boots.SetDestination(boots.Transform.Position, forwardTiltMode: false);
+            callback?.Invoke();
+        }
+    }
+
+    private void LookAroundAgain()
+    {
+        if (LooksAtNothing)
+        {
+            LookingController.LookAround();
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using Bravonauts.Content;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>Voltan as he flies through space: with jets under his boots, light in his hands, and a spanner on his back.</summary>
+internal static class VoltanKit
+{
+    private const float BootsHeight = 0.65f;
+
+    private static readonly Color Jet = Color.FromHex("8FF4FF");
+
+    private static readonly Model Blast = new("Blast", make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
+        make.Ball(0.14f, default, Color.White);
+        make.Ball(new Vector3(0.2f, 0.2f, 0.06f), default, Jet);
+    });
+
+    public static readonly Model Spanner = new("Spanner", make =>
+    {
+        (make.IsOffGround, make.CastsShadow) = (true, false);
+        make.Block(new Vector3(0.1f, 0.5f, 0.06f), new Vector3(0, 0.02f, 0), Bright.Silver, round: 0.025f);
+        make.Cutout(Outlines.RoundArrow(0.13f, 0.09f, -60, 300), 0.08f, new Vector3(0, 0.6f, 0), Bright.Silver, round: 0.02f);
+        make.Block(new Vector3(0.12f, 0.2f, 0.08f), new Vector3(0, 0.04f, 0), Bright.Cherry, round: 0.03f);
+    });
+
+    /// <param name="space">Feels the fingers that lead him.</param>
+    public static Voltan AddTo(Scene scene, InputHandler space)
+    {
+        SceneObject made = CommandedFigure.Make<Voltan>(Heroes.Voltan);
+        SpaceFigures.Prepare(made);
+        JetBootsFlyingAgent boots = AddBoots(scene);
+        Transform gimbal = AddGimbal(made);
+        SceneObject left = made.Find(Skeleton.HandLeft)!;
+        SceneObject right = made.Find(Skeleton.HandRight)!;
+        Voltan voltan = made.Get<Voltan>()!;
+        (voltan.jetBootsFlyingAgent, voltan.jetBootsHelperGimbal, voltan.flightModeInputHandler) = (boots, gimbal, space);
+        voltan.blastProjectile = MakeProjectile();
+        (voltan.leftHandBlasterRef, voltan.rightHandBlasterRef) = (AddMuzzle(left), AddMuzzle(right));
+        (voltan.leftHandBlasterLight, voltan.rightHandBlasterLight) = (AddFlash(scene, voltan.leftHandBlasterRef), AddFlash(scene, voltan.rightHandBlasterRef));
+        voltan.heldWishgem = WishgemKit.AddShown(right.Transform);
+        voltan.spanner = Spanner.Make(right.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.3f);
+        voltan.spanner.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        voltan.bodyInputHandler = made.Add<InputHandler>(finger =>
+        {
+            finger.onPointerClick.Call(voltan, static (it, data) => it.HandlePointerClick(data));
+            finger.onDragBegin.Call(voltan, static (it, data) => it.SpacePointerDown(data));
+            finger.onDragEnd.Call(voltan, static (it, data) => it.SpacePointerUp(data));
+        });
+        made.Add<TriggerHandler>(trigger => trigger.TriggerEnterEvent.Call(voltan, static (it, other) => it.HandleTriggerEnter(other)));
+        space.onPointerDown.Call(voltan, static (it, data) => it.SpacePointerDown(data));
+        space.onPointerUp.Call(voltan, static (it, data) => it.SpacePointerUp(data));
+        scene.Add(made);
+        return voltan;
+    }
+
+    /// <summary>Turns his body about its middle, whatever the boots do.</summary>
+    private static Transform AddGimbal(SceneObject made)
+    {
+        Transform model = made.GetInChildren<Animator>(includeInactive: true)!.Transform;
+        Transform gimbal = new SceneObject("Gimbal", made.Transform, new Vector3(0, BootsHeight, 0)).Transform;
+        model.SetParent(gimbal);
+        return gimbal;
+    }
+
+    private static JetBootsFlyingAgent AddBoots(Scene scene)
+    {
+        SceneObject boots = scene.Create("Jet boots");
+        SnapPeg peg = new SceneObject("Peg", boots.Transform, new Vector3(0, -BootsHeight, 0)).Add<SnapPeg>(it => (it.IsActive, it.pegHeight) = (false, 0));
+        JetBootsFlyingAgent agent = boots.Add<JetBootsFlyingAgent>(it => it.snapPeg = peg);
+        agent.loopSource = boots.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        foreach (float side in (ReadOnlySpan<float>)[-0.14f, 0.14f])
+        {
+            SceneObject foot = new("Jet", peg.Transform, new Vector3(side, 0, 0));
+            agent.trails.Add(foot.Add<TrailRenderer>(trail =>
+            {
+                (trail.SharedMaterial, trail.addsLight, trail.lifetime, trail.isEmitting) = (EffectPictures.Beam, true, 0.9f, false);
+                (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (0.34f, 0.05f, Jet.WithAlpha(0.75f), SpaceLook.Apricot.WithAlpha(0));
+            }));
+            agent.jetParticleSystems.Add(foot.Add<ParticleSystem>(jet =>
+            {
+                (jet.SharedMaterial, jet.addsLight, jet.loops, jet.emits) = (EffectPictures.Soft, true, true, false);
+                (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
+                (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
+                jet.startColors = new Gradient(Color.White, Jet);
+                jet.sizeOverLife = Curve.Through((0, 1), (1, 0.2f));
+                jet.colorOverLife = new Gradient((0, Color.White), (1, SpaceLook.Apricot.WithAlpha(0)));
+            }));
+        }
+
+        return agent;
+    }
+
+    private static Transform AddMuzzle(SceneObject hand)
+    {
+        Transform muzzle = new SceneObject("Muzzle", hand.Transform, new Vector3(0, -0.12f, 0)).Transform;
+        muzzle.LocalEulerAngles = new Vector3(90, 0, 0);
+        return muzzle;
+    }
+
+    private static Billboard AddFlash(Scene scene, Transform muzzle)
+    {
+        SceneObject flash = scene.Create("Muzzle flash");
+        flash.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (new Sprite(EffectPictures.Glow.MainTexture!), Vector2.One, Jet));
+        return flash.Add<Billboard>(it => (it.refTransform, it.lookAtTransform, it.offset) = (muzzle, scene.FindAll<Camera>(includeInactive: true).Single().Transform, 0.2f));
+    }
+
+    private static BlastProjectile MakeProjectile()
+    {
+        var made = new SceneObject("Blast");
+        TrailRenderer trail = made.Add<TrailRenderer>(it =>
+        {
+            (it.SharedMaterial, it.addsLight, it.lifetime, it.isEmitting) = (EffectPictures.Beam, true, 0.25f, false);
+            (it.startWidth, it.endWidth, it.startColor, it.endColor) = (0.3f, 0.02f, Jet, Color.White.WithAlpha(0));
+        });
+        return made.Add<BlastProjectile>(it => (it.look, it.trails) = (Blast.Make(made.Transform), [trail]));
+    }
+}

@@ -1,0 +1,184 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
+/// as soon as he has left them behind.
+/// </summary>
+internal sealed class OrderedGameObjectActivator : Component, ICanWarp
+{
+    /// <summary>The share of his top speed that counts as fast.</summary>
+    private const float Fast = 0.7f;
+
+    [Required] public Voltan? voltan;
+
+    /// <summary>From the hero on it is taken away.</summary>
+    public float deactivationDistance = 20;
+
+    /// <summary>The next mission comes after so many units, or so many seconds.</summary>
+    public float maxActivationDistance = 22;
+    public float maxTimeToTravel = 20;
+    public List<SceneObject> orderedMissionsGameObjects = [];
+    public List<SceneObject> orderedEncountersGameObjects = [];
+
+    private int missionPointer = -1;
+    private int encounterPointer = -1;
+    private float lastTimeOfDeactivate;
+    private bool shouldSpawnEncounter;
+    private bool isSettingOff;
+    private float dynamicExtraDeactivationDistance;
+    private Vector3 travelStart;
+
+    /// <summary>The one that is there, or was there last.</summary>
+    public SceneObject? LastActiveGameObject { get; private set; }
+
+    private bool IsSomethingThere => LastActiveGameObject is { ActiveInHierarchy: true };
+
+    private JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
+
+    /// <summary>Gem hunts keep their places among the missions, the rest is mixed.</summary>
+    public void Randomize()
+    {
+        Rng.Shuffle(orderedEncountersGameObjects);
+        List<int> places = [.. Enumerable.Range(0, orderedMissionsGameObjects.Count).Where(i => !IsGemHunt(orderedMissionsGameObjects[i]))];
+        SceneObject[] missions = [.. places.Select(i => orderedMissionsGameObjects[i])];
+        Rng.Shuffle(places);
+        for (int i = 0; i < missions.Length; i++)
+        {
+            orderedMissionsGameObjects[places[i]] = missions[i];
+        }
+    }
+
+    /// <summary>He is only just setting off: nothing comes before he has gone some way.</summary>
+    public void ResetDistanceAndTimeTravelled()
+    {
+        isSettingOff = true;
+        BeginToTravel();
+    }
+
+    public SceneObject? ActivateNextMission() => ActivateNext(orderedMissionsGameObjects, ref missionPointer);
+
+    public SceneObject? ActivateNextEncounter() => ActivateNext(orderedEncountersGameObjects, ref encounterPointer);
+
+    public bool IsNextMissionWishgem() => orderedMissionsGameObjects.Count > 0 && IsGemHunt(Next(orderedMissionsGameObjects, missionPointer));
+
+    /// <summary>All that is to come, in turn.</summary>
+    public List<SceneObject> GetOrderedListOfGameObjects()
+    {
+        List<SceneObject> coming = [];
+        int longest = Math.Max(orderedMissionsGameObjects.Count, orderedEncountersGameObjects.Count);
+        for (int i = 0; i < 2 * longest; i++)
+        {
+            bool isEncounter = shouldSpawnEncounter == (i % 2 == 0);
+            List<SceneObject> list = isEncounter ? orderedEncountersGameObjects : orderedMissionsGameObjects;
+            if (list.Count > 0)
+            {
+                coming.Add(Next(list, (isEncounter ? encounterPointer : missionPointer) + i / 2));
+            }
+        }
+
+        return coming;
+    }
+
+    /// <summary>Passes over what would come before it. Nothing happens if it isn't among them.</summary>
+    public void SetNextActiveGO(SceneObject nextGO)
+    {
+        bool isEncounter = orderedEncountersGameObjects.Contains(nextGO);
+        if (isEncounter)
+        {
+            encounterPointer = orderedEncountersGameObjects.IndexOf(nextGO) - 1;
+        }
+        else if (orderedMissionsGameObjects.Contains(nextGO))
+        {
+            missionPointer = orderedMissionsGameObjects.IndexOf(nextGO) - 1;
+        }
+        else
+        {
+            return;
+        }
+
+        shouldSpawnEncounter = isEncounter;
+    }
+
+    public void Warp(Vector3 shift) => travelStart += shift;
+
+    protected override void OnWake() => EndlessSpaceGenerator.Instance?.RegisterWarpable(this);
+
+    protected override void OnStart()
+    {
+        Randomize();
+        ResetDistanceAndTimeTravelled();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        Vector3 hero = voltan!.Transform.Position;
+        if (IsSomethingThere)
+        {
+            if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance)
+            {
+                LastActiveGameObject.SetActive(false);
+                BeginToTravel();
+            }
+
+            return;
+        }
+
+        if (isSettingOff && Vector3.Distance(travelStart, hero) > deactivationDistance)
+        {
+            isSettingOff = false;
+        }
+
+        if (isSettingOff || Boots.CurrentSpeed <= Fast * Boots.MaxSpeed)
+        {
+            return;
+        }
+
+        if (shouldSpawnEncounter)
+        {
+            ActivateNextEncounter();
+            shouldSpawnEncounter = false;
+        }
+        else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
+        {
+            ActivateNextMission();
+            shouldSpawnEncounter = orderedEncountersGameObjects.Count > 0;
+        }
+    }
+
+    private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
+
+    private static bool IsGemHunt(SceneObject mission) => mission.Get<IWishgemEncounter>() != null;
+
+    private static SceneObject Next(List<SceneObject> list, int pointer) => list[(pointer + 1) % list.Count];
+
+    /// <summary>Puts it where his way leads out of the picture.</summary>
+    private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
+    {
+        if (list.Count == 0)
+        {
+            return null;
+        }
+
+        SceneObject next = Next(list, pointer++);
+        Vector2 way = Boots.Velocity.XY();
+        Vector3 hero = voltan!.Transform.Position with { Z = 0 };
+        EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
+        Vector3 place = space.GetScreenEdgePosition(hero, way);
+        if (next.GetInChildren<Planet>(includeInactive: true) is { } planet)
+        {
+            // All of it begins beyond the edge.
+            place = space.GetScreenEdgePosition(place + planet.Transform.LocalPosition, way) + new Vector3(way.Normalized(), 0) * planet.VisualRadius;
+            place.Z = 0;
+        }
+
+        next.Transform.Position = place;
+        float distance = Vector3.Distance(place, hero);
+        dynamicExtraDeactivationDistance = MathF.Max(0, distance - deactivationDistance + 1);
+        Log.Info($"{(list == orderedMissionsGameObjects ? nameof(ActivateNextMission) : nameof(ActivateNextEncounter))}: {next.Name}");
+        LastActiveGameObject = next;
+        next.SetActive(true);
+        return next;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// A mission around something that has fallen apart. When it is switched off, its pieces come home from wherever they are, and
+/// nothing of its show goes on.
+/// </summary>
+internal abstract class RepairMission : SpaceActivity
+{
+    /// <summary>All that can be taken away from it.</summary>
+    public List<DragAndConnectAgent> pieces = [];
+
+    /// <summary>A show is on: nobody answers taps.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Neither on a peg nor at a finger.</summary>
+    protected static bool IsLoose(DragAndConnectAgent piece) => piece.SceneObject.ActiveInHierarchy && !piece.AttachedPeg.Exists() && !piece.IsDragged;
+
+    /// <summary>Let go anywhere, a piece stays in the picture as deep as it belongs.</summary>
+    public void HandlePieceDragEnd(DragAndConnectAgent piece)
+    {
+        if (!piece.AttachedPeg.Exists())
+        {
+            piece.Transform.SetParent(Transform);
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed)
+        {
+            IsPlaying = false;
+            pieces.ForEach(BringHome);
+            Transform.KillTweens();
+            Hero.ShowSpanner(false);
+            Boots.IsKinematic = false;
+            EndlessSpaceGenerator.Instance?.Enabled = true;
+        }
+
+        base.OnDisable();
+    }
+
+    /// <summary>Nothing else happens until it is over.</summary>
+    protected void Play(IEnumerator show)
+    {
+        StopAllRoutines();
+        StartRoutine(Watch(show));
+    }
+
+    /// <summary>Turns head over heels on its way to a pose.</summary>
+    protected IEnumerator Tumble(Transform thing, Quaternion target, float duration, int turns)
+    {
+        Quaternion start = thing.LocalRotation;
+        for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
+        {
+            float share = quillory.Easing.Quadratic.Out(elapsed / duration);
+            thing.LocalRotation = Quaternion.Slerp(start, target, share) * Rotations.About(Vector3.UnitZ, share * turns * 360);
+            yield return null;
+        }
+
+        thing.LocalRotation = target;
+    }
+
+    /// <summary>The piece that is nearest, of all that lie free.</summary>
+    protected static DragAndConnectAgent? FindClosest(IEnumerable<DragAndConnectAgent> candidates, Vector3 from) =>
+        candidates.Where(IsLoose).MinBy(piece => Vector3.DistanceSquared(piece.Transform.Position, from));
+
+    protected void PromptAny(IEnumerable<DragAndConnectAgent> candidates)
+    {
+        DragAndConnectAgent[] loose = [.. candidates.Where(IsLoose)];
+        if (loose.Length > 0)
+        {
+            DragAndConnectAgent one = Rng.Pick(loose);
+            one.Get<PromptWobble>()?.Wobble(one.Transform.LocalRotation);
+            Hero.LookingController.SetTemporaryObjectOfInterest(one.Transform);
+        }
+    }
+
+    private IEnumerator Watch(IEnumerator show)
+    {
+        IsPlaying = true;
+        yield return StartRoutine(show);
+        IsPlaying = false;
+    }
+
+    private void BringHome(DragAndConnectAgent piece)
+    {
+        piece.RemoveFromPeg(invokeHandlers: false);
+        piece.Transform.KillTweens();
+        piece.Transform.SetParent(Transform);
+    }
+}

@@ -1,0 +1,294 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// A small planet that rises from below when the hero comes near. He lands on it, walks about, and flies off again;
+/// then it waits close by to be met once more.
+/// </summary>
+internal class PlanetExploreActivity : SpaceActivity
+{
+    protected const float MinRunningDistance = 5;
+
+    /// <summary>Below the picture it comes out of.</summary>
+    private const float BelowPicture = 1.5f;
+
+    /// <summary>Higher above the ground he has left it.</summary>
+    private const float LeavingHeight = 9;
+    private const float MeetingRadius = 5;
+    private const float MeetsAgainWithin = 6;
+
+    /// <summary>Hovering lower than this he comes down by himself.</summary>
+    private const float LandingHeight = 2.2f;
+    private const float HighestHover = 4;
+    private const float ShadowSize = 1.5f;
+
+    /// <summary>Waits for the hero, and for him to be gone.</summary>
+    [Required] public AreaTrigger? activityEnterAreaTrigger;
+
+    /// <summary>Its origin lies on the ground, at the top.</summary>
+    [Required] public SceneObject? planetSurfaceGO;
+    [Required] public Transform? planetCenter;
+    public int walkableLayerMask;
+    [Required] public SpriteRenderer? shadow;
+    public float shadowCutOffHeight = 1.5f;
+
+    /// <summary>As long as one of them is in the picture it doesn't vanish.</summary>
+    public List<Transform> visibilityTestRefs = [];
+    public float onSurfaceCamDistance = 18;
+
+    [Inject("main")]
+    private readonly Camera mainCam = null!;
+
+    private float defaultDistance;
+    private Color shadowFullColor;
+    private bool isLanding;
+    private Routine? leaving;
+
+    public Transform PlanetCenter => planetCenter!;
+
+    public float PlanetRadius { get; private set; }
+
+    /// <summary>It is there to be seen.</summary>
+    public bool IsPlanetActiveInHierarchy => planetSurfaceGO!.ActiveInHierarchy;
+
+    private float HeroHeight => Vector3.Distance(Hero.Transform.Position, PlanetCenter.Position) - PlanetRadius;
+
+    /// <summary>Which way is up, seen from the ground below a point.</summary>
+    public Vector3 UpAt(Vector3 point) => (point - PlanetCenter.Position).Normalized();
+
+    /// <summary>The point of the ground below.</summary>
+    public Vector3 GroundAt(Vector3 point) => PlanetCenter.Position + UpAt(point) * PlanetRadius;
+
+    public override void HandleActivityEnter(Brickling character)
+    {
+        leaving?.Stop();
+        if (!IsPlanetActiveInHierarchy)
+        {
+            Rise();
+        }
+
+        dynamicCameraFocusPoint!.Transform.Position = Hero.Transform.Position;
+        KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
+        shadow!.SceneObject.SetActive(true);
+        isLanding = false;
+
+        // Nothing moves while he stands on something this large.
+        EndlessSpaceGenerator.Instance?.Enabled = false;
+    }
+
+    public override void HandleActivityExit(Brickling character)
+    {
+        base.HandleActivityExit(character);
+        dynamicCameraFocusPoint!.Distance = defaultDistance;
+        shadow!.SceneObject.SetActive(false);
+        EndlessSpaceGenerator.Instance?.Enabled = true;
+        if (IsOn)
+        {
+            leaving = StartRoutine(WaitAndVanish());
+        }
+    }
+
+    /// <summary>Standing he takes off, hovering he comes down.</summary>
+    public override void HandleHeroTap(Brickling character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+        if (Hero.IsInFlightMode)
+        {
+            LandVoltanOnPlanetSurface(Hero.Transform.Position);
+        }
+        else
+        {
+            Hero.FlyToDestination((Hero.Transform.Position + Hero.Transform.Up * 3.5f) with { Z = 0 }, callback: null, forwardTiltMode: true);
+        }
+    }
+
+    public override void HandleHeroTimeOut(Brickling character)
+    {
+        Hero.WaveAtCamera();
+        Hero.Say("voltan_yoohoo");
+    }
+
+    /// <summary>He came near, or into it from above.</summary>
+    public void HandleVoltanEnter()
+    {
+        if (!HasHero && Hero.CurrentActivity is FreeFlightActivityController)
+        {
+            Hero.ChangeCurrentActivity(this);
+        }
+    }
+
+    public void HandleVoltanExit() => Hero.Leave(this);
+
+    /// <summary>Where the finger came down he lands, or goes.</summary>
+    public void PlanetSurfacePointerDown(PointerData data)
+    {
+        if (!Hero.IsDragged && data.PressHit is { Exists: true } hit)
+        {
+            SendTo(hit.Point);
+        }
+    }
+
+    /// <summary>He follows a finger over the ground.</summary>
+    public void PlanetSurfaceDragUpdate(PointerData data)
+    {
+        if (!Hero.IsDragged && !Hero.IsInFlightMode && !Hero.IsInAir
+            && Stage.Get<PhysicsWorld>().Raycast(mainCam.ScreenRay(data.Position), out Hit hit, 100, walkableLayerMask))
+        {
+            WalkTo(hit.Point);
+        }
+    }
+
+    public void LandVoltanOnPlanetSurface(Vector3 targetPos)
+    {
+        isLanding = true;
+        Vector3 above = GroundAt(targetPos) + UpAt(targetPos) * 2;
+        Vector3 way = Hero.Transform.Position - above;
+        Vector3 approach = above + way.Normalized() * MathF.Min(2, way.Length());
+        Hero.FlyToDestination(approach with { Z = above.Z }, () =>
+        {
+            if (Stage.Get<NavigationWorld>().TryFindNearest(Hero.Transform.Position, 100, out Vector3 ground))
+            {
+                Hero.DeactivateFlightMode();
+                Hero.JumpTo(ground, () => Land(ground));
+            }
+        });
+    }
+
+    /// <summary>Let go in the air he flies, and may land again.</summary>
+    public void VoltanDragEnd() => isLanding = false;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        defaultDistance = dynamicCameraFocusPoint!.Distance;
+        PlanetRadius = Vector3.Distance(PlanetCenter.Position, planetSurfaceGO!.Transform.Position);
+        shadowFullColor = shadow!.color;
+        planetSurfaceGO.SetActive(false);
+        shadow.SceneObject.SetActive(false);
+        activityEnterAreaTrigger!.SetOtherTransform(Hero.Transform);
+    }
+
+    protected override void OnEnable() => WaitForHero();
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!IsDestroyed)
+        {
+            planetSurfaceGO!.SetActive(false);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!HasHero)
+        {
+            return;
+        }
+
+        CastShadow(shadow!, Hero.Transform.Position, shadowFullColor);
+        if (!Hero.IsInFlightMode)
+        {
+            isLanding = false;
+        }
+        else if (!Hero.IsDragged)
+        {
+            ComeBackOrDown();
+        }
+    }
+
+    /// <summary>On the ground below something, the paler the higher it is.</summary>
+    protected void CastShadow(SpriteRenderer picture, Vector3 caster, Color fullColor)
+    {
+        Vector3 up = UpAt(caster);
+        float height = Vector3.Distance(caster, PlanetCenter.Position) - PlanetRadius;
+        picture.Transform.SetPositionAndRotation(PlanetCenter.Position + up * (PlanetRadius + 0.03f), Rotations.Look(up));
+        picture.Transform.LocalScale = new Vector3(ShadowSize);
+        picture.color = fullColor.WithAlpha(fullColor.A * (1 - Math.Clamp(height / shadowCutOffHeight, 0, 1)));
+    }
+
+    protected void WalkTo(Vector3 point, Action? callback = null) =>
+        Hero.GoToDestination(point, callback ?? (() => Hero.TurnTo(mainCam.Transform.Position)), MinRunningDistance);
+
+    private void SendTo(Vector3 point)
+    {
+        if (Hero.IsInFlightMode)
+        {
+            LandVoltanOnPlanetSurface(point);
+        }
+        else if (!Hero.IsInAir)
+        {
+            WalkTo(point);
+        }
+    }
+
+    private void ComeBackOrDown()
+    {
+        if (!isLanding && HeroHeight < LandingHeight)
+        {
+            LandVoltanOnPlanetSurface(Hero.Transform.Position);
+        }
+
+        if (!Utils.IsPosVisible(Boots.DestinationPos, Vector2.One, mainCam) && !Utils.IsPosVisible(Boots.Transform.Position, Vector2.One, mainCam))
+        {
+            Boots.SetDestination(planetSurfaceGO!.Transform.Position + new Vector3(0, HighestHover, 0), forwardTiltMode: false);
+        }
+    }
+
+    private void Land(Vector3 ground)
+    {
+        VisualEffects.Instance?.DoDustRingExplosion(ground, UpAt(ground), 10, 0.6f);
+        Hero.Transform.Fire("land_on_planet");
+        Hero.SetSteeringDirection(Hero.Transform.Forward);
+        Hero.Land();
+        Hero.AlignWithSurfaceNormal(UpAt(ground));
+        WalkTo(Hero.Transform.Position);
+    }
+
+    private void Rise()
+    {
+        Vector3 hero = Hero.Transform.Position with { Z = 0 };
+        float x = activityEnterAreaTrigger!.Transform.Position.X;
+        Transform.Position = new Vector3(x, Utils.ScreenBottomPosition(mainCam, hero).Y - BelowPicture, 0);
+        planetSurfaceGO!.SetActive(true);
+        activityEnterAreaTrigger.Transform.Position = PlanetCenter.Position with { Z = 0 };
+        activityEnterAreaTrigger.SetRadius(MathF.Max(PlanetRadius + LeavingHeight, Vector3.Distance(hero, PlanetCenter.Position) + 2));
+    }
+
+    private void WaitForHero()
+    {
+        activityEnterAreaTrigger!.Transform.LocalPosition = Vector3.Zero;
+        activityEnterAreaTrigger.SetRadius(MeetingRadius);
+        activityEnterAreaTrigger.OverrideTriggerEnteredState(false);
+    }
+
+    private IEnumerator WaitAndVanish()
+    {
+        while (visibilityTestRefs.Exists(place => Utils.IsPosVisible(place.Position, Vector2.One, mainCam)))
+        {
+            yield return null;
+        }
+
+        planetSurfaceGO!.SetActive(false);
+        Vector3 hero = Hero.Transform.Position with { Z = 0 };
+        Transform.Position = hero + ((Transform.Position - hero) with { Z = 0 }).Normalized() * MeetsAgainWithin;
+        WaitForHero();
+    }
+
+    /// <summary>Hovering he and the ground share the picture; on foot he has it for himself.</summary>
+    private Vector3? FindMiddle()
+    {
+        Vector3 ground = GroundAt(Hero.Transform.Position) + Vector3.UnitY;
+        Vector3 hero = Hero.Transform.Position + Hero.Transform.Up;
+        if (!Hero.IsInFlightMode)
+        {
+            dynamicCameraFocusPoint!.Distance = onSurfaceCamDistance;
+            return hero + new Vector3(0, 1.2f, -hero.Z * 0.5f);
+        }
+
+        dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(HeroHeight, 3.5f, 6.5f, 0, 5), 0, 5);
+        return Vector3.Lerp(ground, hero, 0.5f) with { Z = 0 };
+    }
+}

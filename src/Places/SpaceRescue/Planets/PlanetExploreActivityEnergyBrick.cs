@@ -1,0 +1,207 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>A planet on which a wish gem lies. It has another spot each time.</summary>
+internal sealed class PlanetExploreActivityEnergyBrick : PlanetExploreActivity, IWishgemEncounter
+{
+    private const float SpinPerSecond = 20;
+    private const float Bob = 0.1f;
+
+    [Required] public Wishgem? wishgem;
+    [Required] public SpriteRenderer? stoneShadow;
+    [Required] public NavObstacle? stoneNavMeshObstalce;
+
+    /// <summary>In the planet's own space.</summary>
+    public List<Transform> wishgemPosRefs = [];
+
+    private GemInHand inHand = null!;
+    private Transform spot = null!;
+    private int stonePosRefsPointer = -1;
+    private Color stoneShadowFullColor;
+    private bool isCollected;
+
+    private Wishgem Gem => wishgem!;
+
+    private Transform Body => planetSurfaceGO!.Transform;
+
+    public void SetStoneColorCombo(ColorCombo colorCombo) => Gem.SetColorCombo(colorCombo);
+
+    public override void HandleActivityEnter(Brickling character)
+    {
+        base.HandleActivityEnter(character);
+        if (!isCollected)
+        {
+            Transform.Fire("wishgem_glow_loop");
+            Hero.LookingController.SetTemporaryObjectOfInterest(Gem.Transform, 6);
+            SpaceExploreMasterController.Instance!.HandleWishgemEncounterEnter(this);
+        }
+    }
+
+    public override void HandleActivityExit(Brickling character)
+    {
+        base.HandleActivityExit(character);
+        Transform.Fire("stop_wishgem_glow_loop");
+    }
+
+    public override void HandleHeroTap(Brickling character)
+    {
+        if (Gem.LiesFree)
+        {
+            HandleWishgemTap();
+        }
+        else if (isCollected)
+        {
+            base.HandleHeroTap(character);
+        }
+    }
+
+    public override void HandleHeroTimeOut(Brickling character)
+    {
+        if (!Gem.LiesFree)
+        {
+            base.HandleHeroTimeOut(character);
+            return;
+        }
+
+        Gem.Get<PromptWobble>()!.Wobble();
+        Hero.DoAfter(0.5f, () => Hero.TurnTo(Gem.Transform.Position, inHand.Encourage));
+    }
+
+    /// <summary>From the air he lands beside it; on foot he goes and takes it.</summary>
+    public void HandleWishgemTap()
+    {
+        Log.Info($"{SceneObject.Name}: HandleWishgemTap");
+        Gem.Transform.Fire("wishgem_ontap");
+        if (!Gem.LiesFree || Hero.IsDragged)
+        {
+            return;
+        }
+
+        Vector3 place = Gem.Transform.Position;
+        if (Hero.IsInFlightMode)
+        {
+            LandVoltanOnPlanetSurface(place + new Vector3(Body.Position.X >= place.X ? 2 : -2, 0, 0));
+            return;
+        }
+
+        WalkTo(place + (Hero.Transform.Position - place).Normalized(), () =>
+        {
+            if (Gem.LiesFree)
+            {
+                Hero.HoldItem(Gem.SceneObject);
+            }
+        });
+    }
+
+    public void HandleWishgemDragBegin()
+    {
+        inHand.BeginDrag();
+        stoneNavMeshObstalce!.Enabled = false;
+    }
+
+    public void HandleWishgemDragEnd()
+    {
+        Hero.LookingController.SetTemporaryObjectOfInterest(Gem.Transform);
+        if (inHand.IsHeld)
+        {
+            Collect();
+        }
+        else
+        {
+            PutBack();
+        }
+    }
+
+    public void HandleWishgemAttachedToPeg()
+    {
+        stoneNavMeshObstalce!.Enabled = false;
+        if (Gem.ConnectivityAgent.IsDragged)
+        {
+            inHand.Laugh();
+        }
+        else
+        {
+            Collect();
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        inHand = new GemInHand(this, Hero, Gem);
+        Gem.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg);
+        stoneShadowFullColor = stoneShadow!.color;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        stonePosRefsPointer++;
+        spot = wishgemPosRefs[stonePosRefsPointer % wishgemPosRefs.Count];
+        isCollected = false;
+        Gem.SceneObject.SetActive(true);
+        stoneShadow!.SceneObject.SetActive(true);
+        PutBack();
+    }
+
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed)
+        {
+            PutBack();
+            SpaceExploreMasterController.Instance?.HandleWishgemEncounterExit();
+        }
+
+        base.OnDisable();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsPlanetActiveInHierarchy || isCollected)
+        {
+            return;
+        }
+
+        if (Gem.Transform.Parent == Body)
+        {
+            Gem.Transform.Rotate(new Vector3(0, SpinPerSecond * Time.Delta, 0));
+            Gem.Transform.LocalPosition = spot.LocalPosition + new Vector3(0, MathF.Sin(2 * Time.Now) * Bob, 0);
+        }
+
+        CastShadow(stoneShadow!, Gem.Transform.Position, stoneShadowFullColor);
+    }
+
+    private void Collect()
+    {
+        if (!inHand.IsHeld || isCollected)
+        {
+            return;
+        }
+
+        if (!Hero.IsInFlightMode)
+        {
+            Hero.TurnTo(cameraDemo!.Transform.Position);
+        }
+
+        inHand.Collect(
+            taken: () =>
+            {
+                isCollected = true;
+                stoneShadow!.SceneObject.SetActive(false);
+                PutBack();
+            },
+            counted: static () => { });
+    }
+
+    /// <summary>Also from his hand, or from a finger.</summary>
+    private void PutBack()
+    {
+        Gem.ConnectivityAgent.RemoveFromPeg();
+        Gem.Transform.SetParent(Body);
+        (Gem.Transform.LocalPosition, Gem.Transform.LocalRotation) = (spot.LocalPosition, spot.LocalRotation);
+        stoneNavMeshObstalce!.Transform.LocalPosition = spot.LocalPosition;
+        stoneNavMeshObstalce.Enabled = !isCollected;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>Stars, clouds of light and far planets. All of it repeats after each width and height of space.</summary>
+internal static class SpaceBackground
+{
+    private const int StarsInTile = 520;
+
+    private static readonly Mesh Star = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
+
+    /// <summary>Wisps, denser in the middle.</summary>
+    private static readonly Sprite Cloud = new(Dots.Picture("Star cloud", 160, 160, static at =>
+    {
+        Vector2 place = at * 2 - Vector2.One;
+        float wisps = Wisps(at * 3, 1) + Wisps(at * 7, 0.5f) + Wisps(at * 15, 0.25f);
+        float light = Math.Clamp(1 - place.Length(), 0, 1) * Math.Clamp((wisps - 0.72f) * 3.2f, 0, 1);
+        return Color.White.WithAlpha(MathF.Min(1, light * 1.7f));
+
+        static float Wisps(Vector2 at, float weight) => weight * Scalars.Noise(at.X + 7, at.Y + 3);
+    }));
+
+    private static readonly Model[] FarPlanets =
+    [
+        FarPlanet("Far apricot planet", Color.FromHex("F0A08A"), Color.FromHex("A85AA8"), Color.FromHex("FFD9A8")),
+        FarPlanet("Far blue planet", Color.FromHex("78B8F0"), Color.FromHex("5A56C8"), null),
+        FarPlanet("Far rose planet", Color.FromHex("E890C8"), Color.FromHex("8A4AB8"), Color.FromHex("B8F0E8")),
+    ];
+
+    public static void AddTo(EndlessSpaceGenerator space)
+    {
+        space.spaceBGElements.Add(Clouds(depth: 150, size: 95, spacing: 53, Color.FromHex("FF9E7A").WithAlpha(0.34f), Color.FromHex("C06AE0").WithAlpha(0.36f)));
+        space.spaceBGElements.Add(Clouds(depth: 120, size: 62, spacing: 40, Color.FromHex("5CC8F0").WithAlpha(0.2f), Color.FromHex("FFB27A").WithAlpha(0.3f)));
+        foreach ((Model planet, float depth, float size) in (ReadOnlySpan<(Model, float, float)>)[(FarPlanets[0], 95, 5), (FarPlanets[1], 70, 2.6f), (FarPlanets[2], 60, 1.6f)])
+        {
+            space.spaceBGElements.Add(new()
+            {
+                template = planet.Make(),
+                depth = depth,
+                spacing = 60,
+                randomRange = new Vector3(26, 22, 10),
+                minScale = size * 0.7f,
+                maxScale = size * 1.2f,
+                randomRotation = new Vector3(14, 0, 24),
+            });
+        }
+
+        space.GenerateBG();
+        AddStars(space);
+    }
+
+    private static void AddStars(EndlessSpaceGenerator space)
+    {
+        var dice = new RandomSource(77);
+        Vector2 size = space.boundingRect.Size;
+        List<SwarmCopy> stars = [];
+        for (int i = 0; i < StarsInTile; i++)
+        {
+            var place = new Vector3(space.boundingRect.Min - size / 2 + size * new Vector2(dice.Value, dice.Value), dice.Range(30f, 110f));
+            Color color = Color.Lerp(Color.White, dice.Value < 0.5f ? SpaceLook.Lemon : SpaceLook.Turquoise, dice.Range(0f, 0.5f));
+            float width = dice.Range(0.12f, 0.42f) * (0.5f + place.Z / 90);
+            foreach (Vector2 copy in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One])
+            {
+                stars.Add(new SwarmCopy { Position = place + new Vector3(copy * size, 0), Rotation = Quaternion.Identity, Size = new Vector3(width), Color = color });
+            }
+        }
+
+        new SceneObject("Stars", space.Transform).Add<SwarmRenderer>(it =>
+        {
+            (it.mesh, it.SharedMaterial, it.copies) = (Star, Finishes.Of(Finish.Heavenly), [.. stars]);
+            it.area = new Bounds(new Vector3(space.boundingRect.Min - size / 2, 25), new Vector3(space.boundingRect.Max + size / 2, 115));
+        });
+    }
+
+    private static EndlessSpaceGenerator.SpaceBGElement Clouds(float depth, float size, float spacing, Color one, Color other) => new()
+    {
+        sprite = Cloud,
+        depth = depth,
+        spacing = spacing,
+        minScale = size / Cloud.Size.X * 0.7f,
+        maxScale = size / Cloud.Size.X * 1.3f,
+        randomRange = new Vector3(spacing / 2, spacing / 2, 6),
+        randomRotation = new Vector3(0, 0, 180),
+        colorGradient = new Gradient(one, other),
+    };
+
+    private static Model FarPlanet(string name, Color high, Color low, Color? ring) => new(name, make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Far);
+        make.Ball(1, default, high, low);
+        if (ring is { } color)
+        {
+            make.Tube(Rings.Level(1.55f, 0, 24), 0.1f, color, steps: 2);
+        }
+    });
+}

@@ -1,0 +1,92 @@
+using Bravonauts.Places.SpaceRescue;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Voltan flies wherever a finger leads, and space has no end.</summary>
+public sealed class FlightTests : SpaceTest
+{
+    [Fact]
+    public void A_finger_in_the_sky_leads_him_and_lets_him_come_to_rest_upright()
+    {
+        Missions.Enabled = false;
+        Vector3 start = Hero.Transform.Position;
+        Finger.Hold(Spot.Viewport(0.9f, 0.5f), 3);
+        Assert.True(Hero.Transform.Position.X - start.X > 12);
+        Assert.True(Happens(() => Boots.CurrentSpeed == 0, within: 4));
+        Stage.Run(1.5f);
+        Assert.True(Hero.Transform.Up.Y > 0.95f, $"{Hero.Transform.Up}");
+        Assert.True(Hero.Transform.Forward.Z < -0.8f, $"{Hero.Transform.Forward}");
+    }
+
+    [Fact]
+    public void Who_drags_his_body_leads_him_too()
+    {
+        Vector3 start = Hero.Transform.Position;
+        Finger.Drag(Hero.SceneObject, Spot.Viewport(0.5f, 0.9f), 1);
+        Stage.Run(1);
+        Assert.True(Hero.Transform.Position.Y - start.Y > 1.5f);
+        Assert.False(Hero.IsDragged);
+    }
+
+    /// <summary>The same flight, with and without being moved back to the middle: nobody can tell which is which.</summary>
+    [Fact]
+    public void Nobody_sees_that_space_is_moved_back()
+    {
+        // No missions: only he and the sky.
+        Missions.Enabled = false;
+        List<Vector3> seen = [];
+        float farthest = 0;
+        int jumps = 0;
+        Vector3 before = Hero.Transform.Position;
+        for (int i = 0; i < 30 && jumps < 2; i++)
+        {
+            Finger.Hold(Spot.Viewport(0.97f, 0.5f), 1);
+            if (Hero.Transform.Position.X < before.X - 50)
+            {
+                jumps++;
+            }
+
+            before = Hero.Transform.Position;
+            farthest = MathF.Max(farthest, MathF.Abs(before.X));
+            seen.Add(Camera.WorldToViewport(before));
+        }
+
+        Assert.Equal(2, jumps);
+        Assert.True(farthest < 100);
+        Assert.All(seen.Skip(5), place => Assert.True(Vector3.Distance(place, seen[^1]) < 1.5f, string.Join(' ', seen)));
+    }
+
+    [Fact]
+    public void Everything_beside_him_is_as_far_from_him_after_a_jump()
+    {
+        Asteroid asteroid = Here.FindAll<LooseAsteroidSpawnArea>().First().asteroid!;
+        asteroid.Transform.Position = Hero.Transform.Position + new Vector3(3, 2, 0);
+        asteroid.SceneObject.SetActive(true);
+        Stage.Step();
+        Vector3 hero = Hero.Transform.Position;
+        Vector3 beside = asteroid.Transform.Position - hero;
+        Vector3 onScreen = Camera.WorldToViewport(hero);
+        EndlessSpaceGenerator.Instance!.WarpAll(new Vector3(-160, 120, 0));
+        Assert.Equal(-160, Hero.Transform.Position.X - hero.X, 0.01f);
+        Assert.True(Vector3.Distance(beside, asteroid.Transform.Position - Hero.Transform.Position) < 0.01f);
+        Assert.True(Vector3.Distance(onScreen, Camera.WorldToViewport(Hero.Transform.Position)) < 0.001f);
+    }
+
+    [Fact]
+    public void A_tap_on_him_blasts_the_asteroid_that_is_nearest()
+    {
+        Asteroid asteroid = Here.FindAll<LooseAsteroidSpawnArea>().First().asteroid!;
+        asteroid.Transform.Position = Hero.Transform.Position + new Vector3(4, 2, 0);
+        asteroid.SetHitPoints(2);
+        asteroid.SceneObject.SetActive(true);
+        Stage.Step();
+        Finger.Tap(Hero.SceneObject);
+        Assert.True(Happens(() => asteroid.hitPoints == 1, within: 2));
+        Finger.Tap(asteroid.SceneObject);
+        Assert.True(Happens(() => !asteroid.SceneObject.ActiveSelf, within: 2));
+    }
+
+    [Fact]
+    public void Left_alone_he_goes_and_finds_something_to_do() =>
+        Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));
+}

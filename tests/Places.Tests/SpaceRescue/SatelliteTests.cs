@@ -1,0 +1,62 @@
+using Bravonauts.Places.SpaceRescue;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The satellite is smashed, stacked again in any way, and mended with a spanner. Then the hero is free.</summary>
+public sealed class SatelliteTests : SpaceTest
+{
+    private readonly BrokenSatelliteDishActivityController mission;
+
+    public SatelliteTests() => mission = Begin<BrokenSatelliteDishActivityController>();
+
+    private SatellitePiece[] Pieces => [mission.greyBrick!, mission.redBrick!, mission.dish!];
+
+    private bool IsRepairing => !mission.IsPlaying;
+
+    private int StackedCount => Pieces.Count(static piece => piece.ConnectivityAgent.AttachedPeg is { IsHoldPeg: false });
+
+    [Fact]
+    public void Taps_on_the_hero_alone_mend_it()
+    {
+        Assert.True(Happens(() => IsRepairing, within: 8));
+        TapHeroUntil(() => StackedCount == 2, within: 40);
+        Assert.True(Happens(() => IsRepairing, within: 12));
+        TapHeroUntil(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40);
+    }
+
+    [Fact]
+    public void Pieces_are_stacked_by_hand_in_any_order()
+    {
+        Assert.True(Happens(() => IsRepairing, within: 8));
+        Finger.Drag(mission.dish!.SceneObject, mission.greyBrick!.snapPeg!.SceneObject, 0.8f);
+        Stage.Run(0.5f);
+        Finger.Drag(mission.greyBrick.SceneObject, mission.redBrick!.snapPeg!.SceneObject, 0.8f);
+        Assert.Equal(2, StackedCount);
+        Assert.True(mission.IsPlaying);
+    }
+
+    /// <summary>He has a piece in his hands and is led far away. Next time all is there again.</summary>
+    [Fact]
+    public void Who_flies_off_in_the_middle_is_free_and_can_begin_again()
+    {
+        Assert.True(Happens(() => IsRepairing, within: 8));
+        TapHeroUntil(() => Hero.HeldItem != null, within: 15);
+        FlyUntil(() => !mission.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+        Assert.Null(Hero.HeldItem);
+        Assert.IsType<FreeFlightActivityController>(Hero.CurrentActivity);
+        Assert.All(Pieces, static piece => Assert.False(piece.SceneObject.ActiveInHierarchy));
+
+        Begin<BrokenSatelliteDishActivityController>();
+        Taps_on_the_hero_alone_mend_it();
+    }
+
+    private void TapHeroUntil(Func<bool> isDone, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !isDone();)
+        {
+            Finger.Tap(Hero.SceneObject).Wait(1.5f);
+        }
+
+        Assert.True(isDone());
+    }
+}

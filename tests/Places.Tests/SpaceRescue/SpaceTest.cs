@@ -1,0 +1,46 @@
+using Bravonauts.Places.SpaceRescue;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Plays in endless space, with words for what all its tests do there.</summary>
+public abstract class SpaceTest : PlaceTest
+{
+    private protected SpaceTest()
+    {
+        Stage.Scenes.Open("Voltan_ShuttleRescue");
+
+        // He rises and says hello.
+        Stage.Run(6);
+    }
+
+    private protected static Voltan Hero => Voltan.Instance!;
+
+    private protected static JetBootsFlyingAgent Boots => Hero.JetBootsFlyingAgent;
+
+    private protected OrderedGameObjectActivator Missions => Here.FindAll<OrderedGameObjectActivator>().Single();
+
+    private protected Camera Camera => Here.FindAll<CameraDemo>().Single().Get<Camera>()!;
+
+    private protected T Find<T>() where T : Component => Here.FindAll<T>(includeInactive: true).Single();
+
+    /// <summary>It comes as it comes to a child who flies that way, only at once.</summary>
+    private protected T Begin<T>() where T : ActivityController
+    {
+        T activity = Find<T>();
+        Missions.SetNextActiveGO(activity.SceneObject);
+        FlyUntil(() => activity.SceneObject.ActiveInHierarchy, new Vector2(0.93f, 0.5f));
+        return activity;
+    }
+
+    /// <summary>A finger lies in the sky and leads him.</summary>
+    private protected void FlyUntil(Func<bool> isThere, Vector2 finger, float within = 40)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !isThere();)
+        {
+            Finger.Hold(Spot.Viewport(finger.X, finger.Y), 0.5f);
+        }
+
+        Assert.True(isThere());
+    }
+}
