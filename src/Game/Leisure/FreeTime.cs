@@ -1,7 +1,9 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
+using Bravonauts.Menus;
 using Bravonauts.Seats;
 using R3;
 
@@ -39,8 +41,11 @@ public sealed class FreeTime : Activity
     /// <summary>The first picture tells something, until the child touches it.</summary>
     public List<Opening> openings = [];
 
+    /// <summary>From where one comes here first. Whoever comes back from another place plays on at once, without an opening.</summary>
+    public SceneName entrance = SceneName.MainMenu;
+
     /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
-    public float patience = 4;
+    public float patience = 3;
 
     private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged];
 
@@ -52,11 +57,17 @@ public sealed class FreeTime : Activity
     private double nextAt;
     private double nextCheckAt;
 
+    /// <summary>Once one has begun, nobody waits until he is bored. Until the next touch.</summary>
+    private bool isGoingOn;
+
     [Inject]
     private readonly IActorActivityTracker tracker = null!;
 
     [Inject(Optional = true)]
     private readonly ICameraTargetDirector? cameras;
+
+    [Inject(Optional = true)]
+    private readonly ISceneLoadingService? sceneLoadingService;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -102,6 +113,11 @@ public sealed class FreeTime : Activity
     {
         random = Rng.Child();
         nextAt = Time.Now + patience;
+        if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene is { Length: > 0 } origin && origin != UICONST.GetSceneName(entrance))
+        {
+            openings.Clear();
+        }
+
         Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(favourite => favourite.Get<IPastime>() ?? new UsesFavourite(this, favourite)));
@@ -187,6 +203,7 @@ public sealed class FreeTime : Activity
 
     private void OnPress(Pointer finger)
     {
+        isGoingOn = false;
         openings.Clear();
         if (outings.Count > 0)
         {
@@ -273,6 +290,9 @@ public sealed class FreeTime : Activity
         random.Shuffle(idle);
         random.Shuffle(favoured);
         random.Shuffle(others);
+
+        // Whoever finds nothing else dances.
+        others.Sort(static (one, other) => one.IsOnTheSpot.CompareTo(other.IsOnTheSpot));
         bool isFavouriteFirst = random.Value < ChanceOfFavourite;
         foreach (IActor actor in idle)
         {
@@ -280,6 +300,7 @@ public sealed class FreeTime : Activity
             if (TryBegin(isFavouriteFirst ? favoured : others, actor) || TryBegin(isFavouriteFirst ? others : favoured, actor))
             {
                 outings.Add(new Outing(actor, home, Time.Now));
+                isGoingOn = true;
                 return;
             }
         }
@@ -292,7 +313,7 @@ public sealed class FreeTime : Activity
     private bool HasTime(IActor actor) =>
         actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
         && !actor.HasAny(Unavailable)
-        && actor.Has(Traits.Bored)
+        && (isGoingOn || actor.Has(Traits.Bored))
         && !HasMeal(actor)
         && IsInPicture(actor.Place());
 
