@@ -68,6 +68,21 @@ public sealed class JackInTheBoxPlotTests() : PlaygroundTest("Jack in the box")
     }
 }
 
+public sealed class FrightInTheAirPlotTests() : PlaygroundTest("Jack in the box")
+{
+    [Fact]
+    public void Who_floats_throws_its_balloon_away_and_comes_down()
+    {
+        MonoActor balloon = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Balloon));
+        MonoActor kippo = Actor("Kippo");
+        Assert.True(kippo.Get<NewActorInventoryActivity>()!.OfferActorPegging(balloon, "hold", Can.HoldRight.Run<IHoldActorBehaviour>(kippo).Behaviour!));
+        Assert.True(Happens(() => kippo.Has(Traits.Floating) && kippo.Place().Y > 1.5f, 6));
+        Finger.Tap(Plot.Find("Jack in the box")!);
+        Assert.True(Happens(() => !kippo.Held().Any(), 3));
+        Assert.True(Happens(() => balloon.IsDestroyed && IsBackOnGround(kippo), 6));
+    }
+}
+
 public sealed class BalloonBunchPlotTests() : PlaygroundTest("Balloon bunch")
 {
     [Fact]
@@ -143,4 +158,112 @@ public sealed class LettingGoPlotTests() : PlaygroundTest("Balloons")
         Assert.True(Happens(() => !pip.Held().Any() && IsBackOnGround(pip), 16));
         Assert.True(Happens(() => balloon.IsDestroyed, 6));
     }
+}
+
+public sealed class PieCannonPlotTests() : PlaygroundTest("Pie cannon")
+{
+    [Fact]
+    public void Somebody_gets_a_cake_in_its_face_and_laughs_about_it()
+    {
+        Finger.Tap(Plot.Find("Pie cannon")!);
+        Assert.True(Happens(() => Friends().Any(friend => Plays(friend, "Hit")), 2));
+        Assert.True(Happens(() => Friends().Any(friend => Plays(friend, "Laugh")), 3));
+        Assert.True(Happens(() => Friends().All(IsBackOnGround) && !Plot.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Throwable)), 5));
+    }
+
+    private static bool Plays(MonoActor actor, string move) => actor.Get<PrefabReferences>()!.Animator!.CurrentState(1).Name == move;
+
+    private IEnumerable<MonoActor> Friends() => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid));
+}
+
+public sealed class StackingTowerPlotTests() : PlaygroundTest("Stacking tower")
+{
+    [Fact]
+    public void Blocks_stack_up_until_one_is_too_many_and_then_it_begins_anew()
+    {
+        VisualBuilding tower = Plot.FindAll<VisualBuilding>().Single();
+        for (int round = 0; round < 2; round++)
+        {
+            for (int block = 0; block < 7; block++)
+            {
+                Finger.Tap(Plot.Find("Block chest")!).Wait(0.1f);
+                Assert.False(tower.IsEmpty);
+            }
+
+            Assert.True(Happens(() => tower.IsEmpty, 4));
+        }
+    }
+}
+
+public sealed class HighStrikerPlotTests() : PlaygroundTest("High striker")
+{
+    [Fact]
+    public void Somebody_strong_leaps_up_to_the_bell_and_stands_again()
+    {
+        MonoActor thudd = Actor("Thudd");
+        Finger.Tap(Plot.Find("High striker")!);
+        Assert.True(Happens(() => thudd.Place().Y > 2.3f, 8));
+        Assert.True(Happens(() => IsBackOnGround(thudd), 6));
+    }
+}
+
+public sealed class BigDrumPlotTests() : PlaygroundTest("Big drum")
+{
+    [Fact]
+    public void Who_pounds_the_drum_makes_all_around_totter()
+    {
+        Finger.Tap(Plot.Find("Big drum")!);
+        Assert.True(Happens(() => Actor("Neighbour").Transform.Up.Y < 0.97f, 8));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Where(actor => actor.Has(Traits.Humanoid)).All(IsBackOnGround), 5));
+    }
+}
+
+public sealed class RunawayKitePlotTests() : PlaygroundTest("Runaway kite")
+{
+    [Fact]
+    public void A_hero_catches_the_kite_with_a_line_flies_it_and_lets_it_go()
+    {
+        Transform kite = Plot.Find("Kite")!.Transform;
+        Finger.Tap(kite);
+        IActor? hero = null;
+        Assert.True(Happens(() => (hero = Plot.FindAll<MonoActor>().FirstOrDefault(actor => Lines(actor)?.ActiveWebConnections.Count == 1)) != null, 3));
+        Assert.True(Happens(() => MathF.Abs(kite.Position.X - hero!.Place().X) < 2.5f && kite.Position.Y < 4, 4));
+        Assert.True(Happens(() => Lines(hero!)!.ActiveWebConnections.Count == 0 && hero!.Has(Traits.Idle), 6));
+    }
+
+    private static HoldCacklorWithWebBehaviour? Lines(IActor actor) => Can.Do("HoldWithWeb").Run<IHoldOnLineBehaviour>(actor).Behaviour as HoldCacklorWithWebBehaviour;
+}
+
+public sealed class LostCameraTests() : PlaygroundTest("Cameras")
+{
+    [Fact]
+    public void A_camera_that_is_left_far_out_of_the_picture_is_back_on_its_stand()
+    {
+        MonoActor camera = Plot.FindAll<MonoActor>().First(actor => actor.Has(Traits.Camera));
+        IActivity owner = Plot.Container.Require<ICastingService>().GetActorOwner(camera);
+        Plot.FindAll<MonoSnapPeg>().Single(peg => peg.PeggedActors.Value == camera).UnpegActor();
+        camera.Transform.Position = new Vector3(11, 0, 0);
+        Plot.Container.Require<ICastingService>().Free(camera, owner);
+        Assert.True(Happens(() => camera.IsDestroyed, 12));
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Camera) && actor.Has(Traits.Served)) == 2, 8));
+    }
+}
+
+public sealed class PeekabooCupboardPlotTests() : PlaygroundTest("Peekaboo cupboard")
+{
+    [Fact]
+    public void A_door_folds_up_by_a_tap_and_shuts_by_the_next()
+    {
+        Transform inner = Plot.Find("Inner leaf -1")!.Transform;
+        Transform outer = Plot.Find("Outer leaf -1")!.Transform;
+        Finger.Tap(inner);
+        Assert.True(Happens(() => Angle(inner) > 75, 2));
+        Stage.Run(0.5f);
+        Assert.Equal(-2 * Angle(inner), Angle(outer), 0.5f);
+
+        Finger.Tap(outer);
+        Assert.True(Happens(() => Angle(inner) < 1 && Angle(outer) > -1, 2));
+    }
+
+    private static float Angle(Transform leaf) => Rotations.DeltaAngle(0, leaf.LocalEulerAngles.Y);
 }

@@ -14,12 +14,16 @@ internal sealed class CommandedWatch : Component
     /// <summary>Who stands by a thing on the ground, or by a wall, has no free ground right under the feet.</summary>
     private const float Beside = 1;
     private const float Deepest = -0.2f;
+    private const float Abyss = -1000;
 
     private readonly Dictionary<Puppet, float> hanging = [];
 
     public static void Watch(Scene scene) => scene.Create("Commanded watch").Add<CommandedWatch>();
 
     protected override void OnStart() => Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
+
+    /// <summary>Without any ground below there is nothing to fall to.</summary>
+    private static bool FloatsByNature(Puppet figure) => figure.walkableLayerMask == 0 && figure.floorLevel < Abyss;
 
     private void Look()
     {
@@ -28,7 +32,7 @@ internal sealed class CommandedWatch : Component
             Vector3 place = figure.Transform.Position;
             bool isHeld = figure.IsDragged || figure.Get<IPeggable>()!.AttachedPeg.Exists();
             bool isOnGround = Stage.Get<NavigationWorld>().TryFindNearest(place, Beside, out Vector3 ground) && MathF.Abs(place.Y - ground.Y) < NoticeableGap;
-            bool hangs = !isHeld && (!isOnGround || place.Y < Deepest);
+            bool hangs = !isHeld && !FloatsByNature(figure) && (!isOnGround || place.Y < figure.floorLevel + Deepest);
             hanging[figure] = hangs ? hanging.GetValueOrDefault(figure) + SecondsBetweenLooks : 0;
             if (hanging[figure] > LongestHang)
             {

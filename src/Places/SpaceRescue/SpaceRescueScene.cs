@@ -28,7 +28,12 @@ public static class SpaceRescueScene
         voltan.freeFlight = freeFlight;
         OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => it.voltan = voltan);
         SceneObject gem = GemHunt.AddTo(plan);
-        missions.orderedMissionsGameObjects = [SatelliteKit.AddTo(plan), gem];
+        SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
+        missions.orderedMissionsGameObjects = [SatelliteKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), PlanetKit.AddWithGem(plan, PlanetKind.Crystals)];
+        missions.orderedEncountersGameObjects = [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2], PlanetKit.Add(plan, PlanetKind.Flowers)];
+        missions.first = toyPlanets[0];
+        toyPlanets[0].Transform.Position = new Vector3(5.4f, 0.9f, 0);
+        toyPlanets[0].SetActive(true);
         AddIntro(plan, space, missions);
         AddAsteroids(scene, voltan, missions, freeFlight);
         scene.PlayMusic("play_bg_music");

@@ -28,10 +28,11 @@ public sealed class SatelliteTests : SpaceTest
     public void Pieces_are_stacked_by_hand_in_any_order()
     {
         Assert.True(Happens(() => IsRepairing, within: 8));
-        Finger.Drag(mission.dish!.SceneObject, mission.greyBrick!.snapPeg!.SceneObject, 0.8f);
+        Stage.Run(2);
+        Finger.Drag(mission.dish!.SceneObject, mission.greyBrick!.SceneObject, 0.8f);
         Stage.Run(0.5f);
-        Finger.Drag(mission.greyBrick.SceneObject, mission.redBrick!.snapPeg!.SceneObject, 0.8f);
-        Assert.Equal(2, StackedCount);
+        Finger.Drag(mission.greyBrick.SceneObject, mission.redBrick!.SceneObject, 1.2f);
+        Assert.True(StackedCount == 2, string.Join(", ", Pieces.Select(static piece => $"{piece} on {piece.ConnectivityAgent.AttachedPeg}")));
         Assert.True(mission.IsPlaying);
     }
 
@@ -43,7 +44,7 @@ public sealed class SatelliteTests : SpaceTest
         TapHeroUntil(() => Hero.HeldItem != null, within: 15);
         FlyUntil(() => !mission.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
         Assert.Null(Hero.HeldItem);
-        Assert.IsType<FreeFlightActivityController>(Hero.CurrentActivity);
+        Assert.NotSame(mission, Hero.CurrentActivity);
         Assert.All(Pieces, static piece => Assert.False(piece.SceneObject.ActiveInHierarchy));
 
         Begin<BrokenSatelliteDishActivityController>();

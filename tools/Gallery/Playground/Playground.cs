@@ -29,7 +29,10 @@ public static class Playground
     ];
 
     private static readonly string[] Stands =
-        ["Balloon bunch", "Coconut shy", "Hungry bin", "Jack in the box", "Music box dancer", "Slide queue", "Surprise house", "Treasure dig", "Umbrellas"];
+    [
+        "Balloon bunch", "Big drum", "Coconut shy", "High striker", "Hungry bin", "Jack in the box", "Music box dancer",
+        "Peekaboo cupboard", "Pie cannon", "Runaway kite", "Slide queue", "Stacking tower", "Surprise house", "Treasure dig", "Umbrellas",
+    ];
 
     private static readonly Action<Plot>[] Plots = [.. typeof(Plot).Assembly.GetTypes()
         .Where(type => type.Name.EndsWith(nameof(Plot), StringComparison.Ordinal) && type != typeof(Plot))

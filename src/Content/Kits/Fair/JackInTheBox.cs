@@ -10,7 +10,10 @@ using R3;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>A box with a crank. Out comes something that frightens everybody near: some wobble or fall over, the children run for it.</summary>
+/// <summary>
+/// A box with a crank. Out comes something that frightens everybody near: some wobble or fall over, the children run for it, and who floats
+/// throws its balloon away.
+/// </summary>
 public static class JackInTheBox
 {
     public static SceneObject AddTo(Scene scene, Standing place, RideColors colors)
@@ -76,6 +79,9 @@ public sealed class JumpsOut : Component
     private const float SecondsOut = 1.6f;
     private const float Reach = 6;
 
+    /// <summary>Who floats lets go of what carries it.</summary>
+    private static readonly List<Trait> Frightened = [Traits.Idle, Traits.Floating];
+
     [Required] public Transform? lid;
     [Required] public Transform? jack;
 
@@ -110,9 +116,9 @@ public sealed class JumpsOut : Component
         lid!.RotateLocalTo(new Vector3(115, 0, 0), 0.15f).Ease(Ease.OutBack);
         jack!.ScaleTo(1, 0.9f).Ease(Ease.OutElastic);
         Particles.Stars.Spawn(jack!.Position, Quaternion.Identity);
-        foreach (IActor actor in castingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.Has(Traits.Idle) && Vector3.Distance(actor.Place(), Transform.Position) < Reach).ToArray())
+        foreach (IActor actor in castingService.AllActors.Where(actor => actor.Has(Traits.Humanoid) && actor.HasAny(Frightened) && Vector3.Distance(actor.Place(), Transform.Position) < Reach).ToArray())
         {
-            (actor.Has(Traits.Child) ? fleeing : shaken)!.Tell(actor);
+            (actor.Has(Traits.Child) || actor.Has(Traits.Floating) ? fleeing : shaken)!.Tell(actor);
         }
 
         yield return Wait.Seconds(SecondsOut);

@@ -23,6 +23,9 @@ public static class CameraStand
 
         desk.Serve(made);
         desk.AnswerTouch("sfx_camera");
+        SceneObject left = new("Left cameras", desk.Transform);
+        left.Add<TraitBasedActorSource>(it => (it.mustHaveTraits, it.cantHaveTraits) = ([Traits.Camera, Traits.Idle], [Traits.Pegged, Traits.Served]));
+        left.Add<EndsOutOfSight>();
         RenderTexturePhotoDisplay display = AddDisplay(scene, place.At.X);
         SceneObject photographers = new("Photographers", desk.Transform);
         return photographers.Add<SnapHappyActivity>(it =>

@@ -99,7 +99,14 @@ internal struct ToneFilter
 
         public void GlideTo(float hertz) => goal = MathF.Tan(MathF.PI * hertz / VoiceMixer.Rate);
 
-        public void Glide() => Bend(bend + (goal - bend) * GlideShare);
+        /// <summary>By the same interval each time, as the ear counts.</summary>
+        public void Glide()
+        {
+            if (bend != goal)
+            {
+                Bend(MathF.Abs(goal - bend) < goal * 0.001f ? goal : bend * MathF.Pow(goal / bend, GlideShare));
+            }
+        }
 
         public void Arrive() => Bend(goal);
 

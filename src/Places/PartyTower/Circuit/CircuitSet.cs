@@ -27,15 +27,18 @@ internal static class CircuitSet
         make.Block(new Vector3(length, 0.5f, 0.24f), new Vector3(0, 0, WallDepth - 0.08f), TowerLook.Blossom, round: 0.06f);
 
         // Behind the plaster run more wires than anybody knows.
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 7; i++)
         {
             float y = 0.95f + i * 1.7f;
             make.Block(new Vector3(length, 0.09f, 0.04f), new Vector3(0, y, WallDepth - 0.02f), Color.FromHex("4F55C4"), round: 0.02f);
         }
 
-        for (int i = 0; i < 160; i++)
+        // Both ends of the way lie just so many columns apart, so that the pattern is the same there.
+        const int rows = 6;
+        const int columnsOfWay = 21;
+        for (int i = 0; i < 2 * columnsOfWay * rows; i++)
         {
-            var place = new Vector3((i / 4 - 20 + i % 2 * 0.5f) * 2.1f, 1.85f + i % 4 * 1.7f, WallDepth - 0.02f);
+            var place = new Vector3((i / rows - columnsOfWay + i % 2 * 0.5f) * 2 * Way / columnsOfWay, 1.85f + i % rows * 1.7f, WallDepth - 0.02f);
             make.Flat(i % 3 == 0 ? Outlines.Star(0.34f, 4, 0.34f) : Flash, place, Color.FromHex("5258C8"));
         }
 

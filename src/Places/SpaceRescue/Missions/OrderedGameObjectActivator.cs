@@ -22,6 +22,9 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public List<SceneObject> orderedMissionsGameObjects = [];
     public List<SceneObject> orderedEncountersGameObjects = [];
 
+    /// <summary>Is there from the start.</summary>
+    public SceneObject? first;
+
     private int missionPointer = -1;
     private int encounterPointer = -1;
     private float lastTimeOfDeactivate;
@@ -108,12 +111,19 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     protected override void OnStart()
     {
         Randomize();
+        LastActiveGameObject = first;
         ResetDistanceAndTimeTravelled();
     }
 
     protected override void OnPhysicsStep()
     {
         Vector3 hero = voltan!.Transform.Position;
+        isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
+        if (isSettingOff)
+        {
+            return;
+        }
+
         if (IsSomethingThere)
         {
             if (Vector3.Distance(LastActiveGameObject!.Transform.Position, hero) > deactivationDistance + dynamicExtraDeactivationDistance)
@@ -125,12 +135,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             return;
         }
 
-        if (isSettingOff && Vector3.Distance(travelStart, hero) > deactivationDistance)
-        {
-            isSettingOff = false;
-        }
-
-        if (isSettingOff || Boots.CurrentSpeed <= Fast * Boots.MaxSpeed)
+        if (Boots.CurrentSpeed <= Fast * Boots.MaxSpeed)
         {
             return;
         }

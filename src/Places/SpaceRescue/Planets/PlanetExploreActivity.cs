@@ -15,7 +15,7 @@ internal class PlanetExploreActivity : SpaceActivity
     private const float BelowPicture = 1.5f;
 
     /// <summary>Higher above the ground he has left it.</summary>
-    private const float LeavingHeight = 9;
+    private const float LeavingHeight = 7;
     private const float MeetingRadius = 5;
     private const float MeetsAgainWithin = 6;
 

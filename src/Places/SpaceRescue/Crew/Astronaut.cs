@@ -1,0 +1,27 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>Somebody without jet boots: floats where it is let go, sits where there is a seat, and asks its mission what to do when it is bored.</summary>
+internal sealed class Astronaut : Brickling
+{
+    [Required] public SceneObject? helmetGO;
+
+    /// <summary>There is nothing to fall to.</summary>
+    public override void Fall(Vector3 landingPoint) { }
+
+    public override void ComeDown() { }
+
+    public void SetHelmetActive(bool isOn) => helmetGO!.SetActive(isOn);
+
+    public void SetSitting(bool isSitting) => Animator.SetBool("isSitting", isSitting);
+
+    /// <summary>Says something of what people without a name can say.</summary>
+    public void Say(string audioEvent) => Transform.Fire(audioEvent);
+
+    public override void HandleIdleTimeOut()
+    {
+        base.HandleIdleTimeOut();
+        CurrentActivity.OrNull()?.HandleCivilianTimeOut(this);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <content>Saved: the ship comes to a stop, its crew gets up to thank the hero, and off it goes.</content>
+internal sealed partial class SpaceShipInDangerActivityController
+{
+    private IEnumerator EndMission()
+    {
+        Boots.SetMaxSpeed(defaultJetBootsMaxSpeed);
+        Hero.FlyToDestination((Ship.Position with { Z = 0 }) + new Vector3(10, 1, 0), callback: null, forwardTiltMode: true);
+        float topSpeed = MathF.Max(0.1f, currentSpaceShipSpeed);
+        while (currentSpaceShipSpeed > 0)
+        {
+            MoveShip(currentSpaceShipSpeed / topSpeed);
+            currentSpaceShipSpeed = MathF.Max(0, currentSpaceShipSpeed - spaceShipAcceleration * 0.6f * Time.Delta);
+            yield return null;
+        }
+
+        spaceShip!.TurnEngineOff();
+        Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0), () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
+        spaceShip.OpenDoor();
+        pilotAstronaut!.SetHelmetActive(true);
+        StartRoutine(Rise(pilotAstronaut!, new Vector3(0, 0.55f, 0.1f), -32, 0.4f, isSitting: false));
+        yield return StartRoutine(Rise(passengerAstronaut, new Vector3(0, 0.6f, -0.1f), -50, 0.4f, isSitting: false));
+
+        pilotAstronaut!.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);
+        passengerAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);
+        pilotAstronaut!.WaveAt(Hero.HeadTransform);
+        pilotAstronaut!.Say("character_cheer");
+        passengerAstronaut.Celebrate();
+        yield return Wait.Seconds(1);
+
+        pilotAstronaut!.Celebrate();
+        passengerAstronaut.Say("character_celebrate_short");
+        yield return Wait.Seconds(1.5f);
+
+        passengerAstronaut.WaveAt(Hero.HeadTransform);
+        passengerAstronaut.Say("character_yoohoo");
+        if (HasHero && !Hero.IsDragged)
+        {
+            Hero.WaveAt(pilotAstronaut!.HeadTransform);
+            Hero.Say("voltan_heyhey");
+        }
+
+        yield return Wait.Seconds(1);
+        spaceShip.CloseDoor();
+        StartRoutine(Rise(pilotAstronaut!, Vector3.Zero, 0, 0.3f, isSitting: true));
+        yield return StartRoutine(Rise(passengerAstronaut, Vector3.Zero, 0, 0.3f, isSitting: true));
+
+        Hero.Leave(this);
+        SpaceExploreMasterController.Instance?.DoMissionEndCelebration();
+        yield return StartRoutine(Departure.FlyAway(spaceShip, Transform));
+    }
+}

@@ -1,0 +1,232 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// A little ship crosses a rain of asteroids, and the hero escorts it: each tap on him or on a rock is a blast. After a few rounds
+/// that went well it is safe. Nobody can lose: a hit only costs time.
+/// </summary>
+internal sealed partial class SpaceShipInDangerActivityController : SpaceActivity
+{
+    private const int PoolSize = 10;
+    private const float ShipDepth = 3;
+    private const int AsteroidsOfFirstRound = 5;
+    private const float SecondsOfNoise = 20;
+
+    /// <summary>Whoever watches so long sees the hero shoot by himself.</summary>
+    private const float SecondsOfPatience = 5;
+
+    private static readonly Quaternion Ahead = Rotations.FromEuler(0, 90, 0);
+
+    [Required] public SpaceShip? spaceShip;
+
+    /// <summary>Units a second.</summary>
+    public float maxSpaceShipSpeed = 9;
+    public float spaceShipAcceleration = 5;
+
+    /// <summary>From one round to the next.</summary>
+    public float asteroidSpacing = 20;
+
+    /// <summary>Asteroids in a round, by how many went well. The last number only says that it is over.</summary>
+    public int[] tierProgression = [3, 4, 5, 0];
+    [Required] public Astronaut? maleAstronaut;
+    [Required] public Astronaut? femaleAstronaut;
+    [Required] public SnapPeg? snapPeg_FrontSeat;
+    [Required] public SnapPeg? snapPeg_BackSeat;
+
+    private readonly List<Asteroid> asteroidPool = [];
+    private readonly HashSet<Asteroid> touching = [];
+    private readonly HashSet<Asteroid> feared = [];
+
+    [Inject("main")]
+    private readonly Camera mainCam = null!;
+
+    private float defaultJetBootsMaxSpeed;
+    private float currentSpaceShipSpeed;
+    private Quaternion spaceShipBaseRotation = Ahead;
+    private Astronaut? pilotAstronaut;
+    private Astronaut passengerAstronaut = null!;
+    private int asteroidPoolPointer;
+    private int tier;
+    private int blastedThisRound;
+    private int hitsOfShip;
+    private bool passageIsSafe;
+    private bool isLurching;
+    private float elapsedTime;
+    private float lastTap;
+
+    /// <summary>The crossing goes on.</summary>
+    public bool SpaceShipIsInDanger { get; private set; }
+
+    public IReadOnlyList<Asteroid> Asteroids => asteroidPool;
+
+    private Transform Ship => spaceShip!.Transform;
+
+    private bool IsRoundClear => !asteroidPool.Exists(static asteroid => asteroid.SceneObject.ActiveSelf);
+
+    public override void HandleActivityEnter(Brickling character) =>
+        KeepInPicture(Transform, FlightArea, () => new Vector3(Ship.Position.X + 6, (2 * Boots.Transform.Position.Y + Ship.Position.Y) * 0.333f, 0));
+
+    public override void HandleActivityExit(Brickling character)
+    {
+        base.HandleActivityExit(character);
+        Boots.SetMaxSpeed(defaultJetBootsMaxSpeed);
+        Transform.Fire("play_bg_music");
+    }
+
+    public override void HandleHeroTap(Brickling character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+        ShootNearest();
+    }
+
+    /// <summary>It goes along while it flies by itself.</summary>
+    public override void Warp(Vector3 shift)
+    {
+        base.Warp(shift);
+        if (Ship.Parent == null)
+        {
+            Ship.ShiftBy(shift);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        defaultJetBootsMaxSpeed = Boots.MaxSpeed;
+        for (int i = 0; i < PoolSize; i++)
+        {
+            Asteroid asteroid = SpaceRocks.AddTo(SceneObject.Scene!, i);
+            SpaceRocks.Wire(asteroid, () => HandleAsteroidBlasted(asteroid));
+            asteroidPool.Add(asteroid);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        (tier, hitsOfShip, blastedThisRound, passageIsSafe, isLurching, elapsedTime) = (0, 0, 0, false, false, 0);
+        currentSpaceShipSpeed = maxSpaceShipSpeed;
+        ClearAsteroids();
+        SwapSeats();
+        Hero.ChangeCurrentActivity(this);
+        StartRoutine(Cross());
+    }
+
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed)
+        {
+            SpaceShipIsInDanger = false;
+            ClearAsteroids();
+            Ship.SetParent(Transform);
+            spaceShip!.Reset();
+        }
+
+        base.OnDisable();
+    }
+
+    private void ClearAsteroids()
+    {
+        asteroidPool.ForEach(static asteroid => asteroid.SceneObject.SetActive(false));
+        touching.Clear();
+        feared.Clear();
+    }
+
+    /// <summary>Everybody steers in turn.</summary>
+    private void SwapSeats()
+    {
+        bool isManNext = pilotAstronaut == null ? Rng.Range(0, 2) == 0 : pilotAstronaut == femaleAstronaut;
+        (pilotAstronaut, passengerAstronaut) = isManNext ? (maleAstronaut!, femaleAstronaut!) : (femaleAstronaut!, maleAstronaut!);
+        passengerAstronaut.DragAndConnectAgent.RemoveFromPeg();
+        pilotAstronaut.AttachToPeg(snapPeg_FrontSeat!);
+        passengerAstronaut.AttachToPeg(snapPeg_BackSeat!);
+        pilotAstronaut.SetSitting(true);
+        passengerAstronaut.SetSitting(true);
+        pilotAstronaut.SetHelmetActive(false);
+        passengerAstronaut.SetHelmetActive(true);
+    }
+
+    private IEnumerator Cross()
+    {
+        SpaceShipIsInDanger = true;
+        spaceShip!.TurnEngineOn();
+        spaceShipBaseRotation = Ahead;
+        Ship.SetParent(null);
+        Ship.SetPositionAndRotation(Transform.Position with { Z = ShipDepth }, Ahead);
+        var noise = new Noise.D2(10);
+        bool hasMusic = false;
+        float travelled = 0;
+        while (true)
+        {
+            MoveShip(bobs: 1);
+            if (!Hero.IsDragged && HasHero && currentSpaceShipSpeed > 0.9f * maxSpaceShipSpeed)
+            {
+                Escort(noise.Evaluate(elapsedTime % SecondsOfNoise / SecondsOfNoise));
+                if (!hasMusic && tier + hitsOfShip > 0)
+                {
+                    hasMusic = true;
+                    Transform.Fire("play_action_music");
+                }
+            }
+            else
+            {
+                Boots.SetMaxSpeed(defaultJetBootsMaxSpeed);
+            }
+
+            travelled += currentSpaceShipSpeed * Time.Delta;
+            bool isBeginning = tier + hitsOfShip == 0 && blastedThisRound == 0;
+            if (travelled > (isBeginning ? 3 : asteroidSpacing) && IsRoundClear)
+            {
+                if (tier >= tierProgression.Length - 1)
+                {
+                    break;
+                }
+
+                NewAsteroidRound();
+                travelled = 0;
+            }
+
+            LookAfterAsteroids();
+            if (Time.Now - MathF.Max(lastTap, Hero.LastTimeOfActivity) > SecondsOfPatience && HasHero && !Hero.IsDragged)
+            {
+                ShootNearest();
+            }
+
+            elapsedTime += Time.Delta;
+            yield return null;
+        }
+
+        SpaceShipIsInDanger = false;
+        yield return StartRoutine(EndMission());
+    }
+
+    /// <param name="bobs">How much it rocks on its way.</param>
+    private void MoveShip(float bobs)
+    {
+        if (SpaceShipIsInDanger && !isLurching)
+        {
+            currentSpaceShipSpeed = MathF.Min(maxSpaceShipSpeed, currentSpaceShipSpeed + spaceShipAcceleration * Time.Delta);
+        }
+
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, spaceShipBaseRotation) * currentSpaceShipSpeed + new Vector3(0, 0.5f * MathF.Cos(elapsedTime) * bobs, 0);
+        Ship.Position += way * Time.Delta;
+        Ship.Rotation = spaceShipBaseRotation * Rotations.About(Vector3.UnitZ, 6 * MathF.Cos(2 * (elapsedTime + 1)) * bobs);
+        spaceShip!.SetEngineSpeedValue(currentSpaceShipSpeed / maxSpaceShipSpeed);
+
+        // Half a second ahead of it: there the picture is, and who measures how far the hero is from his mission.
+        Transform.Position = new Vector3(Ship.Position.X + currentSpaceShipSpeed * 0.5f, Ship.Position.Y, Transform.Position.Z);
+    }
+
+    /// <summary>He wanders about before its nose.</summary>
+    private void Escort(Vector2 wander)
+    {
+        Vector3 place = (Ship.Position with { Z = 0 }) + new Vector3(1 + 0.3f * currentSpaceShipSpeed + wander.X, 1.4f + 2.4f * wander.Y, 0);
+        Boots.SetDestination(place, forwardTiltMode: true);
+        float distance = Vector3.Distance(place, Boots.Transform.Position);
+        float stop = Boots.StoppingDistance;
+        Boots.SetMaxSpeed(Boots.Transform.Position.X > place.X
+            ? maxSpaceShipSpeed
+            : Math.Clamp(Utils.RemapValue(distance, stop, 6 * stop, maxSpaceShipSpeed, defaultJetBootsMaxSpeed + 3), 0, defaultJetBootsMaxSpeed + 3));
+    }
+}
