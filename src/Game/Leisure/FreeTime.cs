@@ -31,6 +31,7 @@ public sealed class FreeTime : Activity
 
     private const float SecondsBetweenChecks = 0.5f;
     private const float NearHome = 1.5f;
+    private const float StillCamera = 0.02f;
 
     /// <summary>The number of a finger that nobody has.</summary>
     private const int Myself = -99;
@@ -56,6 +57,7 @@ public sealed class FreeTime : Activity
     private RandomSource random = null!;
     private double nextAt;
     private double nextCheckAt;
+    private Vector3 seenFrom;
 
     /// <summary>Once one has begun, nobody waits until he is bored. Until the next touch.</summary>
     private bool isGoingOn;
@@ -255,11 +257,24 @@ public sealed class FreeTime : Activity
             }
         }
 
+        WaitForCamera();
         if (outings.Count < AtOnce && Time.Now >= nextAt && cameras?.HasSpecialView() != true)
         {
             nextAt = Time.Now + patience;
             FindSomethingToDo();
         }
+    }
+
+    /// <summary>While the picture moves, there is something else to see.</summary>
+    private void WaitForCamera()
+    {
+        Vector3 place = mainCamera.Transform.Position;
+        if (Vector3.Distance(place, seenFrom) > StillCamera)
+        {
+            nextAt = Math.Max(nextAt, Time.Now + patience);
+        }
+
+        seenFrom = place;
     }
 
     /// <summary>Everybody comes back to where the child knows him to be.</summary>

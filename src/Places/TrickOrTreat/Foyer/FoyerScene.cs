@@ -1,5 +1,5 @@
-using Bravonauts.Leisure;
 using Bravonauts.Celebrations;
+using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
