@@ -50,9 +50,9 @@ public sealed class WindowTests
     [InlineData(600, 800, 0, 175, 600, 450)]
     public void Windows_of_odd_shapes_get_bars(int width, int height, int left, int bottom, int pictureWidth, int pictureHeight)
     {
-        var frame = PictureFrame.Fit(width, height);
+        var frame = PictureFrame.Fit(width, height, PictureShapes.Usual);
         Assert.Equal(new PictureFrame(left, bottom, pictureWidth, pictureHeight, height), frame);
         Assert.Equal(new Vector2(0, 1080), frame.ToScreen(new Vector2(left, height - bottom - pictureHeight), new Vector2(1920, 1080)));
-        Assert.Equal(new PictureFrame(0, 0, width, height, height), PictureFrame.Fit(width, height, fillsWindow: true));
+        Assert.Equal(new PictureFrame(0, 0, width, height, height), PictureFrame.Fit(width, height, PictureShapes.All));
     }
 }

@@ -9,7 +9,13 @@ public sealed class DrawersPlotTests : PlaygroundTest
 
     private readonly BapUIController bar;
 
-    public DrawersPlotTests() : base("Drawers") => bar = Plot.FindAll<BapUIController>().Single();
+    public DrawersPlotTests() : base("Drawers")
+    {
+        bar = Plot.FindAll<BapUIController>().Single();
+
+        // Where bricks fall is chance, and now and then one slips off another.
+        Rng.Source.Seed(1);
+    }
 
     private BuildYourOwnController Wall => Plot.FindAll<BuildYourOwnController>().Single();
 
@@ -339,9 +345,10 @@ public sealed class DrawersPlotTests : PlaygroundTest
     public void A_full_scene_greys_its_drawers_until_it_is_swept()
     {
         BapUIElement portrait = Open("Kippo_Character");
+        // A second tap right after the first one is no wish for a twin.
         for (int i = 0; i < 30; i++)
         {
-            Finger.Tap(portrait.SceneObject);
+            Finger.Tap(portrait.SceneObject).Tap(portrait.SceneObject).Wait(0.3f);
         }
 
         Assert.Equal(30, Plot.FindAll<MonoActor>().Count(actor => actor.Has(Traits.Humanoid)));

@@ -28,7 +28,7 @@ internal sealed class FilmRecorder(string path, (int Width, int Height) size)
         sound.AddRange(frame);
         if (frames++ % (Clock.FramesPerSecond / PicturesPerSecond) == 0)
         {
-            Picture picture = OffscreenPictures.Take(stage, size.Width, size.Height);
+            Picture picture = OffscreenPictures.TakeWindow(stage, size.Width, size.Height);
             pictures.Add(UpsideDown(picture).ToJpeg(Quality));
         }
     }

@@ -17,7 +17,7 @@ internal sealed class PictureBook(Options options, TextWriter output)
     {
         while (next < options.Pictures.Length && options.Pictures[next] <= stage.Clock.RealNow.TotalSeconds + 1e-3)
         {
-            Picture picture = closeUp?.Take(stage, options.Size) ?? OffscreenPictures.Take(stage, options.Size.Width, options.Size.Height);
+            Picture picture = closeUp?.Take(stage, options.Size) ?? OffscreenPictures.TakeWindow(stage, options.Size.Width, options.Size.Height);
             if (options.IsStrip)
             {
                 strip.Add(picture);

@@ -88,6 +88,7 @@ public sealed class Rehearsal : IDisposable
     /// <summary>Plays a frame and whatever belongs to it.</summary>
     internal void Step()
     {
+        TakeShape();
         script?.Play(Stage);
         Stage.Step();
         alarm.Beat();
@@ -119,7 +120,7 @@ public sealed class Rehearsal : IDisposable
         // What the child keeps from real play is none of our business.
         data = Directory.CreateTempSubdirectory("rehearsal");
         Stage.Get<Folders>().Data = data.FullName;
-        Stage.Get<Screen>().SetShape(options.Size.Width, options.Size.Height);
+        TakeShape();
         Stage.Get<Quality>().Level = options.Quality;
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
@@ -160,6 +161,14 @@ public sealed class Rehearsal : IDisposable
         (Quaternion rotation, Vector3 place) = (director.Transform.Rotation, director.Transform.Position with { X = x });
         ((ICameraTargetDirector)director).AddNewCameraTarget(new StaticCameraTarget(rotation, place, priority));
         driver.TeleportTo(place);
+    }
+
+    /// <summary>As the window would: which pictures fill it depends on the scene.</summary>
+    private void TakeShape()
+    {
+        Screen screen = Stage.Get<Screen>();
+        var frame = PictureFrame.Fit(options.Size.Width, options.Size.Height, screen.Shapes);
+        screen.SetShape(frame.Width, frame.Height);
     }
 
     private void Play()

@@ -4,12 +4,16 @@ using Bravonauts;
 using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
+using Bravonauts.InView;
 using Bravonauts.Music;
 using R3;
 
 namespace Rehearsals;
 
-/// <summary>Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of the picture for good.</summary>
+/// <summary>
+/// Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of
+/// the picture for good. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy.
+/// </summary>
 internal sealed class StuckWatch : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -21,6 +25,13 @@ internal sealed class StuckWatch : Component
     private const float LongestSqueeze = 3;
 
     private const float LongestAbsence = 20;
+
+    /// <summary>Somebody needs a moment to see that he stands in the way, and another to find a place.</summary>
+    private const float LongestBadPlace = 20;
+    private const float LongestEmptyView = 20;
+
+    /// <summary>From its middle to the edge, as a share of the picture's height: more of somebody would be outside than inside.</summary>
+    private const float CutOff = 0.04f;
 
     /// <summary>A child may lead somebody about for long, but not for ever.</summary>
     private const float LongestWalk = 180;
@@ -40,6 +51,11 @@ internal sealed class StuckWatch : Component
     /// <summary>Where the picture moves along, everybody comes into view again.</summary>
     private bool isPictureFixed;
 
+    private Vector3 eye;
+    private float calm;
+    private float empty;
+    private ToysBehind toys = null!;
+
     /// <summary>Looks after the actors of each scene that has any.</summary>
     public static void Watch(Scene scene)
     {
@@ -51,9 +67,12 @@ internal sealed class StuckWatch : Component
 
     protected override void OnStart()
     {
+        toys = new ToysBehind(mainCamera);
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
+            LookAtPicture();
+
             // Who was put away waits out of sight for as long as it takes.
             foreach (IActor actor in castingService.AllActors.Where(static actor => ((Component)actor).SceneObject.ActiveInHierarchy))
             {
@@ -64,6 +83,37 @@ internal sealed class StuckWatch : Component
                 }
             }
         }).AddTo(this);
+    }
+
+    private void LookAtPicture()
+    {
+        calm = Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
+        eye = mainCamera.Transform.Position;
+        bool isEmpty = !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
+        if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
+        {
+            Log.Error($"The picture rests on nobody, at {eye}.");
+        }
+    }
+
+    private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
+
+    private void LookAtPlace(IActor actor, Findings found, bool rests)
+    {
+        Vector3 place = actor.Place();
+        float fromEdge = MathF.Abs(MathF.Abs(mainCamera.WorldToViewport(place).X - 0.5f) - 0.5f) * mainCamera.Aspect;
+        if (Lasts(ref found.CutOff, rests && fromEdge < CutOff) > LongestBadPlace)
+        {
+            Log.Error($"{actor.Name} rests half outside the picture, at {place}.");
+        }
+
+        // This takes long to find out.
+        bool isToBeAsked = rests && found.InWay % 2 == 0;
+        SceneObject? hidden = isToBeAsked ? toys.HiddenBy(actor, place) : null;
+        if (Lasts(ref found.InWay, rests && (!isToBeAsked || hidden != null)) > LongestBadPlace && hidden != null)
+        {
+            Log.Error($"{actor.Name} rests before {hidden.Path}, at {place}.");
+        }
     }
 
     private void Look(IActor actor)
@@ -87,6 +137,8 @@ internal sealed class StuckWatch : Component
         {
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
+
+        LookAtPlace(actor, found, rests: isIdle && !isHeld && stands && calm > 0 && IsSomebody(actor));
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
         if (Lasts(ref found.Squeezed, isIdle && !isHeld && MathF.Abs(size.Y / size.X - 1) > 0.005f) > LongestSqueeze)
@@ -115,5 +167,7 @@ internal sealed class StuckWatch : Component
         public float Waiting;
         public float Squeezed;
         public float Absent;
+        public float CutOff;
+        public float InWay;
     }
 }

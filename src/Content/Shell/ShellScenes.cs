@@ -8,6 +8,9 @@ public static class ShellScenes
 {
     public static readonly string First = UICONST.GetSceneName(SceneName.Bootstrap);
 
+    /// <summary>In which the game begins.</summary>
+    public static readonly Color FirstColor = SplashScene.Air;
+
     /// <summary>Where a family begins, and a child comes back to: by the little house in each place, and when something can't be loaded.</summary>
     public static readonly string Home = UICONST.GetSceneName(SceneName.MainMenu);
 

@@ -28,9 +28,35 @@ public sealed class OffscreenPictures
         return InTurn(pictures => pictures.Draw(stage, width, height));
     }
 
+    /// <summary>What a real window of this size would show: with bars, if the scene isn't framed for its shape.</summary>
+    public static Picture TakeWindow(Stage stage, int width, int height)
+    {
+        var frame = PictureFrame.Fit(width, height, stage.Get<Screen>().Shapes);
+        Picture inside = Take(stage, frame.Width, frame.Height);
+        return frame.Width == width && frame.Height == height ? inside : Framed(inside, frame, width, PictureFrame.BarsOf(stage));
+    }
+
     /// <summary>From now on the photos that are taken in this stage show something.</summary>
     public static void DevelopPhotos(Stage stage) => stage.Get<Photographer>().Draw = (camera, width, height) =>
         InTurn(pictures => pictures.renderer.Photograph(camera, width, height));
+
+    private static Picture Framed(Picture inside, PictureFrame frame, int width, Color bars)
+    {
+        byte[] pixels = new byte[width * frame.WindowHeight * 4];
+        ReadOnlySpan<byte> bar = [(byte)(bars.R * 255), (byte)(bars.G * 255), (byte)(bars.B * 255), 255];
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            bar.CopyTo(pixels.AsSpan(i));
+        }
+
+        int top = frame.WindowHeight - frame.Height - frame.Bottom;
+        for (int row = 0; row < frame.Height; row++)
+        {
+            inside.Pixels.AsSpan(row * frame.Width * 4, frame.Width * 4).CopyTo(pixels.AsSpan(((top + row) * width + frame.Left) * 4));
+        }
+
+        return new Picture(width, frame.WindowHeight, pixels);
+    }
 
     private static T InTurn<T>(Func<OffscreenPictures, T> draw)
     {

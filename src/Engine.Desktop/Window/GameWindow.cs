@@ -19,8 +19,9 @@ public sealed unsafe class GameWindow : IDisposable
     private bool hasBars;
 
     /// <param name="icon">A PNG file.</param>
+    /// <param name="first">What the window shows until the first picture is there.</param>
     /// <exception cref="GraphicsException">There is no screen, or it can't show 3D pictures.</exception>
-    public GameWindow(Stage stage, string title, bool isFullScreen = false, string? icon = null)
+    public GameWindow(Stage stage, string title, bool isFullScreen = false, string? icon = null, Color? first = null)
     {
         this.stage = stage;
 
@@ -32,6 +33,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         context = GraphicsContext.Open(title, 1280, 720, isFullScreen ? flags | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : flags);
+        Fill(first ?? Color.Black);
+        SDL_GL_SwapWindow(context.Window);
         if (icon != null)
         {
             SetIcon(icon);
@@ -81,8 +84,7 @@ public sealed unsafe class GameWindow : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         if (hasBars)
         {
-            gl.ClearColor(0, 0, 0, 1);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
+            Fill(PictureFrame.BarsOf(stage));
         }
 
         surface.CopyToWindow(frame.Left, frame.Bottom);
@@ -94,6 +96,12 @@ public sealed unsafe class GameWindow : IDisposable
         endSignals.Dispose();
         network.Dispose();
         context.Dispose();
+    }
+
+    private void Fill(Color color)
+    {
+        context.Gl.ClearColor(color.R, color.G, color.B, 1);
+        context.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>A window without one is no reason not to play.</summary>
@@ -111,7 +119,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(context.Window, &width, &height);
-        PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().IsFilled);
+        PictureFrame now = PictureFrame.Fit(width, height, stage.Get<Screen>().Shapes);
         hasBars = now.Width < width || now.Height < height;
         surface.FillsWindow = !hasBars && context.DrawsInSoftware;
         if (now == frame || now.Width <= 0 || now.Height <= 0)

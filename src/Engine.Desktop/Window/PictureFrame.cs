@@ -3,23 +3,19 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>
-/// The part of the window that shows the picture. Most scenes are framed for shapes from 4:3 to 1.8:1;
-/// in a window of another shape, bars keep out of sight what waits beside the stage.
+/// The part of the window that shows the picture. In a window of a shape for which the scene isn't framed, bars in the place's own colour
+/// keep out of sight what waits beside the stage.
 /// </summary>
 public readonly record struct PictureFrame(int Left, int Bottom, int Width, int Height, int WindowHeight)
 {
-    private const float Narrowest = 4f / 3;
-    private const float Widest = 1.8f;
+    /// <summary>What the bars show.</summary>
+    public static Color BarsOf(Stage stage) => stage.Get<Lighting>().Look.skyTop;
 
-    // Beyond these nothing could be read any more.
-    private const float NarrowestOfAll = 0.7f;
-    private const float WidestOfAll = 3;
-
-    /// <param name="fillsWindow">See <see cref="Screen.IsFilled"/>.</param>
-    public static PictureFrame Fit(int windowWidth, int windowHeight, bool fillsWindow = false)
+    /// <param name="shapes">Those of the scene: see <see cref="Screen.Shapes"/>.</param>
+    public static PictureFrame Fit(int windowWidth, int windowHeight, PictureShapes shapes)
     {
-        int width = Math.Min(windowWidth, (int)MathF.Round(windowHeight * (fillsWindow ? WidestOfAll : Widest)));
-        int height = Math.Min(windowHeight, (int)MathF.Round(windowWidth / (fillsWindow ? NarrowestOfAll : Narrowest)));
+        int width = Math.Min(windowWidth, (int)MathF.Round(windowHeight * shapes.Widest));
+        int height = Math.Min(windowHeight, (int)MathF.Round(windowWidth / shapes.Narrowest));
         return new PictureFrame((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, windowHeight);
     }
 

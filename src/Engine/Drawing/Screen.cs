@@ -13,6 +13,7 @@ public sealed class Screen : StageSystem
     public const float Dpi = 80;
 
     private readonly Subject<Unit> resized = new();
+    private readonly List<FillsWindow> filling = [];
 
     public int Width { get; private set; } = 1920;
 
@@ -23,8 +24,8 @@ public sealed class Screen : StageSystem
     /// <summary>What no notch or rounded corner covers: on a desktop the whole window.</summary>
     public Rect SafeArea { get; private set; } = new(0, 0, 1920, Height);
 
-    /// <summary>Whether the scene looks good in every window, and needs no bars beside it: see <see cref="FillsWindow"/>.</summary>
-    public bool IsFilled { get; internal set; }
+    /// <summary>For which shapes the scene is framed. In other windows bars keep out of sight what waits beside the stage.</summary>
+    public PictureShapes Shapes => filling.Count > 0 ? filling[^1].shapes : PictureShapes.Usual;
 
     public Observable<Unit> Resized => resized;
 
@@ -47,12 +48,30 @@ public sealed class Screen : StageSystem
         SafeArea = safe;
         resized.OnNext(Unit.Default);
     }
+
+    internal void Add(FillsWindow wish) => filling.Add(wish);
+
+    internal void Remove(FillsWindow wish) => filling.Remove(wish);
 }
 
-/// <summary>Belongs into scenes that are made for windows of every shape.</summary>
+/// <summary>From the narrowest picture to the widest, as widths for each height.</summary>
+public readonly record struct PictureShapes(float Narrowest, float Widest)
+{
+    public static readonly PictureShapes Usual = new(4f / 3, 1.8f);
+
+    /// <summary>For places with a camera that sees to it that all who play stay in the picture.</summary>
+    public static readonly PictureShapes PlaySet = new(4f / 3, 21f / 9);
+
+    /// <summary>Beyond these nothing could be read any more.</summary>
+    public static readonly PictureShapes All = new(0.7f, 3);
+}
+
+/// <summary>Belongs into scenes that are made for windows of more shapes than the usual ones.</summary>
 public sealed class FillsWindow : Component
 {
-    protected internal override void OnEnable() => Stage.Get<Screen>().IsFilled = true;
+    public PictureShapes shapes = PictureShapes.All;
 
-    protected internal override void OnDisable() => Stage.Get<Screen>().IsFilled = false;
+    protected internal override void OnEnable() => Stage.Get<Screen>().Add(this);
+
+    protected internal override void OnDisable() => Stage.Get<Screen>().Remove(this);
 }

@@ -15,7 +15,10 @@ public sealed class SoundSystem : StageSystem
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
+    private const float AtRest = 0.5f;
+
     private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
+    private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(15);
 
     private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
@@ -66,6 +69,9 @@ public sealed class SoundSystem : StageSystem
 
     /// <summary>The sounds' own dice, so that they don't shift the game's.</summary>
     internal Random Dice { get; } = new(1);
+
+    /// <summary>How loud it is where nobody has touched anything for a while: those who play there by themselves talk softly.</summary>
+    internal float Liveliness => Now - lastTouch < LongestRest ? 1 : AtRest;
 
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Now - lastTouch < LongestReaction;

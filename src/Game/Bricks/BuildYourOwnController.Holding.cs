@@ -255,11 +255,13 @@ public partial class BuildYourOwnController
             offset = new Vector3(MathF.Max(offset.X, 0), MathF.Max(offset.Y, 0) - lift, 0);
         }
 
-
         // It may have been taken off one that another finger carries.
         heldBricks.ForEach(held => held.Brick.MeasureAt(BYO_GridLogic.WorldPositionToGridCoords(held.Brick.Transform.Position, gridScale)));
         heldBricks.Add(new HeldBrick(pointer, brick, offset));
         OnBrickHeldBegin(pointer, brick, cell, touchPoint, offset);
+
+        // Only now it holds up nothing any more.
+        ReleaseFloatingBricks();
     }
 
     private void Follow(HeldBrick held)

@@ -7,7 +7,8 @@ namespace Bravonauts.BrickBuilding;
 
 /// <summary>
 /// The view of a long building wall. It rests while the child builds, moves on when a brick is held at the picture's edge or
-/// the hero comes there, and climbs with a tower. When nobody has touched anything for a while, it comes down again.
+/// the hero comes there, and climbs with a tower. When nobody has touched anything for a while, it comes down again; and when
+/// there was nobody to play with in it, it goes to the nearest friend.
 /// </summary>
 public sealed class BuildingCameraTarget : Component, ICameraTarget
 {
@@ -17,6 +18,7 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
     private const float LowerEdge = 0.24f;
     private const float Speed = 5.5f;
     private const float SecondsUntilDown = 5;
+    private const int SecondsAlone = 10;
 
     [Required] public BuildYourOwnController? wall;
     public int priority;
@@ -36,11 +38,15 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
     [Inject]
     private readonly IActorActivityTracker actorActivityTracker = null!;
 
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
     private Vector3 place;
     private float idleSeconds;
+    private int secondsAlone;
 
     public Observable<Quaternion> TargetRotationStream => rotation;
 
@@ -50,7 +56,11 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
 
     protected override void OnWake() => place = start;
 
-    protected override void OnStart() => actorActivityTracker.HeroEachFrame().Subscribe(ShowHero).AddTo(this);
+    protected override void OnStart()
+    {
+        actorActivityTracker.HeroEachFrame().Subscribe(ShowHero).AddTo(this);
+        Every.Seconds(1).Subscribe(_ => LookForFriends()).AddTo(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -70,6 +80,17 @@ public sealed class BuildingCameraTarget : Component, ICameraTarget
         place = new Vector3(Math.Clamp(place.X, left + halfPicture, right - halfPicture), Math.Clamp(place.Y, start.Y, highest), place.Z);
         position.OnNext(place);
         rotation.OnNext(Rotations.FromEuler(pitch, 0, 0));
+    }
+
+    private void LookForFriends()
+    {
+        List<IActor> friends = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Humanoid) && ((Component)actor).SceneObject.ActiveInHierarchy)];
+        bool isAlone = wall!.HeldPlace == null && friends.Count > 0 && !friends.Exists(friend => friend.IsSeenBy(mainCamera));
+        secondsAlone = isAlone ? secondsAlone + 1 : 0;
+        if (secondsAlone > SecondsAlone)
+        {
+            place.X = friends.Select(static friend => friend.Place().X).MinBy(x => MathF.Abs(x - place.X));
+        }
     }
 
     private static float Push(float beyond, float edge) => Math.Clamp(beyond / edge, 0, 1);

@@ -7,6 +7,7 @@ namespace Bravonauts.Handling;
 internal sealed class FreeGround(ICastingService castingService, NavigationWorld ground, Camera camera)
 {
     private const float Aside = 1.2f;
+    private const int MostStepsAside = 3;
 
     /// <summary>Half of it, as the child sees it: in depth one needs more room not to be hidden.</summary>
     private static readonly Vector2 Room = new(0.85f, 2.4f);
@@ -16,15 +17,31 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
     /// <summary>Whether two who stand there are in each other's way.</summary>
     public static bool IsIn(Vector3 place, Vector3 other) => MathF.Abs(place.X - other.X) < Room.X && MathF.Abs(place.Z - other.Z) < Room.Y;
 
+    /// <summary>The nearest room beside where somebody stands that suits the caller.</summary>
+    public Vector3? Around(IActor actor, Predicate<Vector3> suits)
+    {
+        Vector3 place = actor.Place();
+        for (int steps = 1; steps <= MostStepsAside; steps++)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                if (FindFree(place with { X = place.X + side * steps * Aside }, actor) is { } free && suits(free))
+                {
+                    return free;
+                }
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>Room on one side of a place, or else on the other, where the child sees it.</summary>
     /// <param name="side">-1 is left, 1 right.</param>
     public Vector3? Beside(Vector3 place, float side, IActor forWhom)
     {
         foreach (float way in (ReadOnlySpan<float>)[side, -side])
         {
-            if (ground.TryFindNearest(place with { X = place.X + way * Aside }, 0.3f, out Vector3 free)
-                && quillory.Utils.CheckInsideScreen(camera, free)
-                && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free)))
+            if (FindFree(place with { X = place.X + way * Aside }, forWhom) is { } free)
             {
                 return free;
             }
@@ -48,6 +65,13 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
 
         return null;
     }
+
+    private Vector3? FindFree(Vector3 place, IActor forWhom) =>
+        ground.TryFindNearest(place, 0.3f, out Vector3 free)
+        && quillory.Utils.CheckInsideScreen(camera, free)
+        && !castingService.AllActors.Any(other => other != forWhom && IsSomebody(other) && IsIn(other.Place(), free))
+            ? free
+            : null;
 
     /// <summary>For whoever gets up: to the front and beside where the child sees the seat, so that neither hides the other.</summary>
     public Vector3 Before(Vector3 seat, float zPlane, IActor forWhom)

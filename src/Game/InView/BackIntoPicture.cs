@@ -6,17 +6,14 @@ using R3;
 
 namespace Bravonauts.InView;
 
-/// <summary>Who comes to rest right beside the picture walks into it, and things roll: out there no finger could take them again.</summary>
+/// <summary>
+/// Who rests beside the picture or half outside walks into it, and things roll: out there no finger could take them again.
+/// So it is too when the picture has moved on and cuts somebody off.
+/// </summary>
 public sealed class BackIntoPicture : Component
 {
-    private const float Patience = 0.7f;
-    private const float ArrivalRadius = 0.1f;
-
     /// <summary>What is farther off belongs to another view.</summary>
     private const float Farthest = 2;
-
-    /// <summary>Until the camera is back from an intro or a close-up.</summary>
-    private const float SecondsOfCamera = 2;
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -28,25 +25,26 @@ public sealed class BackIntoPicture : Component
     private readonly ICameraTargetDirector? director;
 
     private WayIntoView way = null!;
+    private StandingStill standing = null!;
 
-    protected override void OnWake() => way = new WayIntoView(mainCamera);
+    protected override void OnWake() => (way, standing) = (new WayIntoView(mainCamera), new StandingStill(castingService, mainCamera, director));
 
-    protected override void OnStart() => castingService.WhoRests(Traits.Idle, Patience)
-        .Where(actor => actor.Has(Traits.Thing) || actor.Has(Traits.Humanoid))
-        .SelectMany(actor => UsualView().Until(actor.OnDestroyed).Select(_ => actor))
-        .Where(static actor => actor.Has(Traits.Idle))
-        .Subscribe(BringBack)
-        .AddTo(this);
-
-    /// <summary>Nobody walks into a picture that is shown for a moment only: it would be outside the next one.</summary>
-    private Observable<Unit> UsualView() => director == null || IsUsual(director.ActiveCameraTarget.Value)
-        ? Observable.Return(Unit.Default)
-        : director.ActiveCameraTarget.Where(IsUsual).Take(1).SelectMany(static _ => After.Seconds(SecondsOfCamera));
-
-    private static bool IsUsual(ICameraTarget? view) => view is not { Priority: > 0 };
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
+    {
+        foreach (IActor actor in standing.Look(looks: 1))
+        {
+            BringBack(actor);
+        }
+    }).AddTo(this);
 
     private void BringBack(IActor actor)
     {
+        // Bricks stay where they were built, and things on their shelves.
+        if (actor.Has(Traits.Brick) || actor.GetActorComponent<IAnchoringComponent>()?.IsPegged() == true)
+        {
+            return;
+        }
+
         Vector3 place = actor.Place();
         Vector3 step = way.StepInside(place);
         if (step == Vector3.Zero || step.Length() > Farthest)
@@ -58,12 +56,9 @@ public sealed class BackIntoPicture : Component
         {
             actor.RollTo(((Component)actor).Transform.Position + step);
         }
-        else if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
+        else if (FreeGround.IsSomebody(actor))
         {
-            actor.SuggestBehaviour(castingService, walk, (place + step, ArrivalRadius)).OrNothing()
-                .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, mainCamera.Transform.Position))
-                .Subscribe()
-                .AddTo(this);
+            standing.Send(actor, place + step, this);
         }
     }
 }

@@ -29,10 +29,12 @@ public sealed class TriggerTests : StageTest
         PassSteps(100);
         visitor.Transform.Position = new Vector3(5, 0, 0);
         PassSteps(2);
+        visitor.Transform.Position = new Vector3(0.5f, 0, 0);
+        PassSteps(1);
 
-        Assert.Equal(["enter Visitor", .. Enumerable.Repeat("stay Visitor", 99), "exit Visitor"], heardByArea.Told);
+        Assert.Equal(["enter Visitor", .. Enumerable.Repeat("stay Visitor", 99), "exit Visitor", "enter Visitor"], heardByArea.Told);
         Assert.Equal(heardByArea.Told.Select(told => told.Replace("Visitor", "Area")), heardByVisitor.Told);
-        Assert.Equal(["enter Visitor"], streamed);
+        Assert.Equal(["enter Visitor", "enter Visitor"], streamed);
     }
 
     [Fact]

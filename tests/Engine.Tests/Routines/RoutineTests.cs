@@ -112,15 +112,17 @@ public sealed class RoutineTests : StageTest
         Assert.True(self.IsOver);
         Assert.Contains("Actor", Assert.Single(TakeErrors()));
 
+        Routine outer = actor.StartRoutine(Outer());
         other.Stop();
+        outer.Stop();
         Stage.Step();
         Assert.True(waiting.IsOver);
-        Assert.Equal(["count 0", "count 1", "cleaned up 1", "went on 2"], told);
+        Assert.Equal(["count 0", "count 1", "inner 1", "cleaned up 1", "inner cleaned up 1", "went on 2"], told);
 
         actor.StartRoutine(Count());
         actor.SceneObject.Destroy();
         Stage.Run(0.1f);
-        Assert.Equal(["count 2", "count 3", "cleaned up 3"], told[4..]);
+        Assert.Equal(["count 2", "count 3", "cleaned up 3"], told[6..]);
 
         IEnumerator StopSelf()
         {
@@ -128,6 +130,27 @@ public sealed class RoutineTests : StageTest
             self.Stop();
             yield return null;
             Tell("never");
+        }
+
+        IEnumerator Outer()
+        {
+            yield return Inner();
+        }
+
+        IEnumerator Inner()
+        {
+            try
+            {
+                while (true)
+                {
+                    Tell("inner");
+                    yield return null;
+                }
+            }
+            finally
+            {
+                Tell("inner cleaned up");
+            }
         }
 
         IEnumerator WaitFor(Routine awaited)

@@ -37,6 +37,18 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Fact]
+    public void What_was_deleted_does_not_come_back()
+    {
+        var preferences = Stage.Get<Preferences>();
+        preferences.KeepIn(file);
+        preferences.SetInt("count", 3);
+        Stage.Step();
+        preferences.Delete("count");
+        Stage.Step();
+        Assert.Equal(0, Reopened().Count);
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_written_is_told_once_and_leaves_no_others()
     {
         Directory.CreateDirectory(file);

@@ -57,6 +57,16 @@ public sealed class ControlTests : CanvasTest
         float stopped = view.content.AnchoredPosition.X;
         Finger.MoveTo(place - new Vector2(250, 0), 0.2f).Up();
         Assert.Equal(stopped, view.content.AnchoredPosition.X);
+
+        // Nor does it go on with a drag during which it was hidden.
+        view.horizontal = true;
+        tile = view.content.SceneObject.GetAllInChildren<Button>()[2];
+        Finger.Down(tile).MoveTo(place - new Vector2(100, 0), 0.1f);
+        view.SceneObject.SetActive(false);
+        view.SceneObject.SetActive(true);
+        stopped = view.content.AnchoredPosition.X;
+        Finger.MoveTo(place - new Vector2(250, 0), 0.2f).Up();
+        Assert.Equal(stopped, view.content.AnchoredPosition.X, 0.5f);
     }
 
     [Fact]

@@ -38,6 +38,22 @@ public sealed class BuildingTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void What_hangs_under_an_overhang_falls_with_the_tower_that_carried_it()
+    {
+        BuildYourOwnBrick low = New(Two);
+        Put(low, new Cell(54, 0));
+        Put(New(Two), new Cell(54, 2));
+        BuildYourOwnBrick hanging = New(Two);
+        Put(hanging, new Cell(60, 0));
+        Put(New(Six), new Cell(60, 2));
+        Put(hanging, new Cell(50, 2));
+        Put(low, new Cell(42, 0));
+        Stage.Run(1);
+        Assert.Equal(0, CellOf(hanging).Y);
+        AssertNothingHangs();
+    }
+
     private void BuildTower()
     {
         for (int row = 0; row < 30; row += 2)

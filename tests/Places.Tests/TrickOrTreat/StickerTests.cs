@@ -49,7 +49,7 @@ public sealed class StickerTests : PlaceTest
         MonoSticker eye = street.FindAll<MonoSticker>().Single();
         Vector3 before = eye.WorldPos;
         Finger.Drag(Spot.Viewport(0.4f, 0.6f), Spot.Viewport(0.5f, 0.6f), 1);
-        Assert.InRange(eye.WorldPos.X - before.X, 0.3f, 1.5f);
+        Assert.InRange(eye.WorldPos.X - before.X, 0.1f, 0.6f);
         Assert.Equal(1, OnTable.Count);
         Finger.Drag(Spot.Viewport(0.5f, 0.6f), Spot.Viewport(0.9f, 0.7f), 0.12f);
         Assert.Equal(0, OnTable.Count);

@@ -25,6 +25,7 @@ public static class PlaySetCamera
         Camera camera = eye.Add<Camera>(made => made.fieldOfView = fieldOfView);
         eye.Add<MainCameraInstaller>(installer => installer.toInstall = camera);
         eye.Add<EventSystem>();
+        eye.Add<FillsWindow>(window => window.shapes = PictureShapes.PlaySet);
         if (view == null)
         {
             eye.Add<KeepsWidth>();

@@ -39,6 +39,7 @@ public static class PlaySetHandling
         AddGreetings(services, Busy, Can.Wave, Can.Happy, Can.Laugh, Can.Cheer, Can.Do(Emotions.Salute), Can.Do(Emotions.Amazed), Can.ShowOff);
         services.Add<MakesRoom>();
         services.Add<BackIntoPicture>();
+        services.Add<LeavesToysInView>();
         services.Add<AsksToPlay>();
         services.Add<FreeTime>();
         services.Add<TouchSounds>();

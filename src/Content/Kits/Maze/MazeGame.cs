@@ -4,6 +4,7 @@ using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 using quillory.prototyping.mazes;
 using quillory.prototyping.starbrave.maze;
+using R3;
 
 namespace Bravonauts.Content.Kits;
 
@@ -71,7 +72,7 @@ public static class MazeGame
         });
         foreach ((SceneObject button, MazeDirection way) in buttons)
         {
-            button.Add<MazeArrow>(it => (it.maze, it.direction) = (controller, way));
+            button.Add<MazeArrow>(it => (it.maze, it.panel, it.direction) = (controller, arrows, way));
         }
 
         game.Add<MotorbikeMazeAdapter>(it => it.mazeController = controller);
@@ -180,13 +181,26 @@ public static class MazeGame
     }
 }
 
-/// <summary>Drives the vehicle as long as it is held.</summary>
+/// <summary>Drives the vehicle as long as it is held. A finger that waits for it already when it slides in counts as well.</summary>
 public sealed class MazeArrow : Component, IPointerDownHandler, IPointerUpHandler
 {
     [Required] public MotorbikeMazeController? maze;
+    [Required] public MotorbikeMazeButtonPanel? panel;
     public MazeDirection direction;
 
     public void OnPointerDown(PointerData data) => maze!.HandleButtonPress(SceneObject, direction);
 
     public void OnPointerUp(PointerData data) => maze!.HandleButtonRelease(SceneObject);
+
+    protected override void OnStart() => panel!.OnShown += TakeWaitingFinger;
+
+    private void TakeWaitingFinger()
+    {
+        Pointers pointers = Stage.Get<Pointers>();
+        if (pointers.Touches.Append(pointers.Main).FirstOrDefault(finger => finger.IsHeld && pointers.Pick(finger.Position).Object?.Transform.IsBelow(Transform) == true) is { } waiting)
+        {
+            maze!.HandleButtonPress(SceneObject, direction);
+            Every.Frame.Where(_ => !waiting.IsHeld).Take(1).Subscribe(_ => maze.HandleButtonRelease(SceneObject)).AddTo(this);
+        }
+    }
 }

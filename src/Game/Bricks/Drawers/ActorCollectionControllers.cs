@@ -59,13 +59,24 @@ public abstract class ActorCollectionController : CollectionControllerBase<Actor
 
 public sealed class CharacterCollectionController : ActorCollectionController
 {
+    /// <summary>Small fingers often tap twice where they mean once, and want one friend.</summary>
+    private const float SecondsOfDoubleTap = 0.25f;
+
     [Inject(Optional = true)]
     private readonly IAppEventService? appEventService;
+
+    private float lastDrop = float.NegativeInfinity;
 
     protected override IBuildAndPlaySpawnLimitService.SpawnType SpawnType => IBuildAndPlaySpawnLimitService.SpawnType.Character;
 
     protected override void Drop(ActorCollectionItemVo item)
     {
+        if (Time.RealNow - lastDrop < SecondsOfDoubleTap)
+        {
+            return;
+        }
+
+        lastDrop = Time.RealNow;
         Report(item);
         base.Drop(item);
     }

@@ -6,7 +6,8 @@ namespace Bravonauts.Cameras;
 
 /// <summary>
 /// Views in a row along the scene. The camera rests on one as long as the child's hero is well inside its picture, so that
-/// nothing runs away from the finger. From its edge it goes on to the next.
+/// nothing runs away from the finger. From its edge it goes on to the next. Until there is a hero, it comes back from other views
+/// to where the scene began.
 /// </summary>
 public sealed class RestingCameraTarget : Component, ICameraTarget
 {
@@ -15,6 +16,9 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
 
     /// <summary>From the picture's side to the middle of a hero who stands there without being cut off, and without being in the way of a finger that points out of it.</summary>
     private const float RoomForHero = 0.95f;
+
+    /// <summary>One view may end a moment before the next one begins.</summary>
+    private const float SecondsBetweenViews = 0.5f;
 
     public int priority;
 
@@ -45,7 +49,25 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
 
     public int Priority => priority;
 
-    protected override void OnStart() => actorActivityTracker.HeroEachFrame().Subscribe(Frame).AddTo(this);
+    protected override void OnStart()
+    {
+        actorActivityTracker.HeroEachFrame().Subscribe(Frame).AddTo(this);
+        if (director != null)
+        {
+            Vector3 beginning = mainCamera.Transform.Position;
+            director.ActiveCameraTarget.Where(target => target == this).Skip(1)
+                .Select(_ => After.Seconds(SecondsBetweenViews).SelectMany(static _ => Every.Frame).Until(actorActivityTracker.LastActiveHero.Where(static hero => hero != null)).Until(director.ActiveCameraTarget.Skip(1)))
+                .Switch()
+                .Subscribe(_ => Show(Nearest(targets.NearestToScreen().targets, beginning.X)))
+                .AddTo(this);
+        }
+    }
+
+    private void Show(Transform place)
+    {
+        position.OnNext(place.Position);
+        rotation.OnNext(place.Rotation);
+    }
 
     private void Frame(Vector3 hero)
     {
@@ -67,8 +89,7 @@ public sealed class RestingCameraTarget : Component, ICameraTarget
             }
         }
 
-        position.OnNext(view.Position);
-        rotation.OnNext(view.Rotation);
+        Show(view);
     }
 
     private static Transform Nearest(List<Transform> row, float x)

@@ -16,6 +16,9 @@ public sealed class MotorbikeMazeButtonPanel : Component
     private Vector2 startPosition;
     private Tween? slide;
 
+    /// <summary>The arrows have slid in.</summary>
+    public event Action? OnShown;
+
     public void Hide()
     {
         slide?.Kill();
@@ -26,7 +29,7 @@ public sealed class MotorbikeMazeButtonPanel : Component
     public void Show()
     {
         Hide();
-        slide = Tweens.Value(() => rectTransform.AnchoredPosition.X, x => rectTransform.AnchoredPosition = startPosition with { X = x }, 0, 0.3f).Ease(Ease.OutBack).Target(this);
+        slide = Tweens.Value(() => rectTransform.AnchoredPosition.X, x => rectTransform.AnchoredPosition = startPosition with { X = x }, 0, 0.3f).Ease(Ease.OutBack).Target(this).OnComplete(() => OnShown?.Invoke());
     }
 
     public void SignalButton(MazeDirection direction)

@@ -160,10 +160,14 @@ internal sealed partial class CatRescueActivityController : ActivityController<C
         return Cat.IsOnPerch && above > -catCatchRadius && (above < catCatchRadius || consecutiveFailedAttemps >= TriesWithLuck);
     }
 
-    /// <summary>The seesaw, or who stands on it already, asks for the next step.</summary>
+    /// <summary>The seesaw, or who stands on it already, asks for the next step. Who was given the boulder there passes it on to the other seat.</summary>
     public void ShowWhatToDo()
     {
-        if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
+        if (HasBoulder && HeroSeat is { } held)
+        {
+            ActOnSeat(held);
+        }
+        else if (!Seesaw.LeftPeg.AttachedObject.Exists() && !Seesaw.RightPeg.AttachedObject.Exists())
         {
             Seesaw.PromptWobble();
         }

@@ -11,6 +11,9 @@ namespace Bravonauts.Places.TrickOrTreat;
 public sealed class StickerTable : Component
 {
     private const float BeforeCamera = 6.5f;
+
+    /// <summary>So small and so near to the camera that nobody on the street can stand before it.</summary>
+    private const float Size = 0.4f;
     private const float HalfWidth = 1.9f;
     private const float Seconds = 0.35f;
     private const float SecondsOfPride = 2.5f;
@@ -62,11 +65,11 @@ public sealed class StickerTable : Component
         Transform place = table!.Transform;
         place.SetParent(mainCamera.Transform);
         float distance = MathF.Max(BeforeCamera, HalfWidth / mainCamera.HalfSizeAt(1).X);
-        (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, distance), Quaternion.Identity);
+        (place.LocalPosition, place.LocalRotation) = (new Vector3(0, 0.24f, distance) * Size, Quaternion.Identity);
         Show(true);
         place.KillTweens();
-        place.LocalScale = new Vector3(0.6f);
-        place.ScaleTo(1, Seconds).Ease(Ease.OutBack);
+        place.LocalScale = new Vector3(0.6f * Size);
+        place.ScaleTo(Size, Seconds).Ease(Ease.OutBack);
         place.PlaySound("sfx_tot_lantern");
     }
 

@@ -8,9 +8,13 @@ public sealed partial class HoleInTheWallActivity
 {
     private const float WayBehindZuvia = 15;
 
+    /// <summary>After so many in a row the hole takes on the shape that she has. Who only taps on, or only calls the wall, passes too.</summary>
+    private const int MissesBeforeHelp = 3;
+
     private readonly ObservableValue<float> adjustableWallSpeed = new();
     private Ease wallAdjustableEase;
     private Routine? bounce;
+    private int misses;
 
     private Vector3 WallSpawnPoint { get; set; }
 
@@ -40,11 +44,16 @@ public sealed partial class HoleInTheWallActivity
         invitation?.Stop();
         SwitchToBendyActor(Here);
         PlayAt(changePoseSG, bendyActor);
-        WantedPose = OtherThan(currentPose.Value);
-        currentWallSprite!.sprite = currentListOfShapes[WantedPose].HologramSprite;
+        Ask(misses < MissesBeforeHelp ? OtherThan(currentPose.Value) : currentPose.Value);
         wallShape!.SetActive(true);
         commitButton!.SetActive(true);
         StartRoutine(Approach(Here));
+    }
+
+    private void Ask(int pose)
+    {
+        WantedPose = pose;
+        currentWallSprite!.sprite = currentListOfShapes[pose].HologramSprite;
     }
 
     /// <summary>Any other pose of this round, so that the child has something to do.</summary>
@@ -75,6 +84,11 @@ public sealed partial class HoleInTheWallActivity
         PlayAt(changePoseSG, bendyActor);
         transitionSmokePE!.Play();
         currentPose.Value = (currentPose.Value + 1) % currentMaxPoses;
+        if (misses >= MissesBeforeHelp)
+        {
+            Ask(currentPose.Value);
+        }
+
         EndBounce(Here);
         bounce = StartRoutine(Bounce(Here.JumpToLocation.Position));
     }
@@ -102,6 +116,7 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Pass(Platform platform)
     {
         phase.Value = Phase.Passing;
+        misses = 0;
         counter!.WallPassed();
         PlayAt(wallPassSuccessSG, bendyActor);
         ShowOnly(successView!);
@@ -148,6 +163,7 @@ public sealed partial class HoleInTheWallActivity
     private IEnumerator Fail(Platform platform)
     {
         phase.Value = Phase.Failing;
+        misses++;
         StopWallSounds();
         wallExplosion!.Play();
         wallShape!.SetActive(false);

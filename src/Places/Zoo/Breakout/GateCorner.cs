@@ -30,7 +30,8 @@ internal static class GateCorner
         return house.Add<ZooGateActivity>(it =>
         {
             (it.allAnimals, it.escapeActivity, it.animalTargetPosition, it.animalWaitPosition) = (animals, escape, gate, inside);
-            it.heroTriggerObject = AddTrigger(scene);
+            (it.heroTriggerObject, it.room) = AddTrigger(scene);
+            it.doors = [.. house.GetAllInChildren<TouchInputComponent>()];
             it.animalFilterObject = scene.FilterFor(ZooTraits.Inmate, Traits.Following);
             it.confetti = house.AddParticles("Confetti", new Vector3(0, 2.6f, -0.6f), static party =>
             {
@@ -66,7 +67,7 @@ internal static class GateCorner
     }
 
     /// <summary>Fires for each hero who comes, and for each animal that catches up.</summary>
-    private static SceneObject AddTrigger(Scene scene)
+    private static (SceneObject Trigger, MonoArea Room) AddTrigger(Scene scene)
     {
         SceneObject room = scene.Create("Before the gate");
         room.Layer = Layers.IgnoreRays;
@@ -81,6 +82,6 @@ internal static class GateCorner
         ]).Get<OrActorFilterAdapter>()));
         SceneObject trigger = scene.Create("Somebody comes home");
         trigger.Add<ActorInAreaTrigger>(it => (it.actorSourceObject, it.repeatedTriggering) = (arrivals, true));
-        return trigger;
+        return (trigger, area);
     }
 }

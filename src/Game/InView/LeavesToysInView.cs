@@ -1,0 +1,56 @@
+using System.Numerics;
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using Bravonauts.Handling;
+using R3;
+
+namespace Bravonauts.InView;
+
+/// <summary>Who has stood for a while before a toy, so that no finger can reach it, steps aside.</summary>
+public sealed class LeavesToysInView : Component
+{
+    private const int LooksBeforeLeaving = 3;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
+    private StandingStill standing = null!;
+    private ToysBehind toys = null!;
+    private FreeGround freeGround = null!;
+    private int next;
+
+    protected override void OnWake() => (standing, toys, freeGround) =
+        (new StandingStill(castingService, mainCamera, director), new ToysBehind(mainCamera), new FreeGround(castingService, Stage.Get<NavigationWorld>(), mainCamera));
+
+    protected override void OnStart() => Every.Seconds(1).Subscribe(_ =>
+    {
+        foreach (IActor actor in standing.Look(LooksBeforeLeaving))
+        {
+            LookBehind(actor);
+        }
+
+        // A toy may have come later. Looking behind everybody at once would take too long.
+        next = (next + 1) % Math.Max(1, castingService.AllActors.Count);
+        if (next < castingService.AllActors.Count && standing.HasStood(castingService.AllActors[next], LooksBeforeLeaving + 1))
+        {
+            LookBehind(castingService.AllActors[next]);
+        }
+    }).AddTo(this);
+
+    private void LookBehind(IActor actor)
+    {
+        if (FreeGround.IsSomebody(actor) && toys.HiddenBy(actor, actor.Place()) != null)
+        {
+            StepAside(actor);
+        }
+    }
+
+    private void StepAside(IActor actor) =>
+        standing.Send(actor, freeGround.Around(actor, place => toys.HiddenBy(actor, place) == null) ?? actor.Place(), this);
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Bravonauts.Cameras;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.InView;
+
+/// <summary>
+/// Tells who has come to stand idle in a picture that stands still, too. To be asked once a second; it leaves no garbage while nobody moves.
+/// </summary>
+internal sealed class StandingStill(ICastingService castingService, Camera camera, ICameraTargetDirector? director)
+{
+    private const float ArrivalRadius = 0.1f;
+    private const int MostStepsToFront = 5;
+    private const float SameSpot = 0.02f;
+
+    /// <summary>A picture that only sways a little stands still.</summary>
+    private const float Sway = 0.15f;
+
+    /// <summary>Until the camera is back from an intro or a close-up.</summary>
+    private const int LooksOfPicture = 2;
+
+    /// <summary>Whoever is gone must not be kept in memory.</summary>
+    private readonly ConditionalWeakTable<IActor, Rest> rests = [];
+    private readonly List<IActor> settled = [];
+    private (Vector3 Eye, Vector3 Way) view;
+    private int calmLooks;
+
+    /// <summary>Everybody who has now been seen so often at the same place, and in the same picture.</summary>
+    public List<IActor> Look(int looks)
+    {
+        settled.Clear();
+        bool isCalm = IsPictureCalm();
+        foreach (IActor actor in castingService.AllActors)
+        {
+            Rest rest = rests.GetOrCreateValue(actor);
+            Vector3 place = actor.Place();
+            rest.Looks = isCalm && actor.Has(Traits.Idle) && Vector3.Distance(rest.Place, place) < SameSpot ? rest.Looks + 1 : 0;
+            rest.Place = place;
+            if (rest.Looks == looks)
+            {
+                settled.Add(actor);
+            }
+        }
+
+        return settled;
+    }
+
+    public bool HasStood(IActor actor, int looks) => rests.TryGetValue(actor, out Rest? rest) && rest.Looks >= looks;
+
+    /// <summary>Sends somebody a few steps along, who then looks at the child again. If something stands there, nearer to the child.</summary>
+    public void Send(IActor actor, Vector3 place, Component sender)
+    {
+        NavigationWorld ground = sender.Stage.Get<NavigationWorld>();
+        for (int steps = 0; steps < MostStepsToFront && !ground.TryFindNearest(place, ArrivalRadius, out _); steps++)
+        {
+            place.Z -= 1;
+        }
+
+        // If he can't go now, it is his turn again a little later.
+        rests.GetOrCreateValue(actor).Looks = 0;
+        if (Can.GoTo.Run<IGoToBehaviour>(actor).Behaviour is { } walk)
+        {
+            actor.SuggestBehaviour(castingService, walk, (place, ArrivalRadius)).OrNothing()
+                .SelectMany(_ => Can.TurnTo.SuggestMoveTo(castingService, actor, camera.Transform.Position))
+                .Subscribe()
+                .AddTo(sender);
+        }
+    }
+
+    /// <summary>Nobody walks into a picture that is shown for a moment only: it would be outside the next one.</summary>
+    private bool IsPictureCalm()
+    {
+        (Vector3 Eye, Vector3 Way) now = (camera.Transform.Position, camera.Transform.Forward);
+        bool isStill = Vector3.Distance(now.Eye, view.Eye) < Sway && Vector3.Distance(now.Way, view.Way) < Sway / 10;
+        view = now;
+        calmLooks = isStill && director?.ActiveCameraTarget.Value is not { Priority: > 0 } ? calmLooks + 1 : 0;
+        return calmLooks >= LooksOfPicture;
+    }
+
+    private sealed class Rest
+    {
+        public Vector3 Place;
+        public int Looks;
+    }
+}
