@@ -111,6 +111,8 @@ public sealed class FreeTime : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override void OnStart()
     {
         random = Rng.Child();
