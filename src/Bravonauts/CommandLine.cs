@@ -5,7 +5,7 @@ internal sealed class CommandLine
 {
     public const string Usage = """
         ./play               opens the game
-        ./play SCENE         opens one scene, the gallery's too
+        ./play SCENE         opens one scene, by its name or its folder's; the gallery's too
 
           --full-screen      without a window's frame; F11 switches
           --first-picture    ends after its first picture, to measure the start

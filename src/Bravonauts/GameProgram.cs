@@ -69,7 +69,7 @@ public static class GameProgram
         AllPlaces.Register(stage);
         addScenes?.Invoke(stage);
         using IDisposable tidying = Tidying.Begin(stage);
-        string first = asked.SceneName.Length > 0 ? asked.SceneName : ShellScenes.First;
+        string first = asked.SceneName.Length > 0 ? AllPlaces.SceneFor(asked.SceneName) : ShellScenes.First;
         if (!stage.Scenes.IsDefined(first))
         {
             throw new FormatException($"There is no scene '{first}'. There are: {string.Join(", ", stage.Scenes.Names.Order())}.");

@@ -32,13 +32,14 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
+        new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
         new(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build),
         new(SceneName.BristleandBarkusSpace_main, StationScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
-        new(SceneName.PintorAndHummera_main, HubScene.Build),
+        new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
@@ -55,6 +56,20 @@ public static class AllPlaces
         {
             stage.Scenes.Define(place.Scene, place.BuildWithWayHome);
         }
+    }
+
+    /// <summary>
+    /// Which scene somebody means: by its own name, by the folder of its pack (then it is the one where the pack begins), or by its
+    /// corner of the pack, as "BandRoom" or "AtHome/BandRoom". Whatever else there is, such as the gallery's scenes, keeps its name.
+    /// </summary>
+    public static string SceneFor(string word)
+    {
+        return (Find(place => [place.Name, place.Scene.ToString()])
+            ?? Find(place => place.Tile != null || place.Scene.ToString().EndsWith("_main", StringComparison.Ordinal) ? [place.Pack] : [])
+            ?? Find(place => [place.Corner, $"{place.Pack}/{place.Corner}"])
+            ?? Find(place => [place.Pack]))?.Name ?? word;
+
+        Place? Find(Func<Place, string[]> names) => All.FirstOrDefault(place => names(place).Contains(word, StringComparer.OrdinalIgnoreCase));
     }
 
     /// <summary>The lists of sounds: what all share, and what each kit and each pack has for itself.</summary>

@@ -8,6 +8,12 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
 {
     public string Name => UICONST.GetSceneName(Scene);
 
+    /// <summary>The folder of its pack.</summary>
+    public string Pack => Build.Method.DeclaringType!.Namespace!.Split('.')[^1];
+
+    /// <summary>What it is called inside its pack: "BandRoom".</summary>
+    public string Corner => Build.Method.DeclaringType!.Name.Replace("Scene", "");
+
     /// <summary>Only where a pack begins: its picture in the main menu.</summary>
     public PlayPackTile? Tile { get; private init; }
 

@@ -267,3 +267,22 @@ public sealed class PeekabooCupboardPlotTests() : PlaygroundTest("Peekaboo cupbo
 
     private static float Angle(Transform leaf) => Rotations.DeltaAngle(0, leaf.LocalEulerAngles.Y);
 }
+
+public sealed class PinataPlotTests() : PlaygroundTest("Pinata")
+{
+    [Fact]
+    public void Each_tap_costs_a_heart_and_the_last_one_lets_treats_fall()
+    {
+        SceneObject star = Plot.Find("Star")!;
+        for (int hearts = 5; hearts > 0; hearts--)
+        {
+            Assert.Equal(hearts, Plot.FindAll<Image>().Count(static image => image.overrideSprite != null));
+            Finger.Tap(star);
+            Stage.Run(0.5f);
+        }
+
+        Assert.False(star.ActiveInHierarchy);
+        Assert.True(Happens(() => Plot.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Candy) && actor.Has(Traits.Idle) && actor.Place().Y < 0.1f) >= 3, 4));
+        Assert.True(Happens(() => star.ActiveInHierarchy, 5));
+    }
+}

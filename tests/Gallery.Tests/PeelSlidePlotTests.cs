@@ -24,6 +24,10 @@ public sealed class PeelSlidePlotTests : PlaygroundTest
         Assert.True(momo.Has(Traits.Idle));
         Assert.False(momo.Has(Traits.Sliding));
         Assert.Equal(0, momo.Place().Y, 0.05f);
+
+        // A barrier that the child forgets opens by itself.
+        Finger.Tap(Plot.Find("Barrier")!).Drag(momo, Plot.Find("Seat")!, 0.7f);
+        Assert.True(Happens(() => IsBackOnGround(momo), 16));
     }
 
     [Fact]

@@ -165,6 +165,15 @@ public sealed class BalloonsPlotTests() : PlaygroundTest("Balloons")
         Assert.True(Happens(() => MathF.Abs(one.Place().X - other.Place().X) > 1.1f, 12));
     }
 
+    [Fact]
+    public void Nobody_is_left_up_there_when_the_picture_moves_on()
+    {
+        MonoActor holder = Fly(Balloons[0]);
+        Camera camera = Plot.Container.Require<Camera>("main");
+        camera.Transform.Position += new Vector3(40, 0, 0);
+        Assert.True(Happens(() => IsBackOnGround(holder), 14));
+    }
+
     private MonoActor Fly(MonoActor balloon)
     {
         Finger.Tap(balloon.SceneObject);

@@ -43,7 +43,7 @@ internal sealed class PlayedScene(string scene, string? toy = null) : Benchmark
     /// <summary>The child must not leave, neither through a door nor for home, or other places are measured too.</summary>
     public static void KeepIn(Scene scene)
     {
-        scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         scene.FindAll<HomeButton>().ForEach(way => way.Destroy());
     }
 

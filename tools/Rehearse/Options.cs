@@ -6,7 +6,7 @@ namespace Rehearsals;
 public sealed class Options
 {
     public const string Usage = """
-        ./rehearse SCENE [options]     plays a scene without a window, faster than real time
+        ./rehearse SCENE [options]     plays a scene, by its name or its folder's, without a window, faster than real time
 
           --seconds N          how long; 5 unless the finger or the pictures take longer
           --seed N             another seed, another course of chance
@@ -34,6 +34,7 @@ public sealed class Options
 
     private static readonly char[] SizeMarks = ['x', 'X'];
 
+    /// <summary>As it was written: by its own name or that of its folder.</summary>
     public string SceneName { get; private set; } = "";
 
     public float? Seconds { get; private set; }

@@ -59,7 +59,7 @@ internal sealed class PictureBook(Options options, TextWriter output)
 
     private void Save(Picture picture, string ending)
     {
-        string path = Path.Combine(options.Folder, $"{options.SceneName}-{ending}.png");
+        string path = Path.Combine(options.Folder, $"{options.SceneName.Replace('/', ' ')}-{ending}.png");
         picture.SavePng(path);
         output.WriteLine(path);
     }

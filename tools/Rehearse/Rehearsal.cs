@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
+using Bravonauts.Places;
 using Engine.Desktop;
 using R3;
 
@@ -125,7 +126,8 @@ public sealed class Rehearsal : IDisposable
         Stage.Scenes.LoadsInOneFrame = true;
         Rng.Source.Seed(options.Seed);
         prepare(Stage);
-        if (!Stage.Scenes.IsDefined(options.SceneName))
+        string sceneName = AllPlaces.SceneFor(options.SceneName);
+        if (!Stage.Scenes.IsDefined(sceneName))
         {
             string problem = options.SceneName.Length == 0 ? "Which scene?" : $"There is no scene '{options.SceneName}'.";
             throw new FormatException($"{problem} There are: {string.Join(", ", Stage.Scenes.Names.Order())}.");
@@ -137,7 +139,7 @@ public sealed class Rehearsal : IDisposable
             Stage.Scenes.Loaded.Subscribe(place => place.FindAll<HomeButton>().ForEach(way => way.Destroy()));
         }
 
-        Scene scene = Stage.Scenes.Open(options.SceneName);
+        Scene scene = Stage.Scenes.Open(sceneName);
         if (options.Look is { } x)
         {
             LookAt(scene, x);
@@ -145,7 +147,7 @@ public sealed class Rehearsal : IDisposable
 
         if (options.Stays)
         {
-            scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+            scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         }
     }
 

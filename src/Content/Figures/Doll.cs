@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
 
 namespace Bravonauts.Content.Figures;
@@ -52,6 +53,22 @@ public sealed record Doll(SceneObject Model, Animator Animator, IReadOnlyDiction
         stand.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         Add(figure, stand);
         return stand;
+    }
+
+    /// <summary>It takes up a pose and a face, and keeps them.</summary>
+    public void Hold(Pose pose, FacialExpressionPresetSo face)
+    {
+        AnimatorController still = new();
+        still.AddLayer("Pose").AddState("Pose", Clip.Still("Pose", pose));
+        Obey(still, face);
+    }
+
+    /// <summary>It moves as told, and no longer in the manner of its figure.</summary>
+    public void Obey(AnimatorController controller, FacialExpressionPresetSo face)
+    {
+        Animator.controller = controller;
+        Model.Get<OwnManner>()?.Destroy();
+        Face.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
     }
 
     private static SkinnedMeshRenderer Cover(SceneObject with, FigureShape shape, IReadOnlyDictionary<string, Transform> bones) => with.Add<SkinnedMeshRenderer>(body =>

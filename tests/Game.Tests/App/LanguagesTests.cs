@@ -28,6 +28,15 @@ public sealed class LanguagesTests : AppTest
         Assert.Equal("English", Stage.Get<Preferences>().GetText("Language"));
     }
 
+    [Fact]
+    public void A_new_language_needs_only_a_file_that_says_what_it_is_called()
+    {
+        Ship("Words/Italian.json", """{"code":"it","name":"Italiano","words":{}}""");
+        Languages languages = Stage.Get<Languages>();
+        Assert.Contains("Italian", languages.Enabled);
+        Assert.Equal("Italiano", languages.Translate("Languages/Italian"));
+    }
+
     [Theory]
     [InlineData("Hello (1)", "Hello (1)")]
     [InlineData("لا", "\uFEFB")]

@@ -46,7 +46,7 @@ public sealed class HearingTests : GameTest
         const int columns = 12;
         const int rows = 7;
         Scene scene = Stage.Scenes.Open(sceneName);
-        scene.FindAll<SubSceneCurtainLoadingController>().ForEach(door => door.Destroy());
+        scene.FindAll<WayOut>().ForEach(door => door.Destroy());
         Stage.Run(2);
         HashSet<string> silent = [];
         for (int i = 0; i < columns * rows; i++)

@@ -48,7 +48,7 @@ public sealed class CircuitTests : PlaceTest
         MonoActor hero = Here.FindAll<MonoActor>().Single();
 
         // He flies past the way out.
-        Here.FindAll<SubSceneCurtainLoadingController>().ForEach(static door => door.Destroy());
+        Here.FindAll<WayOut>().ForEach(static door => door.Destroy());
         for (int solved = 0; solved < 3; solved++)
         {
             Assert.True(Happens(

@@ -1,4 +1,3 @@
-using Bravonauts.Celebrations;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.SceneServices;
 using R3;
@@ -17,7 +16,8 @@ public sealed class CircuitWelcomeTests : PlaceTest
         CircuitPuzzleCelebrationActivity welcome = Arrive();
         MonoActor hero = welcome.heroStartMappings[0].hero!;
         Stage.Run(0.1f);
-        Assert.Equal((5, Color.Clear), (MathF.Round(hero.Place().X), welcome.doorLight!.color));
+        Assert.Equal(welcome.heroStartMappings[0].StartPosition.X, hero.Place().X, 0.5f);
+        Assert.NotEqual(TowerLook.Lemon, welcome.doorLight!.color);
         Stage.Run(1);
         Assert.Equal(TowerLook.Lemon, welcome.doorLight.color);
         Assert.True(Happens(() => Here.Container.Require<ICastingService>().GetActorOwner(hero) is CircuitPuzzleCelebrationActivity, within: 1));
@@ -43,17 +43,8 @@ public sealed class CircuitWelcomeTests : PlaceTest
     {
         GoTo("PHPT_main", from: "PHPT_circuit");
         Stage.Step();
-        Here.FindAll<CircuitPuzzleCelebrationActivity>().ForEach(static other => other.SceneObject.Destroy());
         ISceneEventsController events = Here.Container.Require<ISceneEventsController>();
         events.ActiveEventStarted.Merge(events.OneShotEvents).Where(static one => one == TowerEvents.CircuitCelebration || one == TowerEvents.CircuitInvitation).Subscribe(told.Add);
-        SceneObject door = Here.Create("Door to the wires");
-        SpriteRenderer lamp = door.Add<SpriteRenderer>(it => it.color = Color.Clear);
-        ConfettiOnSceneEventSpawner confetti = door.Add<ConfettiOnSceneEventSpawner>(it => it.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
-        return door.Add<CircuitPuzzleCelebrationActivity>(it =>
-        {
-            (it.previousScene, it.doorLight, it.confettiSpawner) = ("PHPT_circuit", lamp, confetti);
-            it.actorFilterObj = Here.FilterFor(Traits.Hero, Traits.Idle);
-            it.heroStartMappings = [new() { hero = Here.FindAll<MonoActor>().First(static actor => actor.Has(Traits.Pintor)), startTransform = Here.Point(new Vector3(5, 0, -1)) }];
-        });
+        return Here.FindAll<CircuitPuzzleCelebrationActivity>().Single();
     }
 }

@@ -31,7 +31,7 @@ public static class Playground
     private static readonly string[] Stands =
     [
         "Balloon bunch", "Big drum", "Coconut shy", "High striker", "Hungry bin", "Jack in the box", "Music box dancer",
-        "Peekaboo cupboard", "Pie cannon", "Runaway kite", "Slide queue", "Stacking tower", "Surprise house", "Treasure dig", "Umbrellas",
+        "Peekaboo cupboard", "Pie cannon", "Pinata", "Runaway kite", "Slide queue", "Stacking tower", "Surprise house", "Treasure dig", "Umbrellas",
     ];
 
     private static readonly Action<Plot>[] Plots = [.. typeof(Plot).Assembly.GetTypes()

@@ -19,6 +19,11 @@ public static class TowerEffects
         Effect("glass", 3, dice => Wave.Tone(0.9, dice.About(880, 0.04), (1, 1), (2.7, 0.35), (5.1, 0.1)).Fading(0.16) * 0.8 + TouchEffects.Clack(dice, 1.4) * 0.3),
         Effect("straw_pops", 2, dice => TouchEffects.Bubble(dice.About(300), 0.12) * 1.3 + TouchEffects.Slide(380, 1100, 0.3) * 0.4),
 
+        // On the way from one to the other
+        Effect("giants_come", GiantsCome),
+        Effect("pintor_shrinks", dice => Shrink(step => TouchEffects.Bubble(210 * step, 0.16).With(TouchEffects.Slide(620 * step, 400 * step, 0.3) * 0.5, 0.02) + MotionEffects.Thump(dice, 120 * step, 0.4))),
+        Effect("hummera_shrinks", dice => Shrink(step => Wave.Noise(0.36, dice).Band(700 * step, 0.6).Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 26)).Fading(0.16) + TouchEffects.Slide(900 * step, 600 * step, 0.3) * 0.5)),
+
         // In the sky
         Effect("balloons_appear", dice => TouchEffects.Many(dice, 3, 0.5, () => TouchEffects.Bubble(dice.About(430, 0.15), 0.09)).With(Orchestra.Phrase(Instrument.Harp, "D5 F#5 A5 D6", 260, 0.9) * 0.7, 0.1)),
         Effect("balloons_leave", dice => MotionEffects.Whoosh(dice, 420, 1500, 1.1) * 0.6 + TouchEffects.Slide(420, 1050, 0.9) * 0.4),
@@ -44,6 +49,22 @@ public static class TowerEffects
         Wave rise = Wave.Tone(seconds, Glide(dice.About(130, 0.05), dice.About(420, 0.05), seconds).Swaying(7, 0.05), (1, 1), (2, 0.35), (3, 0.15)).Swelling(0.5) * 0.6;
         return rise.With(TouchEffects.Many(dice, 12, seconds * 0.85, () => TouchEffects.Bubble(dice.About(330, 0.3), 0.05)) * 0.5, 0);
     }
+
+    /// <summary>Three steps, each nearer, at which the glasses clink; and then the landing.</summary>
+    private static Wave GiantsCome(Random dice)
+    {
+        Wave all = Wave.Silence(10.1);
+        foreach ((double at, double size) in (ReadOnlySpan<(double, double)>)[(0, 0.45), (2.84, 0.7), (5.67, 0.9), (8.65, 1.2)])
+        {
+            all = all.With(MotionEffects.Thump(dice, 58, size) + MotionEffects.Thump(dice, 92, size * 0.6), at).With(TouchEffects.Twinkle(dice, (int)(size * 9), 0.7) * (0.25 * size), at + 0.08);
+        }
+
+        return all;
+    }
+
+    /// <summary>In as many steps as one sees, each higher than the one before.</summary>
+    private static Wave Shrink(Func<double, Wave> step) =>
+        Enumerable.Range(0, 4).Aggregate(Wave.Silence(2.3), (all, i) => all.With(step(Math.Pow(1.33, i)), i * 0.525)).With(Orchestra.Phrase(Instrument.Glockenspiel, "A5 C6 E6 A6", 460, 0.5) * 0.5, 1.6);
 
     private static Wave Splat(Random dice) => Wave.Noise(0.12, dice).Low(dice.About(1500, 0.3)).Fading(0.04) + TouchEffects.Bubble(dice.About(260, 0.25), 0.05) * 0.5;
 

@@ -23,11 +23,7 @@ public sealed class CoverShoot(Scene scene)
         SceneObject stand = new(figure.Name);
         stand.Transform.SetPositionAndRotation(at, Rotations.FromEuler(0, 180 + turn, -tilt));
         Doll doll = Doll.Add(figure, stand);
-        AnimatorController still = new();
-        still.AddLayer("Cover").AddState("Cover", Clip.Still("Cover", pose));
-        doll.Animator.controller = still;
-        doll.Model.Get<OwnManner>()?.Destroy();
-        doll.Face.Overrides.SetVector("_Offset", new Vector4(face.OffsetLocation, 0, 0));
+        doll.Hold(pose, face);
         scene.Add(stand);
         return doll;
     }

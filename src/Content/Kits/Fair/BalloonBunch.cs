@@ -34,6 +34,7 @@ public static class BalloonBunch
         }
 
         TouchInputComponent touch = weight.AddTouchBox(new Vector3(0, Height, 0), new Vector3(2.6f, 2.4f, 1.6f));
+        touch.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_balloon_rub");
         touch.SceneObject.Add<BalloonBunchTap>(it => it.ballons = balloons);
         return weight;
     }

@@ -17,6 +17,7 @@ public static class BigDrum
         OlderAbilities.AddTo(scene);
         SceneObject drum = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         drum.AddTouchBox(new Vector3(0, 0.4f, 0), new Vector3(2, 0.9f, 1.6f));
+        drum.Add<HeardWhenTouched>();
         drum.Add<IsPounded>(it => (it.skin, it.drummer) = (drum.Find("Skin")!.Transform, drum.Find("Drummer")!.Transform));
         return drum;
     }

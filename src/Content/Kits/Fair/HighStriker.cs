@@ -19,6 +19,7 @@ public static class HighStriker
         OlderAbilities.AddTo(scene);
         SceneObject striker = Shape(colors).AddTo(scene, place);
         striker.AddTouchBox(new Vector3(0, Height / 2, 0), new Vector3(1.4f, Height + 1, 0.6f));
+        striker.Add<HeardWhenTouched>();
         striker.Add<RingsBell>(it => (it.bell, it.takeOff) = (striker.Find("Bell")!.Transform, striker.Find("Take-off")!.Transform));
         return striker;
     }

@@ -21,6 +21,7 @@ public static class JackInTheBox
         OlderAbilities.AddTo(scene);
         SceneObject box = Shape(colors.Frame, colors.Trim, colors.Car(0)).AddTo(scene, place);
         box.AddTouchBox(new Vector3(0, 0.6f, 0), new Vector3(1.5f, 1.3f, 1.2f));
+        box.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
         Frights shaken = Add<ActScaredActivity>("Shaken");
         Frights fleeing = Add<FleeActivity>("Fleeing");
         box.Add<JumpsOut>(it => (it.lid, it.jack, it.shaken, it.fleeing) = (box.Find("Lid")!.Transform, box.Find("Jack")!.Transform, shaken, fleeing));

@@ -38,6 +38,7 @@ public static class PeekabooCupboard
                 it.minLimitOffset = it.maxLimitOffset = Curve.Linear(0, 0, 1, 2 * FoldingDoor.Widest / 1000);
             });
             TouchInputComponent[] leaves = [.. new[] { inner, outer }.Select(leaf => leaf.AddTouchBox(new Vector3(-side * Leaf / 2, Height / 2, 0), new Vector3(Leaf, Height, 0.2f)))];
+            Array.ForEach(leaves, static leaf => leaf.SceneObject.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_creak"));
             inner.Add<FoldingDoor>(it => (it.side, it.leaves, it.hider) = (side, leaves, friend));
         }
 

@@ -17,6 +17,7 @@ public static class PieCannon
         SceneObject cannon = Shape(colors.Frame, colors.Trim).AddTo(scene, place);
         // Narrower than the barrel is long, or the cakes would burst in it.
         cannon.AddTouchBox(new Vector3(0, 0.7f, 0), new Vector3(1.1f, 1.4f, 1.1f));
+        cannon.Add<HeardWhenTouched>();
         SceneObject cake = Thing.Make(Food.Cupcake, Traits.Throwable);
         cake.Add<Bravonauts.Casting.ColliderComponent>();
         cake.Get<BoxCollider>()!.IsTrigger = true;

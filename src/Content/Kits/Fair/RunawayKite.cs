@@ -18,6 +18,7 @@ public static class RunawayKite
         SceneObject kite = Toys.Kite.AddTo(scene, place.Sized(1.5f));
         kite.Add<SphereCollider>(ball => ball.Radius = 0.75f);
         kite.Add<TouchInputComponent>();
+        kite.Add<HeardWhenTouched>();
         kite.Add<Flutters>();
         kite.Add<IsCaught>();
         return kite;

@@ -22,6 +22,7 @@ public static class StackingTower
         Model[] blocks = [.. colors.Cars.Select((color, i) => Block(color, i))];
         chest.Add<Stacks>(it => (it.tower, it.blocks) = (tower, blocks));
         chest.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(1.5f, 1.2f, 1.2f));
+        chest.Add<HeardWhenTouched>();
         return chest;
     }
 

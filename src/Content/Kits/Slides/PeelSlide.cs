@@ -37,6 +37,7 @@ public static class PeelSlide
         slide.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_knock");
 
         SlideGate barrier = AddGate(slide, "Barrier", Upper(0) + new Vector3(-0.62f, 0.1f, -0.5f), new Vector3(0, 0, 75), colors);
+        barrier.SceneObject.Add<OpensByItself>(it => it.gate = barrier);
         SlideGate points = AddGate(slide, "Switch", Upper(1) + new Vector3(-0.1f, 0.2f, -0.75f), new Vector3(0, 0, 130), colors);
         SceneObject flight = Section<StuntSlideSection>("Flight", it => it.targetPoint = new SceneObject("Cushion", slide.Transform, Cushion).Transform);
         SceneObject branch = Section<GatedBranchSlideSection>("Branch", it =>
@@ -150,6 +151,18 @@ internal sealed class StartsToSlide : Component
     protected override void OnStart() => seat!.Actors
         .SelectMany(actor => After.Seconds(SecondsToSitDown).Until(seat.LostActor.Where(lost => lost == actor)).Select(_ => actor))
         .Subscribe(actor => slide!.Offer(actor)).AddTo(this);
+}
+
+/// <summary>Nobody waits for long behind a barrier that the child has forgotten.</summary>
+internal sealed class OpensByItself : Component
+{
+    private const float SecondsShut = 9;
+
+    [Required] public SlideGate? gate;
+
+    protected override void OnStart() => gate!.IsOpen
+        .Select(static isOpen => isOpen ? Observable.Empty<Unit>() : After.Seconds(SecondsShut)).Switch()
+        .Subscribe(_ => gate.ToggleSlideGate()).AddTo(this);
 }
 
 /// <summary>Shows whether a gate is open.</summary>

@@ -91,10 +91,34 @@ public static class BalloonCart
     });
 }
 
-/// <summary>A tap bursts those that the source beside it offers, wherever they are.</summary>
+/// <summary>
+/// A tap bursts those that the source beside it offers, wherever they are. They burst by themselves when they have carried somebody for
+/// long, and sooner when the picture has moved on: nobody is left in the air.
+/// </summary>
 internal sealed class PopsOnTap : Activity
 {
-    protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, thing => thing.Clicks().Where(_ => !thing.Has(Traits.Served)).Subscribe(_ => Pop(thing)));
+    private const int MostSeconds = 60;
+    private const int MostSecondsUnseen = 6;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void OnStart() => Get<IActorSource>()!.WhileGiven(this, thing =>
+    {
+        (int held, int unseen) = (0, 0);
+        return Disposable.Combine(
+            thing.Clicks().Where(_ => !thing.Has(Traits.Served)).Subscribe(_ => Pop(thing)),
+            Every.Seconds(1).Subscribe(_ =>
+            {
+                bool isHeld = thing.Has(Traits.Pegged) && !thing.Has(Traits.Served);
+                held = isHeld ? held + 1 : 0;
+                unseen = isHeld && !thing.IsSeenBy(mainCamera, "drag") ? unseen + 1 : 0;
+                if (held > MostSeconds || unseen > MostSecondsUnseen)
+                {
+                    Pop(thing);
+                }
+            }));
+    });
 
     private void Pop(IActor thing)
     {

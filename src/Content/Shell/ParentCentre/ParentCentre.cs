@@ -71,6 +71,7 @@ public static class ParentCentre
             it.starbravePanel = PageOf(UIState.ParentCentre_Starbrave);
             it.thuddSmashPanel = PageOf(UIState.ParentCentre_ThuddSmash);
             it.voltanSpacePanel = PageOf(UIState.ParentCentre_VoltanSpaceRescue);
+            it.partyTowerPanel = PageOf(UIState.ParentCentre_PartyTower);
             it.settingsPanel = PageOf(UIState.ParentCentre_Settings);
             it.helpPanel = PageOf(UIState.ParentCentre_Help);
             it.infoPanel = PageOf(UIState.ParentCentre_Information);

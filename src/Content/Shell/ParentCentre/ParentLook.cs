@@ -21,17 +21,6 @@ internal static class ParentLook
     public static readonly TextProfileSo RailTitle = Profile("Rail title", 46, FontStyle.Bold, MenuCard.Plain);
     public static readonly TextProfileSo CreditTitle = Profile("Credit title", 38, FontStyle.Bold, MenuCard.Ink, isCentred: true);
 
-    /// <summary>Points where the reader goes on.</summary>
-    public static readonly LocalisedSpriteSo Onward = new()
-    {
-        Name = "Onward",
-        localisedSprites =
-        [
-            .. Latin.languages.Select(static language => new LocalisedSpriteVo { language = language, sprite = Drawn.Onward }),
-            .. Arabic.languages.Select(static language => new LocalisedSpriteVo { language = language, sprite = Drawn.Back }),
-        ],
-    };
-
     /// <summary>Arabic letters look smaller at the same size.</summary>
     private static TextProfileSo Profile(string name, float size, FontStyle style, Color color, bool isCentred = false, bool shrinks = false)
     {

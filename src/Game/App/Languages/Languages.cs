@@ -63,6 +63,12 @@ public sealed class Languages : StageSystem
             Guard.Run(() => languages[Path.GetFileNameWithoutExtension(file)] = Read(file), file);
         }
 
+        // Each is called by its own name in all of them.
+        foreach ((string name, Language language) in languages)
+        {
+            Add($"Languages/{name}", language.Name ?? name);
+        }
+
         string[] wanted = [Stage.Get<Preferences>().GetText(Preference), .. Stage.Get<Device>().Languages, Fallback];
         current.Value = Array.Find(wanted, languages.ContainsKey) ?? Fallback;
     }
@@ -88,7 +94,8 @@ public sealed class Languages : StageSystem
     private string? Find(string name, string term) => languages.GetValueOrDefault(name)?.Words.GetValueOrDefault(term);
 }
 
-internal sealed record Language(string Code, Dictionary<string, string> Words);
+/// <param name="Name">What it calls itself, such as "Deutsch".</param>
+internal sealed record Language(string Code, Dictionary<string, string> Words, string? Name = null);
 
 /// <summary>How files of words are read. The code is made at build time, so that the app's start need not find it out.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]

@@ -24,13 +24,13 @@ internal static class HeroViews
 }
 
 /// <summary>Settings for one shape of the screen.</summary>
-internal interface IForAspectRatio
+public interface IForAspectRatio
 {
     /// <summary>Width and height.</summary>
     Vector2 AspectRatio { get; }
 }
 
-internal static class AspectRatios
+public static class AspectRatios
 {
     /// <summary>The settings for the shape that is nearest to the present screen's.</summary>
     public static T NearestToScreen<T>(this List<T> choices) where T : IForAspectRatio

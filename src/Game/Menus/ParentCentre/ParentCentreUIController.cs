@@ -6,6 +6,7 @@ public sealed class ParentCentreUIController : UIControllerBase
     [Required] public UIView? uiView;
     public CanvasGroup? starbravePanel;
     public CanvasGroup? voltanSpacePanel;
+    public CanvasGroup? partyTowerPanel;
     public CanvasGroup? appOverviewPanel;
     public CanvasGroup? thuddSmashPanel;
     public CanvasGroup? kippoHqPanel;
@@ -32,6 +33,8 @@ public sealed class ParentCentreUIController : UIControllerBase
     public void ThuddSmashPanel_Show() => FadeIn(thuddSmashPanel);
 
     public void VoltanSpacePanel_Show() => FadeIn(voltanSpacePanel);
+
+    public void PartyTowerPanel_Show() => FadeIn(partyTowerPanel);
 
     private static void FadeIn(CanvasGroup? panel)
     {

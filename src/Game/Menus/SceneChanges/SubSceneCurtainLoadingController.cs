@@ -7,7 +7,7 @@ using R3;
 namespace Bravonauts.Menus;
 
 /// <summary>A door with curtains: closes them when it is tapped, or when a trigger fires, and leads to another scene.</summary>
-public sealed class SubSceneCurtainLoadingController : Component
+public sealed class SubSceneCurtainLoadingController : WayOut
 {
     [Required] public SceneLoader? sceneLoader;
     public SceneName targetScene;

@@ -34,6 +34,7 @@ public sealed class SlideActivity : Activity, IOfferableActivity
         }
 
         waiting++;
+        stay.Mark(Traits.Waiting);
         stay.Undo(() =>
         {
             waiting--;

@@ -1,3 +1,5 @@
+using Bravonauts.App;
+using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.SceneServices;
 
@@ -8,8 +10,18 @@ public static class HubScene
 {
     /// <summary>Where the child begins: between the giant table and the lift.</summary>
     private const float FirstView = -3.4f;
-    private const float Left = -16.5f;
+
+    /// <summary>To both sides, in a usual window.</summary>
+    private const float FarthestView = 10.4f;
+
+    private const float Left = -16.8f;
     private const float Right = 16.5f;
+
+    /// <summary>Of the heroes when they arrive.</summary>
+    private const float GiantSize = 5.6f;
+
+    private static readonly Vector3 PintorPlace = new(-3.4f, 0, -2.1f);
+    private static readonly Vector3 HummeraPlace = new(1.3f, 0, -2.2f);
 
     /// <summary>Much is high up here.</summary>
     private static readonly Vector2 Back = new(2.5f, 0.6f);
@@ -20,29 +32,84 @@ public static class HubScene
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = RoofSet.AddTo(scene);
         PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, front: -4.3f);
-        PlaySetViews.AddTo(scene, left: -10.4f, FirstView, right: 10.4f, Back);
+        PlaySetViews.AddTo(scene, -FarthestView, FirstView, FarthestView, Back);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(RoofSet.Width + 4, 1, 1.6f)));
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, ground);
         services.AddSky();
-        scene.PlayMusic("play_main_music");
 
         SceneObject crowd = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Humanoid, Traits.Idle], [Traits.Dragged, Traits.InAir]));
         TableCorner.AddTo(scene, crowd);
         LiftCorner.AddTo(scene, scene.FilterFor(Traits.Civilian, Traits.Idle));
         LampStrings.AddTo(scene);
-        AddGuests(scene);
-        scene.AddFigure(Heroes.Pintor, -3.4f, -2.1f);
-        scene.AddFigure(Heroes.Hummera, 1.3f, -2.2f);
+        AddGuests(scene, crowd);
+        MonoActor pintor = scene.AddFigure(Heroes.Pintor, PintorPlace.X, PintorPlace.Z);
+        MonoActor hummera = scene.AddFigure(Heroes.Hummera, HummeraPlace.X, HummeraPlace.Z);
+        SceneObject[] doors = AddWays(scene, pintor);
+        AddIntro(scene, crowd, pintor, hummera, doors);
+        Welcomes.AddTo(scene, crowd, pintor, hummera, hut: doors[1]);
+    }
+
+    private static void AddIntro(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject[] doors)
+    {
+        // Over the edge of the roof one sees half of them.
+        Figure Giant(Figure hero) => hero with { Size = hero.Size * GiantSize, Traits = [.. hero.Traits, Traits.Resident] };
+        Vector3 view = PlaySetViews.Place(FirstView) + new Vector3(0, Back.Y, -Back.X);
+        SceneObject eye = scene.Create("Arrival view", view + new Vector3(0, 1.4f, -2.6f));
+        eye.Transform.LocalEulerAngles = new Vector3(PlaySetViews.Pitch, 0, 0);
+        eye.Add<BasicRotationAndFollowTransformCameraTarget>(it => (it.priority, it.target) = (200, eye.Transform));
+        scene.Create("Arrival of giants").Add<PHPTIntroSequence>(it =>
+        {
+            (it.mainMenu, it.actorFilterObj) = (UICONST.GetSceneName(SceneName.MainMenu), crowd);
+            it.activityDoorColliders = [.. doors.SelectMany(static door => door.GetAllInChildren<Collider>())];
+            (it.littlePintor, it.littleHummera) = (pintor, hummera);
+            (it.littlePintorJumpTo, it.littleHummeraJumpTo) = (scene.Point(PintorPlace), scene.Point(HummeraPlace));
+            (it.littlePintorHide, it.littleHummeraHide) = (scene.Point(new Vector3(-7, -2.6f, RoofSet.Edge + 1)), scene.Point(new Vector3(-4.6f, -2.6f, RoofSet.Edge + 1)));
+            (it.bigPintor, it.bigHummera) = (scene.AddGuest(Giant(Heroes.Pintor), -14, 16), scene.AddGuest(Giant(Heroes.Hummera), 2, 16));
+            (it.bigPintor.Transform.Position, it.bigHummera.Transform.Position) = (new Vector3(-14, -18, 16), new Vector3(2, -18, 16));
+            (it.bigPintorJumpTo, it.bigHummeraJumpTo) = (scene.Point(new Vector3(-10, -5, RoofSet.Edge + 3.6f)), scene.Point(new Vector3(-4, -5, RoofSet.Edge + 3.6f)));
+            (it.cameraTargetObj, it.cameraEndPosition, it.cameraSpeed) = (eye, scene.Point(view), 0.5f);
+            (it.introSfxDelay, it.shrinkDuration) = (1.5f, 2);
+        });
+    }
+
+    /// <returns>What is to be tapped.</returns>
+    private static SceneObject[] AddWays(Scene scene, MonoActor pintor)
+    {
+        // Whoever comes back finds curtains that open.
+        scene.AddDoors(CurtainCloth.Purple, TransitionViewType.PurpleCurtains);
+        SceneObject ways = scene.Create("Ways");
+        (SceneObject Door, SceneName Behind, HeroStrategy Hero)[] doors =
+        [
+            (HubDoors.AddRecordPlayer(scene), SceneName.PintorAndHummera_turnTable, HeroStrategy.LastActiveHero),
+            (HubDoors.AddHut(scene), SceneName.PintorAndHummera_circuit, HeroStrategy.Pintor),
+            (HubDoors.AddBasket(scene), SceneName.PintorAndHummera_balloon, HeroStrategy.Hummera),
+        ];
+        SceneAndName[] behind = [.. doors.Select(static door => new SceneAndName(door.Behind, UICONST.GetSceneName(door.Behind)))];
+        SceneLoader loader = ways.Add<SceneLoader>(it =>
+        {
+            (it.thisScene, it.allScenes) = (scene.Name, [.. behind]);
+            it.sceneToTransitionViewMappings = [.. behind.Select(static room => new TargetSceneToTransitionViewType(room, TransitionViewType.AllBlack))];
+        });
+        ways.Add<PHPTShrinkTransitionController>(it =>
+        {
+            (it.pintorActorReference, it.sceneLoader, it.cameraStartTransform) = (pintor, loader, scene.Point(PlaySetViews.Place(0)));
+            it.transitionMappings = [.. doors.Select(static door => new TransitionMapping { sceneName = door.Behind, heroStrategy = door.Hero, tapTriggers = [door.Door.Get<TouchInputComponent>()!] })];
+            (it.pintorColor, it.hummeraColor) = (Color.FromHex("FF8A80"), TowerLook.Cyan);
+            ShrinkStage.AddTo(scene, it);
+        });
+        return [.. doors.Select(static door => door.Door)];
     }
 
     /// <summary>They came early. At different depths, each with something to do.</summary>
-    private static void AddGuests(Scene scene)
+    private static void AddGuests(Scene scene, SceneObject crowd)
     {
         var people = new Passersby(seed: 5);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f), (10.8f, 0.6f)])
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-10, -0.2f), (-4, 1.2f), (2.6f, 1.6f), (6.4f, -1.4f)])
         {
             scene.AddFigure(people.Next(), x, z);
         }
+
+        WindyCorner.AddTo(scene, people.Next(), crowd);
     }
 }

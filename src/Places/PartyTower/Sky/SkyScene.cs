@@ -43,6 +43,7 @@ public static class SkyScene
         AddIntro(scene, hummera, objects, row);
         scene.Create("Celebration").Add<PHPTResetActivity>(it => (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]));
         SkyLife.AddTo(scene, day, eye);
+        TowerOnBalloons.AddTo(scene, eye);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
         {
             it.actor = hummera;
@@ -107,7 +108,7 @@ public static class SkyScene
             it.simpleBehaviours.AddRange([Can.Do("FreeFlightMoves"), Can.Do("FreeFlightTurns"), Can.Do("FreeFlightPoses")]);
             (it.useEnterActorSource, it.enterActorSourceObject) = (true, scene.SourceOf(Traits.Idle, Traits.Flyer));
         });
-        ComposableActivity host = flight.Add<ComposableActivity>(it => 
+        ComposableActivity host = flight.Add<ComposableActivity>(it =>
         {
             (it.activityActionObject, it.allowPersistence, it.persistentBehavioursHelper) = (flight, true, Winds.KeepBubble);
             it.actorTraitsToAdd.Add(Traits.Resident);

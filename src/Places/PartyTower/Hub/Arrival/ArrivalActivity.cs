@@ -1,3 +1,5 @@
+using R3;
+
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>Where a hero stands when the child comes out of a certain room.</summary>
@@ -22,9 +24,12 @@ public abstract class ArrivalActivity : Activity
     [Inject]
     private readonly ISceneLoadingService sceneLoadingService = null!;
 
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
     protected bool CameFromPreviousScene => sceneLoadingService.LatestSceneLoadingRequest?.OriginScene == previousScene;
 
-    /// <summary>Whoever has better to do stays where it is.</summary>
+    /// <summary>Whoever has better to do stays where it is. The child goes on with the last one.</summary>
     protected void PutHeroesToStart()
     {
         foreach (HeroStartMapping mapping in heroStartMappings)
@@ -33,7 +38,20 @@ public abstract class ArrivalActivity : Activity
             {
                 mapping.Hero.GetActorComponent<IAnchoringComponent>()!.SetPosition(mapping.StartPosition, "base");
                 stay.Free();
+                activityTracker.SignalAsActive(mapping.Hero);
             }
+        }
+    }
+}
+
+/// <summary>For rooms in which nothing is won or lost.</summary>
+public sealed class PlainArrival : ArrivalActivity
+{
+    protected override void OnStart()
+    {
+        if (CameFromPreviousScene)
+        {
+            After.Frames().Subscribe(_ => PutHeroesToStart()).AddTo(this);
         }
     }
 }

@@ -1,0 +1,98 @@
+using Bravonauts.Activities;
+using Bravonauts.App;
+using Bravonauts.Cameras;
+using Bravonauts.Celebrations;
+using Bravonauts.Menus;
+using Bravonauts.Quests;
+using Bravonauts.SceneServices;
+using Bulka;
+
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>Whoever comes out of a room stands before its door, and is welcomed for what was done there.</summary>
+internal static class Welcomes
+{
+    private const float SecondsAtDoor = 4;
+
+    /// <param name="crowd">Carries the filter of those who celebrate.</param>
+    /// <param name="hut">Has the lamp that the child repairs.</param>
+    public static void AddTo(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject hut)
+    {
+        AddViews(scene);
+        AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera));
+        AddBalloonWelcome(scene, Before(scene, HubDoors.BasketPlace, hummera, pintor));
+        scene.Create("Welcome after the record").Add<PlainArrival>(it =>
+            (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
+    }
+
+    private static List<HeroStartMapping> Before(Scene scene, Vector3 door, MonoActor first, MonoActor second) =>
+    [
+        new() { hero = second, startTransform = scene.Point(new Vector3(door.X + (door.X > 0 ? -1.6f : 1.6f), 0, -1.6f)) },
+        new() { hero = first, startTransform = scene.Point(new Vector3(door.X, 0, -1.2f)) },
+    ];
+
+    private static void AddViews(Scene scene)
+    {
+        // The same views between which the camera goes afterwards.
+        List<Transform> views = scene.FindAll<RestingCameraTarget>(includeInactive: true).Single().targets.NearestToScreen().targets;
+        (Vector3, SceneName)[] doors = [(HubDoors.HutPlace, SceneName.PintorAndHummera_circuit), (HubDoors.BasketPlace, SceneName.PintorAndHummera_balloon), (HubDoors.RecordPlace, SceneName.PintorAndHummera_turnTable)];
+        scene.Create("Views of doors").Add<OldPreviousSceneCameraTargetSetter>(it =>
+        {
+            it.cameraParent = scene.FindAll<SmoothCameraDriver>(includeInactive: true).Single().Transform;
+            foreach ((Vector3 door, SceneName behind) in doors)
+            {
+                Transform nearest = views.MinBy(view => MathF.Abs(view.Position.X - door.X))!;
+                SceneObject view = scene.Create("View of a door", nearest.Position);
+                view.Add<BasicRotationAndFollowTransformCameraTarget>(look => (look.priority, look.target) = (200, nearest));
+                it.sceneCameraMappings.Add(new() { originScene = UICONST.GetSceneName(behind), cameraTarget = view, freeCameraAfterSeconds = SecondsAtDoor });
+            }
+        });
+    }
+
+    private static void AddCircuitWelcome(Scene scene, SceneObject crowd, SceneObject hut, List<HeroStartMapping> places)
+    {
+        SpriteRenderer lamp = HubDoors.AddLamp(scene);
+        scene.Create("Welcome after the wires", HubDoors.LampPlace).Add<CircuitPuzzleCelebrationActivity>(it =>
+        {
+            (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_circuit), places);
+            it.confettiSpawner = scene.Create("Confetti of the wires").Add<ConfettiOnSceneEventSpawner>(party => party.confettiParticles = Particles.ConfettiSpray.Get<ParticleSystem>());
+            (it.actorFilterObj, it.doorLight) = (crowd, lamp);
+            it.sparks = [HubDoors.AddSparks(hut)];
+        });
+        scene.Create("Call of the lamp").Add<VisibleToCameraWobblePrompt>(it =>
+        {
+            (it.objOnScreenPoint, it.startSceneEvent) = (lamp.Transform, TowerEvents.CircuitInvitation);
+            it.onInvitationToPlayStart.Call(hut, static thing => thing.Transform.Wobble());
+        });
+    }
+
+    private static void AddBalloonWelcome(Scene scene, List<HeroStartMapping> places)
+    {
+        MonoActor balloon = PartyBalloon.Make(TowerLook.Cyan);
+        scene.Create("Welcome after the sky").Add<PHPTBalloonCelebrationActivity>(it =>
+        {
+            (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_balloon), places);
+            it.actorToQuestMappings = [.. places.Select(place => new ActorToQuestMapping { actor = place.hero, rootQuestObject = ShowOff(place) })];
+        });
+        scene.Create("Memory of balloons").Add<CaughtBalloonSceneEventEmitter>();
+
+        // There are enough balloons for everybody then.
+        SceneObject guests = scene.Create("Balloons for guests");
+        SceneObject when = scene.Carrier<IsSceneEventActiveReactiveConditional>(it => it.activeSceneEvent = TowerEvents.BalloonsCaught);
+        SceneObject source = scene.Carrier<ReactiveConditionalActorSourceDecorator>(it => (it.reactiveConditionalObject, it.actorSourceObject) = (when, scene.SourceOf(Traits.Civilian, Traits.Idle)));
+        guests.Add<HoldActorPersistentActivityAction>(it =>
+        {
+            (it.toCastActorSourceObject, it.castingResponse) = (source, guests.Add<AlwaysTrueActivityCastingResponse>());
+            (it.actorToBeHoldedPrefab, it.holdActorAnchor) = (balloon, PartyBalloon.Thread);
+        });
+        guests.Add<ComposableActivity>(it => (it.activityActionObject, it.allowPersistence) = (guests, true));
+
+        SceneObject ShowOff(HeroStartMapping place) => scene.Carrier<ChainedQuests>(chain => chain.quests =
+        [
+            scene.Carrier<SetPositionQuest>(it => it.target = place.startTransform),
+            scene.Carrier<MakeActorActiveQuest>(),
+            scene.Carrier<HoldRandomSpawnedActorQuest>(it => (it.actorToHoldPrefabs, it.anchorToBeHeld) = ([balloon], PartyBalloon.Thread)),
+            scene.Carrier<PlayUnitEphemeralBehaviourQuest>(it => it.behaviourDescriptor = Can.Cheer),
+        ]);
+    }
+}

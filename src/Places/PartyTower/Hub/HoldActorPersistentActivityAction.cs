@@ -1,0 +1,45 @@
+using Bravonauts.Activities;
+
+namespace Bravonauts.Places.PartyTower;
+
+/// <summary>Gives everybody who comes one thing to keep, and lets them go with it.</summary>
+public sealed class HoldActorPersistentActivityAction : SimpleActivityAction
+{
+    /// <summary>Optional: carries the <see cref="IActorFilter"/> of those who get something. The others just go.</summary>
+    public SceneObject? actorFilterObject;
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
+
+    /// <summary>Copied for each of them.</summary>
+    [Required] public MonoActor? actorToBeHoldedPrefab;
+
+    /// <summary>By which of its anchors the thing is held.</summary>
+    public string holdActorAnchor = "hold";
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IPersistentBehavioursService persistentBehavioursService = null!;
+
+    /// <summary>Who is free again may be offered again.</summary>
+    private readonly HashSet<IActor> given = [];
+
+    private IActivity? activity;
+
+    protected override void OnResponse(IActor actor, IActivity activity, bool isAccepted) => this.activity = activity;
+
+    protected override void OnActorAdded(IActor actor)
+    {
+        if (given.Add(actor) && actorFilterObject.OrNull()?.Get<IActorFilter>()?.IsAllowed(actor) != false && holdBehaviourDescriptor.Run<IHoldActorBehaviour>(actor).Behaviour is { } hold)
+        {
+            MonoActor thing = actorToBeHoldedPrefab!.Spawn();
+            castingService.RegisterActor(thing, activity);
+            if (!persistentBehavioursService.Hold(actor, activity!, hold, thing, holdActorAnchor))
+            {
+                thing.DestroyIt();
+            }
+        }
+
+        ReleaseActor(actor);
+    }
+}
