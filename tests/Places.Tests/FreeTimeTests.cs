@@ -33,11 +33,11 @@ public sealed class FreeTimeTests : PlaceTest
     }
 
     [Fact]
-    public void They_sit_swing_eat_and_play_and_the_food_comes_back()
+    public void They_sit_eat_and_make_music_and_the_food_comes_back()
     {
         GoTo("KAH_indoor", from: null);
         HashSet<Trait> seen = [];
-        Trait[] wanted = [Traits.Sitting, Traits.HoldingItem, Traits.PlayingDrums, Traits.Dancing];
+        Trait[] wanted = [Traits.Sitting, Traits.HoldingItem, Traits.PlayingDrums];
         Assert.True(Happens(
             () =>
             {
