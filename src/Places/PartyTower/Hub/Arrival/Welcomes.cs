@@ -25,10 +25,11 @@ internal static class Welcomes
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
     }
 
+    /// <summary>Towards the middle of the roof and far in front, so that they don't hide the door: the child may want to go in again.</summary>
     private static List<HeroStartMapping> Before(Scene scene, Vector3 door, MonoActor first, MonoActor second) =>
     [
-        new() { hero = second, startTransform = scene.Point(new Vector3(door.X + (door.X > 0 ? -1.6f : 1.6f), 0, -1.6f)) },
-        new() { hero = first, startTransform = scene.Point(new Vector3(door.X, 0, -1.2f)) },
+        new() { hero = second, startTransform = scene.Point(new Vector3(door.X - MathF.Sign(door.X) * 3.2f, 0, -2.8f)) },
+        new() { hero = first, startTransform = scene.Point(new Vector3(door.X - MathF.Sign(door.X) * 1.6f, 0, -2.4f)) },
     ];
 
     private static void AddViews(Scene scene)
