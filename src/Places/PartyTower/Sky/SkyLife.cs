@@ -7,6 +7,9 @@ namespace Bravonauts.Places.PartyTower;
 /// <summary>What goes on in the sky without the child: clouds far behind, paper planes, birds, rain at dusk.</summary>
 internal static class SkyLife
 {
+    /// <summary>Behind Hummera, and still where a finger gets before it touches the sky.</summary>
+    private const float BeforeTouchedSky = 1.4f;
+
     private static readonly Model PaperPlane = new("Paper plane", make =>
     {
         make.IsOffGround = true;
@@ -26,12 +29,21 @@ internal static class SkyLife
         rain.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
         ParticleSystem drops = rain.AddParticles("Drops", default, MakeRain);
         scene.Create("Day").Add<PHPTFlyingBaloonLightingController>(it => (it.lightingController, it.rain) = (day, drops));
-        scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
+
+        // Most where the hunt begins, and some wherever she may get to.
+        foreach ((float reach, float speed) in (ReadOnlySpan<(float, float)>)[(15, 3), (28, 4), (44, 5)])
         {
-            it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
-            (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-44, 44, 5, 5, 8, Ease.InOutSine);
-        });
+            AddTraffic(scene, "Paper plane's way", MakePlane(), "sfx_phpt_paper_plane", reach, speed * 1.3f);
+            AddTraffic(scene, "Bee's way", SkyBee.Make(), "sfx_phpt_bee_comes", reach, speed);
+        }
     }
+
+    /// <summary>To and fro, each time at another height.</summary>
+    private static void AddTraffic(Scene scene, string name, SceneObject flyer, string sound, float reach, float speed) => scene.Create(name).Add<PHPTFlyingObjectSpawner>(it =>
+    {
+        it.objects = [new() { obj = flyer, soundGroup = sound }];
+        (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
+    });
 
     /// <summary>Far clouds. They repeat with the sky, so that nobody sees it jump.</summary>
     public static void FillBackground(InfiniteBackgroundController sky)
