@@ -30,20 +30,16 @@ internal static class SkyLife
         ParticleSystem drops = rain.AddParticles("Drops", default, MakeRain);
         scene.Create("Day").Add<PHPTFlyingBaloonLightingController>(it => (it.lightingController, it.rain) = (day, drops));
 
-        // Most where the hunt begins, and some wherever she may get to.
-        foreach ((float reach, float speed) in (ReadOnlySpan<(float, float)>)[(15, 3), (28, 4), (44, 5)])
+        // Most where the hunt begins, and some wherever she may get to. Each time at another height.
+        foreach ((float reach, float speed) in (ReadOnlySpan<(float, float)>)[(15, 4), (15, 4.6f), (28, 5.2f), (44, 6.5f)])
         {
-            AddTraffic(scene, "Paper plane's way", MakePlane(), "sfx_phpt_paper_plane", reach, speed * 1.3f);
-            AddTraffic(scene, "Bee's way", SkyBee.Make(), "sfx_phpt_bee_comes", reach, speed);
+            scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
+            {
+                it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
+                (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
+            });
         }
     }
-
-    /// <summary>To and fro, each time at another height.</summary>
-    private static void AddTraffic(Scene scene, string name, SceneObject flyer, string sound, float reach, float speed) => scene.Create(name).Add<PHPTFlyingObjectSpawner>(it =>
-    {
-        it.objects = [new() { obj = flyer, soundGroup = sound }];
-        (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
-    });
 
     /// <summary>Far clouds. They repeat with the sky, so that nobody sees it jump.</summary>
     public static void FillBackground(InfiniteBackgroundController sky)
