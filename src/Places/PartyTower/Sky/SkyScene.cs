@@ -45,6 +45,7 @@ public static class SkyScene
         InfinityBackgroundObjectsController objects = AddObjects(scene, hummera, sky);
         AddIntro(scene, hummera, objects, row);
         scene.Create("Celebration").Add<PHPTResetActivity>(it => (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]));
+        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
