@@ -50,8 +50,7 @@ public sealed class RoofTests : PlaceTest
             Assert.Equal(Vector3.One, Table.foodGrowNavObstacle!.Transform.LocalScale);
             Stage.Run(8);
 
-            SceneObject next = round < 3 ? Bar[0] : drinks[round % drinks.Length].Spawn(new Vector3(-4, 0, -2.5f), Quaternion.Identity);
-            Stage.Run(0.2f);
+            SceneObject next = round < 3 ? Bar[0] : PutDown(drinks[round % drinks.Length]);
             Finger.Drag(next, Table.tablePosition!.SceneObject, 1.5f);
             Assert.True(Happens(() => OnTable != null, within: 1), $"{next} does not stay on the table.");
         }
@@ -124,6 +123,14 @@ public sealed class RoofTests : PlaceTest
         Reach(ElevatorState.Down, within: 30);
         Assert.Equal(4, Guests.actorPool.Count);
         Reach(ElevatorState.Up, within: 30);
+    }
+
+    private SceneObject PutDown(SceneObject template)
+    {
+        MonoActor thing = template.Spawn(new Vector3(-7, 0, -3), Quaternion.Identity).Get<MonoActor>()!;
+        casting.RegisterActor(thing);
+        Stage.Run(0.5f);
+        return thing.SceneObject;
     }
 
     private void Reach(ElevatorState state, float within) =>
