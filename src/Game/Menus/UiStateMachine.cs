@@ -30,6 +30,7 @@ public enum UIState
     ParentCentre_VoltanSpaceRescue,
     ParentCentre_BuildAndPlay,
     ParentCentre_PartyTower,
+    ParentCentre_SpaceStation,
 }
 
 /// <summary>

@@ -34,7 +34,7 @@ public sealed class ParentCentreTests : PlaceTest
         Enter();
         Assert.Equal("ParentCentre_AppOverview", ShownPage());
         string[] pages = [.. Menu.FindAll<UIStateChangingButton>().Select(tab => tab.SceneObject.Name).Where(name => name.StartsWith("Tab ", StringComparison.Ordinal))];
-        Assert.Equal(9, pages.Length);
+        Assert.Equal(10, pages.Length);
         foreach (string tab in pages)
         {
             Finger.Tap(Menu.Find(tab)!).Wait(0.5f);

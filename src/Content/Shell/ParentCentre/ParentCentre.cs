@@ -72,6 +72,7 @@ public static class ParentCentre
             it.thuddSmashPanel = PageOf(UIState.ParentCentre_ThuddSmash);
             it.voltanSpacePanel = PageOf(UIState.ParentCentre_VoltanSpaceRescue);
             it.partyTowerPanel = PageOf(UIState.ParentCentre_PartyTower);
+            it.spaceStationPanel = PageOf(UIState.ParentCentre_SpaceStation);
             it.settingsPanel = PageOf(UIState.ParentCentre_Settings);
             it.helpPanel = PageOf(UIState.ParentCentre_Help);
             it.infoPanel = PageOf(UIState.ParentCentre_Information);

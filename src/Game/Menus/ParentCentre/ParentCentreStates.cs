@@ -13,6 +13,7 @@ public sealed class ParentCentreStates : UIControllerBase
         (UIState.ParentCentre_ThuddSmash, static centre => centre.ThuddSmashPanel_Show()),
         (UIState.ParentCentre_VoltanSpaceRescue, static centre => centre.VoltanSpacePanel_Show()),
         (UIState.ParentCentre_PartyTower, static centre => centre.PartyTowerPanel_Show()),
+        (UIState.ParentCentre_SpaceStation, static centre => centre.SpaceStationPanel_Show()),
         (UIState.ParentCentre_Settings, static centre => centre.SettingsPanel_Show()),
         (UIState.ParentCentre_Help, static centre => centre.HelpPanel_Show()),
         (UIState.ParentCentre_Information, static centre => centre.InfoPanel_Show()),

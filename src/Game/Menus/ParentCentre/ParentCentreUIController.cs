@@ -7,6 +7,7 @@ public sealed class ParentCentreUIController : UIControllerBase
     public CanvasGroup? starbravePanel;
     public CanvasGroup? voltanSpacePanel;
     public CanvasGroup? partyTowerPanel;
+    public CanvasGroup? spaceStationPanel;
     public CanvasGroup? appOverviewPanel;
     public CanvasGroup? thuddSmashPanel;
     public CanvasGroup? kippoHqPanel;
@@ -35,6 +36,8 @@ public sealed class ParentCentreUIController : UIControllerBase
     public void VoltanSpacePanel_Show() => FadeIn(voltanSpacePanel);
 
     public void PartyTowerPanel_Show() => FadeIn(partyTowerPanel);
+
+    public void SpaceStationPanel_Show() => FadeIn(spaceStationPanel);
 
     private static void FadeIn(CanvasGroup? panel)
     {
