@@ -46,7 +46,7 @@ public sealed class ParentCentreTests : PlaceTest
         Press(Key.Up);
         Assert.Equal("ParentCentre_Information", ShownPage());
         Press(Key.Return);
-        Assert.Equal("ParentCentre_Starbrave", ShownPage());
+        Assert.Equal("ParentCentre_ThuddSmash", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
 
