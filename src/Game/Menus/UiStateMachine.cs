@@ -29,8 +29,7 @@ public enum UIState
     CrossPromo,
     ParentCentre_VoltanSpaceRescue,
     ParentCentre_BuildAndPlay,
-    ParentCentre_PartyTower,
-    ParentCentre_SpaceStation,
+    ParentCentre_Places,
 }
 
 /// <summary>

@@ -47,7 +47,7 @@ public sealed class ArrivalTests : PlaceTest
         Stage.Run(1);
         foreach (MonoActor hero in (MonoActor[])[Intro.littlePintor!, Intro.littleHummera!])
         {
-            Assert.InRange(Vector3.Distance(hero.Transform.Position with { Z = 0 }, door with { Z = 0 }), 0, 2);
+            Assert.InRange(Vector3.Distance(hero.Transform.Position with { Z = 0 }, door with { Z = 0 }), 0, 3.5f);
         }
 
         float seen = Here.FindAll<Camera>(includeInactive: true)[0].Transform.Position.X;

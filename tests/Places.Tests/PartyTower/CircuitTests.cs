@@ -62,6 +62,23 @@ public sealed class CircuitTests : PlaceTest
     }
 
     [Fact]
+    public void Who_only_knocks_at_the_sleeping_bulb_wakes_it()
+    {
+        SceneObject bulb = Here.Find("Socket of the great bulb")!;
+        for (int solved = 0; solved < 2; solved++)
+        {
+            Assert.True(Happens(
+                () =>
+                {
+                    Finger.Tap(bulb);
+                    Stage.Run(0.4f);
+                    return Wins == solved + 1;
+                },
+                within: 60));
+        }
+    }
+
+    [Fact]
     public void Untouched_the_wire_wobbles_first_and_then_the_hero_waves()
     {
         WaitForStart();

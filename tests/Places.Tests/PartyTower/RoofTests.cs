@@ -30,7 +30,9 @@ public sealed class RoofTests : PlaceTest
     [Fact]
     public void Whatever_lies_on_the_table_grows_with_each_tap_until_it_bursts_and_the_next_one_is_dragged_there()
     {
-        for (int round = 0; round < 4; round++)
+        // After the hot dog the three from the bar, where a new one comes last, and then what only the lift brings.
+        SceneObject[] drinks = [.. Guests.foodPool.TakeLast(2)];
+        for (int round = 0; round < 6; round++)
         {
             MonoActor food = OnTable!;
             foreach (float size in (float[])[2, 4, 6])
@@ -48,7 +50,7 @@ public sealed class RoofTests : PlaceTest
             Assert.Equal(Vector3.One, Table.foodGrowNavObstacle!.Transform.LocalScale);
             Stage.Run(8);
 
-            SceneObject next = Bar[round % Bar.Length];
+            SceneObject next = round < 3 ? Bar[0] : PutDown(drinks[round % drinks.Length]);
             Finger.Drag(next, Table.tablePosition!.SceneObject, 1.5f);
             Assert.True(Happens(() => OnTable != null, within: 1), $"{next} does not stay on the table.");
         }
@@ -121,6 +123,14 @@ public sealed class RoofTests : PlaceTest
         Reach(ElevatorState.Down, within: 30);
         Assert.Equal(4, Guests.actorPool.Count);
         Reach(ElevatorState.Up, within: 30);
+    }
+
+    private SceneObject PutDown(SceneObject template)
+    {
+        MonoActor thing = template.Spawn(new Vector3(-7, 0, -3), Quaternion.Identity).Get<MonoActor>()!;
+        casting.RegisterActor(thing);
+        Stage.Run(0.5f);
+        return thing.SceneObject;
     }
 
     private void Reach(ElevatorState state, float within) =>

@@ -82,6 +82,27 @@ public sealed class SkyTests : PlaceTest
         Assert.InRange(camera.WorldToViewport(Hummera.Transform.Position).X, 0, 1);
     }
 
+    /// <summary>Or a child that always taps on the same side would never see anything else.</summary>
+    [Fact]
+    public void A_wind_that_blew_twice_lets_her_pass_for_a_while()
+    {
+        Clear();
+        SceneObject loop = Objects.InstantiateToSystem(Winds.MakeLoop(), Hummera.Transform.Position + new Vector3(4, 0, 0), Quaternion.Identity, null);
+        for (int ride = 0; ride < 2; ride++)
+        {
+            Assert.True(Happens(() => !FliesTo(loop), within: 12), "She is not taken.");
+            Assert.True(Happens(() => IsFree, within: 12));
+        }
+
+        Assert.False(Happens(() => !FliesTo(loop), within: 6), "She is taken again.");
+        Assert.True(Happens(() => !FliesTo(loop), within: 8));
+    }
+
+    [Fact]
+    public void There_is_a_balloon_to_catch_as_soon_as_she_can_fly() => Assert.Contains(
+        sky.FindAll<HummeraBalloonCollectable>(),
+        balloon => camera.WorldToViewport(balloon.Transform.Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f });
+
     [Fact]
     public void A_bubble_stays_around_her_until_it_is_tapped_often_enough()
     {
@@ -128,6 +149,16 @@ public sealed class SkyTests : PlaceTest
     private IInfinityBackgroundObjectsController Objects => sky.Container.Require<IInfinityBackgroundObjectsController>();
 
     private IInfiniteFlyingComponent Flight => Hummera.GetActorComponent<IInfiniteFlyingComponent>()!;
+
+    private bool FliesTo(SceneObject wind)
+    {
+        if (IsFree && Time.Frame % 20 == 0)
+        {
+            Finger.Tap(Seen(wind.Transform.Position));
+        }
+
+        return IsFree;
+    }
 
     private Spot Seen(Vector3 place) => camera.WorldToScreen(place).XY();
 

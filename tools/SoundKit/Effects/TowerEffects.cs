@@ -38,6 +38,7 @@ public static class TowerEffects
         Effect("cloud_bursts", 3, dice => MotionEffects.Thump(dice, 150, 0.6) + (Wave.Noise(0.6, dice).Low(900).Fading(0.18) * 0.7)),
         Recipe.Loop("rain_loop", dice => TouchEffects.Many(dice, 260, 4, () => TouchEffects.Bubble(dice.About(1200, 0.4), 0.012) * 0.35).Closed() + (Wave.Noise(4.4, dice).Band(2300, 0.3).Closed() * 0.35)),
         Effect("paper_plane", 3, dice => MotionEffects.Whoosh(dice, 700, 1700, 0.6) * 0.6 + (Wave.Noise(0.3, dice).Band(2600, 0.5).Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 38)).Fading(0.1) * 0.4)),
+        Effect("bee_loops", 3, dice => Wave.Tone(0.9, Glide(dice.About(200), 520, 0.45).Swaying(9, 0.12), (1, 0.7), (2, 0.5), (3, 0.3), (4, 0.15)).Low(1700).Swelling(0.06)),
         Effect("into_bubble", 2, dice => TouchEffects.Bubble(dice.About(230), 0.2).With(TouchEffects.Bubble(460, 0.1) * 0.6, 0.12)),
         Effect("cloud_whizzes", 3, dice => Wave.Tone(1.7, Glide(dice.About(420), 120, 1.6).Swaying(21, 0.25), (1, 0.8), (2, 0.6), (3, 0.45), (4, 0.25)).Low(1700).Swelling(0.1) + (Wave.Noise(1.7, dice).Band(Glide(1800, 600, 1.6), 0.5).Swelling(0.1) * 0.5)),
         Recipe.Loop("wings_loop", dice => Wave.Noise(1.4, dice).Band(620, 0.6).Closed().Shaped(static t => 0.5 + 0.5 * Math.Sin(t * Math.Tau * 20))),

@@ -35,7 +35,9 @@ public static class CircuitScene
         CircuitPuzzleFlow flow = AddCircuits(scene, signals);
         RingingHat.AddTo(scene, flow, hero);
 
-        CircuitSet.AddGreatBulb(scene, new Vector3(7.3f, 0, 0.1f));
+        SceneObject bulb = CircuitSet.AddGreatBulb(scene, new Vector3(7.3f, 0, 0.1f));
+        CircuitPuzzlePartyLight light = CircuitSet.AddSocketLight(bulb);
+        bulb.Add<WakesWithHelp>(it => (it.touch, it.signals, it.light) = (bulb.Get<TouchInputComponent>(), signals, light));
         AddLamps(scene);
         SparkMouse.AddTo(scene, new Vector3(-5, 0.05f, 1.05f), -8, 5.5f);
         SparkMouse.AddTo(scene, new Vector3(3, 0.05f, 0.9f), -6, 5.5f);

@@ -1,3 +1,5 @@
+using Bravonauts.Content.Shell;
+
 namespace Bravonauts.Places.PartyTower;
 
 /// <summary>A long wall of which the child sees one piece after the other. Both ends of the way look alike.</summary>
@@ -91,12 +93,22 @@ internal static class CircuitSet
     }
 
     /// <summary>As big as a wardrobe, and with room for a dream.</summary>
-    public static void AddGreatBulb(Scene scene, Vector3 place)
+    /// <returns>What a finger touches of it.</returns>
+    public static SceneObject AddGreatBulb(Scene scene, Vector3 place)
     {
         SceneObject socket = Socket.AddTo(scene, place, turn: 16);
         LightBulb.AddTo(socket, new Vector3(0, 0.9f, 0), scale: 0.95f);
         socket.AddTouchBox(new Vector3(0, 2.6f, 0), new Vector3(3, 5.2f, 2.6f));
         socket.AnswerTouch("sfx_phpt_bulb", Particles.Sparkle, new Vector3(0, 3.2f, -1.8f), swing: 3);
+        return socket;
+    }
+
+    /// <summary>Blinks at its foot when somebody knocks.</summary>
+    public static CircuitPuzzlePartyLight AddSocketLight(SceneObject socket)
+    {
+        SceneObject light = new("Light of the socket", socket.Transform, new Vector3(0, 0.62f, -1.12f));
+        SpriteRenderer look = light.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color, it.Enabled) = (Drawn.Ball, new Vector2(0.42f), TowerLook.Lemon, false));
+        return light.Add<CircuitPuzzlePartyLight>(it => (it.lightSpriteRenderer, it.flashingInterval) = (look, 0.12f));
     }
 
     /// <summary>What the electrician has left behind, in one colour after the other.</summary>

@@ -7,6 +7,9 @@ namespace Bravonauts.Places.PartyTower;
 /// <summary>What goes on in the sky without the child: clouds far behind, paper planes, birds, rain at dusk.</summary>
 internal static class SkyLife
 {
+    /// <summary>Behind Hummera, and still where a finger gets before it touches the sky.</summary>
+    private const float BeforeTouchedSky = 1.4f;
+
     private static readonly Model PaperPlane = new("Paper plane", make =>
     {
         make.IsOffGround = true;
@@ -26,11 +29,16 @@ internal static class SkyLife
         rain.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
         ParticleSystem drops = rain.AddParticles("Drops", default, MakeRain);
         scene.Create("Day").Add<PHPTFlyingBaloonLightingController>(it => (it.lightingController, it.rain) = (day, drops));
-        scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
+
+        // Most where the hunt begins, and some wherever she may get to. Each time at another height.
+        foreach ((float reach, float speed) in (ReadOnlySpan<(float, float)>)[(15, 4), (15, 4.6f), (28, 5.2f), (44, 6.5f)])
         {
-            it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
-            (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-44, 44, 5, 5, 8, Ease.InOutSine);
-        });
+            scene.Create("Paper planes").Add<PHPTFlyingObjectSpawner>(it =>
+            {
+                it.objects = [new() { obj = MakePlane(), soundGroup = "sfx_phpt_paper_plane" }];
+                (it.initialPos, it.finalPos, it.zPos, it.speed, it.yOffset, it.ease) = (-reach, reach, BeforeTouchedSky, speed, reach * 0.6f, Ease.InOutSine);
+            });
+        }
     }
 
     /// <summary>Far clouds. They repeat with the sky, so that nobody sees it jump.</summary>

@@ -24,6 +24,9 @@ public static class SkyScene
     private const int Columns = 9;
     private const int Rows = 7;
 
+    /// <summary>Within sight when the hunt begins.</summary>
+    private static readonly Vector3[] FirstBalloons = [new(2.4f, 3.7f, 0), new(-3, -2.4f, 0)];
+
     private static readonly int TouchedSky = Layers.Named("Sky");
 
     private static readonly SceneEvent Caught = new() { Name = "A balloon is caught" };
@@ -42,6 +45,7 @@ public static class SkyScene
         InfinityBackgroundObjectsController objects = AddObjects(scene, hummera, sky);
         AddIntro(scene, hummera, objects, row);
         scene.Create("Celebration").Add<PHPTResetActivity>(it => (it.uiCollectionSystem, it.hummeraActor, it.celebrationSoundGroups) = (row, hummera, ["sfx_phpt_food_fanfare"]));
+        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [new() { toy = hummera.Transform, show = new DesignerEvent().Call(hummera, HuntBalloons.ShowNearest) }]);
         SkyLife.AddTo(scene, day, eye);
         TowerOnBalloons.AddTo(scene, eye);
         scene.Create("Wings").Add<HummeraSoundController>(it =>
@@ -128,13 +132,12 @@ public static class SkyScene
         {
             (it.infiniteBackgroundController, it.mainActor, it.spawnMode) = (sky, hummera, SpawnMode.Manual);
             (it.spawnDistance, it.randomOffset) = (25, new Vector2(1.8f, 1.4f));
-
-            // Its turning is what one sees first.
-            it.debugTransforms = [whirlwind.Transform];
         });
+        SceneObject[] balloons = [.. HuntBalloons.MakeCatchable(scene.FilterFor(Traits.Flyer), Caught)];
+        objects.debugTransforms = [whirlwind.Transform, .. FirstBalloons.Select((place, i) => balloons[i + 1].Spawn(place, Quaternion.Identity, controller.Transform).Transform)];
         (SceneObject, float)[] toys =
         [
-            .. HuntBalloons.MakeCatchable(scene.FilterFor(Traits.Flyer), Caught).Select(static balloon => (balloon, 3f)),
+            .. balloons.Select(static balloon => (balloon, 3f)),
             .. Winds.MakeClouds().Select(static cloud => (cloud, 1.2f)),
             (PartyBee.Make(), 1.8f),
             (Winds.MakeWhirlwind(), 1.6f), (Winds.MakeTunnel(rise: 1), 0.9f), (Winds.MakeTunnel(rise: -1), 0.9f),

@@ -64,8 +64,8 @@ internal sealed class RecordPlayer
         LetSet(HighestTone, 250, 31750, tone);
         SliderFriend.AddTo(tone, SliderFriend.Elephant, "sfx_phpt_elephant", SliderFriend.Mouse, "sfx_phpt_mouse");
 
-        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1), new Vector3(5.4f, TurntableSet.DeckHeight, -1.7f));
-        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1), new Vector3(7.2f, TurntableSet.DeckHeight, -1.7f));
+        SceneObject previous = AddButton(scene, TurntableSet.Button("Button for the last song", TowerLook.Pink, way: -1), new Vector3(4.95f, TurntableSet.DeckHeight, -1.7f));
+        SceneObject next = AddButton(scene, TurntableSet.Button("Button for the next song", TowerLook.Cyan, way: 1), new Vector3(6.75f, TurntableSet.DeckHeight, -1.7f));
         mixer.Add<AudioSourceClipCycler>(it =>
             (it.audioSources, it.mixerControllerObject, it.prevTriggerObject, it.nextTriggerObject) = (songs, mixer, previous, next));
         return new RecordPlayer { Mixer = mixer, Record = AddRecord(scene, mixer), Buttons = [previous, next], Sliders = [tempo, tone] };

@@ -19,17 +19,22 @@ internal static class Welcomes
     public static void AddTo(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject hut)
     {
         AddViews(scene);
-        AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera));
+        AddCircuitWelcome(scene, crowd, hut, Before(scene, HubDoors.HutPlace, pintor, hummera, aside: 0));
         AddBalloonWelcome(scene, Before(scene, HubDoors.BasketPlace, hummera, pintor));
         scene.Create("Welcome after the record").Add<PlainArrival>(it =>
             (it.previousScene, it.heroStartMappings) = (UICONST.GetSceneName(SceneName.PintorAndHummera_turnTable), Before(scene, HubDoors.RecordPlace, hummera, pintor)));
     }
 
-    private static List<HeroStartMapping> Before(Scene scene, Vector3 door, MonoActor first, MonoActor second) =>
-    [
-        new() { hero = second, startTransform = scene.Point(new Vector3(door.X + (door.X > 0 ? -1.6f : 1.6f), 0, -1.6f)) },
-        new() { hero = first, startTransform = scene.Point(new Vector3(door.X, 0, -1.2f)) },
-    ];
+    /// <param name="aside">So far towards the middle of the roof that they don't hide the door: the child may want to go in again.</param>
+    private static List<HeroStartMapping> Before(Scene scene, Vector3 door, MonoActor first, MonoActor second, float aside = 1.6f)
+    {
+        float side = -MathF.Sign(door.X);
+        return
+        [
+            new() { hero = second, startTransform = scene.Point(new Vector3(door.X + side * (aside + 1.6f), 0, -2.8f)) },
+            new() { hero = first, startTransform = scene.Point(new Vector3(door.X + side * aside, 0, -2.4f)) },
+        ];
+    }
 
     private static void AddViews(Scene scene)
     {

@@ -57,6 +57,9 @@ internal static class TableCorner
     {
         SceneObject table = Table.AddTo(scene, Place);
         Transform plate = table.Find("Plate")!.Transform;
+
+        // Food shows its face to whoever sits there, as on any other table: here to the child.
+        plate.LocalEulerAngles = new Vector3(0, 180, 0);
         SceneObject ring = Ring.Make(plate);
         ring.Transform.LocalPosition = new Vector3(0, 0.02f, 0);
         table.AnswerTouch("sfx_knock");

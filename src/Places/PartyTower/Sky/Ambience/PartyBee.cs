@@ -53,7 +53,7 @@ internal static class PartyBee
         bee.Add<BalloonHuntBeeTappableReaction>(it =>
         {
             (it.anim, it.animTrigger) = (bee.Add<Animator>(moves => moves.controller = Moves), Trick);
-            (it.audioEffectSoundGroup, it.touchInputComponent) = ("sfx_phpt_cloud_whizzes", touch);
+            (it.audioEffectSoundGroup, it.touchInputComponent) = ("sfx_phpt_bee_loops", touch);
         });
         return bee;
     }
