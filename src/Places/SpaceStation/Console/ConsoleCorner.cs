@@ -50,12 +50,13 @@ internal static class ConsoleCorner
     {
         SceneObject gun = ConsoleLook.Gun.AddTo(scene, Place + new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
         gun.AnswerTouch("sfx_Zbv_babs_astblast_laser_fire", swing: 8);
-        game.Add<AsteroidActivityLaser>(laser =>
+        AsteroidActivityLaser gunner = game.Add<AsteroidActivityLaser>(laser =>
         {
             (laser.asteroidStateController, laser.laser) = (state, Bolt().Get<ShootingRangeProjectileBase>());
             laser.laserSpawnPoint = scene.Point(gun.Transform.Position + new Vector3(0, 0.5f, 0.6f));
             laser.hitLayer = 1 << SpaceTemplates.Layer;
         });
+        game.Add<HelpsAim>(it => (it.game, it.laser) = (state, gunner));
     }
 
     private static SceneObject Bolt()
