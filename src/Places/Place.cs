@@ -1,4 +1,5 @@
 using Bravonauts.Menus;
+using Bravonauts.Sounds;
 
 namespace Bravonauts.Places;
 
@@ -23,6 +24,7 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
     public void BuildWithWayHome(Scene scene)
     {
         WayHome.AddTo(scene);
+        scene.Create("Lively music").Add<LivelyMusic>();
         Build(scene);
     }
 

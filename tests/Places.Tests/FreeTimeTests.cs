@@ -32,5 +32,21 @@ public sealed class FreeTimeTests : PlaceTest
         Assert.True(Happens(() => playing.All(static actor => !actor.Exists() || actor.Has(Traits.Idle)), within: 2.5f), string.Join(", ", playing.Select(actor => actor.ToString())));
     }
 
+    [Fact]
+    public void They_sit_eat_and_make_music_and_the_food_comes_back()
+    {
+        GoTo("KAH_indoor", from: null);
+        HashSet<Trait> seen = [];
+        Trait[] wanted = [Traits.Sitting, Traits.HoldingItem, Traits.PlayingDrums];
+        Assert.True(Happens(
+            () =>
+            {
+                seen.UnionWith(wanted.Where(trait => Here.FindAll<MonoActor>().Any(actor => actor.Has(Traits.Hero) && actor.Has(trait))));
+                return seen.Count == wanted.Length;
+            },
+            within: 400), string.Join(", ", seen.Select(static trait => trait.Name)));
+        Assert.True(Happens(() => Here.FindAll<MonoActor>().Count(static dish => dish.Has(Traits.Served)) == 3, within: 60));
+    }
+
     private bool HasIdleFriends() => Here.FindAll<MonoActor>().Any(static actor => actor.Has(Traits.Idle) && actor.Has(Traits.Hero));
 }

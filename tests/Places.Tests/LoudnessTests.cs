@@ -14,6 +14,8 @@ public sealed class LoudnessTests : PlaceTest
     /// <summary>In decibels. So far below it, noise doesn't cover a tune, not even on the speaker of a telephone.</summary>
     private const double Behind = 6;
 
+    private static readonly string[] MusicBuses = ["Background", "Music", "Instruments"];
+
     private readonly float[] heard = new float[VoiceMixer.Rate / Clock.FramesPerSecond * VoiceMixer.Channels * FramesOfMoment];
 
     public static TheoryData<string> Places => [.. AllPlaces.All.Select(place => place.Name)];
@@ -37,6 +39,8 @@ public sealed class LoudnessTests : PlaceTest
         var meter = new LoudnessMeter();
         for (int moment = 0; moment < Moments; moment++)
         {
+            // Some fade their music in and out themselves.
+            Array.ForEach(MusicBuses, bus => sounds.Bus(bus).IsMuted = !toMusic);
             PlayMoment(sounds);
             if (moment >= FirstMoments)
             {
@@ -46,7 +50,7 @@ public sealed class LoudnessTests : PlaceTest
 
         return meter;
 
-        bool IsMusic(PlayingSound sound) => sound.Channel.LeadsTo(sounds.Bus("Background")) || sound.Channel.LeadsTo(sounds.Bus("Music"));
+        bool IsMusic(PlayingSound sound) => Array.Exists(MusicBuses, bus => sound.Channel.LeadsTo(sounds.Bus(bus)));
     }
 
     private void PlayMoment(SoundSystem sounds)

@@ -25,6 +25,24 @@ public sealed class SoundsTests : GameTest
         Assert.Empty(sounds.Missing);
     }
 
+    /// <summary>A waltz needs drums of its own.</summary>
+    [Theory]
+    [MemberData(nameof(Lists))]
+    public void Every_tune_of_a_place_has_drums_in_step_a_key_and_an_instrument_to_celebrate_with(string list)
+    {
+        SoundBank bank = Load(list);
+        SoundSystem sounds = Stage.Get<SoundSystem>();
+        Assert.All(bank.playlists.Where(static playlist => playlist.Value.bus == "Background"), playlist =>
+        {
+            (string name, PlaylistData data) = playlist;
+            SoundGroup? beat = sounds.FindGroup(data.beat);
+            Assert.True(beat != null && sounds.FindGroup(data.answers.GetValueOrDefault("sfx_signature")) != null, $"{name} needs \"beat\" and \"answers\", see docs/game/sounds.md.");
+
+            // Farther from its own tempo it would sound like another drum, or "rounds" is wrong.
+            Assert.InRange(data.rounds * beat.Variations[0].Clip.Seconds / bank.Clip(data.tracks[0]).Seconds, 0.65f, 1.45f);
+        });
+    }
+
     [Fact]
     public void Every_language_counts_to_ten()
     {

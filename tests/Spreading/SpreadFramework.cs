@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
@@ -57,16 +59,16 @@ public sealed class SpreadFramework(IMessageSink messages) : XunitTestFramework(
                 return true;
             }
 
+            // Whoever makes the file has the test. Where that is impossible it runs rather twice than never.
+            string claim = Path.Combine(Claims, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(test))));
             try
             {
-                // Whoever makes the file has the test.
-                string name = Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(test)));
-                using FileStream claim = new(Path.Combine(Claims, name), FileMode.CreateNew);
+                using FileStream made = new(claim, FileMode.CreateNew);
                 return true;
             }
-            catch (IOException) when (File.Exists(Claims) || Directory.Exists(Claims))
+            catch (IOException)
             {
-                return false;
+                return !File.Exists(claim);
             }
         }
     }

@@ -28,6 +28,7 @@ public static partial class Heroes
         Skin = Skins.Honey,
         Manner = Manner.Squeezed,
         Face = FaceStyle.Dreamer with { Name = "Bristle", Iris = Color.FromHex("6E4FB8"), Brow = Color.FromHex("C99A3A") },
+        Mood = Expressions.Sleepy,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Bristle],
         Voice = Voices.Hero("bristle"),
     };
@@ -47,6 +48,7 @@ public static partial class Heroes
         Skin = Skins.Peach,
         Manner = Manner.Heavy,
         Face = FaceStyle.Hero with { Name = "Barkus", Iris = Color.FromHex("3C6E9E"), Brow = Color.FromHex("8A4B22"), BrowWidth = 0.13f },
+        Mood = Expressions.Happy,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Barkus],
         Voice = Voices.Hero("barkus"),
     };

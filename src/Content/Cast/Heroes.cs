@@ -21,6 +21,7 @@ public static partial class Heroes
     {
         Manner = Manner.Merry,
         Face = FaceStyle.Hero,
+        Mood = Expressions.Happy,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Kippo],
         Voice = Voices.Hero("kippo"),
     };
@@ -39,6 +40,7 @@ public static partial class Heroes
         Skin = Skins.Cocoa,
         Manner = Manner.Whirling,
         Face = FaceStyle.Dreamer,
+        Mood = Expressions.Cheeky,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Twirlo],
         Yarn = Mint,
         Voice = Voices.Hero("twirlo"),
@@ -59,6 +61,7 @@ public static partial class Heroes
         Skin = Skins.Honey,
         Manner = Manner.Sailing,
         Face = FaceStyle.Heroine,
+        Mood = Expressions.Curious,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.LineSlinger, Traits.Driftwing],
         Yarn = Bright.Sky,
         Voice = Voices.Hero("driftwing"),

@@ -25,6 +25,7 @@ public static partial class Heroes
         Shoulders = -0.03f,
         Manner = Manner.Fluttering,
         Face = FaceStyle.Heroine with { Name = "Hummera", Iris = Color.FromHex("B83C8C"), EyeSize = new(0.21f, 0.26f) },
+        Mood = Expressions.Giggling,
         Gear = [Wings.Of(HummingPink, HummingCyan)],
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Flyer, Traits.Hummera],
         Voice = Voices.Hero("hummera"),

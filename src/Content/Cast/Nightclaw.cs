@@ -25,6 +25,7 @@ public static partial class Heroes
         Shoulders = 0.1f,
         Skin = Skins.Honey,
         Face = FaceStyle.Person with { Name = "Nightclaw", Iris = Color.FromHex("2E8C78"), Brow = Color.FromHex("4A5670") },
+        Mood = Expressions.Whistling,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Nightclaw],
         Voice = Voices.Hero("nightclaw"),
     };

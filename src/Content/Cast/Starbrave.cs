@@ -21,6 +21,7 @@ public static partial class Heroes
     {
         Skin = Skins.Honey,
         Face = FaceStyle.Person with { Name = "Starbrave", Iris = Forest, Brow = Bright.Chocolate },
+        Mood = Expressions.Heroic,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Starbrave],
         Voice = Voices.Hero("starbrave"),
     };

@@ -28,6 +28,7 @@ public static partial class Heroes
         Skin = Skins.Caramel,
         Manner = Manner.Heavy,
         Face = FaceStyle.Person with { Name = "Thudd", Iris = Color.FromHex("3B6FA0"), Brow = CocoaBrown, BrowWidth = 0.15f },
+        Mood = Expressions.Shy,
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Thudd],
         Voice = Voices.Hero("thudd"),
     };

@@ -27,6 +27,7 @@ public static partial class Heroes
         Skin = Skins.Cocoa,
         Manner = Manner.Lanky,
         Face = FaceStyle.Lady with { Name = "Zuvia", Iris = Color.FromHex("4C8A1E"), Lashes = 0.13f, Lips = Color.FromHex("E0525A") },
+        Mood = Expressions.Talking,
         Gear = [StretchyArm.Of(FreshLime, Coral, Coral, ZuviasShoulders)],
         Traits = [Traits.Hero, Traits.Humanoid, Traits.Zuvia],
         Voice = Voices.Hero("zuvia"),

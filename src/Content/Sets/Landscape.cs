@@ -31,6 +31,7 @@ public sealed record Landscape
         Middle = [.. WinterThings.SnowHeaps, .. WinterThings.SnowHeaps, WinterThings.Snowman],
         Small = WinterThings.SnowHeaps,
         Light = Lights.Snow,
+        Edge = FrontEdge.SkiTracks,
         OnPegs = [PegFolk.Penguin],
     };
 
@@ -43,7 +44,8 @@ public sealed record Landscape
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, Plants.Mushroom, .. Plants.Stones],
         Light = Lights.Evening,
-        OnPegs = [PegFolk.Snail, PegFolk.Ladybird],
+        Edge = FrontEdge.Leaves(Color.FromHex("E8863C"), Color.FromHex("D9534A"), Color.FromHex("F2BC4B"), Color.FromHex("9C6BC0")),
+        OnPegs = [PegFolk.Hedgehog],
     };
 
     /// <summary>Sand before a town: building sites and harbours.</summary>
@@ -66,7 +68,8 @@ public sealed record Landscape
         Skyline = Houses.FarTowers,
         Tall = Trees.Leafy,
         Middle = Plants.Bushes,
-        OnPegs = [PegFolk.Ladybird],
+        Edge = FrontEdge.Chalk,
+        OnPegs = [PegFolk.Sparrow],
     };
 
     /// <summary>The sea's ground, with light from above.</summary>
@@ -102,7 +105,8 @@ public sealed record Landscape
         Middle = Plants.Bushes,
         Small = Plants.Grass,
         Light = Lights.BlueHour,
-        OnPegs = [PegFolk.Ladybird],
+        Edge = FrontEdge.Leaves(Bright.Sun, Bright.Pink, Bright.Sky, Bright.Cream),
+        OnPegs = [PegFolk.Sweet],
     };
 
     /// <summary>A beach, and the sea up to the horizon.</summary>
@@ -115,6 +119,8 @@ public sealed record Landscape
         Small = [SeaThings.Shell, SeaThings.Starfish, .. Plants.Stones],
         OnPegs = [PegFolk.Crab],
     };
+
+    private const float CloudDepth = 36;
 
     /// <summary>In tall windows one sees the ground from here on.</summary>
     private const float Front = -20;
@@ -148,7 +154,10 @@ public sealed record Landscape
 
     public Model[] Small { get; init; } = [];
 
-    /// <summary>Who lives on the pegs at the front edge.</summary>
+    /// <summary>What shows at the front what the ground is.</summary>
+    public FrontEdge Edge { get; init; } = FrontEdge.Plates;
+
+    /// <summary>Who lives at the front edge.</summary>
     public Model[] OnPegs { get; init; } = [];
 
     /// <summary>Sun, sky and air: <see cref="Lights"/> has eight.</summary>
@@ -178,8 +187,10 @@ public sealed record Landscape
         for (int i = 0; i < Light.CloudCount; i++)
         {
             float x = float.Lerp(-half, half, (i + dice.Range(0.2f, 0.8f)) / Light.CloudCount);
-            Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(9f, 11.5f), 46), 0, dice.Range(1.6f, 2.6f))
-                .Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
+            SceneObject cloud = Skies.Clouds[i % Skies.Clouds.Length].AddTo(scene, new Vector3(x, dice.Range(8f, 10.2f), CloudDepth), 0, dice.Range(1.3f, 2.1f));
+            cloud.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Light.Clouds);
+            cloud.AddTouchBox(new Vector3(0, 0.5f, 0), new Vector3(3.4f, 1.5f, 0.4f));
+            cloud.Add<AnswersTouch>(it => (it.soundGroup, it.squash) = ("sfx_balloon_rub", new Vector3(0.16f, -0.24f, 0.1f)));
         }
 
         return ground;
@@ -322,41 +333,34 @@ public sealed record Landscape
         }
     }
 
-    /// <summary>The ground's front edge, where it shows what it is: plates with pegs.</summary>
+    /// <summary>So low and so near to the child that it hides nobody.</summary>
     private void AddEdge(Scene scene, float half, RandomSource dice)
     {
-        Color color = Color.Lerp(Ground, Color.White, 0.1f);
-        Color pegs = Color.Lerp(Ground, Color.White, 0.32f);
-        int[] lengths = [5, 3, 8];
-        Model[] plates = [.. lengths.Select(columns => new Model("Ground plate", make =>
+        List<Vector3>[] places = new List<Vector3>[Edge.Variants];
+        Model[] pieces = [.. Enumerable.Range(0, Edge.Variants).Select(kind => new Model("Front edge", make =>
         {
             make.Finish = Finish.Dull;
             make.IsOffGround = true;
             make.CastsShadow = false;
-            make.Block(new Vector3(columns * BrickGrid.Stud, 0.05f, 2 * BrickGrid.Stud), default, color, round: 0.02f);
-            make.Pegs(columns, 2, new Vector3(0, 0.04f, 0), pegs);
+            places[kind] = [.. Edge.Draw(make, Ground, kind)];
         }))];
         for (float x = -half; x < half; x += dice.Range(3.6f, 5.4f))
         {
             float front = MathF.Round(dice.Range(-4.5f, -4.1f) / BrickGrid.Stud) * BrickGrid.Stud;
-            int kind = dice.Range(0, plates.Length);
-            SceneObject plate = plates[kind].AddTo(scene, new Vector3(x, -0.01f, front));
+            int kind = dice.Range(0, pieces.Length);
+            SceneObject piece = pieces[kind].AddTo(scene, new Vector3(x, 0.015f, front));
             if (OnPegs.Length > 0)
             {
-                Settle(OnPegs[dice.Range(0, OnPegs.Length)], plate, lengths[kind], dice);
+                Settle(OnPegs[dice.Range(0, OnPegs.Length)], piece, places[kind], dice);
             }
         }
     }
 
-    /// <summary>So low and so near to the child that it hides nobody.</summary>
-    private static void Settle(Model creature, SceneObject plate, int columns, RandomSource dice)
+    private static void Settle(Model creature, SceneObject piece, List<Vector3> places, RandomSource dice)
     {
-        List<Vector3> pegs = [.. from column in Enumerable.Range(0, columns)
-                                 from row in (float[])[-0.5f, 0.5f]
-                                 select new Vector3(column - (columns - 1) / 2f, 0, row) * BrickGrid.Stud + new Vector3(0, 0.04f + BrickGrid.PegHeight, 0)];
-        SceneObject made = creature.Make(plate.Transform, pegs[dice.Range(0, pegs.Count)], turn: dice.Range(-40f, 40f));
+        SceneObject made = creature.Make(piece.Transform, places[dice.Range(0, places.Count)], turn: dice.Range(-40f, 40f));
         made.AddTouchBox(new Vector3(0, 0.2f, 0), new Vector3(0.6f));
-        made.Add<HopsOverPegs>(it => it.pegs = pegs);
+        made.Add<HopsOverPegs>(it => it.pegs = places);
         made.Add<LeavesWayOpen>();
     }
 

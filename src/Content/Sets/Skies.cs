@@ -8,7 +8,8 @@ public static class Skies
 {
     public static readonly Model[] Clouds = Model.Variants("Cloud", 3, (make, dice) =>
     {
-        make.Finish = Finish.Glowing;
+        make.Finish = Finish.Far;
+        make.TakesShade = false;
         make.CastsShadow = false;
         make.IsOffGround = true;
         int clumps = dice.Range(4, 6);
@@ -16,8 +17,12 @@ public static class Skies
         {
             float middle = 1 - MathF.Abs(i - (clumps - 1) / 2f) / clumps * 1.3f;
             float radius = 0.42f + 0.5f * middle * dice.Range(0.8f, 1.1f);
-            make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f), new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Calm.Cloud, low: Color.FromHex("A8D0F0"));
+            make.Ball(new Vector3(radius * 1.15f, radius * 0.82f, radius * 0.7f), new Vector3((i - (clumps - 1) / 2f) * 0.78f, radius * 0.5f, dice.Range(-0.15f, 0.15f)), Color.White, low: Color.FromHex("E6F1FF"));
         }
+
+        // It stands on a plate, as all that is built in this world.
+        float half = clumps * 0.78f / 2;
+        make.Block(new Vector3(half * 2 + 0.35f, 0.2f, 0.8f), new Vector3(0, -0.1f, 0), Color.FromHex("EDF5FF"), round: 0.09f);
     });
 
     /// <summary>A low sun, to look out from behind hills.</summary>

@@ -9,6 +9,11 @@ public sealed class Playlist : SoundChannel
     private readonly PlaylistData data;
     private readonly List<SoundVariation> tracks = [];
 
+    /// <summary>Beside the tune.</summary>
+    private const float LoudnessOfBeat = 0.5f;
+
+    private SoundVariation? beat;
+
     internal Playlist(SoundSystem system, string name, PlaylistData data, SoundBank bank)
         : base(system, name, system.Bus(data.bus), data.volume)
     {
@@ -34,6 +39,22 @@ public sealed class Playlist : SoundChannel
         {
             Sounds.Start(new SoundStart(track.Clip, track) { Loops = true, OnlyRunsOn = true });
         }
+
+        StartBeat();
+        Sounds.PlayIn(data.key, data.answers);
+    }
+
+    /// <summary>Lets the beat be heard, or no longer.</summary>
+    internal void JoinIn(bool joins, float seconds) => beat?.FadeTo(joins ? LoudnessOfBeat : 0, seconds);
+
+    /// <summary>Like all tracks it runs from the first sample on, so that it is in step whenever it joins in.</summary>
+    private void StartBeat()
+    {
+        if (tracks.Count > 0 && Sounds.FindGroup(data.beat)?.Variations is [{ Clip: { } clip }, ..])
+        {
+            beat ??= new SoundVariation(Sounds, clip, this) { Volume = 0 };
+            Sounds.Start(new SoundStart(clip, beat) { Loops = true, OnlyRunsOn = true, Pitch = data.rounds * clip.Seconds / tracks[0].Clip.Seconds });
+        }
     }
 
     /// <summary>Makes this the track that is heard, now and after later starts. An unknown name changes nothing.</summary>
@@ -57,5 +78,7 @@ public sealed class Playlist : SoundChannel
         {
             tracks[i].Volume = i == 0 ? 1 : 0;
         }
+
+        JoinIn(false, 0);
     }
 }

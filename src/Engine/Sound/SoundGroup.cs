@@ -79,11 +79,14 @@ public sealed class SoundGroup : SoundChannel
             Place = place,
             Loops = data.loop,
             OnlyRunsOn = true,
-            Volume = data.loop ? 1 : repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) / (1 + CountStarting()),
-            Pitch = data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1),
+            Volume = data.loop ? 1 : Newness() / (1 + CountStarting()),
+            Pitch = (data.pitch + data.pitchSpread * (Sounds.Dice.NextSingle() * 2 - 1)) * (data.inKey ? Sounds.KeyPitch : 1),
             Delay = delay,
         });
     }
+
+    private float Newness() =>
+        repetition.Hear(Sounds.Now, Sounds.IsAnswering ? 1 : RemainsOfSteady) * (RemainsOfSteady < 1 ? Sounds.Liveliness : 1);
 
     /// <summary>A loop takes the place of the one at the same origin; of all others only so many sound at once.</summary>
     private void MakeRoom(in SoundPlace place)

@@ -15,7 +15,10 @@ public sealed class SoundSystem : StageSystem
     /// <summary>A device that has taken nothing for so long is gone or stuck.</summary>
     private const int PatienceFrames = 15;
 
+    private const float AtRest = 0.5f;
+
     private static readonly TimeSpan LongestReaction = TimeSpan.FromSeconds(0.4);
+    private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(15);
 
     private readonly OfferedSounds offered = new();
     private readonly Dictionary<string, SoundGroup> groups = [];
@@ -29,6 +32,7 @@ public sealed class SoundSystem : StageSystem
     private Subject<PlayingSound>? started;
     private Camera? ear;
     private long pulledFrames;
+    private readonly List<IDisposable> answers = [];
     private int framesUnheard = PatienceFrames;
     private TimeSpan lastTouch = -LongestReaction;
 
@@ -66,8 +70,14 @@ public sealed class SoundSystem : StageSystem
     /// <summary>The sounds' own dice, so that they don't shift the game's.</summary>
     internal Random Dice { get; } = new(1);
 
+    /// <summary>How loud it is where nobody has touched anything for a while: those who play there by themselves talk softly.</summary>
+    internal float Liveliness => Now - lastTouch < LongestRest ? 1 : AtRest;
+
     /// <summary>What begins now probably answers a finger, and must be heard.</summary>
     internal bool IsAnswering => Now - lastTouch < LongestReaction;
+
+    /// <summary>What is recorded in C has this pitch in the key of the music.</summary>
+    internal float KeyPitch { get; private set; } = 1;
 
     internal TimeSpan Now => Stage.Clock.RealNow;
 
@@ -103,6 +113,15 @@ public sealed class SoundSystem : StageSystem
         }
 
         return buses.TryGetValue(name, out SoundChannel? bus) ? bus : MakeBus(name);
+    }
+
+    /// <summary>Lets the beat join in with whatever music has one, or leave it to the tune alone.</summary>
+    public void JoinIn(bool joins, float seconds)
+    {
+        foreach (Playlist playlist in playlists.Values)
+        {
+            playlist.JoinIn(joins, seconds);
+        }
     }
 
     /// <summary>Runs a custom event, with this object as the place of what it plays. A name that does not exist does nothing.</summary>
@@ -167,6 +186,15 @@ public sealed class SoundSystem : StageSystem
         }
 
         spectrum.Analyse(signal, values, window);
+    }
+
+    internal void PlayIn(string key, Dictionary<string, string> others)
+    {
+        KeyPitch = MusicalKey.PitchOf(key);
+        foreach ((string name, string by) in others)
+        {
+            answers.Add(Replace(name, by));
+        }
     }
 
     internal PlayingSound Start(in SoundStart start)
@@ -271,6 +299,9 @@ public sealed class SoundSystem : StageSystem
             channel.Reset();
         }
 
+        KeyPitch = 1;
+        answers.ForEach(static answer => answer.Dispose());
+        answers.Clear();
         offered.Banks.ForEach(static bank => bank.Release());
         spare.Clear();
         ear = ear.OrNull();

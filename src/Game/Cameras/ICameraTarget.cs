@@ -35,6 +35,13 @@ public interface ICameraTargetDirector
     void SetPositionClamp(float minY, float maxY, float minX, float maxX);
 }
 
+public static class CameraTargetDirectorExtensions
+{
+    /// <summary>Whether somebody has another view than usual: a game, or a look at something.</summary>
+    public static bool HasSpecialView(this ICameraTargetDirector director) =>
+        director.CameraTargetCollection.Count > 1 && director.ActiveCameraTarget.Value != director.CameraTargetCollection[0];
+}
+
 /// <summary>Moves the camera's rig to where the director wants it.</summary>
 public interface ICameraDriver
 {

@@ -15,6 +15,7 @@ public sealed class ConfettiOnSceneEventSpawner : Component
     /// <summary>How deep in the scene it flies.</summary>
     public float zPos = 7;
     public SceneEvent? celebrationTriggerSceneEvent;
+    public string soundGroup = "sfx_signature";
 
     /// <summary>Follow the camera up, in place of flying over the ground.</summary>
     public bool useCameraYPos;
@@ -39,6 +40,7 @@ public sealed class ConfettiOnSceneEventSpawner : Component
         {
             SprayFrom(-0.1f);
             SprayFrom(1.1f);
+            Transform.PlaySound(soundGroup);
         })
         .AddTo(this);
 

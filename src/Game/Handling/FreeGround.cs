@@ -50,6 +50,22 @@ internal sealed class FreeGround(ICastingService castingService, NavigationWorld
         return null;
     }
 
+    /// <summary>Where somebody stands who does something with a thing: beside it, or else before it.</summary>
+    public Vector3? At(Vector3 thing, IActor forWhom)
+    {
+        Vector3 place = thing with { Y = 0 };
+        float side = forWhom.Place().X < place.X ? -1 : 1;
+        foreach (float before in (ReadOnlySpan<float>)[0, 1.4f, 2.4f])
+        {
+            if (Beside(place with { Z = place.Z - before }, side, forWhom) is { } free)
+            {
+                return free;
+            }
+        }
+
+        return null;
+    }
+
     private Vector3? FindFree(Vector3 place, IActor forWhom) =>
         ground.TryFindNearest(place, 0.3f, out Vector3 free)
         && quillory.Utils.CheckInsideScreen(camera, free)

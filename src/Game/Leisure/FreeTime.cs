@@ -1,7 +1,9 @@
 using System.Numerics;
+using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.Handling;
+using Bravonauts.Menus;
 using Bravonauts.Seats;
 using R3;
 
@@ -29,6 +31,7 @@ public sealed class FreeTime : Activity
 
     private const float SecondsBetweenChecks = 0.5f;
     private const float NearHome = 1.5f;
+    private const float StillCamera = 0.02f;
 
     /// <summary>The number of a finger that nobody has.</summary>
     private const int Myself = -99;
@@ -36,8 +39,14 @@ public sealed class FreeTime : Activity
     /// <summary>What those of this place like best. Each carries an <see cref="IPastime"/>, an <see cref="IOfferableActivity"/>, or a touch component.</summary>
     public List<SceneObject> favourites = [];
 
+    /// <summary>The first picture tells something, until the child touches it.</summary>
+    public List<Opening> openings = [];
+
+    /// <summary>From where one comes here first. Whoever comes back from another place plays on at once, without an opening.</summary>
+    public SceneName entrance = SceneName.MainMenu;
+
     /// <summary>Seconds before the first one finds something to do, and between one and the next.</summary>
-    public float patience = 4;
+    public float patience = 3;
 
     private static readonly List<Trait> Unavailable = [Traits.InAir, Traits.Dragged, Traits.Resident, Traits.Villain, Traits.Sleeping, Traits.Waiting, Traits.Pegged];
 
@@ -48,12 +57,19 @@ public sealed class FreeTime : Activity
     private RandomSource random = null!;
     private double nextAt;
     private double nextCheckAt;
+    private Vector3 seenFrom;
+
+    /// <summary>Once one has begun, nobody waits until he is bored. Until the next touch.</summary>
+    private bool isGoingOn;
 
     [Inject]
     private readonly IActorActivityTracker tracker = null!;
 
     [Inject(Optional = true)]
     private readonly ICameraTargetDirector? cameras;
+
+    [Inject(Optional = true)]
+    private readonly ISceneLoadingService? sceneLoadingService;
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
@@ -63,9 +79,6 @@ public sealed class FreeTime : Activity
 
     /// <summary>Who has found something to do, or is on his way back from it.</summary>
     public IEnumerable<IActor> Busy => outings.Where(static outing => !outing.IsOver).Select(static outing => outing.Actor);
-
-    /// <summary>Somebody wants another view than usual: nobody walks about in it.</summary>
-    private bool IsShowOn => cameras is { CameraTargetCollection.Count: > 1 } && cameras.ActiveCameraTarget.Value != cameras.CameraTargetCollection[0];
 
     internal IEnumerable<IActor> Everybody => CastingService.AllActors;
 
@@ -98,10 +111,17 @@ public sealed class FreeTime : Activity
 
     protected override bool MaySuggest(IActor actor, IActorBehaviour behaviour) => true;
 
+    protected override bool MayTakeUp(IActor actor, IHoldActorBehaviour? holdBehaviour) => true;
+
     protected override void OnStart()
     {
         random = Rng.Child();
         nextAt = Time.Now + patience;
+        if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene is { Length: > 0 } origin && origin != UICONST.GetSceneName(entrance))
+        {
+            openings.Clear();
+        }
+
         Stage.Get<Pointers>().Presses.Subscribe(OnPress).AddTo(this);
         Ground = new FreeGround(CastingService, Stage.Get<NavigationWorld>(), mainCamera);
         favoured.AddRange(favourites.Select(favourite => favourite.Get<IPastime>() ?? new UsesFavourite(this, favourite)));
@@ -125,6 +145,10 @@ public sealed class FreeTime : Activity
         {
             nextAt = Time.Now + SecondsAfterTouch;
         }
+        else if (openings.Count > 0)
+        {
+            Open();
+        }
         else if (Time.Now >= nextCheckAt)
         {
             nextCheckAt = Time.Now + SecondsBetweenChecks;
@@ -132,8 +156,59 @@ public sealed class FreeTime : Activity
         }
     }
 
+    /// <summary>In the second frame, when everybody stands. Whoever has a part in an intro isn't free for it.</summary>
+    private void Open()
+    {
+        if (!openings.Exists(static opening => opening.actor!.Has(Traits.Idle)) && Time.Now < nextAt)
+        {
+            return;
+        }
+
+        foreach (Opening opening in openings)
+        {
+            var outing = new Outing(opening.actor!, opening.actor!.Place(), Time.Now);
+            if (opening.actor!.Has(Traits.Idle) && (opening.toy == null ? ComesFrom(outing, opening.from) : IsBusyWith(opening.toy, opening.actor!)))
+            {
+                outings.Add(outing);
+            }
+        }
+
+        openings.Clear();
+    }
+
+    private bool IsBusyWith(SceneObject toy, IActor actor)
+    {
+        if (toy.Get<ComposablePeggedActivity>() is not { } seats)
+        {
+            return new UsesFavourite(this, toy).TryBegin(actor);
+        }
+
+        if (seats.snapPegs.Find(static peg => peg.IsEmpty()) is not { } free)
+        {
+            return false;
+        }
+
+        seats.Put(actor, free);
+        return true;
+    }
+
+    private bool ComesFrom(Outing outing, Vector3 place)
+    {
+        if (Borrow(outing.Actor) is not { } stay)
+        {
+            return false;
+        }
+
+        ((Component)outing.Actor).Transform.Position = place;
+        outing.IsOnWayHome = true;
+        stay.FreeAfter(Can.GoTo.Arrive(outing.Actor, outing.Home, 0.3f));
+        return true;
+    }
+
     private void OnPress(Pointer finger)
     {
+        isGoingOn = false;
+        openings.Clear();
         if (outings.Count > 0)
         {
             EndAll(touched: Stage.Get<Pointers>().Pick(finger.Position).Object?.GetInParents<IActor>());
@@ -184,11 +259,24 @@ public sealed class FreeTime : Activity
             }
         }
 
-        if (outings.Count < AtOnce && Time.Now >= nextAt && !IsShowOn)
+        WaitForCamera();
+        if (outings.Count < AtOnce && Time.Now >= nextAt && cameras?.HasSpecialView() != true)
         {
             nextAt = Time.Now + patience;
             FindSomethingToDo();
         }
+    }
+
+    /// <summary>While the picture moves, there is something else to see.</summary>
+    private void WaitForCamera()
+    {
+        Vector3 place = mainCamera.Transform.Position;
+        if (Vector3.Distance(place, seenFrom) > StillCamera)
+        {
+            nextAt = Math.Max(nextAt, Time.Now + patience);
+        }
+
+        seenFrom = place;
     }
 
     /// <summary>Everybody comes back to where the child knows him to be.</summary>
@@ -219,6 +307,9 @@ public sealed class FreeTime : Activity
         random.Shuffle(idle);
         random.Shuffle(favoured);
         random.Shuffle(others);
+
+        // Whoever finds nothing else dances.
+        others.Sort(static (one, other) => one.IsOnTheSpot.CompareTo(other.IsOnTheSpot));
         bool isFavouriteFirst = random.Value < ChanceOfFavourite;
         foreach (IActor actor in idle)
         {
@@ -226,6 +317,7 @@ public sealed class FreeTime : Activity
             if (TryBegin(isFavouriteFirst ? favoured : others, actor) || TryBegin(isFavouriteFirst ? others : favoured, actor))
             {
                 outings.Add(new Outing(actor, home, Time.Now));
+                isGoingOn = true;
                 return;
             }
         }
@@ -238,7 +330,7 @@ public sealed class FreeTime : Activity
     private bool HasTime(IActor actor) =>
         actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid)
         && !actor.HasAny(Unavailable)
-        && actor.Has(Traits.Bored)
+        && (isGoingOn || actor.Has(Traits.Bored))
         && !HasMeal(actor)
         && IsInPicture(actor.Place());
 

@@ -15,7 +15,7 @@ internal sealed class TriesToy(FreeTime freeTime, List<AnswersTouch> toys) : IPa
     {
         Vector3 place = actor.Place();
         if (freeTime.Pick(toys.Where(toy => IsNear(toy, place))) is not { } toy
-            || freeTime.Ground.Beside(toy.Transform.Position with { Y = 0 }, MathF.Sign(place.X - toy.Transform.Position.X), actor) is not { } beside
+            || freeTime.Ground.At(toy.Transform.Position, actor) is not { } beside
             || freeTime.Take(actor) is not { } stay)
         {
             return false;

@@ -15,7 +15,7 @@ internal sealed class UsesFavourite(FreeTime freeTime, SceneObject toy) : IPasti
     private bool TryTap(IActor actor)
     {
         Vector3 place = toy.Transform.Position with { Y = 0 };
-        if (touch == null || freeTime.Ground.Beside(place, MathF.Sign(actor.Place().X - place.X), actor) is not { } beside || freeTime.Take(actor) is not { } stay)
+        if (touch == null || freeTime.Ground.At(place, actor) is not { } beside || freeTime.Take(actor) is not { } stay)
         {
             return false;
         }

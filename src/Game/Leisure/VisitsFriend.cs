@@ -7,6 +7,9 @@ namespace Bravonauts.Leisure;
 /// <summary>Goes to somebody, and they greet each other with a high five.</summary>
 internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
 {
+    private const float SecondsToUnderstand = 0.8f;
+    private const float SecondsOfLaughter = 1.6f;
+
     /// <summary>Whoever stands nearer has been visited just now.</summary>
     private const float Nearest = 2;
 
@@ -30,7 +33,17 @@ internal sealed class VisitsFriend(FreeTime freeTime) : IPastime
     {
         BehaviourDescriptor highFive = Can.Do("HiFive_Adult");
         freeTime.Suggest(highFive, friend);
-        return highFive.Play(actor).Do(_ => freeTime.FaceChild(friend));
+        return highFive.Play(actor)
+            .SelectMany(_ => Laugh(friend, actor))
+            .SelectMany(_ => Laugh(actor, friend))
+            .Do(_ => freeTime.FaceChild(friend));
+    }
+
+    /// <summary>One has said something, and the other finds it funny.</summary>
+    private Observable<Unit> Laugh(IActor listener, IActor speaker)
+    {
+        freeTime.Suggest(Can.Do("Encourage"), speaker);
+        return After.Seconds(SecondsToUnderstand).Do(_ => freeTime.Suggest(Can.Laugh, listener)).SelectMany(static _ => After.Seconds(SecondsOfLaughter));
     }
 
     private bool IsFriend(IActor other, IActor actor) =>

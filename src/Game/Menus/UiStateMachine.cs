@@ -29,7 +29,7 @@ public enum UIState
     CrossPromo,
     ParentCentre_VoltanSpaceRescue,
     ParentCentre_BuildAndPlay,
-    ParentCentre_PartyTower,
+    ParentCentre_Places,
 }
 
 /// <summary>

@@ -49,17 +49,34 @@ internal sealed record BuildAndPlaySet(SceneObject Ground, IReadOnlyList<SceneOb
                 (int columns, int layers) = (dice.Range(3, 6), dice.Range(2, 4));
                 Color color = Color.Lerp(Colors[dice.Range(0, Colors.Length)], Haze, row * 0.24f);
                 float half = columns * BrickGrid.Stud * size / 2;
-                yield return MakeHill(columns, layers, size, color).AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
+                yield return MakeHill(columns, layers, size, color, hasFace: row == 0).AddTo(scene, new Vector3(x + half, -0.1f, FirstHills + row * BetweenRows), dice.Range(-7f, 7f));
                 x += half * 2 + dice.Range(0.2f, 1.8f);
             }
         }
     }
 
-    /// <summary>Its upper half is a second brick that doesn't sit quite straight.</summary>
-    private static Model MakeHill(int columns, int layers, float size, Color color) => new("Hill", make =>
+    /// <summary>Those in front doze with a smile. Each is ticklish.</summary>
+    private static Model MakeHill(int columns, int layers, float size, Color color, bool hasFace) => new("Hill", make =>
     {
         make.Finish = Finish.Dull;
         make.CastsShadow = false;
         make.Within(default, default, () => make.Brick(columns, 3, layers, default, color), size);
+        if (hasFace)
+        {
+            AddFace(make, new Vector3(0, layers * BrickGrid.Layer * 0.62f, -1.5f * BrickGrid.Stud) * size - new Vector3(0, 0, 0.03f), color);
+        }
     });
+
+    private static void AddFace(ModelBuilder make, Vector3 middle, Color color)
+    {
+        Color ink = Color.Lerp(color, Bright.Chocolate, 0.62f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Vector3 eye = middle + new Vector3(side * 0.62f, 0, 0);
+            make.Tube([eye + new Vector3(-0.2f, 0.06f, 0), eye + new Vector3(0, -0.07f, 0), eye + new Vector3(0.2f, 0.06f, 0)], 0.045f, ink);
+            make.Flat(Outlines.Ellipse(0.2f, 0.13f, 16), middle + new Vector3(side * 0.98f, -0.32f, 0), Color.Lerp(color, Bright.Cherry, 0.35f));
+        }
+
+        make.Tube([middle + new Vector3(-0.3f, -0.3f, 0), middle + new Vector3(0, -0.47f, 0), middle + new Vector3(0.3f, -0.3f, 0)], 0.05f, ink);
+    }
 }

@@ -18,11 +18,15 @@ internal static class StreetLook
         Skyline = [],
         Tall = [],
         Middle = [],
+        OnPegs = [PegFolk.Gecko],
         Light = Lights.Day with
         {
             SkyTop = Color.FromHex("5FBFD8"),
             SkyBottom = Cream,
-            Haze = Color.FromHex("F6DCC4"),
+            Haze = Color.FromHex("F8E4D2"),
+
+            // The houses step back behind what stands on the pavement.
+            HazeRange = new Vector2(19.5f, 44),
             Sun = Color.FromHex("FFEBCB"),
             Below = Color.FromHex("B8907C"),
             CloudCount = 5,

@@ -31,6 +31,7 @@ internal static class WinterLook
         Hills = [Color.FromHex("D6E8FB"), Color.FromHex("BBD9F5"), Color.FromHex("A6CDF2")],
         Middle = WinterThings.SnowHeaps,
         Tall = [],
+        OnPegs = [PegFolk.Sparrow],
         Light = Morning,
     };
 }

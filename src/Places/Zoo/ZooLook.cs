@@ -47,6 +47,8 @@ internal static class ZooLook
         Tall = [.. Palms, .. Palms, .. Trees.Leafy],
         Middle = Plants.Bushes,
         Small = [.. Plants.Grass, .. Plants.Stones, .. Plants.Grass],
+        Edge = FrontEdge.Paws,
+        OnPegs = [PegFolk.Mole],
         Light = Lights.Day with
         {
             SkyTop = Color.FromHex("2FB0A8"),

@@ -27,7 +27,7 @@ public static class ZooScene
         scene.PlayMusic("play_nc_main_music");
 
         MonoActor nightclaw = scene.AddFigure(Heroes.Nightclaw, -6.3f, -2.1f);
-        scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f);
+        services.OpenWith(scene.AddFigure(Heroes.Kippo, -9.5f, -2.4f), from: new Vector3(-12, 0, 1.4f));
         scene.AddFigure(Heroes.Zuvia, -4.2f, -2.5f);
 
         HiddenAnimalsActivity hidden = HidingCorner.AddTo(scene, nightclaw);

@@ -25,18 +25,18 @@ public sealed class LivelyCharacterTests : MeadowTest
     public void The_face_follows_what_the_body_does_unless_somebody_orders_another()
     {
         SceneObject friend = template.Spawn(new Vector3(3, 0, 0), Quaternion.Identity);
-        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
         animator.SetTrigger("Laugh");
         Stage.Run(0.3f);
         Assert.Equal(Expressions.Laughing, Shown(hero));
-        Assert.Equal(Expressions.Neutral, Shown(friend));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(friend));
 
         Face.SetFaceIndefinitely(Expressions.Singing);
         Assert.Equal(Expressions.Singing, Shown(hero));
         Face.ResetToDefault();
         Assert.Equal(Expressions.Laughing, Shown(hero));
         Stage.Run(3);
-        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
     }
 
     [Fact]
@@ -47,13 +47,13 @@ public sealed class LivelyCharacterTests : MeadowTest
         Stage.Run(0.1f);
         Stage.Get<Attention>().DrawTo(new Bang(bomb, 1, thrower.Transform));
         Stage.Run(0.5f);
-        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
         Assert.True(MathF.Abs(animator.GetFloat("headRotation_horizontal")) > 0.2f);
         Stage.Run(0.3f);
-        Assert.Equal((Expressions.Surprised, Expressions.Neutral), (Shown(hero), Shown(thrower)));
+        Assert.Equal((Expressions.Surprised, Heroes.Kippo.Mood), (Shown(hero), Shown(thrower)));
         bomb.SceneObject.Destroy();
         Stage.Run(1.5f);
-        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class LivelyCharacterTests : MeadowTest
         Stage.Run(0.6f);
         Assert.Equal(Expressions.Happy, Shown(hero));
         Stage.Run(1.5f);
-        Assert.Equal(Expressions.Neutral, Shown(hero));
+        Assert.Equal(Heroes.Kippo.Mood, Shown(hero));
         Assert.Equal([(Expressions.Surprised, 0), (Expressions.Happy, 0.5f)], ended);
 
         Face.StartExpressionSequence(row);

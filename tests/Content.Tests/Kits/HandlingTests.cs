@@ -110,7 +110,7 @@ public sealed class HandlingTests : StageTest
 
         Assert.Equal(Expressions.Cross.OffsetLocation, Face());
         finger.Up().Wait(3);
-        Assert.Equal(Expressions.Neutral.OffsetLocation, Face());
+        Assert.Equal(Heroes.Kippo.Mood.OffsetLocation, Face());
         Assert.Equal(0, LegsBehindHead(), 0.2f);
 
         // With ground under its feet it walks along.

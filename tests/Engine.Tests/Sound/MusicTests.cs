@@ -28,6 +28,41 @@ public class MusicTests : SoundTest
     }
 
     [Fact]
+    public void A_beat_takes_the_tempo_of_the_tune_and_joins_in_on_the_same_sample()
+    {
+        Add("tune", new float[96000]);
+        Add("drums", [.. Ramp[..24000].Select(static value => value * 2)]);
+        Group("beat", new SoundGroupData { clips = ["drums"], loop = true });
+        Bank.playlists["music"] = new PlaylistData { tracks = ["tune"], beat = "beat", rounds = 2 };
+        Sounds.FindPlaylist("music")!.Start();
+        Stage.Step();
+        Assert.All(Hear(20000), value => Assert.Equal(0, value, 0.0001f));
+        Sounds.JoinIn(true, 0);
+        Stage.Step();
+        Hear(20000);
+        Stage.Step();
+
+        // Half as fast as recorded, and in its second round.
+        float at = Hear(20000)[^1];
+        Assert.Equal(Sounds.Playing[1].Channel.Volume * (60000 - 48000) / 2 / 48000f, at, 0.001f);
+    }
+
+    [Fact]
+    public void What_is_recorded_in_C_is_heard_in_the_key_of_the_music()
+    {
+        AddSteady("star", 0.1f, 1);
+        Bank.playlists["music"] = new PlaylistData { tracks = ["star"], key = "Am" };
+        SoundGroup star = Group("star", new SoundGroupData { clips = ["star"], inKey = true });
+        (string, double)[] keys = [("C", 1), ("Am", 1), ("G", 0.7492), ("Bb", 0.8909), ("F#", 1.4142), ("Cm", 1.1892)];
+        foreach ((string key, double pitch) in keys)
+        {
+            Bank.playlists[key] = new PlaylistData { tracks = ["star"], key = key };
+            Sounds.FindPlaylist(key)!.Start();
+            Assert.Equal(pitch, star.Play()!.Pitch, 0.001);
+        }
+    }
+
+    [Fact]
     public void A_change_of_track_keeps_the_beat_and_holds_for_later_starts()
     {
         Add("calm", Ramp);

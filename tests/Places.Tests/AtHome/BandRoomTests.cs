@@ -1,3 +1,4 @@
+using Bravonauts.Leisure;
 using R3;
 
 namespace Bravonauts.Places.Tests;
@@ -7,7 +8,8 @@ public sealed class BandRoomTests : PlaceTest
 {
     public BandRoomTests()
     {
-        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor);
+        // All three stand ready.
+        Stage.Scenes.Open(SceneName.KippoladAtHome_indoor).FindAll<FreeTime>().Single().openings.Clear();
         Stage.Run(2);
     }
 

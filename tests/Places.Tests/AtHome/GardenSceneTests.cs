@@ -1,3 +1,4 @@
+using Bravonauts.Leisure;
 using Bravonauts.Menus;
 using Bravonauts.Places.AtHome;
 using R3;
@@ -317,7 +318,8 @@ public sealed class GardenSceneTests : PlaceTest
 
     private void Enter()
     {
-        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor);
+        // All three stand ready.
+        Stage.Scenes.Open(SceneName.KippoladAtHome_outdoor).FindAll<FreeTime>().Single().openings.Clear();
 
         // Until the curtains are open.
         Stage.Run(1.7f);

@@ -7,6 +7,9 @@ public sealed class ParentCentreTests : PlaceTest
 {
     public ParentCentreTests() => OpenMenu();
 
+    /// <summary>Packs of heroes who have pages of their own.</summary>
+    private static readonly string[] Heroes = ["Street", "SpaceRescue", "Park", "BuildingSite"];
+
     private Scene Menu => Here;
 
     private SceneObject Corner => Menu.Find("Parent centre")!;
@@ -46,7 +49,7 @@ public sealed class ParentCentreTests : PlaceTest
         Press(Key.Up);
         Assert.Equal("ParentCentre_Information", ShownPage());
         Press(Key.Return);
-        Assert.Equal("ParentCentre_Starbrave", ShownPage());
+        Assert.Equal("ParentCentre_KippoHq", ShownPage());
         Press(Key.Escape);
         Assert.False(IsOpen);
 
@@ -55,6 +58,19 @@ public sealed class ParentCentreTests : PlaceTest
         Assert.Null(Menu.Find("Parent centre"));
         Enter();
         Assert.Equal("ParentCentre_AppOverview", ShownPage());
+    }
+
+    [Fact]
+    public void Parents_read_what_happens_in_each_pack()
+    {
+        Enter();
+        Finger.Tap(Menu.Find("Tab ParentCentre_Places")!).Wait(0.5f);
+        foreach (PlayPackTile tile in AllPlaces.Tiles)
+        {
+            Label[] words = Menu.Find(tile.Name)?.GetAllInChildren<Label>().ToArray() ?? [];
+            Assert.True(words.Length == 2 || Array.Exists(Heroes, name => name == tile.Name), $"{tile.Name} needs its words: \"Places/{tile.Name}\" and \"Places/{tile.Name}_text\".");
+            Assert.DoesNotContain(words, static label => label.text.StartsWith("Places/", StringComparison.Ordinal));
+        }
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class SceneChangeTests : GameTest
         }
 
         Stage.Run(0.2f);
-        Assert.Equal(["garden", "garden_loop"], heard);
+        Assert.Equal(["garden", "beat_stroll", "garden_loop"], heard);
         Stage.Run(0.2f);
         Stage.Scenes.Active.Find("House")!.Transform.PlaySound("sfx_peg_on");
         Assert.StartsWith("peg_on", heard[^1]);

@@ -29,11 +29,17 @@ public sealed class RescueTests : SpaceTest
         AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
         Assert.True(Happens(() => !mission.IsPlaying, within: 9));
         Stage.Run(2);
-        Finger.Drag(mission.flames[0].SceneObject, mission.flamePegs[1].SceneObject, 1);
-        Finger.Drag(mission.flames[1].SceneObject, mission.flamePegs[0].SceneObject, 1);
-        Finger.Drag(mission.brokenDoor!.SceneObject, mission.doorSnapPeg!.SceneObject, 1);
+
+        // The ship itself can be turned a little, and stays where it is.
+        (Vector3 place, Quaternion turn) = (mission.spaceShip!.Transform.Position, mission.spaceShip.Transform.Rotation);
+        Finger.Drag(mission.spaceShip.SceneObject, Spot.Viewport(0.9f, 0.5f));
+        Assert.InRange(Rotations.Angle(turn, mission.spaceShip.Transform.Rotation), 5, 33);
+        Assert.Equal(place, mission.spaceShip.Transform.Position);
+        Finger.Drag(mission.flames[0].SceneObject, At(mission.flamePegs[1]), 1);
+        Finger.Drag(mission.flames[1].SceneObject, At(mission.flamePegs[0]), 1);
+        Finger.Drag(mission.brokenDoor!.SceneObject, At(mission.doorSnapPeg!), 1);
         Assert.True(mission.pieces.Count(IsAdrift) == 1, string.Join(", ", mission.pieces.Where(IsAdrift)));
-        Finger.Drag(mission.pieces.Single(IsAdrift).SceneObject, mission.astronautSnapPeg!.SceneObject, 1);
+        Finger.Drag(mission.pieces.Single(IsAdrift).SceneObject, At(mission.astronautSnapPeg!), 1);
         Assert.True(mission.IsPlaying);
     }
 
@@ -66,6 +72,12 @@ public sealed class RescueTests : SpaceTest
         Begin<SpaceShipInDangerActivityController>();
         TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
         Assert.True(Happens(() => IsFree, within: 20));
+    }
+
+    private Spot At(SnapPeg peg)
+    {
+        Vector3 place = Camera.WorldToViewport(peg.Transform.Position);
+        return Spot.Viewport(place.X, place.Y);
     }
 
     private static bool IsAdrift(DragAndConnectAgent piece) => piece.SceneObject.ActiveInHierarchy && !piece.AttachedPeg.Exists();

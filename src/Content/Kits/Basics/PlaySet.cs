@@ -49,7 +49,7 @@ public static class PlaySet
 
     /// <summary>Behind all that stands there: whoever points at a hill or a cloud gets a star.</summary>
     /// <param name="distance">Has to lie behind whatever answers to touches.</param>
-    public static void AddSky(this SceneObject services, float distance = 14)
+    public static void AddSky(this SceneObject services, float distance = 44)
     {
         SceneObject sky = services.Scene!.Create("Sky to touch");
         sky.Transform.Position = new Vector3(0, 0, distance);
@@ -69,6 +69,14 @@ public static class PlaySet
     /// <param name="services">The object of <see cref="PlaySetServices"/>.</param>
     public static void AddFavourites(this SceneObject services, params ReadOnlySpan<SceneObject> toys) =>
         services.Get<FreeTime>()!.favourites.AddRange(toys);
+
+    /// <summary>In the first picture somebody is busy with this: on a seat from the start, or on the way to a toy that answers a tap.</summary>
+    public static void OpenWith(this SceneObject services, MonoActor busy, SceneObject toy) =>
+        services.Get<FreeTime>()!.openings.Add(new Opening { actor = busy, toy = toy });
+
+    /// <summary>In the first picture somebody comes in from there to where he was put.</summary>
+    public static void OpenWith(this SceneObject services, MonoActor arriving, Vector3 from) =>
+        services.Get<FreeTime>()!.openings.Add(new Opening { actor = arriving, from = from });
 
     private static void AddGround(SceneObject services, SceneObject ground, string steps)
     {

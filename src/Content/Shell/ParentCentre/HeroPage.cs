@@ -20,7 +20,6 @@ internal sealed record HeroPage(UIState State, Figure Figure, string Words, Scen
         new(UIState.ParentCentre_Starbrave, Heroes.Starbrave, "Starbrave", SceneName.Starbrave, Bright.Honey),
         new(UIState.ParentCentre_ThuddSmash, Heroes.Thudd, "ThuddSmash", SceneName.ThuddSmash, Bright.Sky),
         new(UIState.ParentCentre_VoltanSpaceRescue, Heroes.Voltan, "VoltanSpace", SceneName.VoltanShuttleRescue, Bright.Grape),
-        new(UIState.ParentCentre_PartyTower, Heroes.Pintor, "PartyTower", SceneName.PintorAndHummera_main, Bright.Pink),
     ];
 
     /// <summary>From farther away than on a button, so that the whole hat is seen.</summary>

@@ -12,7 +12,14 @@ internal static class ParentElements
     /// <summary>A white card with a picture and words.</summary>
     /// <param name="textTerm">Empty for none.</param>
     /// <param name="roomAtEnd">For a control that stands there: see <see cref="PutAtEnd"/>.</param>
-    public static Image AddRow(this UIRect column, string name, Sprite icon, Color color, string headingTerm, string textTerm = "", float roomAtEnd = 0)
+    public static Image AddRow(this UIRect column, string name, Sprite icon, Color color, string headingTerm, string textTerm = "", float roomAtEnd = 0) =>
+        column.AddRow(name, place => place.AddSign(icon, color, IconSize), headingTerm, textTerm, roomAtEnd);
+
+    /// <summary>The same with a round photo of a place.</summary>
+    public static Image AddPhotoRow(this UIRect column, string name, Sprite photo, string headingTerm, string textTerm) =>
+        column.AddRow(name, place => place.AddPortrait(photo, Color.White, IconSize), headingTerm, textTerm, roomAtEnd: 0);
+
+    private static Image AddRow(this UIRect column, string name, Action<UIRect> addPicture, string headingTerm, string textTerm, float roomAtEnd)
     {
         Image row = column.AddElement<Image>(name, default, author: image => image.sprite = Drawn.Bar(90));
         row.SceneObject.Add<ColourProfileSetter>(it => it.colourProfile = ParentLook.Row);
@@ -25,7 +32,7 @@ internal static class ParentElements
         place.AnchorMin = place.AnchorMax = new Vector2(0, 0.5f);
         place.AnchoredPosition = new Vector2(30 + IconSize / 2, 0);
         place.SceneObject.Add<StandsAside>();
-        place.AddSign(icon, color, IconSize);
+        addPicture(place);
         row.Box.AddWords(ParentLook.Heading, headingTerm);
         if (textTerm.Length > 0)
         {

@@ -21,6 +21,9 @@ public sealed class SoundGroupData
     /// <summary>Ends what else sounds on its bus at the same object: nobody says two things at once.</summary>
     public bool interrupts;
 
+    /// <summary>Recorded in C, and heard in the key of the music.</summary>
+    public bool inKey;
+
     /// <summary>So many at once; one more ends the oldest. Loops are not counted.</summary>
     public int voices = 8;
 }
@@ -34,6 +37,18 @@ public sealed class PlaylistData
 
     /// <summary>Seconds from one heard track to the next.</summary>
     public float crossfade = 0.3f;
+
+    /// <summary>A group whose recording joins in when much is going on, mostly drums: see <see cref="SoundSystem.JoinIn"/>.</summary>
+    public string beat = "";
+
+    /// <summary>How often the beat is played while the tune is played once. It takes the tune's tempo by itself.</summary>
+    public int rounds = 8;
+
+    /// <summary>"G" or "Am". What is <see cref="SoundGroupData.inKey"/> is heard in this key as long as the scene lasts.</summary>
+    public string key = "C";
+
+    /// <summary>Names of groups, and of those that answer in their place as long as the scene lasts: the same notes on other instruments.</summary>
+    public Dictionary<string, string> answers = [];
 }
 
 public enum MixerTarget

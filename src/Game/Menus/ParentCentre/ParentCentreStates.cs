@@ -8,11 +8,11 @@ public sealed class ParentCentreStates : UIControllerBase
     private static readonly (UIState State, Action<ParentCentreUIController> Show)[] Pages =
     [
         (UIState.ParentCentre_AppOverview, static centre => centre.AppOverviewPanel_Show()),
+        (UIState.ParentCentre_Places, static centre => centre.PlacesPanel_Show()),
         (UIState.ParentCentre_KippoHq, static centre => centre.KippoHqPanel_Show()),
         (UIState.ParentCentre_Starbrave, static centre => centre.StarbravePanel_Show()),
         (UIState.ParentCentre_ThuddSmash, static centre => centre.ThuddSmashPanel_Show()),
         (UIState.ParentCentre_VoltanSpaceRescue, static centre => centre.VoltanSpacePanel_Show()),
-        (UIState.ParentCentre_PartyTower, static centre => centre.PartyTowerPanel_Show()),
         (UIState.ParentCentre_Settings, static centre => centre.SettingsPanel_Show()),
         (UIState.ParentCentre_Help, static centre => centre.HelpPanel_Show()),
         (UIState.ParentCentre_Information, static centre => centre.InfoPanel_Show()),

@@ -6,7 +6,7 @@ public sealed class ParentCentreUIController : UIControllerBase
     [Required] public UIView? uiView;
     public CanvasGroup? starbravePanel;
     public CanvasGroup? voltanSpacePanel;
-    public CanvasGroup? partyTowerPanel;
+    public CanvasGroup? placesPanel;
     public CanvasGroup? appOverviewPanel;
     public CanvasGroup? thuddSmashPanel;
     public CanvasGroup? kippoHqPanel;
@@ -34,7 +34,7 @@ public sealed class ParentCentreUIController : UIControllerBase
 
     public void VoltanSpacePanel_Show() => FadeIn(voltanSpacePanel);
 
-    public void PartyTowerPanel_Show() => FadeIn(partyTowerPanel);
+    public void PlacesPanel_Show() => FadeIn(placesPanel);
 
     private static void FadeIn(CanvasGroup? panel)
     {

@@ -1,3 +1,5 @@
+using Bravonauts.Leisure;
+
 namespace Bravonauts.Places.AtHome;
 
 /// <summary>
@@ -24,9 +26,10 @@ public static class BandRoomScene
         BandRoom room = new(scene, services, set);
 
         // They leave the stage in sight.
-        scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f);
-        scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f);
+        services.OpenWith(scene.AddFigure(Heroes.Kippo, -1.95f, -2.3f), set.Keyboard);
+        services.OpenWith(scene.AddFigure(Heroes.Twirlo, 0.4f, -2.3f), from: new Vector3(-5.2f, 0, 2.2f));
         scene.AddFigure(Heroes.Driftwing, -0.8f, -2.6f);
+        services.Get<FreeTime>()!.entrance = SceneName.KippoladAtHome_outdoor;
         DanceActivity disco = BandRoomDisco.AddTo(room);
         BandRoomInstruments.AddTo(room, disco);
         BandRoomComforts.AddTo(room);

@@ -30,6 +30,8 @@ internal static class TownSet
         Skyline = [],
         Tall = [.. Trees.Poplars, .. Trees.Birches],
         Small = [.. Plants.Grass, .. Plants.Daisies],
+        Edge = FrontEdge.Puddles,
+        OnPegs = [PegFolk.PaperBall],
         Light = Lights.Day with
         {
             SkyTop = Color.FromHex("8E7BE0"),

@@ -1,6 +1,6 @@
 using System.Collections;
-using NumberReader = Bulka.NumberReader;
 using quillory.prototyping;
+using NumberReader = Bulka.NumberReader;
 
 namespace Bravonauts.Places.SpaceRescue;
 

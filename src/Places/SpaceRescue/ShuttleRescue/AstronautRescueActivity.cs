@@ -9,7 +9,13 @@ namespace Bravonauts.Places.SpaceRescue;
 /// </summary>
 internal sealed partial class AstronautRescueActivity : RepairMission
 {
+    private const float DegreesPerPixel = 0.25f;
+
     private static readonly Vector3 InFront = new(0, -0.6f, -1);
+
+    // In degrees: about its upright axis, and about the way into the picture.
+    private static readonly Vector2 FarthestRight = new(-30, -10);
+    private static readonly Vector2 FarthestLeft = new(10, 10);
     private static readonly string[] Complaints = ["character_farts", "character_uh_oh", "character_giggle", "character_frustrated"];
 
     [Required] public SpaceShip? spaceShip;
@@ -27,6 +33,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
     public List<Astronaut> astronauts = [];
 
     private Astronaut astronaut = null!;
+    private Vector2 turned;
     private bool isMissionComplete;
     private bool canPushSpaceShuttle;
 
@@ -89,6 +96,16 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         else
         {
             HandleHeroTap(Hero);
+        }
+    }
+
+    /// <summary>A finger turns it a little, to see what is missing.</summary>
+    public void HandleSpaceShuttleDrag(PointerData data)
+    {
+        if (!IsPlaying && !isMissionComplete)
+        {
+            turned = Vector2.Clamp(turned - data.Delta * DegreesPerPixel, FarthestRight, FarthestLeft);
+            Ship.LocalEulerAngles = Damaged + new Vector3(0, turned.X, turned.Y);
         }
     }
 
@@ -209,7 +226,7 @@ internal sealed partial class AstronautRescueActivity : RepairMission
 
     protected override void OnEnable()
     {
-        (isMissionComplete, canPushSpaceShuttle) = (false, false);
+        (isMissionComplete, canPushSpaceShuttle, turned) = (false, false, Vector2.Zero);
         astronaut = Rng.Pick(astronauts);
         astronauts.ForEach(one => one.SceneObject.SetActive(one == astronaut));
         astronaut.CurrentActivity = this;

@@ -43,6 +43,7 @@ internal static class ShuttleKit
         });
         ship.Transform.SetParent(mission.Transform);
         ship.Get<InputHandler>()!.onPointerClick.Call(mission, static (it, _) => it.HandleSpaceShuttleTap());
+        ship.Get<InputHandler>()!.onDragUpdate.Call(mission, static (it, data) => it.HandleSpaceShuttleDrag(data));
         middle.Transform.SetParent(mission.Transform, keepWorldPose: false);
         middle.Transform.LocalPosition = new Vector3(0.2f, -1, 0);
         asteroid.Transform.SetParent(mission.Transform, keepWorldPose: false);

@@ -63,13 +63,13 @@ internal static class CatTree
     /// <summary>Wound with rope, to sharpen claws on.</summary>
     private static void AddPost(ModelBuilder make, Vector3 from, Vector3 to, float radius)
     {
-        make.Rod(from, to, radius, Color.FromHex("E6BE8C"));
+        make.Rod(from, to, radius, Color.FromHex("F2A93B"));
         Vector3 way = to - from;
         int turns = (int)(way.Length() / 0.16f);
         Vector3 tilt = Rotations.ToEuler(Rotations.FromTo(Vector3.UnitY, way));
         for (int i = 0; i < turns; i++)
         {
-            make.Can(radius + 0.035f, 0.1f, from + way * ((i + 0.2f) / turns), i % 2 == 0 ? Color.FromHex("EBCB9E") : Color.FromHex("D9AE78"), tilt, round: 0.045f);
+            make.Can(radius + 0.035f, 0.1f, from + way * ((i + 0.2f) / turns), i % 2 == 0 ? Color.FromHex("FFD25C") : Color.FromHex("F2A93B"), tilt, round: 0.045f);
         }
     }
 }

@@ -1,4 +1,5 @@
 using Bravonauts.Celebrations;
+using Bravonauts.Leisure;
 
 namespace Bravonauts.Places.TrickOrTreat;
 
@@ -23,6 +24,8 @@ public static class FoyerScene
         scene.PlayMusic("play_TOT_foyer_music");
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Driftwing, -4.2f, 0.6f), scene.AddFigure(Heroes.Voltan, -0.6f, 0.2f), scene.AddFigure(Heroes.Starbrave, 3, 0.6f)];
+        services.OpenWith(heroes[2], from: new Vector3(5.6f, 0, 3.4f));
+        services.Get<FreeTime>()!.entrance = SceneName.BravonautsTrickOrTreat_main;
         AddHandOver(scene, heroes);
         scene.Create("Invitations").Add<FoyerTimeout>(it => it.mappings = [.. heroes.Select((hero, i) => new ActorDoorMapping { actor = hero, doorObject = foyer.Doors[i] })]);
         foreach (SceneObject door in foyer.Doors)

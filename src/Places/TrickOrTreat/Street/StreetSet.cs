@@ -16,6 +16,8 @@ internal sealed class StreetSet
         OnHills = Trees.Autumnal,
         Tall = [],
         Middle = [],
+        Edge = FrontEdge.Leaves(Color.FromHex("E07A2E"), Color.FromHex("C24E6E"), Color.FromHex("E8B23C"), Color.FromHex("7F5AA8")),
+        OnPegs = [PegFolk.Sweet],
         Light = TreatLook.Dusk,
     };
 

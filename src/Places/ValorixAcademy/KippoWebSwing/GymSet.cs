@@ -17,6 +17,7 @@ internal sealed class GymSet
     {
         Ground = Color.FromHex("B8446F"),
         Hills = [Color.FromHex("DB8FAE"), Color.FromHex("E6AAC2"), Backdrop],
+        OnPegs = [PegFolk.Snail],
         Tall = Trees.Blossoming,
         Middle = [Ball("Lime ball", 0.75f, Bright.Lime), Ball("Cream ball", 0.55f, AcademyRooms.Cream), .. Plants.Bushes],
         Small = [Ball("Little ball", 0.3f, Bright.Tangerine), .. Plants.Tulips, .. Plants.Daisies],
@@ -57,9 +58,35 @@ internal sealed class GymSet
         }
     });
 
+    /// <summary>Mats to land on, and the yarn that has run through the whole field: it leads from the door to the ball and on.</summary>
+    private static readonly Model Floor = new("Mats and yarn", make =>
+    {
+        make.Finish = Finish.Dull;
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        Color mat = Color.FromHex("E58BAA");
+        for (int i = -3; i <= 3; i++)
+        {
+            var middle = new Vector3(i * 8 - 1.5f, 0.016f, -0.6f);
+            make.Lying(Outlines.Ellipse(3.1f, 1.5f, 40), middle, Color.Lerp(mat, AcademyRooms.Cream, 0.55f));
+            make.Lying(Outlines.Ellipse(2.9f, 1.36f, 40), middle + new Vector3(0, 0.006f, 0), mat);
+            make.Lying(Outlines.Star(0.95f, 5, 0.5f), middle + new Vector3(0, 0.012f, 0), Color.Lerp(mat, AcademyRooms.Cream, 0.35f));
+        }
+
+        const float half = Width / 2 + 8;
+        List<Vector3> thread = [];
+        for (float x = -half; x <= half; x += 0.5f)
+        {
+            thread.Add(new Vector3(x + 0.7f * MathF.Sin(x * 1.1f), 0.09f, 2.1f + 0.55f * MathF.Sin(x * 0.8f)));
+        }
+
+        make.Tube([.. thread], 0.085f, Bright.Lime, steps: 2);
+    });
+
     private GymSet(Scene scene)
     {
         Ground = Field.AddTo(scene, Width, seed: 11);
+        Floor.AddTo(scene, default);
         IReadOnlyList<SceneObject> growing = Field.Plant(scene, Width, seed: 4, static at => at.Y > 5.8f && MathF.Abs(at.X - 5) > 6);
         foreach (SceneObject thing in growing)
         {
