@@ -12,6 +12,9 @@ internal sealed class GardenCorner(StationPlan plan)
     private const float Depth = 3.9f;
     private const float LampHeight = 5.15f;
 
+    /// <summary>Station food agrees with it.</summary>
+    private static readonly Figure Canary = Birds.Singers[3] with { Size = 0.62f };
+
     private static readonly float[] Planters = [-20.6f, -17.9f, -15.2f];
 
     private readonly Scene scene = plan.Scene;
@@ -43,6 +46,10 @@ internal sealed class GardenCorner(StationPlan plan)
         });
         garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))]));
         FlowerBricks.AddTo(plan);
+
+        // Has moved in, and flies wherever a finger touches the wall above the beds.
+        scene.AddFigure(Canary, -16.4f, 1.9f);
+        FlyingSky.AddFreeTo(scene, new Vector3(-17.4f, 3.9f, 6.3f), new Vector2(9, 3), hasClouds: false);
         SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.3f, 0, 0.3f));
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
         garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
