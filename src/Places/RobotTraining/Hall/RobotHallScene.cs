@@ -23,7 +23,7 @@ public static class RobotHallScene
         paths.KeepBetween(Left, Right, Front);
 
         // Nobody gets lost between toys and wall.
-        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 5));
+        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 8));
         PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 3.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(Middle, -0.5f, -3.4f), new Vector3(Right - Left + 10, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
