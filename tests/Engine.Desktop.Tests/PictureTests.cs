@@ -78,6 +78,20 @@ public sealed class PictureTests : StageTest
         Assert.Equal(Color.Green, picture[160 - 9, 90]);
     }
 
+    [Fact]
+    public void Of_two_alike_the_nearer_sprite_is_seen_and_a_repainted_one_shows_its_new_colour()
+    {
+        AddCamera(new Vector3(0, 0, -10), Vector3.Zero).orthographic = true;
+        SpriteRenderer near = AddSprite(Color.White, new Vector3(0, 0, -1), 2);
+        AddSprite(Color.Blue, new Vector3(0, 0, 1), 2);
+        Assert.Equal(Color.White, Take()[160, 90]);
+
+        Texture painted = near.sprite!.Texture;
+        painted.Pixels[1] = painted.Pixels[2] = 0;
+        painted.MarkChanged();
+        Assert.Equal(Color.Red, Take()[160, 90]);
+    }
+
     [Theory]
     [InlineData(256, 256)]
     [InlineData(301, 203)]

@@ -41,6 +41,29 @@ public sealed unsafe class WindowInputTests : StageTest
     }
 
     [Fact]
+    public void A_window_that_comes_back_goes_on()
+    {
+        using GameWindow window = Open();
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
+        window.Listen();
+        Assert.True(window.IsHidden);
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESTORED } });
+        window.Listen();
+        Assert.False(window.IsHidden);
+    }
+
+    [Fact]
+    public void A_touch_that_the_system_takes_away_is_no_tap()
+    {
+        using GameWindow window = Open();
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, finger: 5);
+        Play(window);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_CANCELED, finger: 5);
+        Play(window);
+        Assert.True(Assert.Single(Stage.Get<Pointers>().Touches).WasLost);
+    }
+
+    [Fact]
     public void A_finger_that_vanishes_lets_go_after_a_while_and_one_that_rests_does_not()
     {
         using GameWindow window = Open();

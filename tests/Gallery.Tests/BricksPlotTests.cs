@@ -105,6 +105,43 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.Equal(low.Weight, low.TotalVolume.VolumeCoords.Count);
     }
 
+    [Fact]
+    public void Of_two_fingers_on_a_brick_the_newer_one_has_it()
+    {
+        BuildYourOwnBrick brick = Brick(1);
+        Finger.Down(Middle(brick)).MoveTo(At(9, 14), 0.3f);
+        var other = new Finger(Stage, 1);
+        other.Down(Middle(brick)).MoveTo(At(18, 14), 0.3f);
+        Finger.MoveTo(At(3, 14), 0.3f).Up();
+        Assert.True(brick.CurrentlyHeld);
+        Assert.InRange(CellOf(brick).X, 14, 20);
+        other.Up();
+        Assert.False(brick.CurrentlyHeld);
+    }
+
+    [Fact]
+    public void Nobody_is_carried_under_a_roof_that_is_too_low_for_him()
+    {
+        foreach ((int index, int row) in new[] { (0, 1), (5, 3), (3, 5) })
+        {
+            Put(Brick(index), 15, row);
+        }
+
+        BuildYourOwnBrick roof = Brick(4);
+        Put(roof, 18, 7);
+        Assert.Equal((6, true), (CellOf(roof).Y, IsClickedIn(roof)));
+        BuildYourOwnBrick brick = Brick(1);
+        Put(brick, 6, 1);
+        MonoActor pip = friends.First(friend => friend.SceneObject.Name.StartsWith("Pip", StringComparison.Ordinal));
+        pip.SceneObject.SetActive(true);
+        Stage.Run(1);
+        Finger.Down(pip.SceneObject).MoveTo(At(7, 14), 0.5f).MoveTo(At(7, 11), 0.3f).Wait(0.2f).Up();
+        Stage.Run(1);
+        Assert.True(pip.Has(Traits.OnBricks));
+        Put(brick, 20, 1);
+        Assert.False(IsClickedIn(brick));
+    }
+
     private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;
 
     private BuildYourOwnBrick Brick(int index) => wall.spawnedBricks[index];

@@ -19,23 +19,26 @@ public sealed class FerrisWheelPlotTests : PlaygroundTest
     public void Who_is_tapped_rides_and_gets_off_when_it_is_tapped_again()
     {
         MonoActor pip = Actor("Pip");
-        Finger.Tap(pip);
-        Stage.Run(4);
-        Assert.Same(pip, Lowest.ownerOfSeat);
-        Assert.True(pip.Has(Traits.Sitting));
+        for (int round = 0; round < 2; round++)
+        {
+            Finger.Tap(pip);
+            Stage.Run(5);
+            Assert.Same(pip, Lowest.ownerOfSeat);
+            Assert.True(pip.Has(Traits.Sitting));
 
-        Finger.Tap(ride.SceneObject);
-        Stage.Run(5);
-        Assert.True(pip.Place().Y > 1, "The wheel took nobody along.");
-        Assert.False(wheel.IsTurning.Value);
-        Assert.InRange(Lowest.peg!.Transform.Position.Y, 0.25f, 0.35f);
+            Finger.Tap(ride.SceneObject);
+            Stage.Run(5);
+            Assert.True(pip.Place().Y > 1, "The wheel took nobody along.");
+            Assert.False(wheel.IsTurning.Value);
+            Assert.InRange(Lowest.peg!.Transform.Position.Y, 0.25f, 0.35f);
 
-        Finger.Tap(pip);
-        Stage.Run(8);
-        Assert.False(pip.Has(Traits.Sitting));
-        Assert.True(pip.Has(Traits.Idle));
-        Assert.Equal(0, pip.Place().Y, 0.05f);
-        Assert.DoesNotContain(ride.seats, seat => seat.seatClaimed);
+            Finger.Tap(pip);
+            Stage.Run(8);
+            Assert.False(pip.Has(Traits.Sitting));
+            Assert.True(pip.Has(Traits.Idle));
+            Assert.Equal(0, pip.Place().Y, 0.05f);
+            Assert.DoesNotContain(ride.seats, seat => seat.seatClaimed);
+        }
     }
 
     [Fact]

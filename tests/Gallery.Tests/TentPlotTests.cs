@@ -32,4 +32,17 @@ public sealed class TentPlotTests() : PlaygroundTest("Tent")
         Assert.True(second.Has(Traits.Idle));
         Assert.False(second.Has(Traits.Sleeping));
     }
+
+    [Fact]
+    public void It_lifts_its_hem_at_each_touch()
+    {
+        Transform hem = Plot.Find("Hem")!.Transform;
+        for (int touch = 0; touch < 2; touch++)
+        {
+            Finger.Tap(Plot.FindAll<TentActivity>().First().SceneObject);
+            Assert.True(Happens(() => hem.LocalPosition.Y > 0.4f, 0.5f));
+            Stage.Run(4);
+            Assert.Equal(0, hem.LocalPosition.Y, 0.01f);
+        }
+    }
 }

@@ -141,6 +141,12 @@ public sealed class NightPlotTests() : PlaygroundTest("Night")
         Finger.Tap(Plot.Find("Night lamp")!);
         Stage.Run(1);
         Assert.False(darkness.Enabled);
+
+        // Nor does the night go along with who leaves it behind.
+        Finger.Tap(Plot.Find("Night lamp")!);
+        Plot.Find("Night lamp")!.Transform.Position = new Vector3(40, 0, 0);
+        Stage.Run(2);
+        Assert.False(darkness.Enabled);
     }
 }
 

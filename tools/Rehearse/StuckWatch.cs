@@ -12,7 +12,7 @@ namespace Rehearsals;
 
 /// <summary>
 /// Complains when anybody is left in the air, is kept by an activity for too long without sitting anywhere, stays squeezed, or lies out of
-/// the picture for good. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy.
+/// the picture for good, or goes on sounding. And when the picture rests on nothing: nobody is in it, its edge cuts somebody off, or somebody hides a toy.
 /// </summary>
 internal sealed class StuckWatch : Component
 {
@@ -29,6 +29,7 @@ internal sealed class StuckWatch : Component
     /// <summary>Somebody needs a moment to see that he stands in the way, and another to find a place.</summary>
     private const float LongestBadPlace = 20;
     private const float LongestEmptyView = 20;
+    private const float LongestNoise = 6;
 
     /// <summary>From its middle to the edge, as a share of the picture's height: more of somebody would be outside than inside.</summary>
     private const float CutOff = 0.04f;
@@ -138,6 +139,14 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} is stuck at {place} with {owner}, {(isGrounded ? "on" : $"{place.Y - ground.Point.Y:0.00} above")} {ground.Collider}.");
         }
 
+        PlayingSound? loop = isIdle && !isHeld && stands && !actor.HasAny(Patient)
+            ? Stage.Get<SoundSystem>().Playing.FirstOrDefault(sound => sound is { IsLoop: true, IsPlaying: true, Origin: { } origin } && origin.Exists() && origin.IsBelow(((Component)actor).Transform))
+            : null;
+        if (Lasts(ref found.Noisy, loop != null) > LongestNoise)
+        {
+            Log.Error($"{actor.Name} stands idle, but {loop!.Clip.Name} goes on and on.");
+        }
+
         LookAtPlace(actor, found, rests: isIdle && !isHeld && stands && calm > 0 && IsSomebody(actor));
 
         Vector3 size = ((Component)actor).Transform.LocalScale;
@@ -169,5 +178,6 @@ internal sealed class StuckWatch : Component
         public float Absent;
         public float CutOff;
         public float InWay;
+        public float Noisy;
     }
 }

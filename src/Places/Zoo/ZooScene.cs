@@ -14,6 +14,8 @@ public static class ZooScene
     /// <summary>Where the child begins: before the gate.</summary>
     internal const float FirstView = -7.6f;
 
+    /// <summary>Units a second: it is a long way to the farthest hut, and back.</summary>
+    private const float Run = 4.5f;
     private const float Width = 44;
     private const float Left = -17;
     private const float Right = 24.5f;
@@ -39,6 +41,7 @@ public static class ZooScene
         Molehill.AddTo(scene, new Vector3(-3, 0, -3.4f), Left + 2, Right - 2);
         AddFeelings(scene);
         AddIntro(scene, nightclaw);
+        scene.FindAll<MovementComponent>(includeInactive: true).ForEach(static legs => legs.runSpeed = Run);
     }
 
     private static SceneObject AddGround(Scene scene)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Bravonauts.Menus;
 
 namespace Bravonauts.Places.Tests;
 
@@ -7,7 +8,7 @@ public sealed class CompletenessTests : GameTest
 {
     [Theory]
     [MemberData(nameof(EveryPlace.Names), MemberType = typeof(EveryPlace))]
-    public void Somebody_knows_every_move_and_whatever_should_choose_actors_does(string sceneName)
+    public void Somebody_knows_every_move_whatever_should_choose_actors_does_and_doors_lead_somewhere(string sceneName)
     {
         EveryPlace.Register(Stage);
         Scene scene = Stage.Scenes.Open(sceneName);
@@ -37,6 +38,7 @@ public sealed class CompletenessTests : GameTest
         BehaviourDescriptor { mustHaves.Count: > 0 } asked => !cast.Any(actor => CanDo(actor, asked)),
         SceneObject carrier when field.Contains("filter", StringComparison.OrdinalIgnoreCase) => carrier.Get<IActorFilter>() == null,
         Component source and not AudioSource when field.Contains("source", StringComparison.OrdinalIgnoreCase) => source.Get<IActorSource>() == null,
+        SceneName door when field.StartsWith("target", StringComparison.Ordinal) => door == SceneName.None || !Stage.Current.Scenes.IsDefined(UICONST.GetSceneName(door)),
         _ => false,
     };
 

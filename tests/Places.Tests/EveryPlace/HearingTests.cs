@@ -77,11 +77,17 @@ public sealed class HearingTests : GameTest
         .GetFields(BindingFlags.Public | BindingFlags.Instance)
         .SelectMany(field => field.GetValue(holder) switch
         {
-            string and not ("" or SoundMapSo.Unassigned or SoundIdMapping.None) and var text when WordsForSounds.Any(word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase)) => [($"{place}.{field.Name}", text)],
+            string text => SoundsIn(field, place, [text]),
+            IEnumerable<string> texts => SoundsIn(field, place, texts),
             ICollection list when depth > 0 => list.Cast<object?>().Where(IsAuthored).SelectMany(part => NamesIn(part!, $"{place}.{field.Name}", depth - 1)),
             { } part when depth > 0 && IsAuthored(part) => NamesIn(part, $"{place}.{field.Name}", depth - 1),
             _ => Enumerable.Empty<(string, string)>(),
         });
+
+    private static IEnumerable<(string Place, string Sound)> SoundsIn(FieldInfo field, string place, IEnumerable<string> texts) =>
+        WordsForSounds.Any(word => field.Name.Contains(word, StringComparison.OrdinalIgnoreCase))
+            ? texts.Where(static text => text is not ("" or SoundMapSo.Unassigned or SoundIdMapping.None)).Select(text => ($"{place}.{field.Name}", text))
+            : [];
 
     private static bool IsAuthored(object? part) => part is DataAsset || part?.GetType().GetCustomAttribute<AuthoredAttribute>() != null;
 }

@@ -57,6 +57,16 @@ public sealed class GarbageSortingTests : PlaceTest
     }
 
     [Fact]
+    public void A_bin_that_is_let_go_in_the_air_hops_back()
+    {
+        GarbageBin bin = Sorting.garbageBins[0];
+        Vector3 home = bin.Transform.Position;
+        Finger.Drag(bin.SceneObject, Spot.Viewport(0.5f, 0.8f), 0.5f);
+        Stage.Run(2);
+        Assert.Equal(0, Vector3.Distance(home, bin.Transform.Position), 0.05f);
+    }
+
+    [Fact]
     public void A_bin_held_over_the_lorry_keeps_the_bag_that_belongs_elsewhere()
     {
         AwaitBags();

@@ -53,6 +53,7 @@ public sealed class StreetTests : PlaceTest
         Finger.Drag(sweet.SceneObject, House.mouth!, 0.6f);
         Assert.True(Happens(() => House.IsStealing.Value, within: 0.2f));
         Assert.True(Happens(() => sweet.IsDestroyed, within: 4));
+        Assert.True(Happens(() => Vector3.Distance(House.mouth!.Position, House.mouthClosedPoint!.Position) < 0.02f, within: 8));
     }
 
     [Fact]

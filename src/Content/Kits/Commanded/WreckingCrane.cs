@@ -30,9 +30,10 @@ public static class WreckingCrane
         make.Obstacle(new Vector3(2.2f, 1, 2.4f), default);
     });
 
-    public static DemolitionCrane AddTo(Scene scene, Vector3 place, float turn = 70)
+    public static DemolitionCrane AddTo(Scene scene, Standing place)
     {
-        SceneObject crane = Crane.AddTo(scene, place, turn: turn);
+        // From its side one sees most of it.
+        SceneObject crane = Crane.AddTo(scene, place with { Turn = place.Turn + 70 });
         (SceneObject cabin, SceneObject arm) = (crane.Find("Cabin")!, crane.Find("Arm")!);
         Feel(crane, new Vector3(0, 0.4f, 0), new Vector3(2.1f, 0.8f, 2.3f));
         Feel(cabin, new Vector3(0, 0.7f, -0.1f), new Vector3(1.4f, 1.5f, 1.9f));

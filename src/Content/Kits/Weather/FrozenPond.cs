@@ -17,14 +17,14 @@ public static class FrozenPond
     private static readonly Vector3 Ice = new(6.4f, 0.1f, 2.6f);
 
     /// <summary>Takes some nine units.</summary>
-    public static void AddTo(Scene scene, Vector3 place, params ReadOnlySpan<Color> stones)
+    public static void AddTo(Scene scene, Standing place, params ReadOnlySpan<Color> stones)
     {
         SceneObject pond = WinterThings.IceRink.AddTo(scene, place);
         SceneObject rink = new("Rink", pond.Transform) { Layer = Layers.IgnoreRays };
         BoxCollider bounds = rink.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (Ice, true));
         for (int i = 0; i < stones.Length; i++)
         {
-            AddStone(scene, place + new Vector3((i - (stones.Length - 1) / 2f) * 1.5f, StoneHeight, i % 2 * 0.8f - 0.4f), stones[i], bounds);
+            AddStone(scene, place with { At = place.Beside((i - (stones.Length - 1) / 2f) * 1.5f, StoneHeight, i % 2 * 0.8f - 0.4f) }, stones[i], bounds);
         }
 
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -33,7 +33,7 @@ public static class FrozenPond
         }
     }
 
-    private static void AddStone(Scene scene, Vector3 place, Color color, Collider bounds)
+    private static void AddStone(Scene scene, Standing place, Color color, Collider bounds)
     {
         SceneObject stone = Stone(color).AddTo(scene, place);
         stone.Add<BoxCollider>(box => (box.Center, box.Size) = (new Vector3(0, 0.25f, 0), new Vector3(0.76f, 0.5f, 0.76f)));
@@ -43,7 +43,7 @@ public static class FrozenPond
         stone.Add<IcePhysicsBody>(it =>
         {
             (it.rb, it.bounds, it.constrainToBounds) = (body, bounds, true);
-            (it.constrainedY, it.impactSound) = (place.Y, "sfx_knock");
+            (it.constrainedY, it.impactSound) = (place.At.Y, "sfx_knock");
         });
         stone.Add<GlidesWithFinger>();
     }

@@ -18,7 +18,7 @@ public static class GooPot
     private static readonly Sprite[] Pictures = [.. Enumerable.Range(1, 4).Select(number => new Sprite(Blot(number)))];
 
     /// <param name="colors">Of the goo, a new one each time.</param>
-    public static SceneObject AddTo(Scene scene, Vector3 place, params List<Color> colors)
+    public static SceneObject AddTo(Scene scene, Standing place, params List<Color> colors)
     {
         SceneObject pot = Shape(colors[0]).AddTo(scene, place);
         IConfigurableSplatterCanvas splatters = AddSplatters(scene);

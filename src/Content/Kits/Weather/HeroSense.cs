@@ -28,7 +28,7 @@ public static class HeroSense
     });
 
     /// <returns>The sense itself: a story runs it with <see cref="KippoSenseController.KippoSenseStream"/>.</returns>
-    public static KippoSenseController AddTo(Scene scene, Vector3 place, MonoActor hero)
+    public static KippoSenseController AddTo(Scene scene, Standing place, MonoActor hero)
     {
         SceneObject bell = Bell.AddTo(scene, place);
         bell.AddTouchBox(new Vector3(0, 1.1f, 0), new Vector3(1.1f, 2.2f, 0.9f));

@@ -32,7 +32,7 @@ public static class Night
         make.Turned([new(0.5f, 0), new(0.12f, 0.28f), new(0, 0.3f)], new Vector3(0, 3.08f, 0), Bright.Cherry);
     });
 
-    public static DarknessController AddTo(Scene scene, Vector3 place)
+    public static DarknessController AddTo(Scene scene, Standing place)
     {
         SceneObject lamp = Lamp.AddTo(scene, place);
         Camera main = scene.FindAll<MainCameraInstaller>(includeInactive: true).Single().toInstall!;

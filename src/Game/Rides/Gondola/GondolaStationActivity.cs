@@ -18,6 +18,8 @@ public sealed class GondolaStationActivity : Activity
     private const float FarthestStart = 3;
     private const float WalkSpeed = 2;
     private const float SecondsBetweenPrompts = 8;
+    private const float Swing = 9;
+    private const float SecondsOfSwing = 1.6f;
 
     /// <summary>Carries the car's <see cref="IGondola"/>.</summary>
     [Required] public SceneObject? gondolaObject;
@@ -76,7 +78,13 @@ public sealed class GondolaStationActivity : Activity
         IsReadyToLoad.Do(isReady => (isReady ? (Action)door.OpenDoor : door.CloseDoor)())
             .Select(isReady => isReady ? Every.Seconds(SecondsBetweenPrompts) : Observable.Empty<Unit>()).Switch()
             .Where(_ => quillory.Utils.CheckInsideScreen(mainCamera, promptableDoorObject.Transform.Position))
-            .Subscribe(_ => door.Prompt()).AddTo(this);
+            .Subscribe(_ => Invite(door)).AddTo(this);
+    }
+
+    private void Invite(IPromptableDoor door)
+    {
+        door.Prompt();
+        gondolaObject!.Transform.PunchRotation(new Vector3(0, 0, Swing), SecondsOfSwing, vibrato: 4);
     }
 
     /// <summary>The child's hero first, then whoever it used last.</summary>

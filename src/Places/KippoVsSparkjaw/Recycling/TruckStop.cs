@@ -11,6 +11,9 @@ public sealed class TruckStop : Component, ITrigger
 {
     private const float SecondsBetweenLooks = 1;
 
+    /// <summary>Meanwhile the bell reminds the child that the truck would come at once.</summary>
+    private const int SecondsBetweenHints = 5;
+
     /// <summary>Seconds that the child has been here before the truck comes for the first time, and from one round to the next.</summary>
     public float firstPause = 2;
     public float pause = 25;
@@ -66,6 +69,10 @@ public sealed class TruckStop : Component, ITrigger
         if (patience <= 0)
         {
             Call();
+        }
+        else if ((int)patience % SecondsBetweenHints == 0)
+        {
+            Get<AnswersTouch>()?.Answer();
         }
     }
 

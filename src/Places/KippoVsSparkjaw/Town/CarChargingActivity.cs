@@ -14,6 +14,10 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
 {
     public const float FullCharge = 15;
 
+    /// <summary>Seconds.</summary>
+    private const float LongestWayOut = 6;
+    private const float LengthOfCar = 3;
+
     /// <summary>Degrees a second at which the windmill gives one unit of charge a second.</summary>
     private const float SpeedOfFullPower = 200;
     private const float SlowestThatCharges = 0.1f;
@@ -238,6 +242,15 @@ public sealed class CarChargingActivity : Activity, IChargeable, IOfferableActiv
         Play("sfx_Zbv_kvs_electric_car_start_rev");
         car.Forward();
         yield return Drive(car, leaveWaypoints, car.Speed, shareOfTurn: 0.5f);
+
+        // In a wide window the way ends where the child still sees it.
+        Vector3 ahead = Vector3.Normalize(leaveWaypoints[^1].Position - leaveWaypoints[^2].Position);
+        for (float seconds = 0; seconds < LongestWayOut && TargetOnScreen(car.CarTransform.Position - ahead * LengthOfCar); seconds += Time.Delta)
+        {
+            car.CarTransform.Position += ahead * (car.Speed * Time.Delta);
+            yield return null;
+        }
+
         car.Stop();
         car.CarTransform.Position = carOffscreenSpot!.Position;
     }

@@ -1,0 +1,91 @@
+using Bravonauts.Places.SpaceRescue;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Whoever is lost in space comes home: by taps on the hero alone, by hand, and after a first try that was given up.</summary>
+public sealed class RescueTests : SpaceTest
+{
+    private static bool IsFree => Hero.CurrentActivity is FreeFlightActivityController;
+
+    [Fact]
+    public void A_shuttle_is_put_together_and_pushed_home()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        Assert.Equal(4, mission.pieces.Count(IsAdrift));
+        TapHeroUntil(() => Hero.HeldItem != null, within: 15);
+        GiveUp(mission);
+
+        Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        Assert.Equal(4, mission.pieces.Count(IsAdrift));
+        TapHeroUntil(() => IsFree, within: 110);
+    }
+
+    [Fact]
+    public void Its_pieces_go_back_by_hand()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        Stage.Run(2);
+
+        // The ship itself can be turned a little, and stays where it is.
+        (Vector3 place, Quaternion turn) = (mission.spaceShip!.Transform.Position, mission.spaceShip.Transform.Rotation);
+        Finger.Drag(mission.spaceShip.SceneObject, Spot.Viewport(0.9f, 0.5f));
+        Assert.InRange(Rotations.Angle(turn, mission.spaceShip.Transform.Rotation), 5, 33);
+        Assert.Equal(place, mission.spaceShip.Transform.Position);
+        Finger.Drag(mission.flames[0].SceneObject, At(mission.flamePegs[1]), 1);
+        Finger.Drag(mission.flames[1].SceneObject, At(mission.flamePegs[0]), 1);
+        Finger.Drag(mission.brokenDoor!.SceneObject, At(mission.doorSnapPeg!), 1);
+        Assert.True(mission.pieces.Count(IsAdrift) == 1, string.Join(", ", mission.pieces.Where(IsAdrift)));
+        Finger.Drag(mission.pieces.Single(IsAdrift).SceneObject, At(mission.astronautSnapPeg!), 1);
+        Assert.True(mission.IsPlaying);
+    }
+
+    [Fact]
+    public void A_pet_jumps_into_the_right_arms()
+    {
+        PetRescueActivityController mission = Begin<PetRescueActivityController>();
+        SceneObject ship = mission.spaceShip!.SceneObject;
+        Stage.Run(2);
+        GiveUp(mission);
+
+        Begin<PetRescueActivityController>();
+        TapHeroUntil(() => ship.ActiveSelf, within: 40);
+
+        // He carries it past its owner, who comes after them.
+        Finger.Hold(Spot.Viewport(0.03f, 0.5f), 8);
+        TapHeroUntil(() => ship.ActiveSelf, within: 10);
+        Assert.True(Vector3.Distance(ship.Transform.Position, Hero.Transform.Position) < 24);
+        TapHeroUntil(() => mission.IsPlaying, within: 40);
+        Assert.True(Happens(() => IsFree, within: 15));
+    }
+
+    [Fact]
+    public void A_ship_gets_through_the_asteroids()
+    {
+        SpaceShipInDangerActivityController mission = Begin<SpaceShipInDangerActivityController>();
+        Assert.True(Happens(() => mission.Asteroids.Any(static rock => rock.SceneObject.ActiveInHierarchy), within: 10));
+        GiveUp(mission);
+
+        Begin<SpaceShipInDangerActivityController>();
+        TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
+        Assert.True(Happens(() => IsFree, within: 20));
+    }
+
+    private Spot At(SnapPeg peg)
+    {
+        Vector3 place = Camera.WorldToViewport(peg.Transform.Position);
+        return Spot.Viewport(place.X, place.Y);
+    }
+
+    private static bool IsAdrift(DragAndConnectAgent piece) => piece.SceneObject.ActiveInHierarchy && !piece.AttachedPeg.Exists();
+
+    private void GiveUp(ActivityController mission)
+    {
+        FlyUntil(() => !mission.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+        Assert.Null(Hero.HeldItem);
+        Assert.NotSame(mission, Hero.CurrentActivity);
+    }
+}
