@@ -33,6 +33,7 @@ internal static class RangeCorner
         game.Add<ShootingRangeDifficultyService>(it => (it.stateController, it.maxDifficulty, it.difficultyUpdateThreshold) = (state, RangeTargets.Levels, 6));
         GooPot.AddSplatters(scene, RobotLook.Orange);
         RangeTargets.AddTo(scene, game, state, Place);
+        PeepingTargets.AddTo(scene, Place, state);
         AddPrizes(scene, game, state, scores);
         AddPractice(scene, game, state, scores, board, stand, sign, touch);
         Party.AddTo(scene, RobotEvents.PracticeIsOver);

@@ -124,7 +124,8 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
 
     private void HandOut()
     {
-        foreach (RewardLocationMapping prize in rewardLocationMappings.Where(static prize => prize.SpawnedActor != null))
+        // When the whole scene ends, they have gone before.
+        foreach (RewardLocationMapping prize in rewardLocationMappings.Where(static prize => prize.SpawnedActor.Exists()))
         {
             IActor actor = prize.SpawnedActor!;
             prize.SetSpawnedActor(null);
