@@ -12,4 +12,7 @@ public sealed class SceneNamesTests
     [InlineData("KippoVsSparkjaw_bossBattle", "KVS_bossBattle")]
     [InlineData("SnowPicnic", "SnowPicnic")]
     public void A_scene_goes_by_its_own_name_its_packs_and_its_corners(string word, string scene) => Assert.Equal(scene, AllPlaces.SceneFor(word));
+
+    [Fact]
+    public void Every_scene_stands_in_the_list_once() => Assert.Distinct(AllPlaces.All.Select(static place => place.Scene));
 }

@@ -10,6 +10,9 @@ internal static class Aliens
     public static readonly Figure Blip = Make("Blip", Color.FromHex("8FE3A0"), StationLook.Coral);
     public static readonly Figure Blop = Make("Blop", Color.FromHex("8CD4F6"), StationLook.Sunshine);
 
+    /// <summary>Has been hiding for so long that nobody is looking any more.</summary>
+    public static readonly Figure Boo = Make("Boo", Color.FromHex("C9A8F0"), StationLook.Leaf);
+
     /// <summary>Works in the lab, and is too busy to go where a finger points. Pale, but not for long.</summary>
     public static readonly Figure Taster = Make("Slurk", Color.FromHex("F4F4F4"), Color.FromHex("DADAE4"), StationTraits.Taster);
 

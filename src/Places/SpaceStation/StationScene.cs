@@ -24,9 +24,13 @@ public static class StationScene
         PlaySetHandling.AddTo(services, front: (new Vector3(-3, -0.5f, -3.4f), new Vector3(44, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
         PlaySetHandling.AddWalks(services, floor);
+
+        // Barkus leads the way, and leaves the visitors to their work.
+        services.GetInChildren<FilterTraitVisibleActorsWalkOnTapStrategy>()!.preferredTraits.AddRange([Traits.Hero, Traits.Idle]);
         PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
 
-        StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, 2.6f, -2.2f));
+        StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, -0.9f, -1.3f));
+        LittleCrew.AddTo(plan);
         ComposablePeggedActivity bunk = BunkCorner.AddTo(plan);
         BunkCorner.AddPipe(plan);
         SceneObject console = ConsoleCorner.AddTo(plan, windowWall, lamps);

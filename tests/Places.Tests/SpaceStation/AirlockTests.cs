@@ -51,11 +51,37 @@ public sealed class AirlockTests : PlaceTest
     }
 
     [Fact]
-    public void With_nobody_to_send_home_the_doors_open_all_the_same()
+    public void Who_works_and_watches_at_first_can_be_sent_home_and_then_the_doors_open_all_the_same()
     {
-        Finger.Tap(Button);
-        Assert.True(Happens(() => !IsReady, within: 0.1f));
-        Assert.True(Happens(() => IsReady, within: 8));
+        Assert.Single(Visitors, static visitor => visitor.Has(Traits.TapsOnConsole));
+        Assert.Single(Visitors, static visitor => visitor.Has(Traits.Sitting));
+        for (int round = 1; round <= 2; round++)
+        {
+            Finger.Tap(Button);
+            Assert.True(Happens(() => !IsReady, within: 0.1f));
+            Assert.True(Happens(() => IsReady, within: 10));
+            Assert.True(Happens(() => !Visitors.Any(), within: 15), "They are gone.");
+        }
+    }
+
+    [Theory]
+    [InlineData("Treadmill")]
+    [InlineData("Lime bean bag")]
+    public void Who_is_held_over_a_free_seat_flies_out_too(string seat)
+    {
+        Visitors.Single(static visitor => visitor.Has(Traits.Sitting)).SceneObject.Destroy();
+        MonoActor clinging = Invite();
+        Finger.Down(clinging.SceneObject).MoveTo(scene.Find(seat)!, 0.6f);
+        Stage.Run(1);
+        var other = new Finger(Stage, 1);
+        other.Tap(Button);
+        for (int i = 0; i < 20; i++)
+        {
+            Finger.MoveTo(Spot.Viewport(0.3f + i % 2 * 0.1f, 0.4f), 0.2f);
+        }
+
+        Finger.Up();
+        Assert.True(Happens(() => !Visitors.Any(), within: 15), "All are gone.");
     }
 
     private MonoActor Invite()

@@ -57,6 +57,20 @@ public sealed class AsteroidGameTests : PlaceTest
         Assert.False(Game.IsPuzzleActive.Value);
     }
 
+    [Fact]
+    public void Who_taps_one_place_in_a_steady_rhythm_gets_on()
+    {
+        Begin();
+        Assert.True(Happens(
+            () =>
+            {
+                Finger.Tap(Spot.Viewport(0.5f, 0.6f));
+                Stage.Run(0.4f);
+                return Score >= 3;
+            },
+            within: 30), $"{Score} points.");
+    }
+
     private void Begin()
     {
         Finger.Tap(scene.Find("Console")!);

@@ -18,6 +18,9 @@ public static class HubScene
     private const float Left = -16.8f;
     private const float Right = 16.5f;
 
+    /// <summary>From here on large things hide whoever walks there.</summary>
+    private const float Backstage = 4.6f;
+
     /// <summary>Of the heroes when they arrive.</summary>
     private const float GiantSize = 5.6f;
 
@@ -32,7 +35,12 @@ public static class HubScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
         SceneObject ground = RoofSet.AddTo(scene);
-        PlaySetPaths.AddTo(scene).KeepBetween(Left, Right, front: -4.3f);
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(Left, Right, front: -4.3f);
+
+        // Whoever is dropped behind the hut or over the wall would be lost to the child.
+        const float far = 60;
+        paths.Close(new Vector3(0, 0, Backstage + far / 2), new Vector3(far, 2, far));
         PlaySetViews.AddTo(scene, -FarthestView, FirstView, FarthestView, Back);
         PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(RoofSet.Width + 4, 1, 1.6f)));
         ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");

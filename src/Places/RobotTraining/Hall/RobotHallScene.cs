@@ -23,7 +23,7 @@ public static class RobotHallScene
         paths.KeepBetween(Left, Right, Front);
 
         // Nobody gets lost between toys and wall.
-        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 5));
+        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 8));
         PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 3.4f);
         PlaySetHandling.AddTo(services, front: (new Vector3(Middle, -0.5f, -3.4f), new Vector3(Right - Left + 10, 1, 1.6f)));
         floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
@@ -38,18 +38,18 @@ public static class RobotHallScene
         SceneObject[] signs = RangeCorner.AddTo(scene);
         InvitesInTurn.AddTo(scene, [.. signs, key, course, hangar]);
 
-        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -2.4f, -2.2f), scene.AddFigure(Heroes.Thudd, 1.1f, -0.7f), scene.AddFigure(Heroes.Voltan, 3.6f, -2.5f)];
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -1.4f, -2.5f), scene.AddFigure(Heroes.Thudd, 1.3f, -0.9f), scene.AddFigure(Heroes.Voltan, 3.1f, -2.3f)];
         AddToys(scene, services, key, signs[0]);
         HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);
     }
 
     private static void AddToys(Scene scene, SceneObject services, SceneObject key, SceneObject sign)
     {
-        SceneObject music = MusicBoxDancer.AddTo(scene, new Vector3(-4.2f, 0, 2.9f), RobotLook.Colors, People.Tilla);
-        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.3f, 0, 2.2f), -8);
-        bench.AddSeat(Traits.Sitting);
-        scene.AddBall(Toys.StarBall, 0.2f, -3);
-        scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.6f, -1.4f);
+        SceneObject music = MusicBoxDancer.AddTo(scene, new Vector3(-3.3f, 0, 3), RobotLook.Colors, People.Tilla);
+        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.5f, 0, 1.5f), -8);
+        bench.AddSeat(Traits.Sitting).optionalInitialActor = scene.AddFigure(People.Momo, 6, 1.4f);
+        scene.AddBall(Toys.StarBall, 0.5f, -3);
+        scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.3f, -1.8f);
         services.AddFavourites(key, bench, music, sign);
     }
 }

@@ -40,7 +40,15 @@ internal static class AirlockCorner
             it.controlPoints = [.. ((Vector3[])[new(14.6f, 2.4f, 10), new(11, 3.2f, 13), new(5, 3.6f, 13.5f), new(0.4f, 4.2f, 13), new(-6, 4.6f, 15), new(-15, 6, 20)]).Select(point => scene.Point(point))];
         });
         button.Add<CallsWhile>(it => it.waiting = StationEvents.VisitorsWait);
+        AddWaitingRoom(scene);
         return button;
+    }
+
+    /// <summary>Whoever waits for his flight keeps fit, or hides.</summary>
+    private static void AddWaitingRoom(Scene scene)
+    {
+        Treadmill.AddTo(scene, new Vector3(9, 0, 1.4f), StationLook.Colors);
+        PeekabooCupboard.AddTo(scene, new Vector3(17.3f, 0, 5.2f), StationLook.Colors, Aliens.Boo);
     }
 
     private static AirlockDoors.DoorDirectionMapping Leaf(Scene scene, DoorDirection direction)

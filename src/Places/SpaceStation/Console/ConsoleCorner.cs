@@ -50,12 +50,13 @@ internal static class ConsoleCorner
     {
         SceneObject gun = ConsoleLook.Gun.AddTo(scene, Place + new Vector3(0, 0.6f, 0.42f), scale: 0.9f);
         gun.AnswerTouch("sfx_Zbv_babs_astblast_laser_fire", swing: 8);
-        game.Add<AsteroidActivityLaser>(laser =>
+        AsteroidActivityLaser gunner = game.Add<AsteroidActivityLaser>(laser =>
         {
             (laser.asteroidStateController, laser.laser) = (state, Bolt().Get<ShootingRangeProjectileBase>());
             laser.laserSpawnPoint = scene.Point(gun.Transform.Position + new Vector3(0, 0.5f, 0.6f));
             laser.hitLayer = 1 << SpaceTemplates.Layer;
         });
+        game.Add<HelpsAim>(it => (it.game, it.laser) = (state, gunner));
     }
 
     private static SceneObject Bolt()
@@ -90,9 +91,20 @@ internal static class ConsoleCorner
             (it.scoreReachedEvent, it.maxScoreReachedEvent, it.itemCollectedEvent) = events;
             (it.UiExitBtn, it.UiHomeBtn, it.UiScoreboard) = (exit, scene.Find(WayHome.Name), board);
             (it.touchInputObj, it.touchToEnterCollider) = (console, console.GetInChildren<Collider>());
+            it.objectsToDisable.Add(AddPicture(console));
         });
         leave.onClick.Call(activity, it => it.ExitActivity());
         return activity;
+    }
+
+    /// <summary>Over the console turns what one shoots at there. It can be touched as the console itself.</summary>
+    private static SceneObject AddPicture(SceneObject console)
+    {
+        SceneObject rock = SpaceLooks.Gold.Make(console.Transform, new Vector3(0, 2.05f, -0.1f));
+        rock.Layer = Layers.Named("Touch");
+        rock.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (1.3f, true));
+        rock.Add<TurnsInTheAir>();
+        return rock;
     }
 
     private static TraitPositionMapping Seat(Scene scene, Trait hero, int side, ActorRole role)
@@ -137,6 +149,18 @@ internal static class ConsoleCorner
             (it.fireworkRocketPrefab, it.fireworkExplosionSFX) = (rocket, SpaceEffects.Firework);
             (it.fireworkLaunchSoundData, it.fireworkExplosionSoundData) = (new SoundData("sfx_babs_rocket"), new SoundData("sfx_babs_rocket_burst"));
         });
+    }
+}
+
+/// <summary>Turns slowly and breathes, so that the eye finds it.</summary>
+internal sealed class TurnsInTheAir : Component
+{
+    private const float Size = 0.42f;
+
+    protected override void OnUpdate()
+    {
+        Transform.LocalEulerAngles = new Vector3(0, (float)(Time.Now * 50 % 360), 0);
+        Transform.LocalScale = new Vector3(Size * (1 + 0.12f * MathF.Sin((float)Time.Now * 3)));
     }
 }
 

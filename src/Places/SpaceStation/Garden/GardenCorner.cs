@@ -30,7 +30,7 @@ internal sealed class GardenCorner(StationPlan plan)
         PlantVoiceMapping[] kinds = [PlantKinds.Sunflower(), PlantKinds.Bellflower(), PlantKinds.Cactus()];
         PlantVoiceMappingProvider provider = garden.Add<PlantVoiceMappingProvider>(it => (it.firstPlantMapping, it.growablePlantMappings) = (kinds[0], [.. kinds]));
         SceneObject awakeners = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero, Traits.Idle], [Traits.Sleeping, Traits.InAir]));
-        List<Bed> beds = [.. Planters.Select(x => AddBed(x, provider, awakeners))];
+        List<Bed> beds = [.. Planters.Select(x => AddBed(x, provider, awakeners, isSown: x == Planters[1]))];
         MonoArea area = AddArea();
         MonoActor can = AddCan(beds, area);
         garden.Add<PlantGrowingOnboardingManager>(it =>
@@ -56,13 +56,19 @@ internal sealed class GardenCorner(StationPlan plan)
         return tray;
     }
 
-    private Bed AddBed(float x, PlantVoiceMappingProvider provider, SceneObject awakeners)
+    /// <param name="isSown">Something grows there already, and is thirsty: it shows what the garden is for.</param>
+    private Bed AddBed(float x, PlantVoiceMappingProvider provider, SceneObject awakeners, bool isSown)
     {
         var place = new Vector3(x, 0, Depth);
         SceneObject planter = GardenLook.Planter.AddTo(scene, place);
         planter.AnswerTouch("sfx_leaves", swing: 3);
         ComposablePeggedActivity seeds = PlaySetHandling.AddSeats(planter, spots: "Seed bed");
         (seeds.mustHaveTraits, seeds.snapping) = ([StationTraits.Seed], Snapping.WhenMeant);
+        if (isSown)
+        {
+            seeds.optionalInitialActor = scene.AddThing(Thing.Make(GardenLook.Seed, StationTraits.Seed), x, Depth);
+        }
+
         PlantMapping plants = planter.Add<PlantMapping>(it =>
         {
             (it.plantVoiceMappingProvider, it.snapPeg, it.plantParent) = (provider, seeds.snapPegs[0], planter.Find("Plant")!.Transform);

@@ -12,7 +12,9 @@ namespace Bravonauts.Places.SpaceStation;
 internal sealed class LabCorner(StationPlan plan)
 {
     private static readonly Vector3 Place = new(-10.4f, 0, 4.9f);
-    private static readonly Vector3 Exit = Place + new Vector3(0, 0, -2.9f);
+
+    /// <summary>Between two holes, or the toy would seem to stand on a brick.</summary>
+    private static readonly Vector3 Exit = Place + new Vector3(1.05f, 0, -2.9f);
 
     private readonly Scene scene = plan.Scene;
     private readonly SceneObject machine = LabLook.Machine.AddTo(plan.Scene, Place);

@@ -19,8 +19,10 @@ internal static class StationOpening
             (it.cameraDriver, it.cameraTargetTransform) = (scene.FindAll<SmoothCameraDriver>(includeInactive: true).Single(), eye);
             it.cameraMappings = [View(new Vector3(firstView + 0.2f, 3.2f, -12.6f), 3.5f, 2.2f), View(new Vector3(BunkCorner.Place.X, 1.9f, -1.6f), 6, 2)];
             it.finalCameraMapping = View(PlaySetViews.Place(firstView), PlaySetViews.Pitch, 2.2f);
-            it.pathPositions = [scene.Point(new Vector3(9.5f, 4.4f, 0.6f)), scene.Point(new Vector3(4.4f, 2.8f, -1))];
-            it.landingPosition = scene.Point(new Vector3(2.4f, 0, -2));
+            it.pathPositions = [scene.Point(new Vector3(9.5f, 4.4f, 0.6f)), scene.Point(new Vector3(2.2f, 2.9f, -1.2f))];
+
+            // Beside the console, so that one sees what there is to play with.
+            it.landingPosition = scene.Point(new Vector3(-0.9f, 0, -1.3f));
             it.alienActor = Doll.Make(Aliens.Blip);
             (it.alienSpawnPosition, it.alienPositionDelta) = (scene.Point(new Vector3(-4, 3.2f, 11)), 12);
             it.clockAnimation.Call(clock, hands => hands.Run());

@@ -10,6 +10,9 @@ internal static class LiftCorner
 
     private static readonly Vector3 Below = new(0, -60, 0);
 
+    /// <summary>Where guests go, one after the other, so that nobody stands inside another.</summary>
+    private static readonly Vector3[] Exits = [new(0, 0, 0.8f), new(1.6f, 0, 0.1f), new(-1.9f, 0, 0), new(3.4f, 0, 0.9f)];
+
     /// <param name="crowd">Carries the filter for those who may go down.</param>
     public static ElevatorActivity AddTo(Scene scene, SceneObject crowd)
     {
@@ -39,8 +42,10 @@ internal static class LiftCorner
             Transform inside = scene.Point(Place + new Vector3(0, 0.04f, -0.1f));
             Transform doorway = scene.Point(Place - new Vector3(0, 0, 1.5f));
             Transform before = scene.Point(Place - new Vector3(0, 0, 2.3f));
+            Transform exit = scene.Point(Exits[0]);
+            lift.Add<ChangesPlace>(other => (other.flow, other.point, other.places) = (flow, exit, [.. Exits]));
             (it.elevatorOccupantLocation, it.actorStorageLocation, it.queueLocation) = (inside, scene.Point(Below), scene.Point(Place + new Vector3(-1.6f, 0, -2.6f)));
-            (it.exitElevatorPath, it.exitElevatorBlockLimit) = ([inside, doorway, before, scene.Point(Place + new Vector3(0.6f, 0, -4.2f))], doorway);
+            (it.exitElevatorPath, it.exitElevatorBlockLimit) = ([inside, doorway, before, exit], doorway);
             (it.enterElevatorPath, it.enterElevatorBlockLimit) = ([it.queueLocation!, before, doorway, inside], doorway);
         });
         AddArrows(scene, flow);

@@ -36,6 +36,7 @@ internal static class RangeCorner
         game.Add<ShootingRangeDifficultyService>(it => (it.stateController, it.maxDifficulty, it.difficultyUpdateThreshold) = (state, RangeTargets.Levels, 6));
         GooPot.AddSplatters(scene, RobotLook.Orange);
         RangeTargets.AddTo(scene, game, state, Place);
+        PeepingTargets.AddTo(scene, Place, state);
         AddPrizes(scene, game, state, scores);
         AddPractice(scene, game, state, scores, board, touch, [stand, shelf, .. signs]);
         ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));

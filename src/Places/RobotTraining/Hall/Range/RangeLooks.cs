@@ -33,8 +33,8 @@ internal static class RangeLooks
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             make.Block(new Vector3(0.42f, 5.8f, 0.5f), new Vector3(side * (HalfWidth + 0.1f), 0, 0.1f), RobotLook.Yellow, round: 0.1f);
-            make.Cutout(RobotLook.Cog(0.62f, 10), 0.3f, new Vector3(side * (HalfWidth + 0.1f), 5.9f, 0.05f), RobotLook.Orange, round: 0.04f);
-            make.Can(0.2f, 0.1f, new Vector3(side * (HalfWidth + 0.1f), 5.9f, -0.1f), RobotLook.Yellow, new Vector3(-90, 0, 0));
+            make.Cutout(RobotLook.Cog(0.62f, 10), 0.3f, new Vector3(side * (HalfWidth + 0.1f), 5.9f, -0.06f), RobotLook.Orange, round: 0.04f);
+            make.Can(0.2f, 0.1f, new Vector3(side * (HalfWidth + 0.1f), 5.9f, -0.2f), RobotLook.Yellow, new Vector3(-90, 0, 0));
         }
 
         make.Block(new Vector3(2 * HalfWidth, 0.6f, 0.4f), new Vector3(0, 5.6f, 0.1f), RobotLook.Orange, round: 0.1f);
@@ -159,8 +159,8 @@ internal static class RangeLooks
         make.Block(new Vector3(2 * HalfWidth, top - 0.2f, 0.16f), new Vector3(0, 0, depth), color, round: 0.03f, low: Color.Lerp(color, RobotLook.Dark, 0.35f));
         for (float x = -HalfWidth + between * (0.5f - shift / 2); x < HalfWidth - 0.2f; x += between)
         {
-            make.Can(0.52f, 0.14f, new Vector3(x, top - 0.5f, depth + 0.06f), Color.Lerp(color, Color.White, 0.2f), new Vector3(-90, 0, 0), round: 0.03f);
-            make.Can(0.18f, 0.06f, new Vector3(x, top - 0.5f, depth - 0.08f), RobotLook.Yellow, new Vector3(-90, 0, 0), round: 0.02f);
+            make.Can(0.52f, 0.14f, new Vector3(x, top - 0.5f, depth + 0.02f), Color.Lerp(color, Color.White, 0.2f), new Vector3(-90, 0, 0), round: 0.03f);
+            make.Can(0.18f, 0.06f, new Vector3(x, top - 0.5f, depth - 0.11f), RobotLook.Yellow, new Vector3(-90, 0, 0), round: 0.02f);
         }
     }
 }

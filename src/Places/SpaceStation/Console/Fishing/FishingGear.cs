@@ -12,7 +12,7 @@ internal static class FishingGear
     private const int MostAliens = 3;
 
     /// <summary>Seen from the game, too.</summary>
-    private static readonly Vector3[] NearConsole = [new(-4.5f, 0, 4.6f), new(-3.1f, 0, 5.2f), new(7, 0, 4.4f), new(-3.6f, 0, 3.4f), new(6.6f, 0, 3.2f)];
+    private static readonly Vector3[] NearConsole = [new(7.9f, 0, 5.4f), new(-2.8f, 0, 5.2f), new(7, 0, 4.4f), new(-2.9f, 0, 3), new(6.6f, 0, 3.2f)];
 
     public static void AddTo(Scene scene, SceneObject game, Vector3 place, SceneEvent caught)
     {

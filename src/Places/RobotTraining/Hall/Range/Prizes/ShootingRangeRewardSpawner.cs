@@ -124,6 +124,7 @@ public sealed class ShootingRangeRewardSpawner : BusyActivity
 
     private void HandOut()
     {
+        // When the whole scene ends, they have gone before.
         foreach (RewardLocationMapping prize in rewardLocationMappings.Where(static prize => prize.SpawnedActor.Exists()))
         {
             IActor actor = prize.SpawnedActor!;
