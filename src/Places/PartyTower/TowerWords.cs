@@ -2,16 +2,6 @@ using Bravonauts.SceneServices;
 
 namespace Bravonauts.Places.PartyTower;
 
-/// <summary>What somebody or something is to the party.</summary>
-internal static class TowerTraits
-{
-    /// <summary>Came up in the lift, or waits below to do so.</summary>
-    public static readonly Trait LiftGuest = new() { Name = nameof(LiftGuest) };
-
-    /// <summary>Holds a balloon that is stronger than he is.</summary>
-    public static readonly Trait BalloonGuy = new() { Name = nameof(BalloonGuy) };
-}
-
 /// <summary>What happens in the tower, for all who want to answer to it.</summary>
 internal static class TowerEvents
 {
@@ -20,9 +10,6 @@ internal static class TowerEvents
 
     /// <summary>Something was carried onto the giant table. Lasts from then on.</summary>
     public static readonly SceneEvent TableIsLaid = new() { Name = "The giant table is laid" };
-
-    /// <summary>The lamps over the roofs play their show. Lasts.</summary>
-    public static readonly SceneEvent LightShow = new() { Name = "Light show" };
 
     /// <summary>The circuit was repaired, and the tower celebrates it. Lasts.</summary>
     public static readonly SceneEvent CircuitCelebration = new() { Name = "The tower has light again" };

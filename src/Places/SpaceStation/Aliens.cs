@@ -10,9 +10,12 @@ internal static class Aliens
     public static readonly Figure Blip = Make("Blip", Color.FromHex("8FE3A0"), StationLook.Coral);
     public static readonly Figure Blop = Make("Blop", Color.FromHex("8CD4F6"), StationLook.Sunshine);
 
+    /// <summary>Works in the lab, and is too busy to go where a finger points. Pale, but not for long.</summary>
+    public static readonly Figure Taster = Make("Slurk", Color.FromHex("F4F4F4"), Color.FromHex("DADAE4"), StationTraits.Taster);
+
     public static IReadOnlyList<Figure> All { get; } = [Blip, Blop];
 
-    private static Figure Make(string name, Color skin, Color suit) => new(
+    private static Figure Make(string name, Color skin, Color suit, Trait? kind = null) => new(
         name,
         Heads.Egg,
         make =>
@@ -31,7 +34,7 @@ internal static class Aliens
         HeadSize = 1.42f,
         Skin = skin,
         Face = FaceStyle.Person with { Name = name, Iris = Color.FromHex("5A3B9E"), EyeSize = new(0.25f, 0.3f) },
-        Traits = [Traits.Civilian, Traits.Child, Traits.Humanoid, StationTraits.Alien],
+        Traits = [Traits.Civilian, Traits.Child, StationTraits.Alien, kind ?? Traits.Humanoid],
         Voice = Voices.Boy,
     };
 }

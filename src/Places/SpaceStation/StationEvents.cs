@@ -15,5 +15,11 @@ internal static class StationEvents
     /// <summary>Told once, when a plant gets water in place of sun, or sun in place of water.</summary>
     public static readonly SceneEvent WrongNeedMet = Named();
 
+    /// <summary>Is on while the lab's machine makes something.</summary>
+    public static readonly SceneEvent MachineWorks = Named();
+
+    /// <summary>Told once, when somebody has come into the lab.</summary>
+    public static readonly SceneEvent LabIsNew = Named();
+
     private static SceneEvent Named([CallerMemberName] string name = "") => new() { Name = name };
 }

@@ -17,6 +17,7 @@ public static class StationScene
         PlanetOutside.AddTo(scene);
         DriftingSlipper.AddTo(scene);
         ShootingStars.AddTo(scene);
+        Sweeper.AddTo(scene);
 
         PlaySetPaths.AddTo(scene).KeepBetween(StationPlan.Left, StationPlan.Right, StationPlan.Front);
         PlaySetViews.AddTo(scene, left: StationPlan.Garden.Middle, FirstView, right: StationPlan.Airlock.Middle);
@@ -25,13 +26,12 @@ public static class StationScene
         PlaySetHandling.AddWalks(services, floor);
         PlaySetHandling.MarkTouches(services, [windowWall, .. StationWalls.AddTo(scene)]);
 
-
         StationPlan plan = new(scene, services, floor, scene.AddGuest(Heroes.Bristle, -3.6f, -1.6f), scene.AddGuest(Heroes.Barkus, 2.6f, -2.2f));
         ComposablePeggedActivity bunk = BunkCorner.AddTo(plan);
         BunkCorner.AddPipe(plan);
-        ConsoleCorner.AddTo(plan, windowWall, lamps);
-        AirlockCorner.AddTo(plan);
-        GardenCorner.AddTo(plan);
+        SceneObject console = ConsoleCorner.AddTo(plan, windowWall, lamps);
+        InvitesInTurn.AddTo(scene, console, AirlockCorner.AddTo(plan), LabCorner.AddTo(plan), GardenCorner.AddTo(plan));
+        Night.AddTo(scene, new Vector3(-6.15f, 0, 5.1f));
         StationOpening.AddTo(plan, bunk, StationClock.AddTo(plan, windowWall, new Vector3(5, 5.2f, -0.25f)), FirstView);
     }
 }

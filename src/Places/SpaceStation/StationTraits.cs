@@ -20,5 +20,16 @@ internal static class StationTraits
     /// <summary>Of a plant that is awake.</summary>
     public static readonly Trait FullyGrown = Named();
 
+    public static readonly Trait LabBrick = Named();
+
+    /// <summary>Of a brick that the machine has swallowed.</summary>
+    public static readonly Trait InMachine = Named();
+
+    /// <summary>Has come out of the machine.</summary>
+    public static readonly Trait LabToy = Named();
+
+    /// <summary>Tastes whatever the lab makes.</summary>
+    public static readonly Trait Taster = Named();
+
     private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
 }

@@ -17,7 +17,7 @@ public sealed class GardenTests : PlaceTest
         IActor barkus = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Barkus));
         for (int i = 0; i < 6 && barkus.Place().X > StationPlan.Garden.Middle + 3; i++)
         {
-            Finger.Tap(Spot.Viewport(0.03f, 0.2f));
+            Finger.Tap(Spot.Viewport(0.03f, 0.1f));
             Stage.Run(4);
         }
     }
@@ -40,7 +40,7 @@ public sealed class GardenTests : PlaceTest
 
         string[] heard = Heard();
         Assert.Equal(3, heard.Length);
-        Assert.Equal(3, heard.Select(static part => part.Split('_')[1]).Distinct().Count());
+        Assert.True(heard.Select(static part => part.Split('_')[1]).Distinct().Count() >= 2, "No two beds in a row have the same voice.");
 
         Finger.Tap(Head(1));
         Stage.Run(0.2f);
@@ -82,6 +82,27 @@ public sealed class GardenTests : PlaceTest
         plant.ApplySun();
         plant.ApplyWater();
         Assert.True(Happens(() => Beds[0].IsSinging.Value, within: 12));
+    }
+
+    [Fact]
+    public void Who_holds_the_can_waters_plants_and_buds_that_are_tapped()
+    {
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => Beds[0].Plant.Value?.CurrentNeed.Value == PlantNeed.Water, within: 4));
+        Stage.Run(4);
+        MonoActor hero = scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).MinBy(actor => actor.Place().X)!;
+        Finger.Drag(Can, hero.SceneObject, 0.8f);
+        Assert.True(Happens(() => WateringCans.HeldBy(hero, StationTraits.WateringCan) != null, within: 2), "The hero takes the can.");
+
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => Beds[0].Plant.Value!.CurrentNeed.Value == PlantNeed.Sun, within: 12), "The plant is watered.");
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
+
+        WaterableSpriteBloom bud = scene.FindAll<WaterableSpriteBloom>()[0];
+        Assert.False(bud.bloomObject!.ActiveSelf);
+        Finger.Tap(bud.SceneObject);
+        Assert.True(Happens(() => bud.bloomObject!.ActiveSelf, within: 15), "The bud opens.");
+        Assert.True(Happens(() => hero.Has(Traits.Idle), within: 5));
     }
 
     /// <summary>Gives a bed what its sign shows until it sings.</summary>

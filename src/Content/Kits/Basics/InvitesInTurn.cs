@@ -6,7 +6,7 @@ using R3;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Shows the child something to play with, one thing after the other, each time that the scene is asked to.</summary>
+/// <summary>Shows the child something to play with, one thing in the picture after the other, each time that the scene is asked to.</summary>
 public sealed class InvitesInTurn : Component
 {
     [Required] public SceneEvent? invitation;
@@ -21,6 +21,9 @@ public sealed class InvitesInTurn : Component
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     /// <summary>Every now and then one of them calls.</summary>
     public static void AddTo(Scene scene, params List<SceneObject> toys)
     {
@@ -30,7 +33,20 @@ public sealed class InvitesInTurn : Component
         host.Add<InvitesInTurn>(it => (it.invitation, it.toys, it.effect) = (invitation, toys, Particles.Sparkle));
     }
 
-    protected override void OnStart() => sceneEvents.When(invitation).Subscribe(_ => Show(toys[next++ % toys.Count].Transform)).AddTo(this);
+    protected override void OnStart() => sceneEvents.When(invitation).Subscribe(_ => ShowNext()).AddTo(this);
+
+    private void ShowNext()
+    {
+        for (int i = 0; i < toys.Count; i++)
+        {
+            Transform toy = toys[next++ % toys.Count].Transform;
+            if (quillory.Utils.CheckInsideScreen(mainCamera, toy.Position))
+            {
+                Show(toy);
+                return;
+            }
+        }
+    }
 
     private void Show(Transform toy)
     {

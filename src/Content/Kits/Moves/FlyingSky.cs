@@ -16,15 +16,16 @@ public static class FlyingSky
     /// <param name="middle">Of its back. Flights end a little before it.</param>
     public static SceneObject AddTo(Scene scene, Vector3 middle, Vector2 size)
     {
-        SceneObject sky = Make(scene, middle, size);
+        SceneObject sky = Make(scene, middle, size, hasClouds: true);
         sky.Add<FlyOnTapActivity>(fly => (fly.detectors, fly.touchInputLayers, fly.flyToOffset) = ([sky.Get<TouchInputComponent>()!], 1 << Sky, new Vector3(0, 0, 2)));
         return sky;
     }
 
     /// <summary>One in which a flyer stays, hovers and plays until a finger takes it out. It flies where the world's depth is 0.</summary>
-    public static SceneObject AddFreeTo(Scene scene, Vector3 middle, Vector2 size)
+    /// <param name="hasClouds">Not below a roof.</param>
+    public static SceneObject AddFreeTo(Scene scene, Vector3 middle, Vector2 size, bool hasClouds = true)
     {
-        SceneObject sky = Make(scene, middle, size);
+        SceneObject sky = Make(scene, middle, size, hasClouds);
         sky.Add<TraitBasedActorFilter>(who => who.mustHaveAll.Add(Traits.Flyer));
         sky.Add<BoundedFlyingActivityAction>(fly =>
         {
@@ -39,7 +40,7 @@ public static class FlyingSky
         return sky;
     }
 
-    private static SceneObject Make(Scene scene, Vector3 middle, Vector2 size)
+    private static SceneObject Make(Scene scene, Vector3 middle, Vector2 size, bool hasClouds)
     {
         SceneObject sky = scene.Create("Flying sky", middle);
         sky.Layer = Sky;
@@ -51,7 +52,7 @@ public static class FlyingSky
             (twinkle.touchComponents, twinkle.colliders) = ([touch], [wall]);
             (twinkle.particles, twinkle.soundGroups) = ([Particles.Sparkle.Get<ParticleSystem>()!], ["sfx_star"]);
         });
-        for (int i = -1; i <= 1; i++)
+        for (int i = -1; hasClouds && i <= 1; i++)
         {
             Skies.Clouds[(i + 1) % Skies.Clouds.Length].AddTo(scene, middle + new Vector3(i * size.X * 0.33f, size.Y * (0.1f + 0.22f * (i & 1)), 0.4f), 0, 0.5f);
         }

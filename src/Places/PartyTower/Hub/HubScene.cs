@@ -2,6 +2,7 @@ using Bravonauts.App;
 using Bravonauts.Cameras;
 using Bravonauts.Menus;
 using Bravonauts.SceneServices;
+using Bulka;
 
 namespace Bravonauts.Places.PartyTower;
 
@@ -48,6 +49,8 @@ public static class HubScene
         SceneObject[] doors = AddWays(scene, pintor);
         AddIntro(scene, crowd, pintor, hummera, doors);
         Welcomes.AddTo(scene, crowd, pintor, hummera, hut: doors[1]);
+        scene.Create("Calls").Add<CallsWhenQuiet>(it => it.calls = [.. ((SceneObject[])[scene.Find("Giant table")!, .. doors]).Select(static toy =>
+            new CallsWhenQuiet.Call { toy = toy.Transform, show = new DesignerEvent().Call(toy, static thing => thing.Transform.Wobble()) })]);
     }
 
     private static void AddIntro(Scene scene, SceneObject crowd, MonoActor pintor, MonoActor hummera, SceneObject[] doors)

@@ -136,6 +136,7 @@ public static class SkyScene
         [
             .. HuntBalloons.MakeCatchable(scene.FilterFor(Traits.Flyer), Caught).Select(static balloon => (balloon, 3f)),
             .. Winds.MakeClouds().Select(static cloud => (cloud, 1.2f)),
+            (PartyBee.Make(), 1.8f),
             (Winds.MakeWhirlwind(), 1.6f), (Winds.MakeTunnel(rise: 1), 0.9f), (Winds.MakeTunnel(rise: -1), 0.9f),
             (Winds.MakeStream(), 1.4f), (Winds.MakeLoop(), 1.2f), (Winds.MakeBubble(), 1.6f),
         ];

@@ -16,7 +16,8 @@ internal static class ConsoleCorner
     private static readonly Vector3 Dish = Place + new Vector3(4.3f, 0, 1.5f);
 
     /// <param name="lamps">Some hang where the points are shown.</param>
-    public static void AddTo(StationPlan plan, SceneObject windowWall, IReadOnlyList<SceneObject> lamps)
+    /// <returns>The console.</returns>
+    public static SceneObject AddTo(StationPlan plan, SceneObject windowWall, IReadOnlyList<SceneObject> lamps)
     {
         Scene scene = plan.Scene;
         SceneEvent step = new() { Name = "Score step" };
@@ -38,8 +39,11 @@ internal static class ConsoleCorner
         AddGun(scene, game, state);
         SpaceTraffic.AddTo(scene, game, state);
         FishingGear.AddTo(scene, game, Dish, caught);
-        AddActivity(scene, game, state, scores, board, (step, most, caught)).objectsToDisable.AddRange(lamps);
+        AsteroidActivity activity = AddActivity(scene, game, state, scores, board, (step, most, caught));
+        activity.objectsToDisable.AddRange(lamps);
         windowWall.Add<RollsUp>(it => it.game = state);
+        game.Add<DayForGames>(it => it.game = state);
+        return activity.touchInputObj!;
     }
 
     private static void AddGun(Scene scene, SceneObject game, AsteroidStateController state)

@@ -1,6 +1,7 @@
 using Bravonauts.Areas;
 using Bravonauts.Casting;
 using Bravonauts.Content.Figures.Faces;
+using Bravonauts.Quests;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -10,6 +11,9 @@ internal sealed class GardenCorner(StationPlan plan)
 {
     private const float Depth = 3.9f;
     private const float LampHeight = 5.15f;
+
+    /// <summary>Station food agrees with it.</summary>
+    private static readonly Figure Canary = Birds.Singers[3] with { Size = 0.62f };
 
     private static readonly float[] Planters = [-20.6f, -17.9f, -15.2f];
 
@@ -40,6 +44,12 @@ internal sealed class GardenCorner(StationPlan plan)
             it.plantMappings = [.. beds.Select(static bed => bed.Plants)];
             it.actorSourceObject = scene.Carrier<AreaBasedActorSource>(source => source.area = area);
         });
+        garden.Add<CallsForWater>(it => (it.can, it.beds) = (can, [.. beds.Select(bed => (bed.Display, AddWatering(bed.Plants)))]));
+        FlowerBricks.AddTo(plan);
+
+        // Has moved in, and flies wherever a finger touches the wall above the beds.
+        scene.AddFigure(Canary, -16.4f, 1.9f);
+        FlyingSky.AddFreeTo(scene, new Vector3(-17.4f, 3.9f, 6.3f), new Vector2(9, 3), hasClouds: false);
         SceneObject tray = GardenLook.SeedTray.AddTo(scene, new Vector3(-14.3f, 0, 0.3f));
         tray.Serve([.. Enumerable.Range(0, 3).Select(static _ => Thing.Make(GardenLook.Seed, StationTraits.Seed))]);
         garden.Add<SeedsHopIn>(it => it.beds = [.. beds.Select(static bed => (bed.Seeds, bed.Display))]);
@@ -116,9 +126,24 @@ internal sealed class GardenCorner(StationPlan plan)
         garden.Add<WateringCanDragActivity>(it =>
         {
             (it.area, it.wateringCanTrait, it.dragHeightThreshold, it.distanceToWater) = (area, StationTraits.WateringCan, 0.8f, 3.6f);
+            it.spawnedActorsZPlane = FlowerBricks.Depth - 0.3f;
             it.mappings = [.. beds.Select(static bed => new WateringCanDragActivity.PlantToZPlaneMapping { PlantMapping = bed.Plants, ZPlane = Depth - 0.3f })];
         });
         return can.Get<MonoActor>()!;
+    }
+
+    /// <summary>Whoever is offered to it goes there and waters the plant.</summary>
+    private OfferableQuestDriverActivity AddWatering(PlantMapping plants)
+    {
+        Vector3 bed = plants.Transform.Position;
+        SceneObject goThere = scene.Carrier<GoToQuest>(it => it.target = scene.Point(bed + new Vector3(1.4f, 0, -1.9f)));
+        SceneObject lookThere = scene.Carrier<TurnToQuest>(it => it.target = scene.Point(bed));
+        SceneObject water = scene.Carrier<UseWateringCanQuest>(it => (it.plantMapping, it.wateringCanTrait) = (plants, StationTraits.WateringCan));
+        return scene.Create("Watering", bed).Add<OfferableQuestDriverActivity>(it =>
+        {
+            it.actorFilterObject = scene.Carrier<HoldsWateringCanActorFilter>();
+            it.rootQuestObject = scene.Carrier<ChainedQuests>(chain => chain.quests = [goThere, lookThere, water]);
+        });
     }
 
     private MonoArea AddArea()

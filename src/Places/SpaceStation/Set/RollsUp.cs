@@ -1,3 +1,5 @@
+using Bravonauts.Darkness;
+using Bravonauts.SceneServices;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
@@ -16,4 +18,20 @@ internal sealed class RollsUp : Component
         Transform.MoveTo(Transform.Position with { Y = isPlaying ? Height : 0 }, Seconds).Ease(isPlaying ? Ease.InOutSine : Ease.OutBounce);
         Transform.PlaySound("sfx_babs_wall");
     }).AddTo(this);
+}
+
+/// <summary>Nobody plays out there in the dark.</summary>
+internal sealed class DayForGames : Component
+{
+    private const float FadeSpeed = 2;
+
+    public AsteroidStateController? game;
+
+    [Inject]
+    private readonly DarknessController night = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
+    protected override void OnStart() => game!.IsPuzzleActive.Where(isPlaying => isPlaying && sceneEvents.IsOn(night.isDarkActiveSceneEvent)).Subscribe(_ => night.Lighten(FadeSpeed)).AddTo(this);
 }

@@ -17,7 +17,7 @@ internal static class PlantKinds
     private const float Piece = 0.6f;
 
     /// <summary>From a figure's feet to its chin.</summary>
-    private const float Chin = 1.07f;
+    public const float Chin = 1.07f;
 
     private static readonly Color Green = Color.FromHex("5DBB4C");
 
@@ -27,7 +27,7 @@ internal static class PlantKinds
         make.Tube([new(0, -0.04f, 0), new(0.03f, Piece / 2, 0), new(0, Piece + 0.06f, 0)], 0.085f, Green, steps: 3);
     });
 
-    private static readonly Model Leafy = new("Stem with leaves", make =>
+    public static readonly Model Leafy = new("Stem with leaves", make =>
     {
         make.IsOffGround = true;
         make.Tube([new(0, -0.04f, 0), new(-0.03f, Piece / 2, 0), new(0, Piece + 0.06f, 0)], 0.085f, Green, steps: 3);
@@ -37,7 +37,7 @@ internal static class PlantKinds
         }
     });
 
-    public static PlantVoiceMapping Sunflower() => Make("Sunflower", Color.FromHex("E9A850"), StationVoices.Soprano, head =>
+    public static readonly Figure SunflowerHead = Head("Sunflower", Color.FromHex("E9A850"), head =>
     {
         for (int i = 0; i < 13; i++)
         {
@@ -46,19 +46,19 @@ internal static class PlantKinds
         }
     });
 
-    public static PlantVoiceMapping Bellflower() => Make("Bellflower", Color.FromHex("D9C4F6"), StationVoices.Alto, head =>
+    public static readonly Figure BellflowerHead = Head("Bellflower", Color.FromHex("D9C4F6"), head =>
     {
-        head.Turned([new(0, 0.66f), new(0.16f, 0.62f), new(0.36f, 0.44f), new(0.42f, 0.3f), new(0.35f, 0.36f), new(0, 0.5f)], default, Bright.Grape, round: 0.04f, sides: 22);
+        head.Turned([new(0, 0.46f), new(0.36f, 0.44f), new(0.45f, 0.44f), new(0.35f, 0.62f), new(0.2f, 0.73f), new(0, 0.77f)], default, Bright.Grape, round: 0.04f, sides: 22);
         for (int i = 0; i < 7; i++)
         {
             (float sine, float cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 7);
-            head.Ball(new Vector3(0.12f, 0.07f, 0.1f), new Vector3(sine * 0.42f, 0.32f, cosine * 0.42f), Color.FromHex("A97BEA"));
+            head.Ball(new Vector3(0.12f, 0.07f, 0.1f), new Vector3(sine * 0.42f, 0.44f, cosine * 0.42f), Color.FromHex("A97BEA"));
         }
 
-        head.Tube([new(0, 0.64f, 0), new(0.05f, 0.8f, 0), new(0.2f, 0.84f, 0)], 0.045f, Green);
+        head.Tube([new(0, 0.72f, 0), new(0.05f, 0.88f, 0), new(0.2f, 0.92f, 0)], 0.045f, Green);
     });
 
-    public static PlantVoiceMapping Cactus() => Make("Cactus", Color.FromHex("7CCB72"), StationVoices.Bass, head =>
+    public static readonly Figure CactusHead = Head("Cactus", Color.FromHex("7CCB72"), head =>
     {
         foreach (Vector3 spot in Spikes())
         {
@@ -74,20 +74,27 @@ internal static class PlantKinds
         head.Ball(0.08f, new Vector3(0, 0.63f, 0), StationLook.Sunshine);
     });
 
+    public static PlantVoiceMapping Sunflower() => Make(SunflowerHead, StationVoices.Soprano);
+
+    public static PlantVoiceMapping Bellflower() => Make(BellflowerHead, StationVoices.Alto);
+
+    public static PlantVoiceMapping Cactus() => Make(CactusHead, StationVoices.Bass);
+
     /// <summary>Only where no face is.</summary>
     private static IEnumerable<Vector3> Spikes() => Content.Modelling.Sunflower.OnBall(40)
         .Where(static way => way.Z < 0.2f && way.Y is > -0.6f and < 0.8f)
         .Select(static way => new Vector3(0, 0.27f, 0) + way * new Vector3(0.3f, 0.3f, 0.27f));
 
-    private static PlantVoiceMapping Make(string name, Color skin, Trait voice, Action<ModelBuilder> petals)
+    private static Figure Head(string name, Color skin, Action<ModelBuilder> petals) => new(name, Heads.Egg, make => petals(make.Head))
     {
-        Figure head = new(name, Heads.Egg, make => petals(make.Head))
-        {
-            HeadSize = 1,
-            Skin = skin,
-            Face = FaceStyle.Person with { Name = name, Iris = Color.FromHex("4B6B2E") },
-        };
-        var plant = new SceneObject(name) { Layer = Layers.Named("Actors") };
+        HeadSize = 1,
+        Skin = skin,
+        Face = FaceStyle.Person with { Name = name, Iris = Color.FromHex("4B6B2E") },
+    };
+
+    private static PlantVoiceMapping Make(Figure head, Trait voice)
+    {
+        var plant = new SceneObject(head.Name) { Layer = Layers.Named("Actors") };
         SceneObject growing = new("Growing", plant.Transform);
         List<PlantSegment> pieces = [];
         float bottom = 0;

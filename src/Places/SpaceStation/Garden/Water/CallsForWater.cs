@@ -1,0 +1,42 @@
+using Bravonauts.Casting;
+using Bravonauts.Quests;
+using R3;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>
+/// A tap on the picture of a drop calls the nearest hero with a watering can. As long as nobody has one, the can itself says where it is.
+/// </summary>
+internal sealed class CallsForWater : Component
+{
+    public List<(PlantGrowingDisplay Display, OfferableQuestDriverActivity Watering)> beds = [];
+    [Required] public MonoActor? can;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    protected override void OnStart()
+    {
+        foreach ((PlantGrowingDisplay display, OfferableQuestDriverActivity watering) in beds)
+        {
+            display.TappedStream.Where(static need => need == PlantNeed.Water).Subscribe(_ => Call(watering)).AddTo(this);
+        }
+    }
+
+    private void Call(OfferableQuestDriverActivity watering)
+    {
+        IActor? willing = castingService.AllActors.OrderBy(actor => Vector3.DistanceSquared(actor.Place(), watering.Transform.Position)).FirstOrDefault(watering.Offer);
+        if (willing == null && can.Exists() && can.Has(Traits.Idle))
+        {
+            can!.Transform.PlaySound("sfx_boing_small");
+            can.Transform.CompleteTweens();
+            can.Transform.PunchRotation(new Vector3(0, 0, 16), 0.7f, vibrato: 7);
+        }
+    }
+}
+
+/// <summary>Lets pass who has a watering can in the hand.</summary>
+internal sealed class HoldsWateringCanActorFilter : Component, IActorFilter
+{
+    public bool IsAllowed(IActor actor) => WateringCans.HeldBy(actor, StationTraits.WateringCan) != null;
+}

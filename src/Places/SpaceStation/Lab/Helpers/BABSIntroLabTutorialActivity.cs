@@ -1,0 +1,85 @@
+using Bravonauts.Activities;
+using Bravonauts.Casting;
+using R3;
+
+namespace Bravonauts.Places.SpaceStation;
+
+/// <summary>
+/// Shows what the machine wants: a hero fetches a brick and holds it out until the child takes it, and then the next one, as long as
+/// a slot is free.
+/// </summary>
+public sealed class BABSIntroLabTutorialActivity : SimpleActivityAction
+{
+    private const float SecondsBetweenBricks = 1;
+    private const float Reach = 0.5f;
+
+    public BehaviourDescriptor goToBehaviourDescriptor = Can.GoTo;
+    public BehaviourDescriptor holdBehaviourDescriptor = Can.HoldRight;
+    public BehaviourDescriptor turnToBehaviourDescriptor = Can.TurnTo;
+
+    /// <summary>Carries the <see cref="IActorFilter"/> of bricks.</summary>
+    [Required] public SceneObject? brickActorFilterObject;
+    [Required] public BABSComposedObjectController? mainMachineObjectController;
+
+    /// <summary>The slots.</summary>
+    [Required] public List<BABSComposableBrickPartControlActivityAction> brickPartControlActivityActions = [];
+
+    private IActorFilter brickActorFilter = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
+
+    [Inject]
+    private readonly IActorActivityTracker activityTracker = null!;
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    protected override void AfterAwake() => brickActorFilter = brickActorFilterObject!.Get<IActorFilter>()!;
+
+    protected override void OnActorAdded(IActor hero) => After.Frames().Until(this.WhenActorReleased(hero)).Subscribe(_ => Fetch(hero)).AddTo(this);
+
+    private void Fetch(IActor hero)
+    {
+        activityTracker.SignalAsActive(hero);
+        List<IActor> bricks = [.. castingService.AllActors.Where(brickActorFilter.IsAllowed)];
+        if (bricks.Count == 0)
+        {
+            ReleaseActor(hero);
+            return;
+        }
+
+        IActor brick = Rng.Pick(bricks);
+        goToBehaviourDescriptor.Arrive(hero, brick.Place(), Reach)
+            .Until(castingService.WhenLost(brick, castingService.GetActorOwner(brick)))
+            .Until(this.WhenActorReleased(hero))
+            .DefaultIfEmpty(false)
+            .Subscribe(hasArrived => HoldOut(hero, hasArrived ? brick : null)).AddTo(this);
+    }
+
+    /// <summary>Nothing to hold: somebody was faster.</summary>
+    private void HoldOut(IActor hero, IActor? brick)
+    {
+        if (brick == null
+            || holdBehaviourDescriptor.Run<IHoldActorBehaviour>(hero).Behaviour is not { } hold
+            || hero.GetActorComponent<INewInventoryComponent>()?.OfferActorPegging(brick, "hold", hold) != true)
+        {
+            ReleaseActor(hero);
+            return;
+        }
+
+        turnToBehaviourDescriptor.MoveTo(hero, mainCamera.Transform.Position).Until(this.WhenActorReleased(hero)).Subscribe().AddTo(this);
+        castingService.WhenLost(brick, castingService.GetActorOwner(brick))
+            .Until(this.WhenActorReleased(hero))
+            .Until(mainMachineObjectController!.IsCompleted.Where(static isCompleted => isCompleted))
+            .Subscribe(_ => Finish(hero, hold)).AddTo(this);
+    }
+
+    private void Finish(IActor hero, IHoldActorBehaviour hold)
+    {
+        hold.Stop();
+        ReleaseActor(hero);
+        After.Seconds(SecondsBetweenBricks).Where(_ => hero.Exists() && hero.Has(Traits.Idle) && brickPartControlActivityActions.Exists(static slot => slot.IsFree))
+            .Subscribe(_ => RequestActor(hero)).AddTo(this);
+    }
+}

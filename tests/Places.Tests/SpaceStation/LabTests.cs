@@ -1,0 +1,98 @@
+using Bravonauts.Places.SpaceStation;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The lab as a child uses it: bricks in, toy out.</summary>
+public sealed class LabTests : PlaceTest
+{
+    private readonly Scene scene;
+    private readonly MonoActor barkus;
+    private readonly BABSComposedObjectController machine;
+
+    public LabTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.BristleandBarkusSpace_main);
+        Stage.Run(1);
+        barkus = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Barkus));
+        machine = scene.FindAll<BABSComposedObjectController>().Single();
+
+        // Barkus leads the way there.
+        for (int i = 0; i < 6 && barkus.Place().X > StationPlan.Lab.Middle + 3; i++)
+        {
+            Finger.Tap(Spot.Viewport(0.03f, 0.1f));
+            Stage.Run(4);
+        }
+    }
+
+    private List<MonoActor> Toys => [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(StationTraits.LabToy) && actor.Has(Traits.Idle))];
+
+    [Fact]
+    public void Any_three_bricks_make_a_toy_that_looks_and_sounds_like_them()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Finger.Tap(scene.Find("Arrow button")!);
+            Stage.Run(1);
+            BABSBrickData[] bricks = [.. machine.parts.Select(FillSlot)];
+            Finger.Tap(scene.Find("Great button")!);
+            Assert.True(Happens(() => Toys.Count == i + 1, within: 6));
+            BABSBrickData worn = Toys[^1].GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data!;
+            Assert.Equal(
+                (bricks[0].Color, bricks[1].LoopingParticleSystem, bricks[2].MainSoundGroup),
+                (worn.Color, worn.LoopingParticleSystem, worn.MainSoundGroup));
+            Stage.Run(1);
+            Assert.All(machine.parts, static slot => Assert.True(slot.IsFree));
+        }
+    }
+
+    [Fact]
+    public void Nobody_can_choose_bricks_that_make_nothing() =>
+        Assert.All(BrickKinds.All, static brick => Assert.True(brick.SceneObject.Get<BABSBrickPropertyData>()!.Data.IsComplete, brick.SceneObject.Name));
+
+    [Fact]
+    public void Who_tastes_a_toy_looks_like_it_afterwards()
+    {
+        BABSBrickData[] bricks = [.. machine.parts.Select(FillSlot)];
+        Finger.Tap(scene.Find("Great button")!);
+        Assert.True(Happens(() => Toys.Count == 1, within: 6));
+        Stage.Run(1);
+        MonoActor taster = scene.FindAll<MonoActor>().Single(static actor => actor.Has(StationTraits.Taster));
+        Finger.Drag(Toys[0].SceneObject, taster.SceneObject, 1);
+        Assert.True(Happens(() => taster.GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data?.Color == bricks[0].Color, within: 6));
+    }
+
+    [Fact]
+    public void The_great_button_only_shakes_while_something_is_missing()
+    {
+        FillSlot(machine.parts[0]);
+        Transform post = scene.Find("Great button")!.Transform.Parent!;
+        Vector3 rest = post.Position;
+        Finger.Tap(scene.Find("Great button")!);
+        Assert.True(Happens(() => post.Position != rest, within: 0.4f));
+        Stage.Run(4);
+        Assert.Equal(rest.X, post.Position.X, 0.01f);
+        Assert.Empty(Toys);
+        Assert.False(machine.parts[0].IsFree);
+    }
+
+    [Fact]
+    public void Tidying_up_waits_for_a_toy_that_is_on_its_way()
+    {
+        machine.parts.ForEach(slot => FillSlot(slot));
+        Finger.Tap(scene.Find("Great button")!);
+        Stage.Run(1);
+        machine.Reset();
+        machine.Reset();
+        Assert.True(Happens(() => Toys.Count == 1, within: 5));
+        Stage.Run(2);
+        Assert.Single(scene.FindAll<MonoActor>(), static actor => actor.Has(StationTraits.LabToy) && !actor.Has(Traits.Idle));
+        Assert.NotEqual(BABSBrickData.NoColor, Toys[0].GetActorComponent<IBABSPropDataUpdaterComponent>()!.Data!.Color);
+    }
+
+    private BABSBrickData FillSlot(BABSComposableBrickPartControlActivityAction slot)
+    {
+        Finger.Tap(slot.SceneObject);
+        Assert.True(Happens(() => !slot.IsFree, within: 3));
+        return slot.Data.Value.Data!;
+    }
+}
