@@ -3,6 +3,7 @@ using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.PartyTower;
+using Bravonauts.Places.RobotTraining;
 using Bravonauts.Places.SpaceRescue;
 using Bravonauts.Places.SpaceStation;
 using Bravonauts.Places.Street;
@@ -32,8 +33,12 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
+        new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
         new(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build),
+        new Place(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build).WithTile("RobotTraining", release: 1, RobotCover.Pose),
+        new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),
+        new(SceneName.ValorixTrainingDayTwo_Bots, RobotHangarScene.Build),
         new(SceneName.BristleandBarkusSpace_main, StationScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),

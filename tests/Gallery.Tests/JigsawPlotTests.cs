@@ -18,13 +18,10 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
         Open(pieces);
         Assert.Equal(pieces * pieces, Game.GetBoards().Count);
         Vector3 camera = Plot.FindAll<Camera>()[0].Transform.Position;
-        while (Game.GetBoards().Count > 1)
+        for (int drags = 0; drags < 2 * pieces * pieces && Game.GetBoards().Count > 1; drags++)
         {
-            int before = Game.GetBoards().Count;
             Board moving = Game.GetBoards()[0];
-            Board still = Game.GetBoards().Skip(1).First(other => IsNeighbour(moving, other));
-            Lead(moving, still);
-            Assert.Equal(before - 1, Game.GetBoards().Count);
+            Lead(moving, Game.GetBoards().Skip(1).First(other => IsNeighbour(moving, other)));
         }
 
         Assert.Equal(JigsawController.PlayState.Completed, State);
@@ -88,15 +85,14 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     private static bool IsNeighbour(Board one, Board other) => one.JigsawBoard.AllPieces.Any(piece => other.JigsawBoard.AllPieces.Any(next =>
         Math.Abs(piece.Coordinate.X - next.Coordinate.X) + Math.Abs(piece.Coordinate.Y - next.Coordinate.Y) == 1));
 
-    /// <summary>Drags the one to its place beside the other, or the other way round where the picture ends.</summary>
+    /// <summary>Drags the one to its place beside the other. Where the picture ends there, the other one goes to the middle first.</summary>
     private void Lead(Board moving, Board still)
     {
         Canvas canvas = Plot.Find("Jigsaw")!.Get<Canvas>()!;
         Vector2 target = Target(moving, still);
         if (Vector2.Clamp(target, -(canvas.Box.Size - moving.Box.Size) / 2, (canvas.Box.Size - moving.Box.Size) / 2) != target)
         {
-            (moving, still) = (still, moving);
-            target = Target(moving, still);
+            (moving, target) = (still, default);
         }
 
         moving.Transform.SiblingIndex = moving.Transform.Parent!.Children.Count - 1;

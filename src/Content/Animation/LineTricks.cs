@@ -22,7 +22,8 @@ public static class LineTricks
             .Pose(0.1f, Relaxed.Stand(down: 0.06f, forward: 0.05f, bow: 4, left: new Step(Forward: 0.1f)).Chest(turn: -20).Head(turn: 18, nod: -6).RightArm(forward: 98, outward: 6, bend: 2).LeftArm(forward: -30, outward: 34, bend: 40), Ease.OutBack)
             .Pose(0.8f, Relaxed.Stand(down: 0.05f, forward: 0.04f, bow: 3, left: new Step(Forward: 0.1f)).Chest(turn: -18).Head(turn: 16, nod: -6).RightArm(forward: 98, outward: 6, bend: 8).LeftArm(forward: -26, outward: 32, bend: 40))
             .Pose(1, Relaxed)
-            .Mark("shot", 0.09f),
+            .Mark("shot", 0.09f)
+            .Mark("ready", 0.4f),
         "Fwish")
     { Face = Expressions.Cheeky, Sound = SoundIds.LineShot };
 

@@ -379,9 +379,13 @@ public sealed record Landscape
         // What is wider than a tower needs more room.
         const float tower = 3;
         float room = Water == null ? 1 : 2.2f;
+        int last = -1;
         for (float x = -half; Skyline.Length > 0 && x < half;)
         {
-            Model next = Skyline[dice.Range(0, Skyline.Length)];
+            // Never twins side by side.
+            int drawn = dice.Range(0, Skyline.Length);
+            last = drawn == last ? (drawn + 1) % Skyline.Length : drawn;
+            Model next = Skyline[last];
             float depth = dice.Range(13.5f, 15.5f) + (Water == null ? 0 : dice.Range(1f, 12f));
             PutFar(next.AddTo(scene, new Vector3(x, 0, depth), 0, dice.Range(0.75f, 0.95f)));
             x += dice.Range(2.6f, 4.4f) * MathF.Max(1, next.Bounds.Size.X / tower) * room;

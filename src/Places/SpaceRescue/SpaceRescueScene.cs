@@ -29,7 +29,8 @@ public static class SpaceRescueScene
         OrderedGameObjectActivator missions = scene.Create("Missions").Add<OrderedGameObjectActivator>(it => it.voltan = voltan);
         SceneObject gem = GemHunt.AddTo(plan);
         SceneObject[] toyPlanets = ToyPlanetKit.AddTo(scene);
-        missions.orderedMissionsGameObjects = [SatelliteKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), PlanetKit.AddWithGem(plan, PlanetKind.Crystals)];
+        SceneObject gemPlanet = PlanetKit.AddWithGem(plan, PlanetKind.Crystals);
+        missions.orderedMissionsGameObjects = [ShuttleKit.AddTo(plan), gem, SatelliteKit.AddTo(plan), gemPlanet, PetKit.AddTo(plan), gem, SpaceShipInDangerKit.AddTo(plan), gemPlanet];
         missions.orderedEncountersGameObjects = [PlanetKit.Add(plan, PlanetKind.Mushrooms), toyPlanets[1], PlanetKit.Add(plan, PlanetKind.Ice), toyPlanets[2], PlanetKit.Add(plan, PlanetKind.Flowers)];
         missions.first = toyPlanets[0];
         toyPlanets[0].Transform.Position = new Vector3(5.4f, 0.9f, 0);
@@ -58,6 +59,7 @@ public static class SpaceRescueScene
     {
         EndlessSpaceGenerator generator = scene.Create("Endless space").Add<EndlessSpaceGenerator>(it => (it.boundingRect, it.voltan, it.cameraController) = (Space, voltan, camera));
         SpaceBackground.AddTo(generator);
+        SkyToys.AddTagTo(scene);
     }
 
     private static void AddIntro(SpacePlan plan, InputHandler space, OrderedGameObjectActivator missions) => plan.Add<VoltanIntroActivityController>("Intro", author: it =>

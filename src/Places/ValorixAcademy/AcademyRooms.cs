@@ -10,6 +10,7 @@ internal static class AcademyRooms
     public static readonly Color Mulberry = Color.FromHex("A8325F");
     public static readonly Color Cream = Color.FromHex("FFF0D2");
     public static readonly Color Lime = Bright.Lime;
+    public static readonly Color Darkness = Color.FromHex("2A0A22");
 
     public static readonly SetLight Light = Lights.Stage with
     {
@@ -23,8 +24,6 @@ internal static class AcademyRooms
         LeftRim = Color.FromHex("FFC27A"),
         RightRim = Color.FromHex("FF9CC0"),
     };
-
-    private static readonly Sprite Dark = new(Dots.Picture("Dark", 1, 1, static _ => Color.White));
 
     /// <summary>A circle and a line, as in every gym.</summary>
     private static readonly Model CourtLines = new("Court lines", make =>
@@ -56,14 +55,6 @@ internal static class AcademyRooms
         CourtLines.AddTo(scene, new Vector3(0, 0, 0.4f));
         Emblem.AddTo(scene, new Vector3(0, 0, -6.9f));
         return Rooms.Walls(width, height, depth, wall, Color.Lerp(wall, Honey, 0.34f), Honey).AddTo(scene, default);
-    }
-
-    /// <summary>Before everything that the camera sees, in windows of every shape.</summary>
-    public static SpriteRenderer AddDarkness(Scene scene, float opacity)
-    {
-        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
-        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color) = (Dark, new Vector2(20), Color.FromHex("2A0A22").WithAlpha(opacity)));
     }
 
     private static Vector3 Ring(Vector2 at, float radius, float width)

@@ -50,14 +50,4 @@ public sealed class SatelliteTests : SpaceTest
         Begin<BrokenSatelliteDishActivityController>();
         Taps_on_the_hero_alone_mend_it();
     }
-
-    private void TapHeroUntil(Func<bool> isDone, float within)
-    {
-        for (float end = Time.Now + within; Time.Now < end && !isDone();)
-        {
-            Finger.Tap(Hero.SceneObject).Wait(1.5f);
-        }
-
-        Assert.True(isDone());
-    }
 }

@@ -28,19 +28,32 @@ public abstract class SpaceTest : PlaceTest
     private protected T Begin<T>() where T : ActivityController
     {
         T activity = Find<T>();
-        Missions.SetNextActiveGO(activity.SceneObject);
-        FlyUntil(() => activity.SceneObject.ActiveInHierarchy, new Vector2(0.93f, 0.5f));
+        if (!activity.SceneObject.ActiveSelf)
+        {
+            Missions.SetNextActiveGO(activity.SceneObject);
+        }
+
+        FlyUntil(() => activity.SceneObject.ActiveInHierarchy, new Vector2(0.9f, 0.85f));
         return activity;
     }
 
     /// <summary>A finger lies in the sky and leads him.</summary>
     private protected void FlyUntil(Func<bool> isThere, Vector2 finger, float within = 40)
     {
-        for (float end = Time.Now + within; Time.Now < end && !isThere();)
+        Finger.Down(Spot.Viewport(finger.X, finger.Y));
+        Happens(isThere, within);
+        Finger.Up();
+        Assert.True(isThere(), $"{Hero.CurrentActivity}, {Missions.LastActiveGameObject}, {Hero.Transform.Position}");
+    }
+
+    /// <summary>A child who has understood only that one can tap him.</summary>
+    private protected void TapHeroUntil(Func<bool> isDone, float within)
+    {
+        for (float end = Time.Now + within; Time.Now < end && !isDone();)
         {
-            Finger.Hold(Spot.Viewport(finger.X, finger.Y), 0.5f);
+            Finger.Tap(Hero.SceneObject).Wait(1.5f);
         }
 
-        Assert.True(isThere());
+        Assert.True(isDone());
     }
 }

@@ -67,6 +67,18 @@ public sealed class GardenTests : PlaceTest
     }
 
     [Fact]
+    public void A_condition_follows_what_a_plant_needs()
+    {
+        PlantHasRequirementReactiveConditional isThirsty = scene.Create("Is thirsty").Add<PlantHasRequirementReactiveConditional>(it => (it.plantMapping, it.plantNeed) = (Beds[0], PlantNeed.Water));
+        Assert.False(isThirsty.IsMet.Value);
+        Finger.Tap(Signs[0]);
+        Assert.True(Happens(() => Beds[0].Plant.Value?.CurrentNeed.Value == PlantNeed.Water, within: 4));
+        Assert.True(isThirsty.IsMet.Value);
+        Grow(0);
+        Assert.False(isThirsty.IsMet.Value);
+    }
+
+    [Fact]
     public void The_wrong_thing_does_no_harm()
     {
         Finger.Tap(Signs[0]);

@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Gallery;
 
 /// <summary>
-/// Every ride, toy and move of the kits on a plot of its own, with eight friends who try it: the scene "Playground Swing" is one
-/// plot, "Playground" all of them in a row. A class whose name ends in "Plot" is one, by its method Build.
+/// Every ride, toy and move of the kits on a plot of its own, with eight friends who try it. The scene "Playground Swing" is one plot,
+/// "Wide playground Swing" the same with room on both sides, so that the picture can leave it, and "Playground" all of them in a row.
+/// A class whose name ends in "Plot" is one, by its method Build.
 /// </summary>
 public static class Playground
 {
@@ -50,6 +51,7 @@ public static class Playground
         foreach (Action<Plot> plot in Plots)
         {
             stage.Scenes.Define(new SceneDefinition(SceneOf(plot), 9, scene => Build(scene, [plot])));
+            stage.Scenes.Define(new SceneDefinition($"Wide playground {NameOf(plot)}", 9, scene => Build(scene, [plot], room: Width)));
         }
     }
 
@@ -62,12 +64,14 @@ public static class Playground
         return char.ToUpperInvariant(words[0]) + words[1..];
     }
 
-    private static void Build(Scene scene, Action<Plot>[] plots)
+    /// <param name="room">Beside them, to each side.</param>
+    private static void Build(Scene scene, Action<Plot>[] plots, float room = 0)
     {
         float half = (plots.Length - 1) * Width / 2;
-        SceneObject lawn = Landscape.Meadow.AddTo(scene, plots.Length * Width, seed: 5);
-        Landscape.Meadow.Plant(scene, plots.Length * Width, seed: 5, isFree: static place => place.Y > 8);
-        SceneObject services = PlaySet.AddWideTo(scene, lawn, -half, -half, half);
+        float width = plots.Length * Width + 2 * room;
+        SceneObject lawn = Landscape.Meadow.AddTo(scene, width, seed: 5);
+        Landscape.Meadow.Plant(scene, width, seed: 5, isFree: static place => place.Y > 8);
+        SceneObject services = PlaySet.AddWideTo(scene, lawn, -half - room, -half, half + room);
         for (int i = 0; i < plots.Length; i++)
         {
             plots[i](new Plot(scene, services, new Vector3(i * Width - half, 0, 0)));

@@ -14,6 +14,8 @@ namespace Bravonauts.Content.Kits;
 /// <summary>Figures, balls, seats, tables and things that answer, each in one line of a scene.</summary>
 public static class PlaySetThings
 {
+    private static readonly Sprite Plain = new(Dots.Picture("Plain", 1, 1, static _ => Color.White));
+
     /// <summary>Somebody to play with from the start.</summary>
     public static MonoActor AddFigure(this Scene scene, Figure figure, float x, float z) => scene.AddToCast(CastFigure.Make(figure), x, z);
 
@@ -94,6 +96,13 @@ public static class PlaySetThings
             (sparks.particles, sparks.soundGroups) = ([Particles.Sparkle.Get<ParticleSystem>()!], ["sfx_star"]);
         });
         return blocker;
+    }
+
+    /// <summary>Lies before everything that the camera sees, in windows of every shape. Fade it away when there is light.</summary>
+    public static SpriteRenderer AddDarkness(this Scene scene, Color color)
+    {
+        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
+        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (Plain, new Vector2(20), color));
     }
 
     /// <summary>Particles that stay with a thing and come when they are asked to.</summary>

@@ -46,17 +46,20 @@ public static class Structures
     /// <param name="column">Its leftmost stud on the wall.</param>
     public static BapStructure AddTo(Scene scene, BuildYourOwnController wall, Plan plan, int column, bool isBuilt = true)
     {
-        BapStructure structure = scene.Create(plan.Name).Add<BapStructure>(it =>
-        {
-            (it.byoController, it.initOnStart) = (wall, isBuilt);
-            it.bricks = [.. plan.Bricks.Select(brick => new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column, brick.Row) })];
-        });
+        BapStructure structure = AddBare(scene, wall, plan, column, isBuilt);
         Vector3 foot = wall.Transform.Position + new Vector3((column + plan.Columns + 0.6f) * BrickGrid.Stud, -BrickGrid.Layer, -1.4f);
         SceneObject board = plan.Board.AddTo(scene, foot with { Y = 0 });
         board.AnswerTouch("sfx_Zbv_byo_ui_button_on");
         board.Add<BapTouchControllerStructureRebuilder>(it => (it.touchInputComponent, it.structure) = (board.Get<TouchInputComponent>(), structure));
         return structure;
     }
+
+    /// <summary>Without its board, for places that build and sweep it away themselves.</summary>
+    public static BapStructure AddBare(Scene scene, BuildYourOwnController wall, Plan plan, int column, bool isBuilt) => scene.Create(plan.Name).Add<BapStructure>(it =>
+    {
+        (it.byoController, it.initOnStart) = (wall, isBuilt);
+        it.bricks = [.. plan.Bricks.Select(brick => new BrickCoordMapping { brick = brick.Kind.Template, brickColor = brick.Color, coords = new Cell(column + brick.Column, brick.Row) })];
+    });
 
     /// <summary>A brick and its place, counted from the structure's lower left corner.</summary>
     public sealed record Part(BrickKind Kind, Color Color, int Column, int Row);

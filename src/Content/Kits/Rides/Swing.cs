@@ -23,7 +23,8 @@ public static class Swing
     /// <summary>Makes a swing out of something that hangs from its own origin and has a spot "Seat".</summary>
     public static ComposablePeggedActivity Hang(SceneObject swing)
     {
-        TouchInputComponent touch = swing.AddTouchBox(new Vector3(0, -1.3f, 0), new Vector3(1, 2.7f, 0.4f));
+        // Behind whoever sits there, also when the swing is turned.
+        TouchInputComponent touch = swing.AddTouchBox(new Vector3(0, -1.3f, 0.25f), new Vector3(1, 2.7f, 0.1f));
         ComposablePeggedActivity seat = swing.AddSeat(Traits.OnSwing, sound: "sfx_swing");
         swing.Add<SwingRotationController>(it =>
         {

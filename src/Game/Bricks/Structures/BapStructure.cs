@@ -38,6 +38,8 @@ public sealed class BapStructure : Component
 
     private readonly ObservableValue<bool> isBuilt = new();
     private readonly List<BuildYourOwnBrick> built = [];
+    private readonly Subject<Unit> buildingBegun = new();
+    private readonly Subject<Unit> sweepBegun = new();
 
     [Inject]
     private readonly ICastingService castingService = null!;
@@ -50,6 +52,11 @@ public sealed class BapStructure : Component
     /// <summary>Whether it stands, with all its bricks.</summary>
     public ReadOnlyObservableValue<bool> IsBuilt => isBuilt;
 
+    /// <summary>Its first brick is on its way.</summary>
+    public Observable<Unit> BuildingBegun => buildingBegun;
+
+    public Observable<Unit> SweepBegun => sweepBegun;
+
     /// <summary>Answers false, and does nothing, if it stands already or is about to.</summary>
     public bool BuildStructure()
     {
@@ -59,6 +66,7 @@ public sealed class BapStructure : Component
         }
 
         isBusy = true;
+        buildingBegun.OnNext(Unit.Default);
         built.Clear();
         for (int i = 0; i < bricks.Count; i++)
         {
@@ -77,6 +85,7 @@ public sealed class BapStructure : Component
             return false;
         }
 
+        sweepBegun.OnNext(Unit.Default);
         List<BuildYourOwnBrick> left = built.FindAll(static brick => brick.Exists() && brick is { CurrentlyHeld: false, IsLeaving: false });
         if (left.Count == 0)
         {

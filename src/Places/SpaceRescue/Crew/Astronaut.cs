@@ -1,3 +1,4 @@
+using System.Collections;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -23,5 +24,23 @@ internal sealed class Astronaut : Brickling
     {
         base.HandleIdleTimeOut();
         CurrentActivity.OrNull()?.HandleCivilianTimeOut(this);
+    }
+
+    /// <summary>Gets up from its seat, or sits down on it again.</summary>
+    /// <param name="place">Above the seat.</param>
+    public IEnumerator Rise(Vector3 place, float turn, float seconds, bool isSitting, Action? callback = null)
+    {
+        SetSitting(isSitting);
+        (Vector3 from, Quaternion facing) = (Transform.LocalPosition, Transform.LocalRotation);
+        Quaternion to = Rotations.FromEuler(0, turn, 0);
+        for (float elapsed = 0; elapsed < seconds; elapsed += Time.Delta)
+        {
+            Transform.LocalPosition = Vector3.Lerp(from, place, elapsed / seconds);
+            Transform.LocalRotation = Quaternion.Slerp(facing, to, elapsed / seconds);
+            yield return null;
+        }
+
+        (Transform.LocalPosition, Transform.LocalRotation) = (place, to);
+        callback?.Invoke();
     }
 }

@@ -9,14 +9,13 @@ internal static class Departure
     private const float Duration = 6;
 
     /// <summary>A ship turns to the right and leaves, faster and faster.</summary>
-    public static IEnumerator FlyAway(SpaceShip ship, Transform mission)
+    public static IEnumerator FlyAway(SpaceShip ship, Transform mission, float speed = 0)
     {
         ship.Transform.SetParent(mission);
         ship.TurnEngineOn();
         ship.Transform.Fire("shuttle_engine_boost");
         Quaternion start = ship.Transform.Rotation;
         Quaternion ahead = Rotations.FromEuler(0, 90, 0);
-        float speed = 0;
         for (float elapsed = 0; elapsed < Duration; elapsed += Time.Delta)
         {
             speed = MathF.Min(TopSpeed, speed + Acceleration * Time.Delta);

@@ -33,14 +33,20 @@ internal static class SpaceShipKit
         make.Block(new Vector3(0.12f, 0.8f, 0.5f), new Vector3(0, 0.5f, -1.35f), trim, new Vector3(-24, 0, 0), 0.05f);
 
         // Hinged at the back.
-        make.Part("Door", new Vector3(0, 0.62f, -1.15f), static roof =>
-        {
-            (roof.Finish, roof.CastsShadow) = (Finish.Glass, false);
-            roof.Ball(new Vector3(0.72f, 1.12f, 1.16f), new Vector3(0, 0.05f, 1.15f), Color.White);
-        });
+        make.Part("Door", new Vector3(0, 0.62f, -1.15f), static roof => Roof(roof, new Vector3(0, 0.05f, 1.15f)));
         make.Spot(FrontSeat, new Vector3(0, 0.16f, 0.42f));
         make.Spot(BackSeat, new Vector3(0, 0.16f, -0.5f));
     });
+
+    /// <summary>Half a bubble of glass in a silver frame.</summary>
+    public static void Roof(ModelBuilder roof, Vector3 middle)
+    {
+        Prepare(roof);
+        roof.Tube([.. Rings.Closed(24, way => middle + new Vector3(way.X * 0.7f, 0, way.Y * 1.1f))], 0.06f, Bright.Silver, steps: 2);
+        roof.Tube([.. Enumerable.Range(0, 13).Select(i => middle + new Vector3(MathF.Cos(i * MathF.PI / 12) * 0.71f, MathF.Sin(i * MathF.PI / 12) * 1.1f, 0))], 0.045f, Bright.Silver, steps: 2);
+        roof.Finish = Finish.Glass;
+        roof.Ball(new Vector3(0.72f, 1.12f, 1.16f), middle, Color.White);
+    }
 
     public static SpaceShip Make(Model look)
     {

@@ -117,7 +117,9 @@ internal sealed partial class Voltan
         bodyInputHandler!.Enabled = isFlying;
     }
 
-    private bool IsDown(PointerData finger) => flightModeInputHandler!.TouchEventData == finger || bodyInputHandler!.TouchEventData == finger;
+    /// <summary>Whoever else was touched tells him when the finger lifts.</summary>
+    private bool IsDown(PointerData finger) => flightModeInputHandler!.TouchEventData == finger || bodyInputHandler!.TouchEventData == finger
+        || finger.PressHit.Object.OrNull()?.Get<SkyToy>() != null;
 
     private IEnumerator FollowFinger(PointerData finger)
     {

@@ -43,6 +43,7 @@ internal static class SpaceBackground
             });
         }
 
+        SkyToys.AddTo(space);
         space.GenerateBG();
         AddStars(space);
     }

@@ -124,7 +124,7 @@ internal sealed partial class SpaceShipInDangerActivityController
     {
         pilotAstronaut!.Celebrate();
         pilotAstronaut!.Say("character_cheer");
-        spaceShip!.OpenDoor(() => StartRoutine(Rise(passengerAstronaut, new Vector3(0, 0.6f, -0.1f), -90, 0.3f, isSitting: false, () =>
+        spaceShip!.OpenDoor(() => StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), -90, 0.3f, isSitting: false, () =>
         {
             passengerAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
             passengerAstronaut.Celebrate();
@@ -134,27 +134,10 @@ internal sealed partial class SpaceShipInDangerActivityController
                 if (SpaceShipIsInDanger)
                 {
                     spaceShip.CloseDoor();
-                    StartRoutine(Rise(passengerAstronaut, Vector3.Zero, 0, 0.3f, isSitting: true));
+                    StartRoutine(passengerAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
                 }
             });
         })));
-    }
-
-    /// <summary>Stands up from the seat, or sits down again.</summary>
-    private IEnumerator Rise(Astronaut who, Vector3 place, float turn, float seconds, bool isSitting, Action? callback = null)
-    {
-        who.SetSitting(isSitting);
-        (Vector3 from, Quaternion facing) = (who.Transform.LocalPosition, who.Transform.LocalRotation);
-        Quaternion to = Rotations.FromEuler(0, turn, 0);
-        for (float elapsed = 0; elapsed < seconds; elapsed += Time.Delta)
-        {
-            who.Transform.LocalPosition = Vector3.Lerp(from, place, elapsed / seconds);
-            who.Transform.LocalRotation = Quaternion.Slerp(facing, to, elapsed / seconds);
-            yield return null;
-        }
-
-        (who.Transform.LocalPosition, who.Transform.LocalRotation) = (place, to);
-        callback?.Invoke();
     }
 
     private void HandleSpaceShipHitByAsteroid(Asteroid asteroid)

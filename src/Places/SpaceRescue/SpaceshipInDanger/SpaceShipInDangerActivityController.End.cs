@@ -22,8 +22,8 @@ internal sealed partial class SpaceShipInDangerActivityController
         Hero.FlyToDestination(new Vector3(Ship.Position.X + 3.4f, Ship.Position.Y + 0.6f, 0), () => Hero.LookingController.SetTemporaryObjectOfInterest(passengerAstronaut.HeadTransform, 5));
         spaceShip.OpenDoor();
         pilotAstronaut!.SetHelmetActive(true);
-        StartRoutine(Rise(pilotAstronaut!, new Vector3(0, 0.55f, 0.1f), -32, 0.4f, isSitting: false));
-        yield return StartRoutine(Rise(passengerAstronaut, new Vector3(0, 0.6f, -0.1f), -50, 0.4f, isSitting: false));
+        StartRoutine(pilotAstronaut.Rise(new Vector3(0, 0.55f, 0.1f), -32, 0.4f, isSitting: false));
+        yield return StartRoutine(passengerAstronaut.Rise(new Vector3(0, 0.6f, -0.1f), -50, 0.4f, isSitting: false));
 
         pilotAstronaut!.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);
         passengerAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 10);
@@ -46,8 +46,8 @@ internal sealed partial class SpaceShipInDangerActivityController
 
         yield return Wait.Seconds(1);
         spaceShip.CloseDoor();
-        StartRoutine(Rise(pilotAstronaut!, Vector3.Zero, 0, 0.3f, isSitting: true));
-        yield return StartRoutine(Rise(passengerAstronaut, Vector3.Zero, 0, 0.3f, isSitting: true));
+        StartRoutine(pilotAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
+        yield return StartRoutine(passengerAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
 
         Hero.Leave(this);
         SpaceExploreMasterController.Instance?.DoMissionEndCelebration();

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using Bravonauts.Shooting;
 using Bravonauts.Sounds;
 
 namespace Bravonauts.Places.SpaceStation;

@@ -6,8 +6,6 @@ namespace Bravonauts.Places.SpaceStation;
 /// <summary>What the child sees first.</summary>
 internal static class StationOpening
 {
-    private static readonly Sprite Black = new(Dots.Picture("Black", 1, 1, static _ => Color.White));
-
     /// <param name="firstView">Where the camera rests afterwards.</param>
     public static void AddTo(StationPlan plan, ComposablePeggedActivity bunk, StationClock clock, float firstView)
     {
@@ -28,7 +26,7 @@ internal static class StationOpening
             it.clockAnimation.Call(clock, hands => hands.Run());
             it.mainMusicCustomEvent = "play_babs_main_music";
             it.introSoundData = new SoundData("mus_babs_intro");
-            it.blackFadeOverlay = AddOverlay(scene);
+            it.blackFadeOverlay = scene.AddDarkness(Color.Black.WithAlpha(0));
             it.blockerObject = AddBlocker(plan);
         });
 
@@ -48,13 +46,5 @@ internal static class StationOpening
         blocker.Transform.LocalPosition = new Vector3(0, 0, 2);
         plan.Services.Get<TouchSounds>()!.things.Add(blocker);
         return blocker;
-    }
-
-    /// <summary>Before everything, in windows of every shape.</summary>
-    private static SpriteRenderer AddOverlay(Scene scene)
-    {
-        SceneObject eye = scene.FindAll<Camera>(includeInactive: true)[0].SceneObject;
-        return new SceneObject("Darkness", eye.Transform, new Vector3(0, 0, 1)).Add<SpriteRenderer>(it =>
-            (it.sprite, it.size, it.color) = (Black, new Vector2(20), Color.Black.WithAlpha(0)));
     }
 }

@@ -22,7 +22,7 @@ internal static class BalanceIntro
         intro.lightGroups = [AddLamps(scene, 5.2f), AddLamps(scene, 6.6f)];
         intro.spotlights = [AddSpot(scene, -2.6f, 12), AddSpot(scene, 2.6f, -12)];
         (intro.directionalLight, intro.lightIntensity) = (scene.Find("Sun")!.Get<Light>(), 0.75f);
-        intro.blackOverlay = AcademyRooms.AddDarkness(scene, 0.6f);
+        intro.blackOverlay = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.6f));
     });
 
     private static Transform AddLamps(Scene scene, float height)

@@ -46,7 +46,7 @@ internal static class HallIntro
             intro.lightGroups = [.. set.Lamps.Chunk(LampsInAGroup).Select((lamps, i) => new LightGroup { lights = [.. lamps.Select(AddShine)], delayBetweenLightSwitches = 0.09f + i * 0.05f })];
             intro.directionalLight = scene.Find("Sun")!.Get<Light>();
             intro.directionalLight!.Enabled = false;
-            (intro.mainOverlay, intro.blocker) = (AcademyRooms.AddDarkness(scene, 0.72f), blocker);
+            (intro.mainOverlay, intro.blocker) = (scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0.72f)), blocker);
         });
     }
 

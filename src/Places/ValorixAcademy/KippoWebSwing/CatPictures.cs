@@ -15,7 +15,7 @@ internal static class CatPictures
     }));
 
     /// <summary>Over the head of a hero who wonders where the next cat is.</summary>
-    public static readonly EphermeralSpriteEmoteFactory Thought = new() { Name = "Thought of a cat", emotePrefab = MakeBubbles(), emoteSprite = Cat };
+    public static readonly EphermeralSpriteEmoteFactory Thought = new() { Name = "Thought of a cat", emotePrefab = ThoughtBubble.Make<EphemeralSpriteEmote>(), emoteSprite = Cat };
 
     /// <summary>Distances from the edge, less than 0 inside.</summary>
     private static float Head(Vector2 at)
@@ -38,21 +38,4 @@ internal static class CatPictures
     }
 
     private static float Covers(float distance) => Math.Clamp(0.5f - distance * 50, 0, 1);
-
-    private static EphemeralSpriteEmote MakeBubbles()
-    {
-        var thought = new SceneObject("Thought");
-        List<SceneObject> bubbles = [Add("Bubble", new Vector3(0.2f, 0.2f, 0), 0.17f), Add("Bubble", new Vector3(0.4f, 0.46f, 0), 0.28f), Add("Bubble", new Vector3(0.85f, 1.05f, 0), 1.15f)];
-        SceneObject picture = Add("Picture", new Vector3(0.85f, 1.05f, -0.05f), 0.82f);
-        SpriteRenderer shown = picture.Get<SpriteRenderer>()!;
-        shown.sprite = null;
-        return thought.Add<EphemeralSpriteEmote>(it => (it.bubbles, it.emoteSpriteRenderer) = (bubbles, shown));
-
-        SceneObject Add(string name, Vector3 at, float size)
-        {
-            var part = new SceneObject(name, thought.Transform, at);
-            part.Add<SpriteRenderer>(it => (it.sprite, it.size) = (Drawn.Disc, new Vector2(size)));
-            return part;
-        }
-    }
 }

@@ -263,7 +263,7 @@ public static class ZuviaWallScene
             (smoke.loops, smoke.duration, smoke.bursts, smoke.spread, smoke.radius) = (false, 0.3f, [new ParticleBurst(16)], (0, 180), (0.2f, 0.7f));
             (smoke.speed, smoke.drag, smoke.lifetime, smoke.size) = ((0.8f, 2.6f), 3, (0.35f, 0.6f), (0.4f, 0.85f));
         });
-        game.fade = AcademyRooms.AddDarkness(scene, 0);
+        game.fade = scene.AddDarkness(AcademyRooms.Darkness.WithAlpha(0));
 
         SceneObject AddLamp(float x, int platform) => ZuviaWallSet.RailLamp.AddTo(scene, new Vector3(x, -0.5f, platform * BetweenPlatforms));
     }

@@ -1,22 +1,7 @@
-using Bravonauts.Casting;
 using Bravonauts.Shooting;
 using R3;
 
 namespace Bravonauts.Places.SpaceStation;
-
-/// <summary>A part that a finger can pick and a bolt can hit.</summary>
-[Authored]
-public sealed class TargetDataMapping
-{
-    /// <summary>Is hidden when the part is gone.</summary>
-    public Transform? target;
-    public Collider? collider;
-
-    /// <summary>Carries the <see cref="ITouchInputComponent"/>.</summary>
-    public SceneObject? touchInputObj;
-
-    public IShootableTarget Make(ShootableTargetFactory factory) => factory.Create(collider!, target!, touchInputObj!.Get<ITouchInputComponent>()!);
-}
 
 /// <summary>Something to shoot at that drifts through space. It comes and goes again and again.</summary>
 public abstract class SpaceObject : Component, IShootableEntity, IAsteroidSystemEntity, IAsteroidEntityMovementComponent
@@ -27,7 +12,7 @@ public abstract class SpaceObject : Component, IShootableEntity, IAsteroidSystem
     /// <summary>How far outside the picture its journey ends.</summary>
     public float despawnDistance = 1;
 
-    private readonly ObservableList<IShootableTarget> targets = new();
+    private readonly ShootableParts parts = new();
     private readonly Subject<SpaceObject> despawned = new();
     private Action? onDespawn;
 
@@ -37,9 +22,9 @@ public abstract class SpaceObject : Component, IShootableEntity, IAsteroidSystem
     [Inject]
     private readonly IAsteroidEntityService entityService = null!;
 
-    public Observable<IShootableTarget> Targeted => field ??= targets.Each.SelectMany(static part => part.Targeted).Share();
+    public Observable<IShootableTarget> Targeted => parts.Targeted;
 
-    public ReadOnlyObservableList<IShootableTarget> Targets => targets;
+    public ReadOnlyObservableList<IShootableTarget> Targets => parts.All;
 
     public Vector3 Position => Transform.Position;
 
@@ -79,24 +64,12 @@ public abstract class SpaceObject : Component, IShootableEntity, IAsteroidSystem
     /// <summary>Makes itself ready for a journey.</summary>
     protected abstract void Appear();
 
-    protected void AddPart(IShootableTarget part) => targets.Add(part);
+    protected void AddPart(IShootableTarget part) => parts.Add(part);
 
     protected void Score(int points) => entityService.UpdateScoreboard(points);
 
     /// <summary>Shows all parts. When none is left, it leaves the game.</summary>
-    protected void ActivateAll()
-    {
-        foreach (IShootableTarget part in targets)
-        {
-            part.Activate();
-        }
-
-        Observable.Merge(targets.Select(static part => part.IsAlive.Where(static isAlive => !isAlive)))
-            .Skip(targets.Count - 1).Take(1)
-            .Until(despawned)
-            .Subscribe(_ => Despawn())
-            .AddTo(this);
-    }
+    protected void ActivateAll() => parts.Revive().Until(despawned).Subscribe(_ => Despawn()).AddTo(this);
 
     /// <summary>Turns for ever, about an axis and at a pace of its own.</summary>
     protected static void Tumble(Transform piece, float degreesPerSecond) => piece

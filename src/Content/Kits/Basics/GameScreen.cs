@@ -1,10 +1,13 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Shell;
 using Bravonauts.Menus;
 using quillory.prototyping.ui;
 
-namespace Bravonauts.Places.SpaceStation;
+namespace Bravonauts.Content.Kits;
 
-/// <summary>What lies over the picture while the child plays at the console. Both parts are hidden at first.</summary>
-internal static class GameScreen
+/// <summary>What lies over the picture while the child shoots at something: points, and a way out of the game. Both are hidden at first.</summary>
+public static class GameScreen
 {
     private const float Size = 112;
 
@@ -15,7 +18,7 @@ internal static class GameScreen
         UIRect safe = board.AddCanvas(10).AddSafeArea();
         Image plate = safe.AddElement<Image>("Plate", new Vector2(250, Size), author: image =>
         {
-            (image.sprite, image.color, image.takesRays) = (Drawn.Bar(Size), StationLook.Cream, false);
+            (image.sprite, image.color, image.takesRays) = (Drawn.Bar(Size), Bright.Cream, false);
             image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = Vector2.One;
             image.Box.AnchoredPosition = new Vector2(-24, -24);
         });
@@ -37,7 +40,7 @@ internal static class GameScreen
             image.Box.Pivot = image.Box.AnchorMin = image.Box.AnchorMax = new Vector2(0, 1);
             image.Box.AnchoredPosition = new Vector2(22, -22);
         });
-        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, StationLook.Coral, false));
+        Image face = rim.AddElement<Image>("Face", new Vector2(Size * 0.86f), author: image => (image.sprite, image.color, image.takesRays) = (Drawn.Disc, Color.FromHex("FF7F6E"), false));
         face.AddElement<Image>("Icon", new Vector2(Size * 0.56f), author: image => (image.sprite, image.takesRays) = (Drawn.Back, false));
         leave = rim.SceneObject.Add<Button>();
         rim.SceneObject.Add<ButtonSound>();

@@ -1,0 +1,105 @@
+using Bravonauts.Cameras;
+using Bravonauts.SceneServices;
+using R3;
+
+namespace Bravonauts.Places.RobotTraining;
+
+/// <summary>The levels for a kind of hero.</summary>
+[Authored]
+public sealed class CharacterTraitsToLevelSpawnerMapping
+{
+    public TraitFilter traitFilter = new();
+
+    /// <summary>Carries the <see cref="ILevelSpawner"/>.</summary>
+    public SceneObject? levelSpawnerObject;
+}
+
+/// <summary>Gives each hero a course that suits it, and a new one when all wishes of the last are fulfilled.</summary>
+public sealed class ObstacleCourseController : Component
+{
+    private const float RoomAbove = 2;
+    private const float RoomBeside = 5;
+    private const float SecondsOfParty = 6;
+
+    /// <summary>Carries the <see cref="ICharacterSelector{T}"/>.</summary>
+    [Required] public SceneObject? singleCharacterSelectorObject;
+
+    /// <summary>The first that fits is taken.</summary>
+    [Required] public List<CharacterTraitsToLevelSpawnerMapping> characterTraitsToLevelSetMappings = [];
+    [Required] public Transform? leftDragBoundary;
+    [Required] public Transform? rightDragBoundary;
+
+    /// <summary>Somebody has got what he wished for.</summary>
+    public SceneEvent? missionCompletedSceneEvent;
+
+    private ILevelSpawner? spawner;
+
+    [Inject]
+    private readonly ICameraTargetDirector director = null!;
+
+    [Inject]
+    private readonly ISceneEventsController sceneEvents = null!;
+
+    protected override void OnStart()
+    {
+        singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
+            .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
+        sceneEvents.When(missionCompletedSceneEvent)
+            .Where(_ => SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().All(static giver => giver.CurrentMissionState.Value == MissionState.Complete))
+            .SelectMany(static _ => After.Seconds(SecondsOfParty))
+            .Subscribe(_ => SpawnLevel())
+            .AddTo(this);
+    }
+
+    private ILevelSpawner GetLevelSpawner(List<ITrait> traits)
+    {
+        CharacterTraitsToLevelSpawnerMapping? fitting = characterTraitsToLevelSetMappings.Find(mapping => mapping.traitFilter.PassesFilter(traits));
+        if (fitting == null)
+        {
+            // The child gets a course all the same.
+            Log.Error("Could not find a level spawner for the selected actor traits");
+        }
+
+        return (fitting ?? characterTraitsToLevelSetMappings[0]).levelSpawnerObject!.Get<ILevelSpawner>()!;
+    }
+
+    private void Use(ILevelSpawner next)
+    {
+        if (next == spawner)
+        {
+            return;
+        }
+
+        spawner?.DespawnActiveLevel();
+        spawner = next;
+        SpawnLevel();
+    }
+
+    private void SpawnLevel()
+    {
+        spawner!.DespawnActiveLevel();
+        if (!spawner.TrySpawnLevel(out SceneObject? level))
+        {
+            Log.Error("Failed to spawn level");
+            return;
+        }
+
+        LevelBoundarySettings bounds = level!.Get<LevelBoundarySettings>()!;
+        director.SetPositionClamp(bounds.MinY + RoomAbove, bounds.MaxY - RoomAbove, bounds.MinX + RoomBeside, bounds.MaxX - RoomBeside);
+        director.SetUsePositionClamp(true);
+        leftDragBoundary!.Position = new Vector3(bounds.MinX, 0, 0);
+        rightDragBoundary!.Position = new Vector3(bounds.MaxX, 0, 0);
+    }
+}
+
+/// <summary>A course with its people. They go with it.</summary>
+public sealed class ObstacleCourseLevel : Component, IObstacleCourseLevel
+{
+    [Required] public List<ObstacleCourseMissionGiverActivity> givers = [];
+
+    public void Despawn()
+    {
+        givers.ForEach(static giver => giver.OnLevelDespawn());
+        SceneObject.Destroy();
+    }
+}

@@ -1,0 +1,107 @@
+using Bravonauts.Areas;
+using Bravonauts.Emotes;
+using Bravonauts.Flights;
+using Bravonauts.Hands;
+using Bravonauts.Navigation;
+
+namespace Bravonauts.Places.RobotTraining;
+
+/// <summary>Who wishes for what on the course, and how a hero gets it there.</summary>
+internal static class Wishes
+{
+    private const float FieldRadius = 0.85f;
+
+    private static readonly Model Field = new("Force field", make =>
+    {
+        make.IsOffGround = true;
+        make.CastsShadow = false;
+        make.Finish = Finish.Glass;
+        make.Ball(FieldRadius, default, Bright.White);
+        make.Finish = Finish.Glowing;
+        make.Tube([.. Rings.Upright(FieldRadius + 0.03f, 26)], 0.035f, Color.FromHex("9CF4D8"), steps: 2);
+    });
+
+    private static readonly (Figure Who, Model Wish)[] All =
+    [
+        (People.Pip, Food.Cupcake), (People.Tilla, Toys.StarBall), (People.Momo, PrizeLooks.Frog), (People.Gardener, Toys.OrangeYarn), (People.Baker, PrizeLooks.Robot),
+    ];
+
+    /// <summary>All who may stand on a course, with pictures of what they think of.</summary>
+    public static List<MissionGiverObjectiveMapping> Make(Scene scene)
+    {
+        SimpleSpriteEmote bubble = ThoughtBubble.Make<SimpleSpriteEmote>();
+        Sprite[] pictures = PictureStudio.Take(scene, "Wishes", [.. All.Select(static entry => Shoot(entry.Wish))]);
+        return [.. All.Select((entry, i) => new MissionGiverObjectiveMapping
+        {
+            missionGiverPrefab = MakeWisher(entry.Who),
+
+            // Nobody eats it on the way.
+            objectiveActorPrefab = Thing.Make(entry.Wish).Get<MonoActor>(),
+            emoteFactory = new SimpleSpriteEmoteFactory { Name = entry.Wish.Name, emotePrefab = bubble, emoteSprite = pictures[i] },
+        })];
+    }
+
+    public static SceneObject MakeField()
+    {
+        SceneObject field = Field.Make();
+        field.Get<MeshRenderer>()!.Overrides.SetColor("_Color", Color.White.WithAlpha(0.16f));
+
+        // It belongs to what is inside, and so does a touch on it.
+        new SceneObject("Touch box", field.Transform) { Layer = Layers.Named("Touch") }.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (FieldRadius, true));
+        return field;
+    }
+
+    /// <summary>Deep enough for whoever swings past before it.</summary>
+    public static MonoArea MakeArea()
+    {
+        SceneObject around = new("Around a wish") { Layer = Layers.IgnoreRays };
+        return around.Add<MonoArea>(it =>
+        {
+            it.areaCollider = around.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(2.2f, 2.2f, 7), true));
+            it.additonalAnchorsToCheck = ["drag", "hold"];
+        });
+    }
+
+    /// <summary>The ways there and back: each hero has its own, and a tap on whoever wishes lets it hand over what it holds.</summary>
+    public static void AddWays(Scene scene)
+    {
+        scene.Create("Ways to wishes").Add<FetchesWishes>(it => it.ways = it.SceneObject.Add<NavigationStrategySelector>(way =>
+        {
+            way.navigationStrategyMappings.Add(new NavigationStrategyToConditionMapping
+            {
+                conditionObject = scene.Carrier<PassesActorFilterNavigationCondition>(who => who.actorFilterObject = scene.FilterFor(Traits.LineSlinger)),
+                navigationStrategyObject = scene.Carrier<WebSwingNavigationStrategy>(swings => (swings.inAirTrait, swings.floorTrait, swings.pegSpotTrait) = (Traits.Floating, Traits.ExactPlace, Traits.ExactPlace)),
+            });
+            way.fallbackNavigationStrategyObject = scene.Carrier<SuperLeapNavigationStrategy>(leaps =>
+                (leaps.superLeapBehaviourDescriptor, leaps.endedBehaviourEmission) = (Can.Do("SuperLeap"), Moments.Impact));
+        }));
+
+        // Near the plane in which one flies, and above all that can be touched behind it.
+        SceneObject sky = FlyingSky.AddFreeTo(scene, new Vector3(9, 7.6f, 2.6f), new Vector2(46, 6));
+        BoundedFlyingActivityAction flying = sky.Get<BoundedFlyingActivityAction>()!;
+        flying.touchInputLayers |= (1 << Layers.Named("Actors")) | (1 << Layers.Named("Touch"));
+        sky.Add<FlyingActivityObjectiveDetectorAdder>(it => it.boundedFlyingActivityAction = flying);
+
+        SceneObject giving = scene.Create("Giving");
+        giving.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [RobotTraits.Wisher]);
+        giving.Add<GiveHoldableActivity>(it =>
+        {
+            (it.receiverActorSourceObject, it.maxDistanceFromGiver) = (giving, 40);
+            it.giverActorFilterObject = scene.Carrier<TraitBasedActorFilter>(who => (who.mustHaveAll, who.cannotHaveAny) = ([Traits.Hero], [Traits.InAir, Traits.Dragged]));
+            (it.useGiverTaps, it.optionalGiverInitialActorFilterObject, it.optionalReceiverActorFilterObject) = (true, scene.FilterFor(Traits.Hero), scene.FilterFor(RobotTraits.Wisher));
+        });
+    }
+
+    private static MonoActor MakeWisher(Figure figure)
+    {
+        SceneObject wisher = CastFigure.Make(figure with { Traits = [.. figure.Traits, Traits.Resident, RobotTraits.Wisher] });
+        wisher.Add<EmoteComponent>();
+        return wisher.Get<MonoActor>()!;
+    }
+
+    private static PictureStudio.Shot Shoot(Model wish)
+    {
+        Bounds bounds = wish.Bounds;
+        return new PictureStudio.Shot(wish.Make(), bounds.Center.XY(), MathF.Max(bounds.Size.X, bounds.Size.Y) * 1.1f);
+    }
+}

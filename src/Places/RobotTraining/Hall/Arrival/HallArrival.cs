@@ -1,0 +1,71 @@
+using Bravonauts.Cameras;
+using Bravonauts.Menus;
+
+namespace Bravonauts.Places.RobotTraining;
+
+/// <summary>How the child is received: with a flight through the hall, or by a cheer before the door through which it comes back.</summary>
+internal static class HallArrival
+{
+    private const string Music = "Play Main Music Loop";
+
+    public static void AddTo(Scene scene, SceneObject services, MonoActor[] heroes, Vector3 courseDoor, Vector3 hangarDoor)
+    {
+        AddIntro(scene, services, heroes);
+        Party.AddTo(scene, RobotEvents.ComesBack);
+        SceneObject arrival = scene.Create("Arrival");
+        BasePreviousSceneStrategy music = arrival.Add<PreviousScenePlayMusic>(it => it.customEvent = Music);
+        BasePreviousSceneStrategy welcome = arrival.Add<PreviousSceneOneShotSceneEvent>(it => (it.SceneEvent, it.delay) = (RobotEvents.ComesBack, 0.8f));
+        BasePreviousSceneStrategy opening = arrival.Add<PreviousSceneOneShotSceneEvent>(it => it.SceneEvent = RobotEvents.ComesFromMenu);
+        arrival.Add<PreviousSceneStrategyExecuter>(it =>
+        {
+            it.sceneStrategyMappings =
+            [
+                From(SceneName.MainMenu, opening),
+                From(SceneName.ValorixTrainingDayTwo_ObstacleCourse, StandsBefore(courseDoor), LooksAt(courseDoor), music, welcome),
+                From(SceneName.ValorixTrainingDayTwo_Bots, StandsBefore(hangarDoor), LooksAt(hangarDoor), music, welcome),
+            ];
+            it.fallBackStrategies = [music];
+        });
+
+        BasePreviousSceneStrategy StandsBefore(Vector3 door) => arrival.Add<PreviousScenePreviousActiveActorStartLocation>(it =>
+            (it.defaultActor, it.startLocation, it.radius, it.mappings) = (heroes[0], scene.Point(door with { Z = -0.6f }), 0.3f, RobotHeroes.Map(heroes)));
+
+        BasePreviousSceneStrategy LooksAt(Vector3 door)
+        {
+            SceneObject view = scene.Point(new Vector3(door.X * 0.6f, 3.1f, -11.5f)).SceneObject;
+            view.Transform.LocalEulerAngles = new Vector3(PlaySetViews.Pitch, 0, 0);
+            view.Add<MonoStaticCameraTarget>(it => it.priority = 6);
+            return arrival.Add<PreviousSceneCameraTargetSetter>(it =>
+                (it.cameraParent, it.cameraTargetObj, it.freeCameraAfterSeconds) = (scene.Find("Camera rig"), view, 1.2f));
+        }
+    }
+
+    private static SceneStrategyMapping From(SceneName origin, params List<BasePreviousSceneStrategy?> strategies) =>
+        new() { originScene = UICONST.GetSceneName(origin), strategies = strategies };
+
+    private static void AddIntro(Scene scene, SceneObject services, MonoActor[] heroes)
+    {
+        SceneObject blocker = scene.AddBlocker();
+        services.Get<TouchSounds>()!.things.Add(blocker);
+        blocker.SetActive(false);
+        Vector3 rest = PlaySetViews.Place(0, scene.Stage.Get<Screen>().Aspect);
+        Transform eye = scene.Point(rest);
+        eye.LocalEulerAngles = new Vector3(PlaySetViews.PitchIn(scene.Stage.Get<Screen>().Aspect), 0, 0);
+        eye.SceneObject.Add<BasicRotationAndFollowTransformCameraTarget>(it => (it.priority, it.target) = (200, eye));
+        scene.Create("Intro").Add<VTDTIntroActivity>(it =>
+        {
+            (it.smoothCameraDriver, it.introCameraTarget) = (scene.FindAll<SmoothCameraDriver>(includeInactive: true).Single(), eye);
+            it.cameraPathDurationMappings =
+            [
+                Flight(2.2f, new Vector3(-15.5f, 3.4f, -9), new(-12, 3.8f, -8), new(-8, 3.6f, -8.6f)),
+                Flight(2.4f, new Vector3(1.5f, 4.6f, -7.4f), new(0.4f, 4, -10), rest),
+            ];
+            (it.onPreviousSceneMainMenuSceneEvent, it.blocker, it.initialActor) = (RobotEvents.ComesFromMenu, blocker, heroes[0]);
+            it.introMusicCustomEvent = "Play Robot Training Intro";
+            it.introActivityMappers = [.. heroes.Select(hero => new ActorIntroActivityMapper { actor = hero, startPosition = scene.Point(hero.Transform.Position) })];
+        });
+
+        CameraPathDurationMapping Flight(float seconds, Vector3 from, params Vector3[] over) =>
+            new() { initialPosition = scene.Point(from), pathTransforms = [.. over.Select(point => scene.Point(point))], panDuration = seconds };
+    }
+}

@@ -1,0 +1,55 @@
+using Bravonauts.Sounds;
+
+namespace Bravonauts.Places.RobotTraining;
+
+/// <summary>From left to right: the shooting range, the hall with its winding key, and the doors to the course and to the robot.</summary>
+public static class RobotHallScene
+{
+    private const float Width = 42;
+    private const float Depth = 6.5f;
+    private const float Middle = -4.6f;
+    private const float Left = -17.9f;
+    private const float Right = 10.2f;
+    private const float Front = -4.3f;
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        services.Add<SaveActiveHeroController>();
+        RobotLook.Light.AddTo(scene, Width);
+        SceneObject floor = Rooms.Walls(Width, 10, Depth, RobotLook.Chocolate, RobotLook.DeepMint, RobotLook.Mint).AddTo(scene, new Vector3(Middle, 0, 0));
+        SceneObject paths = PlaySetPaths.AddTo(scene);
+        paths.KeepBetween(Left, Right, Front);
+
+        // Nobody gets lost between toys and wall.
+        paths.Close(new Vector3(Middle, 0, Depth), new Vector3(Width, 2, 5));
+        PlaySetViews.AddTo(scene, left: RangeCorner.Place.X, first: 0, right: 3.4f);
+        PlaySetHandling.AddTo(services, front: (new Vector3(Middle, -0.5f, -3.4f), new Vector3(Right - Left + 10, 1, 1.6f)));
+        floor.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        PlaySetHandling.AddWalks(services, floor);
+
+        RobotLook.AddWallCogs(scene, new Vector3(3, 0, Depth - 0.12f), 24, RobotLook.Chocolate);
+        SceneObject key = WindingKey.AddTo(scene, new Vector3(-0.6f, 0, Depth - 0.6f));
+        RollingCogs.AddTo(scene, new Vector3(0.6f, 0, Depth - 0.55f), 10);
+        SceneObject course = RobotDoors.ToCourse.AddTo(scene, new Vector3(4.4f, 0, Depth - 0.35f));
+        SceneObject hangar = RobotDoors.ToHangar.AddTo(scene, new Vector3(8.3f, 0, Depth - 0.35f));
+        RobotDoors.AddTo(scene, (course, SceneName.ValorixTrainingDayTwo_ObstacleCourse), (hangar, SceneName.ValorixTrainingDayTwo_Bots));
+        SceneObject sign = RangeCorner.AddTo(scene);
+        InvitesInTurn.AddTo(scene, sign, key, course, hangar);
+
+        MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -2.4f, -2.2f), scene.AddFigure(Heroes.Thudd, 1.1f, -0.7f), scene.AddFigure(Heroes.Voltan, 3.6f, -2.5f)];
+        AddToys(scene, services, key, sign);
+        HallArrival.AddTo(scene, services, heroes, course.Transform.Position, hangar.Transform.Position);
+    }
+
+    private static void AddToys(Scene scene, SceneObject services, SceneObject key, SceneObject sign)
+    {
+        SceneObject music = MusicBoxDancer.AddTo(scene, new Vector3(-4.2f, 0, 2.9f), RobotLook.Colors, People.Tilla);
+        SceneObject bench = Furniture.Bench.AddTo(scene, new Vector3(6.3f, 0, 2.2f), -8);
+        bench.AddSeat(Traits.Sitting);
+        scene.AddBall(Toys.StarBall, 0.2f, -3);
+        scene.AddThing(Thing.Make(PrizeLooks.Robot), 5.6f, -1.4f);
+        services.AddFavourites(key, bench, music, sign);
+    }
+}

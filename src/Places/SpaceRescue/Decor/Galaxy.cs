@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>A whirl of stars far away. Touched, it spins, swells and glitters.</summary>
+internal sealed class Galaxy : SkyToy
+{
+    private const float SecondsOfSpin = 2;
+
+    public List<Transform> spinTransforms = [];
+
+    /// <summary>In degrees per second, of each layer.</summary>
+    public List<float> spinSpeeds = [];
+    public Curve spinAnimCurve = Curve.Through((0, 0), (0.2f, 1), (0.5f, 0.7f), (1, 0));
+    public float tapSpinSpeed = 24;
+
+    /// <summary>How much it grows on top of its size.</summary>
+    public float swelling = 0.25f;
+
+    private Routine? spinning;
+    private float strength;
+
+    protected override void Play()
+    {
+        spinning?.Stop();
+        spinning = StartRoutine(Spin());
+        Transform.Fire("galaxy_spin");
+        VisualEffects.Instance?.DoSparkles(Transform.Position, 24, 14);
+    }
+
+    protected override void OnEnable() => strength = 0;
+
+    protected override void OnUpdate()
+    {
+        for (int i = 0; i < spinTransforms.Count; i++)
+        {
+            Transform layer = spinTransforms[i];
+            layer.LocalRotation *= Rotations.About(-Vector3.UnitZ, spinSpeeds[i] * (1 + strength * tapSpinSpeed) * Time.Delta);
+            layer.LocalScale = new Vector3(1 + swelling * strength);
+        }
+    }
+
+    private IEnumerator Spin()
+    {
+        for (float elapsed = 0; elapsed < SecondsOfSpin; elapsed += Time.Delta)
+        {
+            strength = spinAnimCurve.Evaluate(elapsed / SecondsOfSpin);
+            yield return null;
+        }
+
+        strength = 0;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>What can be touched far behind everything: galaxies, and stars that fall.</summary>
+internal static class SkyToys
+{
+    private const int StarsInArm = 70;
+
+    private static readonly Mesh Spark = Shapes.Flat(Outlines.Star(0.5f, points: 4, inner: 0.34f));
+
+    private static readonly Model BigStar = new("Star", static make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Glowing);
+        make.Cutout(Outlines.Star(0.5f), 0.16f, default, SpaceLook.Lemon, round: 0.05f);
+    });
+
+    public static void AddTo(EndlessSpaceGenerator space)
+    {
+        Add(space, Galaxy("Rose galaxy", Color.FromHex("FFB0D8"), Color.FromHex("B070FF")), depth: 74, size: 18);
+        Add(space, Galaxy("Turquoise galaxy", SpaceLook.Turquoise, Color.FromHex("6A8AFF")), depth: 62, size: 12);
+        SceneObject falling = Falling(size: 2.4f);
+        Add(space, Resting(falling), depth: 46, size: 2.4f, spacing: 38);
+    }
+
+    /// <summary>Two of them, who know each other well.</summary>
+    public static void AddTagTo(Scene scene)
+    {
+        SceneObject sky = scene.Create("Shooting stars");
+        sky.Add<WarpableElement>();
+        Transform[] stars = [AddRunner(sky, SpaceLook.Apricot), AddRunner(sky, SpaceLook.Turquoise)];
+        sky.Add<PeriodicShootingStarActivator>(it => it.shootingStars = [.. stars]);
+    }
+
+    private static void Add(EndlessSpaceGenerator space, SceneObject template, float depth, float size, float spacing = 60) => space.spaceBGElements.Add(new()
+    {
+        template = template,
+        depth = depth,
+        spacing = spacing,
+        minScale = size * 0.8f,
+        maxScale = size * 1.2f,
+        randomRange = new Vector3(spacing * 0.4f, spacing * 0.4f, 4),
+    });
+
+    private static Transform AddRunner(SceneObject sky, Color trail)
+    {
+        var star = new SceneObject("Shooting star", sky.Transform);
+        BigStar.Make(star.Transform, scale: 1.5f);
+        AddTrail(star, trail, 0.8f);
+        return star.Transform;
+    }
+
+    private static void AddTrail(SceneObject star, Color color, float width) => star.Add<TrailRenderer>(trail =>
+    {
+        (trail.SharedMaterial, trail.addsLight, trail.lifetime) = (EffectPictures.Beam, true, 0.9f);
+        (trail.startWidth, trail.endWidth, trail.startColor, trail.endColor) = (width, 0.05f, color, color.WithAlpha(0));
+    });
+
+    private static SceneObject Resting(SceneObject falling)
+    {
+        var made = new SceneObject("Interactive star");
+        SceneObject look = BigStar.Make(made.Transform);
+        SphereCollider touch = made.Add<SphereCollider>(static ball => ball.Radius = 0.75f);
+        made.Add<HeardWhenTouched>();
+        made.Add<InteractiveStar>(it => (it.onTapShootingStarPrefab, it.look, it.touch) = (falling, look, touch));
+        return made;
+    }
+
+    private static SceneObject Falling(float size)
+    {
+        var made = new SceneObject("Falling star");
+        var head = new SceneObject("Head", made.Transform);
+        BigStar.Make(head.Transform, scale: size);
+        AddTrail(made, SpaceLook.Lemon, 1.4f);
+        made.Add<OnTapShootingStar>(it => it.headStarTransform = head.Transform);
+        return made;
+    }
+
+    private static SceneObject Galaxy(string name, Color inside, Color outside)
+    {
+        var made = new SceneObject(name);
+        var tilt = new SceneObject("Tilt", made.Transform);
+        tilt.Transform.LocalEulerAngles = new Vector3(52, 18, 20);
+        Transform[] layers = [Layer(tilt, inside, outside, 1, 3), Layer(tilt, Color.White, inside, 0.6f, 5)];
+        made.Add<SphereCollider>(static ball => ball.Radius = 0.5f);
+        made.Add<HeardWhenTouched>();
+        made.Add<Galaxy>(it => (it.spinTransforms, it.spinSpeeds) = ([.. layers], [7, 12]));
+        return made;
+    }
+
+    /// <summary>Arms of stars, wound up.</summary>
+    private static Transform Layer(SceneObject galaxy, Color inside, Color outside, float width, int arms)
+    {
+        var dice = new RandomSource(arms);
+        SwarmCopy[] stars = new SwarmCopy[arms * StarsInArm];
+        for (int i = 0; i < stars.Length; i++)
+        {
+            float outward = MathF.Sqrt(dice.Value);
+            float angle = (i % arms) * MathF.Tau / arms + outward * 3.4f + dice.Range(-0.3f, 0.3f) * (1.2f - outward);
+            stars[i] = new SwarmCopy
+            {
+                Position = new Vector3(MathF.Cos(angle) * outward, MathF.Sin(angle) * outward, dice.Range(-0.06f, 0.06f)) * width * 0.5f,
+                Rotation = Quaternion.Identity,
+                Size = new Vector3(dice.Range(0.025f, 0.07f) * (1.5f - outward)),
+                Color = Color.Lerp(inside, outside, outward),
+            };
+        }
+
+        return new SceneObject("Layer", galaxy.Transform).Add<SwarmRenderer>(it =>
+            (it.mesh, it.SharedMaterial, it.copies, it.area) = (Spark, Finishes.Of(Finish.Heavenly), stars, new Bounds(new Vector3(-0.6f), new Vector3(0.6f)))).Transform;
+    }
+}

@@ -1,0 +1,75 @@
+using Bravonauts.Content.Figures.Parts;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+internal static class PetKit
+{
+    private static readonly Model Look = SpaceShipKit.Look("Pet owner's ship", Bright.Rose, SpaceLook.Turquoise);
+
+    public static SceneObject AddTo(SpacePlan plan)
+    {
+        SpaceShip ship = SpaceShipKit.Make(Look);
+        ship.Transform.LocalScale = new Vector3(1.25f);
+        Petstronaut[] pets = [Make(Animals.Cat, "pet_cat"), Make(Animals.Dog, "pet_dog")];
+        Astronaut[] owners = [AstronautKit.Make(AstronautKit.Nova), AstronautKit.Make(AstronautKit.Cosmo)];
+        PetRescueActivityController mission = plan.AddWaiting<PetRescueActivityController>("Lost pet", distance: 20, author: it =>
+        {
+            (it.spaceShip, it.ownerPeg, it.petPositionPeg) = (ship, ship.AddSeat(SpaceShipKit.BackSeat), ship.AddSeat(SpaceShipKit.FrontSeat));
+            (it.petstronauts, it.astronauts) = ([.. pets], [.. owners]);
+            it.pieces = [.. pets.Select(static pet => pet.ConnectivityAgent), .. owners.Select(static owner => owner.Get<DragAndConnectAgent>()!)];
+        });
+        ship.Transform.SetParent(mission.Transform);
+        ship.Get<InputHandler>()!.onPointerClick.Call(mission, static (it, _) => it.HandleAstronautTap());
+        foreach (Astronaut owner in owners)
+        {
+            owner.Transform.SetParent(mission.Transform, keepWorldPose: false);
+            owner.Get<DragAndConnectAgent>()!.Enabled = false;
+        }
+
+        Array.ForEach(pets, pet => Wire(mission, pet));
+        return mission.SceneObject;
+    }
+
+    private static Petstronaut Make(Figure figure, string voice)
+    {
+        SceneObject made = CommandedFigure.MakeBody(figure, out Doll doll);
+        SpaceFigures.Prepare(made);
+        made.Get<NavAgent>()!.Enabled = false;
+        made.Get<NavObstacle>()!.Enabled = false;
+        DragAndConnectAgent agent = made.Get<DragAndConnectAgent>()!;
+        agent.holdingRefTransform = new SceneObject("Hold", made.Transform, new Vector3(0, 0.62f, -0.05f)).Transform;
+        return made.Add<Petstronaut>(it =>
+        {
+            (it.animator, it.connectivityAgent, it.lookingController, it.helmetGO) = (doll.Animator, agent, made.Get<MyLookingController>(), AstronautKit.PutHelmetOn(made, 1.15f));
+            (it.audioEventName_Happy, it.audioEventName_Sad, it.audioEventName_AttractAttention) = ($"{voice}_happy", $"{voice}_sad", $"{voice}_calls");
+        });
+    }
+
+    private static void Wire(PetRescueActivityController mission, Petstronaut pet)
+    {
+        DragAndConnectAgent agent = pet.ConnectivityAgent;
+        pet.Transform.SetParent(mission.Transform, keepWorldPose: false);
+        agent.onPointerClick.Call(mission, static (it, _) => it.HandlPetstronautTap());
+        agent.onDragBegin.Call(mission, static (it, _) => it.HandlPetstronautDragBegin());
+        agent.onDragEnd.Call(mission, (it, _) => Drop(it, agent));
+        agent.onAttachedToPeg.Call(mission, (it, peg) => Land(it, agent, peg));
+    }
+
+    private static void Land(PetRescueActivityController mission, DragAndConnectAgent pet, SnapPeg peg)
+    {
+        if (!pet.IsDragged)
+        {
+            mission.HandlePetAttachedToSnapPeg(peg);
+        }
+    }
+
+    private static void Drop(PetRescueActivityController mission, DragAndConnectAgent pet)
+    {
+        mission.HandlePetstronautDragEnd();
+        if (pet.AttachedPeg.OrNull() is { } peg)
+        {
+            mission.HandlePetAttachedToSnapPeg(peg);
+        }
+    }
+}

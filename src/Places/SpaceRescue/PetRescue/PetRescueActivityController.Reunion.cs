@@ -1,0 +1,137 @@
+using System.Collections;
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <content>The ship that comes, and what happens when two have found each other.</content>
+internal sealed partial class PetRescueActivityController
+{
+    private const float SecondsToArrive = 2;
+    private const float HowFarAhead = 6;
+
+    private static readonly Vector3 Standing = new(0, 0.5f, 0.1f);
+    private static readonly Quaternion ShipTurn = Rotations.FromEuler(0, 118, -6);
+
+    /// <summary>It comes from where the hero is heading.</summary>
+    private IEnumerator ShowSpaceShip()
+    {
+        Vector3 way = ((Transform.Position - foundAt) with { Z = 0 }).Normalized();
+        way = new Vector3(way.X < 0 ? -1 : 1, Math.Clamp(way.Y, -0.4f, 0.4f), 0).Normalized();
+        Vector3 goal = (Transform.Position with { Z = 1.2f }) + way * HowFarAhead;
+        Ship.SetParent(null);
+        Ship.SetPositionAndRotation(goal + way * 12 + new Vector3(0, 3, 6), ShipTurn);
+        spaceShip!.SceneObject.SetActive(true);
+        spaceShip.Reset();
+        spaceShip.TurnEngineOn();
+        activeAstronaut.SceneObject.SetActive(true);
+        activeAstronaut.AttachToPeg(ownerPeg!);
+        activeAstronaut.SetSitting(true);
+        activeAstronaut.SetHelmetActive(true);
+        activeAstronaut.ResetIdleTimeOut();
+        Pet.AddNewPotentionalSnapPeg(activeAstronaut.ItemHoldPeg);
+        KeepInPicture(Hero.Transform, FlightArea, MiddleOfBoth);
+        Hero.Say("voltan_celebrate_haha");
+        Hero.LookingController.SetTemporaryObjectOfInterest(Ship);
+
+        // Space may be moved under way: the goal goes along with what is left of the way.
+        for (float elapsed = 0; elapsed < SecondsToArrive; elapsed += Time.Delta)
+        {
+            float rest = 1 - elapsed / SecondsToArrive;
+            float next = MathF.Max(0, rest - Time.Delta / SecondsToArrive);
+            Ship.Position -= (way * 12 + new Vector3(0, 3, 6)) * (rest * rest - next * next);
+            yield return null;
+        }
+
+        spaceShip.TurnEngineOff();
+        bool isOpen = false;
+        spaceShip.OpenDoor(() => isOpen = true);
+        while (!isOpen)
+        {
+            yield return null;
+        }
+
+        yield return StartRoutine(activeAstronaut.Rise(Standing, TurnToHero(), 0.3f, isSitting: false));
+        activeAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
+        activeAstronaut.Animator.SetTrigger("AttractAttention_1");
+        activeAstronaut.Say("character_hi");
+        yield return Wait.Seconds(2);
+
+        if (!IsPlaying)
+        {
+            AstronautEncouragePet();
+        }
+    }
+
+    /// <summary>The nearer the ship, the more of it is in the picture.</summary>
+    private Vector3? MiddleOfBoth()
+    {
+        Vector3 ship = spaceShip!.CamFocusRef.Position;
+        float nearness = Math.Clamp((16 - Vector3.Distance(Pet.Transform.Position, ship)) / 6, 0, 1);
+        return Vector3.Lerp(Pet.Transform.Position, ship, nearness * 0.5f);
+    }
+
+    private void ShowHearts() => Particles.Hearts.Spawn(activeAstronaut.HeadTransform.Position + new Vector3(0, 0.5f, -0.4f), Quaternion.Identity);
+
+    /// <summary>As the ship sees it.</summary>
+    private float TurnToHero() => Hero.Transform.Position.X < Ship.Position.X ? 100 : 0;
+
+    private IEnumerator Reunion()
+    {
+        Pet.CanDrag = false;
+        activeAstronaut.Animator.SetTrigger("LooseBallance");
+        activeAstronaut.Say("character_oof");
+        activePetstronaut.BeHappy();
+        ShowHearts();
+        Transform.Fire("heart_celebration");
+        yield return Wait.Seconds(1);
+
+        ShowHearts();
+        activeAstronaut.Say("character_laugh");
+        if (!Hero.IsDragged)
+        {
+            Hero.Celebrate();
+            Hero.Say("voltan_positive_reactions");
+        }
+
+        yield return Wait.Seconds(1.5f);
+
+        if (!Hero.IsDragged)
+        {
+            Hero.Animator.SetTrigger("Backflip");
+            Hero.SayAfter(0.3f, "voltan_enjoyment");
+        }
+
+        yield return Wait.Seconds(1);
+
+        activeAstronaut.Animator.SetTrigger("PutDownItem");
+        yield return Wait.Seconds(0.3f);
+
+        activeAstronaut.ReleseHeldItem();
+        Pet.Transform.SetParent(Transform);
+        yield return StartRoutine(activePetstronaut.JumpOnPeg(petPositionPeg!, 0.2f));
+
+        activePetstronaut.BeHappy();
+        activePetstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform, 5);
+        activeAstronaut.Celebrate();
+        activeAstronaut.Say("character_celebrate_short");
+        yield return Wait.Seconds(2);
+
+        activeAstronaut.WaveAt(Hero.HeadTransform);
+        activeAstronaut.Say("character_yoohoo");
+        yield return Wait.Seconds(0.5f);
+
+        if (!Hero.IsDragged)
+        {
+            Hero.WaveAt(activeAstronaut.HeadTransform);
+            Hero.Say("voltan_giggle");
+        }
+
+        yield return Wait.Seconds(1);
+
+        StartRoutine(activeAstronaut.Rise(Vector3.Zero, 0, 0.3f, isSitting: true));
+        spaceShip!.CloseDoor(() => activePetstronaut.SetHelmetActive(false));
+        Hero.Leave(this);
+        After(1, static () => SpaceExploreMasterController.Instance?.DoMissionEndCelebration());
+        yield return StartRoutine(Departure.FlyAway(spaceShip, Transform));
+    }
+}

@@ -1,0 +1,312 @@
+using quillory.prototyping;
+
+namespace Bravonauts.Places.SpaceRescue;
+
+/// <summary>
+/// A pet drifts alone in space. The hero takes it in his arms, and when he has carried it a little way, its owner comes in a ship,
+/// beside himself with worry. Then it jumps into the right arms.
+/// </summary>
+internal sealed partial class PetRescueActivityController : RepairMission
+{
+    /// <summary>So far the pet is carried before its owner comes.</summary>
+    private const float WayToOwner = 4.5f;
+
+    /// <summary>Farther away its owner has lost them, and looks for them again.</summary>
+    private const float OutOfSight = 22;
+    private const float SecondsBetweenCalls = 3;
+    private const float TalkingDistance = 2.5f;
+
+    private static readonly Vector3 InFront = new(0, -0.6f, -1);
+
+    public List<Petstronaut> petstronauts = [];
+    public List<Astronaut> astronauts = [];
+    [Required] public SpaceShip? spaceShip;
+
+    /// <summary>The owner's place in the ship.</summary>
+    [Required] public SnapPeg? ownerPeg;
+
+    /// <summary>The pet's place in the ship.</summary>
+    [Required] public SnapPeg? petPositionPeg;
+
+    private Petstronaut activePetstronaut = null!;
+    private Astronaut activeAstronaut = null!;
+    private int petstronautPointer = -1;
+    private int astronautPointer = -1;
+    private Vector3 foundAt;
+    private Routine? arriving;
+    private float timeOfLastVTEncourageVO = float.NegativeInfinity;
+
+    private Transform Ship => spaceShip!.Transform;
+
+    private bool IsShipHere => spaceShip!.SceneObject.ActiveSelf;
+
+    private bool IsInHerosArms => Pet.AttachedPeg == Hero.ItemHoldPeg && !Pet.IsDragged;
+
+    private DragAndConnectAgent Pet => activePetstronaut.ConnectivityAgent;
+
+    public override void HandleHeroTap(Brickling character)
+    {
+        Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        if (activePetstronaut.IsAdrift)
+        {
+            HandlPetstronautTap();
+        }
+        else if (IsInHerosArms && IsShipHere)
+        {
+            Hero.FlyToDestination(BesideOwner(), GivePetBack);
+        }
+        else if (IsInHerosArms)
+        {
+            Hero.FlyRandomDirection(9);
+        }
+    }
+
+    public void HandlPetstronautTap()
+    {
+        Log.Info($"{SceneObject.Name}: PetstronautTap");
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        if (!activePetstronaut.IsAdrift)
+        {
+            activePetstronaut.BeHappy();
+            HandleHeroTap(Hero);
+            return;
+        }
+
+        activePetstronaut.AttractAttention();
+        Hero.ReleseHeldItem();
+        Hero.FlyToDestination(Pet.Transform.Position + InFront, () =>
+        {
+            if (activePetstronaut.IsAdrift)
+            {
+                Hero.HoldItem(Pet.SceneObject);
+            }
+        });
+    }
+
+    /// <summary>The child taps the ship, or who is in it.</summary>
+    public void HandleAstronautTap()
+    {
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        if (IsInHerosArms)
+        {
+            HandleHeroTap(Hero);
+            return;
+        }
+
+        HandleCivilianTimeOut(activeAstronaut);
+        Hero.FlyToDestination(BesideOwner(), () => Hero.WaveAt(activeAstronaut.HeadTransform));
+    }
+
+    public void HandlPetstronautDragBegin() => Hero.LookingController.SetObjectOfInterestIndefinitely(Pet.Transform);
+
+    public void HandlePetstronautDragEnd()
+    {
+        Hero.LookingController.SetTemporaryObjectOfInterest(Pet.Transform);
+        if (!IsPlaying && !Pet.AttachedPeg.Exists())
+        {
+            Pet.Transform.SetParent(Transform);
+            activePetstronaut.BeSad();
+            FlyCloserAndEncourage();
+        }
+    }
+
+    /// <summary>Somebody has it, and no finger.</summary>
+    public void HandlePetAttachedToSnapPeg(SnapPeg peg)
+    {
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        if (peg == Hero.ItemHoldPeg)
+        {
+            activePetstronaut.BeHappy();
+            Hero.Say("voltan_positive_reactions");
+        }
+        else if (IsShipHere && peg == activeAstronaut.ItemHoldPeg)
+        {
+            Play(Reunion());
+        }
+    }
+
+    public override void HandleHeroTimeOut(Brickling character)
+    {
+        if (IsPlaying)
+        {
+            return;
+        }
+
+        activePetstronaut.AttractAttention();
+        if (activePetstronaut.IsAdrift)
+        {
+            FlyCloserAndEncourage();
+        }
+    }
+
+    public override void HandleCivilianTimeOut(Brickling character)
+    {
+        if (IsPlaying || !IsShipHere || !spaceShip!.IsDoorOpen)
+        {
+            return;
+        }
+
+        if (Rng.Range(0, 2) == 0)
+        {
+            activeAstronaut.LookingController.SetTemporaryObjectOfInterest(Hero.HeadTransform);
+            activeAstronaut.Animator.SetTrigger("AttractAttention_1");
+            activeAstronaut.Say("character_yoohoo");
+        }
+        else
+        {
+            AstronautEncouragePet();
+        }
+    }
+
+    public override void Warp(Vector3 shift)
+    {
+        base.Warp(shift);
+        foundAt += shift;
+        if (Ship.Parent == null)
+        {
+            Ship.ShiftBy(shift);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        petstronautPointer = Rng.Range(0, petstronauts.Count);
+        astronautPointer = Rng.Range(0, astronauts.Count);
+        petstronauts.ForEach(pet => pet.ConnectivityAgent.AddNewPotentionalSnapPeg(Hero.ItemHoldPeg));
+    }
+
+    protected override void OnEnable()
+    {
+        activePetstronaut = petstronauts[++petstronautPointer % petstronauts.Count];
+        activeAstronaut = astronauts[++astronautPointer % astronauts.Count];
+        petstronauts.ForEach(pet => pet.SceneObject.SetActive(pet == activePetstronaut));
+        astronauts.ForEach(static one => one.SceneObject.SetActive(false));
+        activeAstronaut.CurrentActivity = this;
+        foundAt = Transform.Position;
+        Pet.Transform.LocalPosition = Vector3.Zero;
+        Pet.Transform.LocalEulerAngles = new Vector3(16, 136, -12);
+        Pet.CanDrag = true;
+        activePetstronaut.SetHelmetActive(true);
+        activePetstronaut.BeSad();
+        spaceShip!.Reset();
+        spaceShip.SceneObject.SetActive(false);
+        Hero.StopAICorouines();
+        Hero.ChangeCurrentActivity(this);
+        CameraFocus(Hero.Transform, Pet.Transform);
+        Hero.SayAfter(0.5f, "voltan_sigh");
+        After(1.2f, ComeCloser);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!IsDestroyed)
+        {
+            Ship.KillTweens();
+            Ship.SetParent(Transform);
+        }
+
+        base.OnDisable();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsPlaying || !IsInHerosArms)
+        {
+            return;
+        }
+
+        // Whoever measures how far the hero is from his mission measures from here.
+        Transform.Position = Pet.Transform.Position with { Z = Transform.Position.Z };
+        if (!IsShipHere && IsFartherThan(WayToOwner, foundAt))
+        {
+            arriving = StartRoutine(ShowSpaceShip());
+        }
+        else if (IsShipHere && IsFartherThan(OutOfSight, Ship.Position))
+        {
+            arriving?.Stop();
+            spaceShip!.SceneObject.SetActive(false);
+            foundAt = Transform.Position;
+            CameraFocus(Hero.Transform, Pet.Transform);
+        }
+    }
+
+    private bool IsFartherThan(float distance, Vector3 place) => Vector2.Distance(Transform.Position.XY(), place.XY()) > distance;
+
+    private void ComeCloser()
+    {
+        if (activePetstronaut.IsAdrift && !Hero.IsDragged)
+        {
+            FlyCloserAndEncourage();
+        }
+    }
+
+    private Vector3 BesideOwner()
+    {
+        Vector3 owner = activeAstronaut.ItemHoldPeg.Transform.Position with { Z = 0 };
+        return owner + new Vector3(Hero.Transform.Position.X >= owner.X ? 2 : -2, 0, -0.4f);
+    }
+
+    private void GivePetBack()
+    {
+        if (IsInHerosArms && !IsPlaying)
+        {
+            AstronautEncouragePet();
+            Hero.LookingController.SetTemporaryObjectOfInterest(activeAstronaut.HeadTransform, 8);
+            Hero.ReleseHeldItem();
+            Pet.Transform.SetParent(Transform);
+            StartRoutine(activePetstronaut.JumpOnPeg(activeAstronaut.ItemHoldPeg, 1));
+        }
+    }
+
+    private void AstronautEncouragePet()
+    {
+        activeAstronaut.LookingController.SetObjectOfInterestIndefinitely(Pet.Transform);
+        activeAstronaut.Animator.SetTrigger("Encourage");
+        activeAstronaut.Say("character_pet_call");
+        activePetstronaut.LookingController.SetTemporaryObjectOfInterest(activeAstronaut.HeadTransform);
+        After(0.3f, activePetstronaut.AttractAttention);
+    }
+
+    /// <summary>Near enough to talk to it he stays where he is.</summary>
+    private void FlyCloserAndEncourage()
+    {
+        Vector3 way = (Pet.Transform.Position - Hero.Transform.Position) with { Z = 0 };
+        if (way.Length() > TalkingDistance + 0.75f)
+        {
+            Hero.FlyToDestination((Pet.Transform.Position with { Z = 0 }) - way.Normalized() * TalkingDistance, Encourage);
+        }
+        else
+        {
+            Encourage();
+        }
+    }
+
+    private void Encourage()
+    {
+        Hero.LookingController.SetTemporaryObjectOfInterest(Pet.Transform, 5);
+        Hero.Animator.SetTrigger("Encourage");
+        if (Time.Now - timeOfLastVTEncourageVO > SecondsBetweenCalls)
+        {
+            timeOfLastVTEncourageVO = Time.Now;
+            Hero.Say("voltan_calls_pet");
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Bravonauts.Places.RobotTraining;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The course, run by every hero: each wish is fetched and handed over, and then there are new ones.</summary>
+public sealed class CourseTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public CourseTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.ValorixTrainingDayTwo_ObstacleCourse);
+        Stage.Run(1.5f);
+    }
+
+    private MonoActor Hero => scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Hero));
+
+    private ObstacleCourseMissionGiverActivity[] Wishers => [.. scene.FindAll<ObstacleCourseMissionGiverActivity>()];
+
+    [Theory]
+    [InlineData("Kippo", 0)]
+    [InlineData("Thudd", 1)]
+    [InlineData("Voltan", 2)]
+    public void Every_hero_fulfils_all_wishes_and_then_there_are_new_ones(string name, int turns)
+    {
+        Choose(turns);
+        Assert.StartsWith(name, Hero.SceneObject.Name, StringComparison.Ordinal);
+        ObstacleCourseMissionGiverActivity[] first = Wishers;
+        Assert.Equal(3, first.Length);
+        foreach (MonoActor wisher in scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher)).ToArray())
+        {
+            int left = Left(first);
+            foreach (MonoActor wish in scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective)).ToArray())
+            {
+                Press(wish);
+                Assert.True(Happens(() => Hero.Holds(wish), within: 12), $"{name} has fetched {wish.Name} and is at {Hero.Place()}; it is at {wish.Place("default")}, with {scene.Container.Require<ICastingService>().GetActorOwner(wish)}. {Hero.TraitInfo}");
+                Stage.Run(2.5f);
+                Press(wisher);
+                if (Happens(() => Left(first) < left, within: 14))
+                {
+                    break;
+                }
+
+                // It was for somebody else, who is glad of it now.
+                foreach (MonoActor other in scene.FindAll<MonoActor>().Where(actor => actor.Has(RobotTraits.Wisher) && actor != wisher).ToArray())
+                {
+                    Press(other);
+                    if (Happens(() => Left(first) < left, within: 14))
+                    {
+                        left = Left(first);
+                        break;
+                    }
+                }
+            }
+        }
+
+        Assert.Equal(0, Left(first));
+        Assert.True(Happens(() => Wishers.Length == 3 && !Wishers.Intersect(first).Any(), within: 12), "New wishes have come.");
+    }
+
+    [Fact]
+    public void The_booth_can_be_opened_again_for_another_hero()
+    {
+        Choose(turns: 0);
+        Stage.Run(4);
+        Finger.Tap(scene.Find("Booth call")!);
+        Assert.True(Happens(() => scene.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Hero)) == 3, within: 8));
+        Stage.Run(1);
+        Choose(turns: 1);
+        Assert.StartsWith("Thudd", Hero.SceneObject.Name, StringComparison.Ordinal);
+    }
+
+    private static int Left(ObstacleCourseMissionGiverActivity[] wishers) => wishers.Count(static wisher => wisher.CurrentMissionState.Value == MissionState.Incomplete);
+
+    private void Choose(int turns)
+    {
+        for (int i = 0; i < turns; i++)
+        {
+            Finger.Tap(scene.Find("Booth arrow to the right")!);
+            Stage.Run(0.8f);
+        }
+
+        Finger.Tap(Spot.Viewport(0.5f, 0.5f));
+        Stage.Run(4);
+    }
+
+    /// <summary>Wherever it is on the long course: the hero goes on until one sees it.</summary>
+    private void Press(MonoActor actor)
+    {
+        Camera camera = scene.Container.Require<Camera>("main");
+        for (int i = 0; i < 12; i++)
+        {
+            float x = camera.WorldToViewport(actor.Place("default")).X;
+            if (x is > 0.08f and < 0.92f)
+            {
+                Finger.Tap(actor.SceneObject);
+                return;
+            }
+
+            float aside = 0.44f - i % 3 * 0.06f;
+            Finger.Tap(Spot.Viewport(x < 0.5f ? 0.5f - aside : 0.5f + aside, 0.15f));
+            Stage.Run(2);
+        }
+
+        Assert.Fail($"{actor.Name} at {actor.Place("default")} is out of reach for {Hero.Name} at {Hero.Place()}, {Hero.TraitInfo}; the camera is at {camera.Transform.Position}.");
+    }
+}

@@ -1,0 +1,110 @@
+using Bravonauts.Places.RobotTraining;
+using Bravonauts.Shooting;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The shooting range, played by somebody who hits and by somebody who only watches.</summary>
+public sealed class RangeTests : PlaceTest
+{
+    private readonly Scene scene;
+
+    public RangeTests()
+    {
+        scene = Stage.Scenes.Open(SceneName.ValorixTrainingDayTwo_main);
+        Stage.Run(1);
+    }
+
+    private ShootingRangeStateController Practice => scene.FindAll<ShootingRangeStateController>().Single();
+
+    private int Score => scene.FindAll<ScoreboardController>().Single().GetScore();
+
+    private int Level => scene.FindAll<ShootingRangeDifficultyService>().Single().CurrentDifficulty.Value;
+
+    private IEnumerable<MonoActor> Prizes => scene.FindAll<MonoActor>().Where(static actor => actor.SceneObject.Name.StartsWith("Wind-up", StringComparison.Ordinal) && actor.Has(Traits.Idle));
+
+    [Fact]
+    public void Each_hero_wins_every_prize_once_and_the_targets_get_faster()
+    {
+        int had = Prizes.Count();
+        foreach (string hero in (string[])["Kippo", "Thudd", "Voltan"])
+        {
+            Enter(hero);
+            Assert.True(Happens(Shoot(() => Score >= 16 && Level == 2), within: 150), $"{hero}: {Score} points on level {Level}.");
+            Leave();
+            Assert.Equal(had += 3, Prizes.Count());
+        }
+
+        // There is nothing left to win, but it is still fun.
+        Enter("Kippo");
+        Assert.True(Happens(Shoot(() => Score >= 6), within: 60));
+        Leave();
+        Assert.Equal(had, Prizes.Count());
+    }
+
+    [Fact]
+    public void Who_only_watches_misses_nothing_and_can_leave()
+    {
+        Enter("Kippo");
+        Stage.Run(40);
+        Assert.Equal((0, 0), (Score, Level));
+        Assert.InRange(scene.FindAll<TargetObject>().Count, 3, 24);
+        Leave();
+    }
+
+    [Fact]
+    public void A_hero_can_be_taken_along_on_the_way_and_then_another_one_comes()
+    {
+        TapRange();
+        Stage.Run(0.5f);
+        MonoActor called = scene.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Hero) && !actor.Has(Traits.Idle));
+        Finger.Drag(called.SceneObject, Spot.Viewport(0.5f, 0.3f));
+        Stage.Run(3);
+        Assert.False(Practice.IsActivityActive.Value);
+        Assert.True(called.Has(Traits.Idle));
+        TapRange();
+        Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 15));
+    }
+
+    private void TapRange() => scene.Find("Shooting range")!.Send(PointerEvent.Click, new PointerData());
+
+    private void Enter(string hero)
+    {
+        MonoActor chosen = scene.FindAll<MonoActor>().Single(actor => actor.SceneObject.Name.StartsWith(hero, StringComparison.Ordinal));
+        scene.Container.Require<IActorActivityTracker>().SignalAsActive(chosen);
+        TapRange();
+        Assert.True(Happens(() => Practice.IsActivityActive.Value, within: 20), $"{hero} is at the firing spot.");
+        Assert.Same(chosen, Practice.ActiveHero.Value);
+        Stage.Run(2);
+    }
+
+    private void Leave()
+    {
+        Stage.Get<Keyboard>().Report(Key.Escape, true);
+        Stage.Get<Keyboard>().Report(Key.Escape, false);
+        Assert.True(Happens(() => scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Hero)).All(static hero => hero.Has(Traits.Idle)), within: 6));
+        Stage.Run(4);
+    }
+
+    /// <summary>Taps one target after the other until it is so.</summary>
+    private Func<bool> Shoot(Func<bool> isEnough)
+    {
+        float next = 0;
+        Camera camera = scene.Container.Require<Camera>("main");
+        return () =>
+        {
+            if (Time.Now >= next)
+            {
+                next = Time.Now + 0.4f;
+                Vector3[] seen = [.. scene.FindAll<TargetObject>().SelectMany(static target => target.Targets).Where(static part => part.IsAlive.Value).Select(part => camera.WorldToViewport(part.Position))
+                    .Where(static place => place is { X: > 0.2f and < 0.8f, Y: > 0.3f and < 0.9f })];
+                if (seen.Length > 0)
+                {
+                    Vector3 place = Rng.Pick(seen);
+                    Finger.Tap(Spot.Viewport(place.X, place.Y));
+                }
+            }
+
+            return isEnough();
+        };
+    }
+}

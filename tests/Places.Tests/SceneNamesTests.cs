@@ -1,0 +1,15 @@
+namespace Bravonauts.Places.Tests;
+
+public sealed class SceneNamesTests
+{
+    [Theory]
+    [InlineData("NC_main", "NC_main")]
+    [InlineData("zoo", "NC_main")]
+    [InlineData("PartyTower", "PHPT_main")]
+    [InlineData("BandRoom", "KAH_indoor")]
+    [InlineData("Street", "StarbraveHelpsOut")]
+    [InlineData("TrickOrTreat/Street", "TOT_main")]
+    [InlineData("KippoVsSparkjaw_bossBattle", "KVS_bossBattle")]
+    [InlineData("SnowPicnic", "SnowPicnic")]
+    public void A_scene_goes_by_its_own_name_its_packs_and_its_corners(string word, string scene) => Assert.Equal(scene, AllPlaces.SceneFor(word));
+}

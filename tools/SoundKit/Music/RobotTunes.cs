@@ -1,0 +1,116 @@
+namespace SoundKit;
+
+/// <summary>The robot training: one clockwork tune, played anew behind each door, and the noises of tin, springs and cogs.</summary>
+public static class RobotTunes
+{
+    private const string Chords = "Gm Gm D7 Gm Gm Cm D7 Gm Eb Bb F Bb Cm Gm D7 Gm";
+    private const string Twice = $"{Chords} {Chords}";
+
+    private const string Melody = """
+        G5 .  Bb5 . D6 .  Bb5 . | G5 .  Bb5 . D6 -  .  .  | C6 .  A5 .  F#5 . A5 .  | Bb5 . A5 .  G5 -  .  .
+        G5 .  Bb5 . D6 .  G6 .  | Eb6 . C6 .  G5 -  .  .  | F#5 . A5 .  C6 .  A5 .  | G5 .  D5 .  G5 -  .  .
+        Bb5 . G5 .  Eb6 - .  .  | D6 .  Bb5 . F5 -  .  .  | C6 .  A5 .  F5 .  A5 .  | Bb5 - .  .  D6 .  .  .
+        C6 .  Eb6 . G6 .  Eb6 . | D6 .  Bb5 . G5 -  .  .  | A5 .  C6 .  F#5 . A5 .  | G5 -  .  .  .  .  .  .
+        """;
+
+    private const string Answer = """
+        D5 -  -  G5 -  -  .  .  | D5 -  -  Bb5 - -  .  .  | A5 -  -  F#5 - -  .  .  | G5 -  -  -  .  .  D5 .
+        G5 -  -  Bb5 - -  .  .  | C6 -  -  G5 -  -  .  .  | A5 -  F#5 - D5 -  .  .  | G5 -  -  -  .  .  .  .
+        G5 -  Bb5 - Eb5 - .  .  | F5 -  Bb5 - D5 -  .  .  | A5 -  C6 -  F5 -  .  .  | D5 -  -  F5 -  -  .  .
+        Eb5 - G5 -  C6 -  .  .  | Bb5 - G5 -  D5 -  .  .  | F#5 - A5 -  C6 -  .  .  | Bb5 - A5 -  G5 -  .  .
+        """;
+
+    public static IEnumerable<Recipe> All => ((Recipe[])
+    [
+        new("robot_intro", 1, _ => Waking().Once(1.5)),
+        new("robot_hall", 1, _ => Hall().Loop()),
+        new("robot_range", 1, _ => Range().Loop()),
+        new("robot_course", 1, _ => Course().Loop()),
+        new("robot_bots", 1, _ => Hammering().Loop()),
+
+        // The hall
+        Recipe.Effect("key_wind", 3, dice => TouchEffects.Many(dice, 9, 0.42, () => TouchEffects.Clack(dice, 0.9) * 0.5) + TouchEffects.Slide(220, dice.About(520), 0.42) * 0.3),
+        Recipe.Effect("key_tick", 4, dice => TouchEffects.Clack(dice, 0.6) * 0.7 + TouchEffects.Knock(dice, dice.About(620)) * 0.25),
+        Recipe.Effect("cog_hops", 4, dice => TouchEffects.Slide(dice.About(420), 880, 0.14) * 0.6 + TouchEffects.Many(dice, 4, 0.3, () => TouchEffects.Clack(dice, 0.8) * 0.4)),
+
+        // The range
+        Recipe.Effect("yarn_shot", 3, dice => MotionEffects.Whoosh(dice, 400, 1300, 0.3) * 0.8 + TouchEffects.Slide(dice.About(360), 760, 0.18) * 0.4),
+        Recipe.Effect("brick_shot", 3, dice => MotionEffects.Whoosh(dice, 200, 700, 0.4) + TouchEffects.Bubble(dice.About(210), 0.12) * 0.6),
+        Recipe.Effect("spark_shot", 3, dice => TouchEffects.Slide(dice.About(1400), 500, 0.18).Fading(0.08) + TouchEffects.Twinkle(dice, 3, 0.15) * 0.3),
+        Recipe.Effect("target_hit", 4, dice => TouchEffects.Knock(dice, dice.About(420)) + TouchEffects.Bubble(dice.About(640), 0.08) * 0.5),
+        .. Recipe.Effects("target_down", ["G5 D6", "Bb5 D6", "D6 G6"], (melody, dice) => Orchestra.Phrase(Instrument.Xylophone, melody, 260, 0.5) + MotionEffects.Thump(dice, 120, 0.6)),
+        .. Recipe.Effects("prize", ["G4 Bb4 D5 G5", "D5 G5 Bb5 D6"], (melody, _) => Orchestra.Phrase(Instrument.Vibraphone, melody, 200, 0.9)),
+        Recipe.Loop("rail_loop", dice => (Wave.Noise(1.2, dice).Band(900, 0.5).Shaped(static t => 0.55 + 0.45 * Math.Sin(t * Math.Tau / 0.1)) * 0.7).Closed()),
+
+        // The robot
+        Recipe.Effect("part_clanks", 4, dice => TouchEffects.Knock(dice, dice.About(260)) + TouchEffects.Many(dice, 4, 0.22, () => TouchEffects.Clack(dice, 0.7) * 0.5) + TouchEffects.Bubble(dice.About(420), 0.1) * 0.4),
+        Recipe.Effect("knock_inside", 4, dice => (TouchEffects.Knock(dice, dice.About(170, 0.05)) + MotionEffects.Thump(dice, 130, 0.5)) * 0.9),
+        Recipe.Effect("robot_walks", 2, dice => MotionEffects.Thump(dice, 85, 1.1).With(MotionEffects.Thump(dice, 95, 1.1), 0.45).With(MotionEffects.Thump(dice, 85, 1.1), 0.9) + TouchEffects.Many(dice, 9, 1.2, () => TouchEffects.Clack(dice, 0.6) * 0.3)),
+        Recipe.Effect("cannon", 3, dice => MotionEffects.Thump(dice, 110, 1.1) + TouchEffects.Slide(dice.About(620), 180, 0.22) * 0.6),
+        Recipe.Effect("bricks_burst", 3, dice => MotionEffects.Thump(dice, 75, 1.4) + TouchEffects.Many(dice, 16, 0.7, () => TouchEffects.Knock(dice, dice.About(380, 0.5)) * 0.45)),
+        Recipe.Effect("bricks_build", 2, dice => TouchEffects.Many(dice, 14, 0.9, () => TouchEffects.Clack(dice, 0.9) * 0.6)),
+        Recipe.Effect("lamps_on", dice => TouchEffects.Many(dice, 8, 0.7, () => TouchEffects.Clack(dice, 0.7) * 0.6) + Orchestra.Phrase(Instrument.Marimba, "G4 Bb4 D5 G5", 320, 0.8) * 0.6),
+        Recipe.Effect("nut_hops", 4, dice => TouchEffects.Knock(dice, dice.About(900)) * 0.6 + TouchEffects.Bubble(dice.About(760), 0.07)),
+
+        // The course
+        Recipe.Effect("board_neighs", 3, dice => TouchEffects.Slide(dice.About(300), 620, 0.16).With(TouchEffects.Slide(620, dice.About(380), 0.22), 0.16) + MotionEffects.Whoosh(dice, 300, 900, 0.4) * 0.4),
+        Recipe.Effect("hero_changes", 3, dice => MotionEffects.Whoosh(dice, 260, 900, 0.4) + TouchEffects.Bubble(dice.About(360), 0.1) * 0.5),
+        .. Recipe.Effects("hero_chosen", ["G5 D6 G6", "D6 G6 Bb6"], (melody, _) => Orchestra.Phrase(Instrument.Xylophone, melody, 220, 0.7)),
+        Recipe.Effect("wish_got", 2, dice => TouchEffects.Bubble(dice.About(520), 0.12).With(TouchEffects.Twinkle(dice, 8, 0.5) * 0.7, 0.05)),
+        Recipe.Effect("spring_crawls", 4, dice => MotionEffects.Spring(dice, dice.About(320), 0.5)),
+    ]).Select(static recipe => recipe.Of("RobotTraining"));
+
+    /// <summary>A clock that gathers speed, and a fanfare for tin people.</summary>
+    private static Tune Waking() => new Tune(118, 4)
+        .Beat(Drum.HighBlock, 54, "x.....x.....x...x...x.x.x.x.x.xxxxxx............................")
+        .Play(Instrument.Xylophone, 84, 0.2, ". . . . . . G5 . | . . Bb5 . . . D6 . | G5 Bb5 D6 G6 . . . . | G5 - - - . . . .")
+        .Play(Instrument.MutedTrumpet, 84, -0.15, ". . . . . . . . | . . . . . . . . | . . . . D5 . D5 . | G5 - - - - . . .")
+        .Bass(Instrument.SynthBass, 76, "Gm Gm D7 Gm", "x...x...", "G2");
+
+    /// <summary>Everything ticks.</summary>
+    private static Tune Hall() => new Tune(118, 32)
+        .Pick(Instrument.Pizzicato, 52, 0.35, Twice, "x.x.x.x.", "G3")
+        .Bass(Instrument.SynthBass, 80, Twice, "x..x5...", "G2")
+        .Beat(Drum.HighBlock, 40, "x...o...x...o...")
+        .Beat(Drum.Shaker, 30, "..o...o...o...o.")
+        .During(0, 16)
+        .Play(Instrument.Xylophone, 88, 0.15, Melody)
+        .During(16, 32)
+        .Play(Instrument.MutedTrumpet, 84, -0.15, Answer)
+        .Play(Instrument.Xylophone, 58, 0.3, Melody);
+
+    /// <summary>The same with a faster heart.</summary>
+    private static Tune Range() => new Tune(138, 32)
+        .Strum(Instrument.MutedGuitar, 60, 0.3, Twice, "..x...x.", "G3")
+        .Bass(Instrument.SynthBass, 84, Twice, "x.x.5.x.", "G2")
+        .Beat(Drum.Snare, 44, "....x..o....x.o.")
+        .Beat(Drum.ClosedHat, 34, "x.o.x.o.x.o.x.o.")
+        .During(0, 16)
+        .Play(Instrument.Marimba, 88, 0.1, Melody)
+        .During(16, 32)
+        .Play(Instrument.Xylophone, 82, 0.2, Melody)
+        .Play(Instrument.MutedTrumpet, 72, -0.2, Answer);
+
+    /// <summary>For somebody who runs, jumps and flies.</summary>
+    private static Tune Course() => new Tune(132, 32)
+        .Pick(Instrument.Banjo, 62, 0.3, Twice, "xxxxxxxx", "G3")
+        .Bass(Instrument.UprightBass, 82, Twice, "x...5...", "G2")
+        .Beat(Drum.Snare, 40, "..o.x.o...o.x.oo")
+        .During(0, 16)
+        .Play(Instrument.Xylophone, 86, -0.1, Melody)
+        .During(16, 32)
+        .Play(Instrument.Banjo, 88, -0.15, Answer)
+        .Play(Instrument.Xylophone, 54, 0.2, Melody);
+
+    /// <summary>Heavy feet and a workshop.</summary>
+    private static Tune Hammering() => new Tune(96, 32, swing: 0.2)
+        .Bass(Instrument.Tuba, 86, Twice, "x...5...", "G2")
+        .Strum(Instrument.Pizzicato, 54, 0.3, Twice, "..x...x.", "G3")
+        .Beat(Drum.Cowbell, 38, "x.....o.x...o...")
+        .Beat(Drum.Kick, 46, "x.......x.......")
+        .During(0, 16)
+        .Play(Instrument.Marimba, 90, 0.1, Melody, octave: -1)
+        .During(16, 32)
+        .Play(Instrument.Marimba, 74, 0.1, Melody, octave: -1)
+        .Play(Instrument.MutedTrumpet, 70, -0.2, Answer);
+}
