@@ -1,7 +1,7 @@
-namespace Bravonauts.Places.Street;
+namespace Bravonauts.Content.Kits;
 
 /// <summary>Something from which water comes. Its particles are made once and used again and again.</summary>
-internal abstract class WaterSource : Renderer
+public abstract class WaterSource : Renderer
 {
     public int particlePoolSize = 80;
 
