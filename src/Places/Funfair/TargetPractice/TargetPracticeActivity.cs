@@ -112,11 +112,15 @@ internal sealed partial class TargetPracticeActivity : Activity, IOfferableActiv
 
     private ShootingStation? StationOf(IActor actor) => shootingStations.Find(station => (IActor)station.actor! == actor);
 
-    private void Begin(ShootingStation station, Stay stay) => stay.Undo(() =>
+    private void Begin(ShootingStation station, Stay stay)
     {
-        station.TurningBack.Disposable = null;
-        Rest(station);
-    });
+        stay.Mark(Traits.Waiting);
+        stay.Undo(() =>
+        {
+            station.TurningBack.Disposable = null;
+            Rest(station);
+        });
+    }
 
     /// <summary>Whoever was carried or sent somewhere goes on from there.</summary>
     private void Man(ShootingStation station)
