@@ -1,10 +1,8 @@
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Something from which water comes. Its particles are made once and used again and again.</summary>
+/// <summary>Something from which water comes, for a <see cref="WaterCanvas"/>.</summary>
 public abstract class WaterSource : Renderer
 {
-    public int particlePoolSize = 80;
-
     protected WaterSource() => castsShadow = false;
 
     /// <summary>How much water there is to be seen.</summary>

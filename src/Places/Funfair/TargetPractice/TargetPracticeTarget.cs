@@ -26,6 +26,7 @@ internal sealed class TargetPracticeTarget : Component
     private Body brickRigidbody = null!;
     private Body body = null!;
     private Tween? wiggleTween;
+    private Tween? squeeze;
     private float speed;
     private float minX;
     private float maxX;
@@ -61,6 +62,7 @@ internal sealed class TargetPracticeTarget : Component
     public void DestroyIt()
     {
         wiggleTween?.Complete();
+        squeeze?.Complete();
         Transform brick = targetBrick!.Transform;
         brick.SetParent(null);
         (brickRigidbody.isKinematic, brickRigidbody.useGravity) = (false, true);
@@ -76,6 +78,7 @@ internal sealed class TargetPracticeTarget : Component
     protected override void OnWake()
     {
         Tapped = Get<ITouchInputComponent>()!.OnPointerDown.AsUnitObservable();
+        Tapped.Subscribe(_ => Squeeze()).AddTo(this);
         (body, brickRigidbody) = (Get<Body>()!, targetBrick!.Get<Body>()!);
         SceneObject look = Rng.Pick(looks);
         looks.ForEach(other => other.SetActive(other == look));
@@ -96,6 +99,13 @@ internal sealed class TargetPracticeTarget : Component
         }
 
         body.MoveTo(place with { X = Math.Clamp(x, minX, maxX) });
+    }
+
+    /// <summary>The water takes a moment. The brick has felt the finger at once.</summary>
+    private void Squeeze()
+    {
+        squeeze?.Complete();
+        squeeze = hanging!.PunchScale(new Vector3(0.1f, -0.14f, 0.1f), 0.4f, vibrato: 6);
     }
 
     private Vector3 PlaceIn(float seconds)
