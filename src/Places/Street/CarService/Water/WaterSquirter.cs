@@ -19,9 +19,6 @@ internal sealed class WaterSquirter : WaterSource
     /// <summary>No drop is drawn longer.</summary>
     private const float MostLength = 1;
 
-    /// <summary>Drops are made once and used again and again.</summary>
-    public int particlePoolSize = 80;
-
     /// <summary>Units per second squared.</summary>
     public float g = 20;
     public Vector2 particleSizeMinMax = Vector2.One;
