@@ -16,14 +16,34 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
     [Required] public CameraDemo? cameraDemo;
     [Required] public CameraFocusPoint? dynamicCameraFocusPoint;
 
+    /// <summary>Whoever is led by a finger soon has the picture with him.</summary>
+    private const float SecondsToFollowFinger = 0.3f;
+
     private Vector2 defaultFocusArea;
     private Routine? focusing;
+    private int timesLeftAlone;
 
     protected Voltan Hero => voltan!;
 
     protected JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
 
     protected bool HasHero => voltan.Exists() && voltan!.CurrentActivity == this;
+
+    /// <summary>Whether there is something to come back for when the hero has left it.</summary>
+    public virtual bool IsInviting => false;
+
+    /// <summary>First he asks the child. Whoever only watches sees him get on by himself.</summary>
+    public void HandleHeroLeftAlone()
+    {
+        if (timesLeftAlone++ % 2 == 0)
+        {
+            HandleHeroTimeOut(Hero);
+        }
+        else
+        {
+            GoOnAlone();
+        }
+    }
 
     public virtual void Warp(Vector3 shift) => Transform.ShiftBy(shift);
 
@@ -50,6 +70,9 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         focusing = cameraDemo.StartRoutine(Focus(middle));
     }
 
+    /// <summary>The next thing that a tap on him would make him do.</summary>
+    protected virtual void GoOnAlone() => HandleHeroTap(Hero);
+
     protected void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 
     protected override void OnWake()
@@ -71,6 +94,11 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         while (true)
         {
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
+            if (Hero.IsDragged && cameraDemo!.TargetTransform == Hero.Transform)
+            {
+                cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);
+            }
+
             yield return null;
         }
     }

@@ -19,6 +19,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     private Wishgem Gem => wishgem!;
 
+    public override bool IsInviting => !isCollected;
+
     public void SetStoneColorCombo(ColorCombo colorCombo) => Gem.SetColorCombo(colorCombo);
 
     public override void HandleActivityEnter(Brickling character)
@@ -199,6 +201,12 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     private Vector3? FindMiddle()
     {
+        if (!isCollected)
+        {
+            // Whom a finger leads away the picture follows.
+            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : Transform;
+        }
+
         if (!Gem.SceneObject.ActiveSelf)
         {
             Transform.Position = Hero.Transform.Position with { Z = Transform.Position.Z };
