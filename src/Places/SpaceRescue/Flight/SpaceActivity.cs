@@ -16,7 +16,7 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
     [Required] public CameraDemo? cameraDemo;
     [Required] public CameraFocusPoint? dynamicCameraFocusPoint;
 
-    /// <summary>Whoever is led by a finger soon has the picture with him.</summary>
+    /// <summary>Whom a finger leads away, also from the middle of a show, the picture follows soon.</summary>
     private const float SecondsToFollowFinger = 0.3f;
 
     private Vector2 defaultFocusArea;
@@ -60,14 +60,14 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         KeepInPicture(targetOnScreen, area ?? FlightArea, () => focusCamera.Exists() ? focusCamera.ToWorldPoint(above) : null);
     }
 
+    /// <param name="target">Gives way to the hero while a finger leads him.</param>
     /// <param name="middle">Of the picture, asked every frame; where there is none, it stays.</param>
     protected void KeepInPicture(Transform target, Vector2 area, Func<Vector3?> middle)
     {
-        cameraDemo!.TargetTransform = target;
-        cameraDemo.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
+        cameraDemo!.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
         cameraDemo.SetFocusCorrection(area, includeVertical: true);
         focusing?.Stop();
-        focusing = cameraDemo.StartRoutine(Focus(middle));
+        focusing = cameraDemo.StartRoutine(Focus(target, middle));
     }
 
     /// <summary>The next thing that a tap on him would make him do.</summary>
@@ -89,12 +89,13 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         }
     }
 
-    private IEnumerator Focus(Func<Vector3?> middle)
+    private IEnumerator Focus(Transform target, Func<Vector3?> middle)
     {
         while (true)
         {
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
-            if (Hero.IsDragged && cameraDemo!.TargetTransform == Hero.Transform)
+            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : target;
+            if (Hero.IsDragged)
             {
                 cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);
             }

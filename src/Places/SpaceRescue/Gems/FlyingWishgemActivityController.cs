@@ -184,7 +184,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
                 isCollected = true;
                 PutBack(0);
                 dynamicCameraFocusPoint!.Distance = 13;
-                cameraDemo!.TargetTransform = Hero.HeadTransform;
+                KeepInPicture(Hero.HeadTransform, FlightArea, FindMiddle);
             },
             counted: () => Hero.Leave(this));
     }
@@ -201,12 +201,6 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     private Vector3? FindMiddle()
     {
-        if (!isCollected)
-        {
-            // Whom a finger leads away the picture follows.
-            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : Transform;
-        }
-
         if (!Gem.SceneObject.ActiveSelf)
         {
             Transform.Position = Hero.Transform.Position with { Z = Transform.Position.Z };
