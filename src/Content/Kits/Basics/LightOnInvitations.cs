@@ -11,12 +11,12 @@ public sealed class LightOnInvitations : Component
     /// <summary>All that invites has the same call.</summary>
     private const string Call = "prompt_";
     private const float Seconds = 2.6f;
-    private const float Strength = 0.4f;
+    private const float Strength = 0.5f;
     private const float Smallest = 1.8f;
-    private const float Largest = 5;
+    private const float Largest = 7;
 
     /// <summary>As wide as the thing, and so much more.</summary>
-    private const float Spread = 1.9f;
+    private const float Spread = 2.6f;
 
     private Halo halo = null!;
     private float passed = Seconds;
@@ -37,7 +37,7 @@ public sealed class LightOnInvitations : Component
         if (passed < Seconds)
         {
             passed += Time.Delta;
-            halo.color = Bright.Sun.WithAlpha(Strength * MathF.Sin(MathF.PI * Math.Clamp(passed / Seconds, 0, 1)));
+            halo.color = Calm.LampLight.WithAlpha(Strength * MathF.Sin(MathF.PI * Math.Clamp(passed / Seconds, 0, 1)));
             halo.Enabled = passed < Seconds;
         }
     }

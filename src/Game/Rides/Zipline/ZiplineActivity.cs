@@ -137,7 +137,7 @@ public sealed class ZiplineActivity : Activity
 
     /// <summary>He was led there by his head, and the finger was on the wire.</summary>
     private bool IsOnWire(IAnchoringComponent body, out Hit hit) =>
-        wireCollider!.Raycast(mainCamera.ScreenRay(mainCamera.WorldToScreen(body.GetPosition(hangingAnchor)).XY()), out hit);
+        wireCollider!.Raycast(mainCamera.ScreenRay(mainCamera.WorldToScreen(body.GetPosition("drag")).XY()), out hit);
 
     /// <summary>Where on the wire somebody takes hold: not right at its ends.</summary>
     private Vector3 GetTargetPositionFromTouchPoint(Vector3 touched)
