@@ -9,6 +9,7 @@ using Bravonauts.Places.SpaceRescue;
 using Bravonauts.Places.SpaceStation;
 using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
+using Bravonauts.Places.Underwater;
 using Bravonauts.Places.ValorixAcademy;
 using Bravonauts.Places.WinterSports;
 using Bravonauts.Places.Zoo;
@@ -35,6 +36,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
+        new(SceneName.VoltanUnderWater, UnderwaterScene.Build),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
         new Place(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build).WithTile("RobotTraining", release: 1, RobotCover.Pose),
         new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),

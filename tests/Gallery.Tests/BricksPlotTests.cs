@@ -65,12 +65,7 @@ public sealed class BricksPlotTests : PlaygroundTest
     {
         BuildYourOwnBrick brick = Brick(1);
         Put(brick, 9, 1);
-        MonoActor pip = friends.First(friend => friend.SceneObject.Name.StartsWith("Pip", StringComparison.Ordinal));
-        pip.SceneObject.SetActive(true);
-        Stage.Run(1);
-        Finger.Down(pip.SceneObject).MoveTo(At(10, 14), 0.5f).MoveTo(At(10, 11), 0.3f).Wait(0.2f).Up();
-        Stage.Run(1);
-        Assert.True(pip.Has(Traits.OnBricks));
+        MonoActor pip = PutPipOnBricks(column: 10);
         Assert.Contains(wall.ByoGrid, cell => cell.CellState == CellState.ActorCell);
 
         float before = pip.Transform.Position.X;
@@ -132,14 +127,20 @@ public sealed class BricksPlotTests : PlaygroundTest
         Assert.Equal((6, true), (CellOf(roof).Y, IsClickedIn(roof)));
         BuildYourOwnBrick brick = Brick(1);
         Put(brick, 6, 1);
+        PutPipOnBricks(column: 7);
+        Put(brick, 20, 1);
+        Assert.False(IsClickedIn(brick));
+    }
+
+    private MonoActor PutPipOnBricks(int column)
+    {
         MonoActor pip = friends.First(friend => friend.SceneObject.Name.StartsWith("Pip", StringComparison.Ordinal));
         pip.SceneObject.SetActive(true);
         Stage.Run(1);
-        Finger.Down(pip.SceneObject).MoveTo(At(7, 14), 0.5f).MoveTo(At(7, 11), 0.3f).Wait(0.2f).Up();
+        Finger.Down(pip.SceneObject).MoveTo(At(column, 14), 0.5f).MoveTo(At(column, 11), 0.3f).Wait(0.2f).Up();
         Stage.Run(1);
         Assert.True(pip.Has(Traits.OnBricks));
-        Put(brick, 20, 1);
-        Assert.False(IsClickedIn(brick));
+        return pip;
     }
 
     private static bool IsClickedIn(BuildYourOwnBrick brick) => brick.CurrentlyPegging && !brick.CurrentlyHeld;

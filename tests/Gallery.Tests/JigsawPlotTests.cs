@@ -13,6 +13,8 @@ public sealed class JigsawPlotTests() : PlaygroundTest("Jigsaw")
     [InlineData(5)]
     public void Every_piece_can_be_dragged_to_its_neighbours_until_the_picture_is_whole(int pieces)
     {
+        // Pieces are strewn by chance, and now and then one lies on the other's middle, where the finger takes hold.
+        Rng.Source.Seed(1);
         Open(pieces);
         Assert.Equal(pieces * pieces, Game.GetBoards().Count);
         Vector3 camera = Plot.FindAll<Camera>()[0].Transform.Position;

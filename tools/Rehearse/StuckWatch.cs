@@ -49,6 +49,9 @@ internal sealed class StuckWatch : Component
     [Inject("main")]
     private readonly Camera mainCamera = null!;
 
+    [Inject(Optional = true)]
+    private readonly ICameraTargetDirector? director;
+
     /// <summary>Where the picture moves along, everybody comes into view again.</summary>
     private bool isPictureFixed;
 
@@ -88,7 +91,9 @@ internal sealed class StuckWatch : Component
 
     private void LookAtPicture()
     {
-        calm = Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
+        // In the view of a game nobody steps into the picture or aside.
+        bool isGameOn = director?.ActiveCameraTarget.Value is { Priority: > 0 };
+        calm = !isGameOn && Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
         eye = mainCamera.Transform.Position;
         bool isEmpty = !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
         if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)

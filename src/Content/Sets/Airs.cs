@@ -59,19 +59,20 @@ public static class Airs
     }
 
     /// <summary>Broad rays from above, as under water or through a high window.</summary>
-    public static void AddRays(Scene scene, float width, Color color)
+    /// <param name="length">From the ground up to where they come from: out of the picture.</param>
+    public static void AddRays(Scene scene, float width, Color color, float length = 9)
     {
         var dice = new RandomSource(4);
         int count = (int)(width / 4) + 2;
         for (int i = 0; i < count; i++)
         {
             float x = float.Lerp(-width / 2 - 4, width / 2 + 4, (i + dice.Value) / count);
-            scene.Create("Ray", new Vector3(x, 9.5f, dice.Range(5f, 12f))).Add<LineRenderer>(light =>
+            scene.Create("Ray", new Vector3(x, length + 0.5f, dice.Range(5f, 12f))).Add<LineRenderer>(light =>
             {
                 (light.SharedMaterial, light.useWorldSpace, light.addsLight) = (EffectPictures.Beam, false, true);
                 (light.startWidth, light.endWidth) = (dice.Range(0.7f, 1.6f), dice.Range(2.4f, 4f));
                 (light.startColor, light.endColor) = (color, color.WithAlpha(0));
-                light.SetPoints([.. Enumerable.Range(0, 7).Select(bit => new Vector3(bit * 0.32f, bit * -1.5f, 0))]);
+                light.SetPoints([.. Enumerable.Range(0, 7).Select(bit => new Vector3(bit * 0.32f, bit * -1.5f, 0) * (length / 9))]);
             });
         }
     }

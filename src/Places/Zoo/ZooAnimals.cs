@@ -33,16 +33,21 @@ internal sealed record ZooAnimal(Figure Figure, Trait Kind, BehaviourDescriptor 
         return DrawerPictures.Whole(made, house.Bounds);
     }
 
+    private const float RoomForEars = 1.42f;
+
     private static PictureStudio.Shot Portrait(Figure figure)
     {
         SceneObject doll = Doll.Make(figure);
         float size = figure.Size;
 
-        // It would wag into the next picture.
-        doll.Find("Tail")?.SetActive(false);
+        // It would wag into the next picture. The skin follows its bones, so it shrinks with them.
+        if (doll.Find(Skeleton.Tail) is { } tail)
+        {
+            tail.Transform.LocalScale = Vector3.Zero;
+        }
 
         // What has hoofs stands at an angle and lowers its head.
         Vector2 aside = figure.Body == AnimalBodies.Pawed ? default : new Vector2(-0.19f, -0.17f);
-        return new PictureStudio.Shot(doll, (new Vector2(0, figure.Body.Height - 0.36f) + aside) * size, 1.2f * size);
+        return new PictureStudio.Shot(doll, (new Vector2(0, figure.Body.Height - 0.3f) + aside) * size, RoomForEars * size);
     }
 }

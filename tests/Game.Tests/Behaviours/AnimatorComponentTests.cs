@@ -26,6 +26,19 @@ public sealed class AnimatorComponentTests : BehaviourTest
     }
 
     [Fact]
+    public void Who_plays_it_again_does_not_take_the_end_of_the_last_time_for_his_own()
+    {
+        AnimatorComponent animator = AddAnimated();
+        IDisposable last = animator.TriggerAnimation(Act).Subscribe(static _ => { });
+        Stage.Run(0.5f);
+        last.Dispose();
+        Stage.Step();
+        Listen(animator.TriggerAnimation(Act));
+        Stage.Run(1.4f);
+        Assert.Equal(["Started", "Update", "EndedNaturally", "over"], reports);
+    }
+
+    [Fact]
     public void What_cannot_begin_says_so_at_once_or_when_nothing_has_come()
     {
         AnimatorComponent animator = AddAnimated();

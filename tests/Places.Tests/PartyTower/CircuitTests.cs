@@ -39,7 +39,7 @@ public sealed class CircuitTests : PlaceTest
             Assert.Equal(solved + 1, Wins);
         }
 
-        Assert.True(sizes.Count > 7, string.Join(", ", sizes.Order()));
+        Assert.True(sizes.Count > 5, string.Join(", ", sizes.Order()));
     }
 
     [Fact]

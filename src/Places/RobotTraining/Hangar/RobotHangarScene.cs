@@ -147,7 +147,7 @@ public static class RobotHangarScene
     private static void AddPeople(Scene scene, BotBuilder builder, VTDTBotController controller, Transform eye)
     {
         // Whoever doesn't sit in the robot stands beside it.
-        MonoActor[] heroes = [.. RobotHeroes.All.Select((hero, i) => scene.AddFigure(hero.Figure, -5.1f + i * 3.45f, -2.6f))];
+        MonoActor[] heroes = [.. RobotHeroes.All.Zip([-4.3f, -1.5f, 1.8f], (hero, x) => scene.AddFigure(hero.Figure, x, -2.6f))];
         MonoSnapPeg peg = scene.Create("Cockpit").Add<MonoSnapPeg>(it => it.allowsProps = false);
         peg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         VTDTActorInRobotActivity cockpit = scene.Create("Pilot").Add<VTDTActorInRobotActivity>(it =>

@@ -104,6 +104,8 @@ public sealed partial class KippoCatRescueLevelManager : BusyActivity, ITraitQue
     {
         rescueCounterController!.Asked.Subscribe(_ => SendToNextCat()).AddTo(this);
         Every.Seconds(SecondsBetweenCalls).Where(_ => levelCats.Exists(IsWaiting) && !levelCats.Exists(IsCalling)).Subscribe(_ => Remind()).AddTo(this);
+        Every.Seconds(SecondsBetweenCalls).Select(_ => levelCats.Find(IsCalling)).Where(static cat => cat != null)
+            .SelectMany(cat => CastingService.PointOut(cat!.GetPosition(), mainCamera)).Subscribe().AddTo(this);
         StartRoutine(PlayLevels());
     }
 

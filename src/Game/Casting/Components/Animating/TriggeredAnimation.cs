@@ -28,6 +28,7 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
         private readonly Animator animator;
         private readonly AnimationTriggerVo trigger;
         private readonly ITimer patience;
+        private bool hasBegun;
         private bool hasEnded;
 
         public Play(Animator animator, AnimationTriggerVo trigger, Observer<AnimationDataVo> observer)
@@ -40,6 +41,13 @@ internal sealed class TriggeredAnimation(AnimatorComponent actor, AnimationTrigg
         protected override void OnNextCore(AnimationDataVo report)
         {
             if (report.StateID != trigger.AnimatorStateId)
+            {
+                return;
+            }
+
+            // Until then it is the last one of its kind that fades out.
+            hasBegun |= report.AnimationPhase == AnimationPhase.Started;
+            if (!hasBegun)
             {
                 return;
             }

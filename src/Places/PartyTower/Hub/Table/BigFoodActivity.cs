@@ -120,7 +120,7 @@ public sealed partial class BigFoodActivity : Activity
         source.Actors.Where(holder => !actorsHoldingValidActors.Contains(holder)).Subscribe(holder =>
         {
             actorsHoldingValidActors.Add(holder);
-            holder.OnDestroyed.Subscribe(gone => actorsHoldingValidActors.Remove(gone)).AddTo(this);
+            holder.OnDestroyed.Until(actorsHoldingValidActors.Removed.Where(other => other == holder)).Subscribe(gone => actorsHoldingValidActors.Remove(gone)).AddTo(this);
         }).AddTo(this);
 
         // It may have something for the table in its other hand.

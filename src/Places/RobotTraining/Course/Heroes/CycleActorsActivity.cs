@@ -155,6 +155,7 @@ public sealed class CycleActorsActivity : Activity, ICharacterSelector<SingleCha
         for (int i = 0; i < actorPrefabs.Count; i++)
         {
             IActor hero = i == index && selected.Exists() ? selected! : Make(i);
+            CastingService.BeginStay(hero, this).Mark(Traits.Waiting);
             hero.SwitchWalkingOff();
             actors.Add(hero);
         }

@@ -91,6 +91,7 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         ReadOnlyObservableValue<bool> isNoticed = Every.Seconds(SecondsBetweenLooks).Select(_ => IsNoticed()).ToValue(false, this);
         isNoticed.Select(isNear => isNear ? Think() : Observable.Empty<Unit>()).Switch().Subscribe().AddTo(this);
         isNoticed.Select(isNear => isNear ? Every.Seconds(SecondsBetweenGestures, first: 0) : Observable.Empty<Unit>()).Switch()
+            .Merge(giver.Clicks().Where(_ => isNoticed.Value && IsOfferedSomethingElse()).AsUnitObservable())
             .Select(_ => Gesture()).Switch().Subscribe().AddTo(this);
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1).Subscribe(_ => Complete()).AddTo(this);
     }
@@ -103,6 +104,9 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         && Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote
         && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place())
         && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place("face"));
+
+    /// <summary>Then he says at once that it isn't for him.</summary>
+    private bool IsOfferedSomethingElse() => Hero?.Held().ToArray() is { Length: > 0 } held && !held.Contains(objective);
 
     /// <summary>As long as somebody listens.</summary>
     private Observable<Unit> Think() => Cold.Create<Unit>(_ =>

@@ -30,6 +30,8 @@ internal sealed class PeepingTargets : Component
         height = Scalars.Lerp(height, state!.IsActivityActive.Value ? Hidden : -Sway, Haste * Time.Delta);
         for (int i = 0; i < targets.Count; i++)
         {
+            // Round ones are thicker than there is room behind a wave.
+            targets[i].SceneObject.SetActive(height > Hidden + 0.1f);
             targets[i].LocalPosition = new Vector3(0, height + Sway * MathF.Sin(Time.Now * (0.9f + i * 0.13f) + i * 2), 0);
         }
     }

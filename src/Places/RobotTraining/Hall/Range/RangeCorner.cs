@@ -15,15 +15,18 @@ internal static class RangeCorner
     private static readonly Vector3 Spot = Place + new Vector3(-5, 0, -1.6f);
     private static readonly Vector3 Shelf = Place + new Vector3(5.5f, 0, -0.5f);
 
-    public static SceneObject AddTo(Scene scene)
+    /// <returns>The signs over the range and, to be seen from the middle of the hall, over its prizes.</returns>
+    public static SceneObject[] AddTo(Scene scene)
     {
         SceneObject stand = RangeLooks.Stand.AddTo(scene, Place);
-        TouchInputComponent touch = stand.AddTouchBox(new Vector3(0, 3, -0.3f), new Vector3(2 * RangeLooks.HalfWidth + 0.8f, 6, 0.3f));
+
+        // From the hall one looks into it past its front.
+        TouchInputComponent touch = stand.AddTouchBox(new Vector3(0, 3, 1.45f), new Vector3(2 * RangeLooks.HalfWidth + 0.8f, 6, 3.8f));
         stand.Add<AnswersTouch>(it => (it.squash, it.effect, it.effectPlace) = (new Vector3(0.006f, -0.012f, 0), Particles.Sparkle, new Vector3(0, 3, -0.6f)));
         RangeLooks.Spot.AddTo(scene, Spot);
-        RangeLooks.PrizeShelf.AddTo(scene, Shelf).AnswerTouch("sfx_bell", Particles.Stars, new Vector3(0, 1.6f, -0.5f));
-        SceneObject sign = RangeLooks.Sign.AddTo(scene, Place + new Vector3(0, 6.1f, -0.3f));
-        sign.AnswerTouch("sfx_bell", Particles.Stars, swing: 14);
+        SceneObject shelf = RangeLooks.PrizeShelf.AddTo(scene, Shelf);
+        shelf.AnswerTouch("sfx_bell", Particles.Stars, new Vector3(0, 1.6f, -0.5f));
+        SceneObject[] signs = [AddSign(Place + new Vector3(0, 6.1f, -0.3f)), AddSign(Shelf + new Vector3(0, 4.1f, 0.3f))];
 
         SceneObject game = scene.Create("Target practice");
         ShootingRangeStateController state = game.Add<ShootingRangeStateController>();
@@ -35,12 +38,20 @@ internal static class RangeCorner
         RangeTargets.AddTo(scene, game, state, Place);
         PeepingTargets.AddTo(scene, Place, state);
         AddPrizes(scene, game, state, scores);
-        AddPractice(scene, game, state, scores, board, stand, sign, touch);
+        AddPractice(scene, game, state, scores, board, touch, [stand, shelf, .. signs]);
+        ForgivesMisses.AddTo(scene, state, Place + new Vector3(0, 3.4f, 3.2f), new Vector3(14, 7, 0.1f));
         Party.AddTo(scene, RobotEvents.PracticeIsOver);
-        return sign;
+        return signs;
+
+        SceneObject AddSign(Vector3 place)
+        {
+            SceneObject sign = RangeLooks.Sign.AddTo(scene, place);
+            sign.AnswerTouch("sfx_bell", Particles.Stars, swing: 14);
+            return sign;
+        }
     }
 
-    private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores, SceneObject board, SceneObject stand, SceneObject sign, TouchInputComponent touch)
+    private static void AddPractice(Scene scene, SceneObject game, ShootingRangeStateController state, ScoreboardController scores, SceneObject board, TouchInputComponent touch, List<SceneObject> calls)
     {
         ShootingRangeProjectileService shots = game.Add<ShootingRangeProjectileService>(it =>
             (it.stateController, it.projectileStorage, it.hitLayer) = (state, scene.Point(new Vector3(0, -60, 0)), 1 << RangeTargets.Layer));
@@ -54,7 +65,7 @@ internal static class RangeCorner
             it.heroProjectileMappings = HeroShots.AddTo(game);
             (it.exitActivitySceneEvent, it.celebrationSceneEvent) = (RobotEvents.LeaveRange, RobotEvents.PracticeIsOver);
             it.multiAspectRatioCameraTarget = game.Add<MultiAspectRatioCameraTarget>(views => views.aspectRatioCameraTargetMappings.ForEach(shape => shape.cameraTargetObj = view));
-            (it.touchInputObjs, it.touchToEnterCollider) = ([stand, sign], touch.SceneObject.Find("Touch box")!.Get<Collider>());
+            (it.touchInputObjs, it.touchToEnterCollider) = (calls, touch.SceneObject.Find("Touch box")!.Get<Collider>());
             (it.UiExitBtn, it.UiHomeBtn, it.UiScoreboard) = (exit, scene.Find(WayHome.Name), board);
         });
         leave.onClick.Call(activity, it => it.ExitActivity());

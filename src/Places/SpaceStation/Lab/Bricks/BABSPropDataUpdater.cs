@@ -18,16 +18,23 @@ public interface IBABSPropDataUpdaterComponent : IActorComponent
     void AddRenderer(Renderer renderer);
 }
 
-/// <summary>Wears a colour and particles, hums softly, and bursts with joy at each tap.</summary>
+/// <summary>Wears a colour and particles, hums softly until it is tired of it, and bursts with joy at each tap.</summary>
 public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
 {
     private const float EffectHeight = 0.25f;
+
+    /// <summary>A room full of toys would hum for ever otherwise. A tap lets it hum again.</summary>
+    private const float SecondsOfHum = 2.7f;
+    private const float SecondsOfRest = 3;
 
     public List<Renderer> renderers = [];
     public SceneEvent? onExplosionSceneEvent;
     public float SwitchColorDuration = 0.4f;
 
     private ParticleSystem? loopingParticleSystem;
+    private string? hum;
+    private IDisposable? endOfHum;
+    private double humsAgainAt;
 
     [Inject]
     private readonly IAudioService audioService = null!;
@@ -51,16 +58,7 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
     {
         if (Data?.LoopingSoundGroup != newData.LoopingSoundGroup)
         {
-            // Only its own: others may hum the same.
-            if (!string.IsNullOrWhiteSpace(Data?.LoopingSoundGroup))
-            {
-                audioService.StopSoundGroup(Data.LoopingSoundGroup, Transform);
-            }
-
-            if (!string.IsNullOrWhiteSpace(newData.LoopingSoundGroup))
-            {
-                audioService.PlaySoundGroup(newData.LoopingSoundGroup, Transform, follow: true);
-            }
+            Hum(newData.LoopingSoundGroup);
         }
 
         ChangeColor(newData.Color);
@@ -85,6 +83,31 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
         carrier.GetAll<ParticleSystem>().Concat(carrier.Transform.Children.SelectMany(static child => Below(child.SceneObject)));
 
     private static Color Scaled(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A);
+
+    private void Hum(string? soundGroup)
+    {
+        StopHumming();
+        if (string.IsNullOrWhiteSpace(soundGroup))
+        {
+            return;
+        }
+
+        hum = soundGroup;
+        humsAgainAt = Time.Now + SecondsOfHum + SecondsOfRest;
+        audioService.PlaySoundGroup(soundGroup, Transform, follow: true);
+        endOfHum = After.Seconds(SecondsOfHum).Subscribe(_ => StopHumming()).AddTo(this);
+    }
+
+    /// <summary>Only its own: others may hum the same.</summary>
+    private void StopHumming()
+    {
+        endOfHum?.Dispose();
+        if (hum != null)
+        {
+            audioService.StopSoundGroup(hum, Transform);
+            hum = null;
+        }
+    }
 
     private void Dress(BABSBrickData newData)
     {
@@ -113,6 +136,11 @@ public class BABSPropDataUpdater : Component, IBABSPropDataUpdaterComponent
         if (Data is not { ExplosionParticleSystem: { } template } worn)
         {
             return;
+        }
+
+        if (Time.Now >= humsAgainAt)
+        {
+            Hum(worn.LoopingSoundGroup);
         }
 
         ParticleSystem burst = template.Spawn(Transform, static copy => copy.destroysItself = true);

@@ -1,9 +1,12 @@
+using System.Numerics;
+using Bravonauts.Casting;
+using Bravonauts.Content.Animation;
 using R3;
 
-namespace Bravonauts.Places.KippoVsSparkjaw;
+namespace Bravonauts.Content.Kits;
 
 /// <summary>For when a thing has wobbled in vain: somebody looks at it and calls the child.</summary>
-internal static class PointingOut
+public static class PointingOut
 {
     /// <summary>So many calls of a thing nobody has heard before somebody helps out.</summary>
     public const int CallsInVain = 2;

@@ -1,0 +1,32 @@
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>Light from above, sand below, and reefs as far as one sees.</summary>
+internal static class SeaLook
+{
+    /// <summary>How far the picture goes to each side.</summary>
+    public const float HalfWidth = 25;
+
+    private static readonly Landscape Reef = Landscape.Sea with
+    {
+        Light = Lights.Underwater with
+        {
+            SkyTop = Color.FromHex("B4F4EA"),
+            SkyMiddle = Color.FromHex("6CCBB8"),
+            SkyBottom = Color.FromHex("1F86BE"),
+            Air = static (scene, width) =>
+            {
+                Airs.AddRays(scene, width, Color.FromHex("BFF8F0").WithAlpha(0.22f), length: 20);
+                Airs.AddBubbles(scene, width);
+            },
+        },
+    };
+
+    public static void AddTo(Scene scene)
+    {
+        SceneObject ground = Reef.AddTo(scene, width: 2 * HalfWidth + 16, seed: 11);
+
+        // Nobody walks here. Whoever points at the sand means the water before it.
+        ground.Layer = Layers.IgnoreRays;
+        Reef.Plant(scene, width: 2 * HalfWidth, seed: 4);
+    }
+}

@@ -1,0 +1,53 @@
+using Bravonauts.Behaviours;
+using Bravonauts.Navigation;
+
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>How everybody swims, and treads water when he has nothing to do.</summary>
+internal static class SeaMoves
+{
+    /// <summary>Slower and softer than through the air.</summary>
+    private static readonly FlySettingsSo Strokes = new()
+    {
+        Name = "Strokes",
+        flySettings = new()
+        {
+            moveSpeed = 0.45f,
+            moveSmoothing = 0.52f,
+            turnSmoothing = 0.5f,
+            movementLerpMode = MoveMode.Lerp,
+            leanAmount = 0.8f,
+            followSpeed = 5,
+            startDeceleratingDistance = 1.2f,
+            idleRotateBack = 1,
+        },
+    };
+
+    /// <summary>Before anybody is cast.</summary>
+    public static void Teach(SceneObject services)
+    {
+        services.Get<Dashboard>()!.actorBehaviourGroups.AddRange(
+        [
+            new() { actorTrait = Traits.Flyer, behaviours = [new SimpleTraitBehaviourSo { Tags = Abilities.Tags("TreadWater"), traits = [Traits.Flying, Traits.Floating] }] },
+            new() { actorTrait = SeaTraits.Diver, behaviours = [new TargetedFollowTargetBehaviourSo { Tags = Abilities.Tags("SwimAfter") }] },
+        ]);
+        services.Get<IdleActivity>()!.simpleBehaviours.simpleBehaviourDescirptiors.Add(Can.Do("TreadWater"));
+    }
+
+    public static void Equip(MonoActor swimmer) => swimmer.Get<FlyComponent>()!.flySettings = Strokes;
+
+    /// <summary>Whoever has time answers a tap.</summary>
+    public static void AddGreetings(SceneObject services) => services.Add<NewTapBehavioursActivityComponent>(taps =>
+    {
+        foreach (BehaviourDescriptor answer in (BehaviourDescriptor[])[Can.Wave, Can.Happy, Can.Laugh, Can.Cheer])
+        {
+            taps.randomTapReactionFallback.Add(new() { tapReaction = new SceneObject("Greeting", services.Transform).Add<BasicTapReaction>(reaction => reaction.behaviourDescriptor = answer) });
+        }
+    });
+}
+
+/// <summary>Whoever is carried stays as deep as all who swim.</summary>
+internal sealed class SwimmingPlane : Component, IDragZPlaneProvider
+{
+    public float GetZPlane(Vector3 position) => 0;
+}

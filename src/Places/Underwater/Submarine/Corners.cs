@@ -1,0 +1,34 @@
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>The eight corners of something so large that its middle may be out of the picture while one still sees it.</summary>
+internal static class Corners
+{
+    private static readonly string[] Names =
+    [
+        "bottomFrontLeftBound", "bottomFrontRightBound", "bottomBackLeftBound", "bottomBackRightBound",
+        "topFrontLeftBound", "topFrontRightBound", "topBackLeftBound", "topBackRightBound",
+    ];
+
+    public static bool AreSeen(IAnchoringComponent body, Camera camera)
+    {
+        foreach (string corner in Names)
+        {
+            if (quillory.Utils.CheckInsideScreen(camera, body.GetPosition(corner)))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <param name="size">To both sides of the middle.</param>
+    public static void AddTo(AnchoringComponent anchoring, Vector3 middle, Vector3 size)
+    {
+        foreach (string corner in Names)
+        {
+            Vector3 side = new(corner.Contains("Left") ? -1 : 1, corner.StartsWith("top", StringComparison.Ordinal) ? 1 : -1, corner.Contains("Front") ? 1 : -1);
+            anchoring.positions[corner] = new PegProperties { pegTransform = new SceneObject(corner, anchoring.Transform, middle + side * size).Transform };
+        }
+    }
+}

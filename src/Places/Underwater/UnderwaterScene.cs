@@ -1,0 +1,53 @@
+using Bravonauts.Cameras;
+using Bravonauts.Leisure;
+
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>A warm sea full of things to poke. Voltan swims wherever a finger leads, and now and then somebody needs him.</summary>
+public static class UnderwaterScene
+{
+    /// <summary>From the plane in which everybody swims.</summary>
+    private const float Distance = 15;
+
+    /// <summary>So low that the sand lies at the lower edge of the picture.</summary>
+    private const float LowestEye = 4.4f;
+    private const float HighestEye = 13;
+
+    private static readonly Vector3 Start = new(-1.6f, 2.7f, 0);
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        SeaMoves.Teach(services);
+        SeaLook.AddTo(scene);
+        MonoActor voltan = scene.AddFigure(Heroes.Voltan, Start.X, Start.Z);
+        voltan.Transform.Position = Start;
+        SeaMoves.Equip(voltan);
+        AddCamera(scene, voltan);
+        SeaWater.AddTo(scene);
+        services.Add<NewDragActivity>(drag => (drag.zPlane, drag.optionalZPlaneProvider) = (PlaySetServices.DragPlane, scene.Carrier<SwimmingPlane>()));
+        services.Add<TouchSounds>();
+        services.Add<FreeTime>();
+        SeaMoves.AddGreetings(services);
+
+        Shoal.AddTo(scene);
+        SeaToys.AddTo(scene);
+        ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
+        ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
+        ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
+        SubmarineKit.AddTo(scene);
+        scene.PlayMusic("play_underwater_music");
+    }
+
+    private static void AddCamera(Scene scene, MonoActor voltan)
+    {
+        FollowFlyingActorCameraTarget view = scene.Create("View").Add<FollowFlyingActorCameraTarget>(it =>
+            (it.actor, it.camZPos, it.zoomWeight, it.lookAheadWeight) = (voltan, -Distance, 0, 0));
+        SceneObject rig = PlaySetCamera.AddTo(scene, new Vector3(Start.X, LowestEye, -Distance), pitch: 0, view);
+        CameraTargetPriorityDirector director = rig.Get<CameraTargetPriorityDirector>()!;
+        director.useOptionalPosClamp = true;
+        (director.optionalMinYPos, director.optionalMaxYPos) = (LowestEye, HighestEye);
+        (director.optionalMinXPos, director.optionalMaxXPos) = (-SeaLook.HalfWidth, SeaLook.HalfWidth);
+        rig.GetInChildren<Camera>()!.SceneObject.Add<KeepsWidth>();
+    }
+}

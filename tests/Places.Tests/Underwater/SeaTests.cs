@@ -1,0 +1,121 @@
+using Bravonauts.Places.Underwater;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The sea with all that swims in it and can be poked.</summary>
+public sealed class SeaTests : PlaceTest
+{
+    private readonly Scene sea;
+    private readonly ICastingService casting;
+
+    public SeaTests()
+    {
+        sea = Stage.Scenes.Open(SceneName.VoltanUnderWater);
+        Stage.Run(1);
+        casting = sea.Container.Require<ICastingService>();
+    }
+
+    private MonoActor Voltan => sea.FindAll<MonoActor>().Single(static actor => actor.Has(Traits.Voltan));
+
+    private SubmarinePatrolController Patrol => sea.FindAll<SubmarinePatrolController>().Single();
+
+    private IActor? Driver => casting.AllActors.SingleOrDefault(static actor => actor.Has(SeaTraits.SubmarineDriver));
+
+    [Fact]
+    public void A_finger_leads_him_and_then_he_has_time_again()
+    {
+        Vector3 start = Voltan.Place();
+        Finger.Hold(Spot.Viewport(0.9f, 0.6f), 3);
+        Assert.True(Voltan.Place().X > start.X + 9, $"{Voltan.Place()}");
+        Assert.True(Happens(() => Voltan.Has(Traits.Idle), within: 5));
+        Assert.InRange(Voltan.Place().Z, -0.6f, 0.6f);
+
+        // He floats where he was left, also by a hand.
+        Finger.Drag(Voltan.SceneObject, Spot.Viewport(0.3f, 0.7f));
+        Stage.Run(1);
+        Vector3 left = Voltan.Place();
+        Stage.Run(3);
+        Assert.InRange(Vector3.Distance(left, Voltan.Place()), 0, 0.2f);
+    }
+
+    [Fact]
+    public void The_shoal_comes_to_every_finger()
+    {
+        MonoActor[] fish = [.. sea.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Fish))];
+        Camera camera = sea.Container.Require<Camera>("main");
+        foreach (Vector2 place in (Vector2[])[new(0.25f, 0.5f), new(0.75f, 0.45f)])
+        {
+            Finger.Tap(Spot.Viewport(place.X, place.Y));
+            Vector3 called = camera.ScreenToWorld(new Vector3(Spot.Viewport(place.X, place.Y).Find(Stage), 16.6f));
+            Assert.True(Happens(() => fish.Average(one => Vector2.Distance(one.Place().XY(), called.XY())) < 2.6f, within: 4), $"{called} {string.Join(' ', fish.Select(static one => one.Place()))}");
+        }
+    }
+
+    [Fact]
+    public void A_chest_opens_once_and_shuts_when_nobody_looks()
+    {
+        UnderwaterChest chest = sea.FindAll<UnderwaterChest>().MinBy(one => MathF.Abs(one.Transform.Position.X - Voltan.Place().X))!;
+        chest.timeToClose = 5;
+        Finger.Tap(chest.SceneObject);
+        Assert.True(chest.chestAnimator!.GetBool("Open") && chest.optionalGlow!.ActiveSelf);
+        Stage.Run(8);
+        Assert.True(chest.chestAnimator.GetBool("Open"), "It shut before the child's eyes.");
+        Finger.Hold(Spot.Viewport(0.03f, 0.6f), 6);
+        Assert.True(Happens(() => !chest.chestAnimator.GetBool("Open"), within: 3));
+        Assert.False(chest.optionalGlow.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_submarine_goes_round_and_goes_on_where_it_stopped()
+    {
+        HashSet<int> downward = [];
+        HashSet<int> seen = [];
+        Patrol.speed = 12;
+        Patrol.StopPatrol();
+        Vector3 stopped = Patrol.submarine!.Position;
+        Stage.Run(1);
+        Assert.Equal(stopped, Patrol.submarine.Position);
+        for (int i = 0; i < 3; i++)
+        {
+            Patrol.ResumePatrol();
+            int last = Patrol.ActiveWaypointIndex.Value;
+            Assert.True(Happens(() => Patrol.ActiveWaypointIndex.Value != last, within: 5));
+            Assert.Equal((last + 1) % 16, Patrol.ActiveWaypointIndex.Value);
+            Happens(() => Look(), within: 9);
+            Patrol.StopPatrol();
+        }
+
+        Assert.Equal(16, seen.Count);
+        Assert.Equal([12, 13, 14], downward.Order());
+
+        bool Look()
+        {
+            int index = Patrol.ActiveWaypointIndex.Value;
+            seen.Add(index);
+            if (Patrol.IsFacingDown.Value)
+            {
+                downward.Add(index);
+            }
+
+            return false;
+        }
+    }
+
+    [Fact]
+    public void Friends_take_turns_at_the_wheel_out_of_sight()
+    {
+        List<IActor> drivers = [Driver!];
+        Assert.True(drivers[0].Has(Traits.Sitting));
+        for (float end = Time.Now + 150; Time.Now < end && drivers.Count < 4;)
+        {
+            Stage.Run(0.5f);
+            if (Driver is { } driver && driver != drivers[^1])
+            {
+                drivers.Add(driver);
+            }
+        }
+
+        Assert.Equal(3, drivers.Distinct().Count());
+        Assert.Same(drivers[0], drivers[3]);
+    }
+}
