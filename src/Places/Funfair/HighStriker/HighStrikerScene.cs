@@ -12,8 +12,8 @@ public static class HighStrikerScene
     private static readonly Vector3 Barrel = new(-2.75f, 0, 1.9f);
 
     /// <summary>In a half circle around the plate.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.7f, -1.1f), (Heroes.Kippo, 3.1f, -1.3f), (Heroes.Zuvia, 4.5f, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.2f, -2.1f), (People.Neighbour, -5.3f, 0.1f), (People.Tilla, 1.7f, -2.1f), (People.Baker, 6, 0.7f)];
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.7f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.2f, -2.1f), (People.Neighbour, -5.3f, 0.1f), (People.Tilla, 2.4f, -2.4f), (People.Baker, 6.3f, 0.7f)];
 
     public static void Build(Scene scene)
     {
@@ -32,7 +32,7 @@ public static class HighStrikerScene
             (it.webLinePrefab, it.inAirTrait) = (LineSlingers.MakeLine(Bright.Tangerine), Traits.Swinging);
 
             // His head stays in the picture, and the line is there as long as he is.
-            (it.heightOffset, it.webDisableControl, it.easing) = (2.9f, -1.1f, Ease.OutQuad);
+            (it.heightOffset, it.webDisableControl, it.easing) = (2.9f, -1.9f, Ease.OutQuad);
         });
         SceneObject machine = StrikerMachine.AddTo(scene, Machine);
         StrikeActivity game = AddGame(scene, machine, [.. heroes, .. visitors]);
@@ -66,10 +66,10 @@ public static class HighStrikerScene
             (it.adultMalletHitParticles, it.kidMalletHitParticles) = (Particles.Impact.Get<ParticleSystem>(), Particles.DustPuff.Get<ParticleSystem>());
             it.civilianHitPosition = Spot(plate with { X = plate.X - 1.45f, Y = 0 });
 
-            (it.standPosition, it.thuddConfetti) = (Spot(plate with { Y = 0 }), new Gradient(Color.FromHex("E3A81C"), Color.FromHex("6E4127")));
+            (it.standPosition, it.thuddConfetti) = (Spot(plate with { Y = 0 }), new Gradient(Color.FromHex("E3A81C"), FunfairLook.Cream));
             (it.webProjectileActor, it.webTarget, it.kippoConfetti) = (Yarn(), it.strikerPosition, new Gradient(Bright.Tangerine, Bright.White));
             it.kippoMoveTargets = [Spot(new Vector3(-2.2f, 0, -0.6f)), Spot(new Vector3(2.2f, 0, -0.6f))];
-            (it.zuviaPosition, it.zuviaTarget, it.zuviaConfetti) = (Spot(new Vector3(3.3f, 0, 0.1f)), it.strikerPosition, new Gradient(Color.FromHex("A9DC2E"), Color.FromHex("FF6B5C")));
+            (it.zuviaPosition, it.zuviaTarget, it.zuviaConfetti) = (Spot(new Vector3(2.2f, 0, 0.9f)), it.strikerPosition, new Gradient(Color.FromHex("A9DC2E"), Color.FromHex("FF6B5C")));
         });
 
         Transform Spot(Vector3 place) => scene.Create("Spot", place).Transform;
