@@ -9,11 +9,11 @@ public static class HighStrikerScene
     private const int Seed = 11;
 
     private static readonly Vector3 Machine = new(0, 0, 2.2f);
-    private static readonly Vector3 Barrel = new(-2.75f, 0, 1.9f);
+    private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
     /// <summary>In a half circle around the plate.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.7f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.2f, -2.1f), (People.Neighbour, -5.3f, 0.1f), (People.Tilla, 2.4f, -2.4f), (People.Baker, 6.3f, 0.7f)];
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -4.1f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.7f, -2.2f), (People.Neighbour, -6, 0.4f), (People.Tilla, 2.4f, -2.4f), (People.Baker, 6.3f, 0.7f)];
 
     public static void Build(Scene scene)
     {
