@@ -76,12 +76,14 @@ public sealed class CourseTests : PlaceTest
         static string[] Cast(IEnumerable<MonoActor> wishers) => [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
     }
 
-    [Fact]
-    public void The_booth_can_be_opened_again_for_another_hero()
+    [Theory]
+    [InlineData("Booth call")]
+    [InlineData("Booth arrow to the left")]
+    public void The_booth_can_be_opened_again_for_another_hero(string call)
     {
         Choose(turns: 0);
         Stage.Run(4);
-        Finger.Tap(scene.Find("Booth call")!);
+        Finger.Tap(scene.Find(call)!);
         Assert.True(Happens(() => scene.FindAll<MonoActor>().Count(static actor => actor.Has(Traits.Hero)) == 3, within: 8));
         Stage.Run(1);
         Choose(turns: 1);
