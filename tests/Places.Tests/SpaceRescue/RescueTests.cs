@@ -45,6 +45,24 @@ public sealed class RescueTests : SpaceTest
     }
 
     [Fact]
+    public void Who_drops_pieces_anywhere_is_helped()
+    {
+        AstronautRescueActivity mission = Begin<AstronautRescueActivity>();
+        Assert.True(Happens(() => !mission.IsPlaying, within: 9));
+        for (int i = 0; i < 30 && !mission.IsPlaying; i++)
+        {
+            if (mission.pieces.Find(piece => IsAdrift(piece) && Camera.WorldToViewport(piece.Transform.Position) is { X: > 0.1f and < 0.9f, Y: > 0.1f and < 0.9f }) is { } loose)
+            {
+                Finger.Drag(loose.SceneObject, Spot.Viewport(0.2f + i % 2 * 0.1f, 0.15f), 0.5f);
+            }
+
+            Stage.Run(4);
+        }
+
+        Assert.True(mission.IsPlaying, string.Join(", ", mission.pieces.Where(IsAdrift)));
+    }
+
+    [Fact]
     public void A_pet_jumps_into_the_right_arms()
     {
         PetRescueActivityController mission = Begin<PetRescueActivityController>();
