@@ -23,7 +23,7 @@ answer_options() {
                 echo "$usage"
                 exit
                 ;;
-            -*)
+            -[!0-9]*)
                 if ! grep -qwF -e "$option" <<<"$usage"; then
                     printf 'There is no option %s.\n\n%s\n' "$option" "$usage" >&2
                     exit 2

@@ -355,6 +355,7 @@ public static class Particles
             clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
             clods.sizeOverLife = StayThenGo;
         }, impact);
+        impact.Add<ColoredLikeGround>(it => it.colors["sfx_crunch"] = new Gradient(Color.White, Color.FromHex("DCEBFB")));
         crumbs.Add<ColoredLikeGround>(it =>
         {
             it.colors["sfx_crunch"] = Colors("FFFFFF", "E6F1FF", "CFE3F8");
