@@ -33,8 +33,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     [Required] public SceneEvent? confettiSceneEvent;
     public float pickUpFlippersDistance = 1.5f;
     public float interactWithDiverDistance = 2.4f;
-    public float followHeroDistance = 1.2f;
-    public float exitDistanceThreshold = 2.6f;
+    public float followHeroDistance = 0.3f;
+    public float exitDistanceThreshold = 4;
     public float despawnDistance = 34;
     public float missionCompleteDespawnDistance = 9;
 
