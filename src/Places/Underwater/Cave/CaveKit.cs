@@ -33,6 +33,7 @@ internal static class CaveKit
     private static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
     {
         Traits = [Traits.Civilian, Traits.Humanoid, Traits.Flyer, Traits.Resident, SeaTraits.Diver],
+        Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
     };
 
     public static CaveRescueMission AddTo(Scene scene, MonoActor hero)
@@ -68,10 +69,9 @@ internal static class CaveKit
 
     private static MonoActor AddDiver(Scene scene, Figure figure)
     {
-        List<SceneObject> fins = [];
-        MonoActor diver = scene.AddGuest(figure with { Gear = [doll => fins.AddRange(((string[])[Skeleton.FootLeft, Skeleton.FootRight]).Select(foot => Fin.Make(doll.Bones[foot])))] }, 28, 0);
+        MonoActor diver = scene.AddGuest(figure, 28, 0);
         SeaMoves.Equip(diver);
-        diver.SceneObject.Add<WornFlippers>(it => it.flippers = fins);
+        diver.SceneObject.Add<WornFlippers>(it => it.flippers = [.. diver.SceneObject.GetAllInChildren<MeshRenderer>().Select(static part => part.SceneObject).Where(static part => part.Name == Fin.Name)]);
         return diver;
     }
 
