@@ -1,6 +1,7 @@
 using Bravonauts.Content;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Places.RobotTraining;
@@ -47,6 +48,7 @@ public static class AllPlaces
         new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
+        new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
     ];
 

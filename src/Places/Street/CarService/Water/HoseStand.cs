@@ -26,7 +26,7 @@ internal static class HoseStand
         PuddleSpawner puddles = scene.Create("Puddles").Add<PuddleSpawner>(it =>
             (it.particleScale, it.color, it.edgeColor, it.sortingOrder) = (0.7f, Color.FromHex("A6D8EE"), Color.FromHex("D9F1FA"), -1));
         hose.squirter = AddSquirter(hose.SceneObject, puddles);
-        AddCanvas(scene, hose.squirter);
+        scene.Create("Water").Add<WaterCanvas>(it => it.Author(scene, hose.squirter, hose.squirter.Transform));
         return hose;
     }
 
@@ -44,17 +44,6 @@ internal static class HoseStand
         {
             (it.clip, it.loop) = (GameSounds.ClipIn("Places/Street/CarService", clip), true);
             it.Volume = volume;
-        });
-    }
-
-    private static void AddCanvas(Scene scene, WaterSquirter squirter)
-    {
-        SceneObject canvas = scene.Create("Water");
-        canvas.Add<WaterCanvas>(it =>
-        {
-            (it.waterSources, it.worldPoint) = ([squirter], squirter.Transform);
-            it.SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.34f, 0.7f, 0.96f, 1.55f) };
-            it.renderTextureCamera = scene.Create("Water camera").Add<Camera>(camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
         });
     }
 }

@@ -1,10 +1,12 @@
-namespace Bravonauts.Places.Street;
+using System.Numerics;
+
+namespace Bravonauts.Content.Kits;
 
 /// <summary>
 /// Makes water of soft dots: a camera of its own sees nothing but them, and where its picture is thick enough there is water.
 /// So drops that are near each other flow together. Nothing of it runs while there is no water.
 /// </summary>
-internal sealed class WaterCanvas : Renderer
+public class WaterCanvas : Renderer
 {
     public const string Layer = "Water2D";
 
@@ -41,6 +43,15 @@ internal sealed class WaterCanvas : Renderer
     public Vector2 TextureSize => renderTexture.Size;
 
     public override Bounds Bounds => new Bounds(corners[0], corners[0]).Including(corners[1]).Including(corners[2]).Including(corners[3]);
+
+    /// <summary>Sets it up for this water, in the colour of water.</summary>
+    /// <param name="place">As <see cref="worldPoint"/>.</param>
+    public void Author(Scene scene, WaterSource water, Transform place)
+    {
+        (waterSources, worldPoint) = ([water], place);
+        SharedMaterial = new Material("Water", Shaders.Sprite) { Color = new Color(0.34f, 0.7f, 0.96f, 1.55f) };
+        renderTextureCamera = scene.Create("Water camera").Add<Camera>(static camera => (camera.clear, camera.backgroundColor, camera.depth) = (ClearMode.Color, Color.Black.WithAlpha(0), -1));
+    }
 
     public override void Paint(Painting painting, Camera camera)
     {

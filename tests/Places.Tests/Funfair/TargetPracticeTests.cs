@@ -1,0 +1,94 @@
+using Bravonauts.Places.Funfair;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Whoever taps bricks sees them fall, whoever taps anything else has fun too, and everybody gets on.</summary>
+public sealed class TargetPracticeTests : PlaceTest
+{
+    private readonly TargetPracticeActivity game;
+
+    public TargetPracticeTests()
+    {
+        Stage.Scenes.Open(SceneName.FunfairCapefolkTargetPractice);
+        game = Here.FindAll<TargetPracticeActivity>().Single();
+    }
+
+    private TargetPracticeStarUI Stars => Here.FindAll<TargetPracticeStarUI>().Single();
+
+    [Fact]
+    public void A_finger_plays_ten_levels_and_the_last_round_comes_again()
+    {
+        int stars = 0;
+        for (int level = 0; level < TargetPracticeLevels.Count; level++)
+        {
+            for (int round = 0; round < 3; round++)
+            {
+                Assert.Equal((level, round), game.Current);
+                Assert.Equal(round, Stars.StarIndex);
+                PlayRound(seconds: 90);
+                stars++;
+            }
+        }
+
+        Assert.Equal(30, stars);
+        Assert.Equal((TargetPracticeLevels.Count - 1, 2), game.Current);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_never_hits_and_who_never_taps_gets_on_too(bool taps)
+    {
+        game.missChance = 1;
+        for (int round = 1; round <= 2; round++)
+        {
+            PlayRound(seconds: 240, taps);
+        }
+
+        Assert.Equal((0, 2), game.Current);
+    }
+
+    [Fact]
+    public void Whoever_is_squirted_gargles_the_tune_on_and_heroes_come_back_to_the_line()
+    {
+        GarglesTune tune = Here.FindAll<GarglesTune>().Single();
+        Stage.Run(3);
+        for (int i = 0; i < 20 && tune.Bars < 2; i++)
+        {
+            Finger.Tap(game.shootingStations[i % 3].actor!.SceneObject);
+            Stage.Run(7);
+        }
+
+        Assert.True(tune.Bars >= 2, $"{tune.Bars}");
+        PlayRound(seconds: 60);
+    }
+
+    [Fact]
+    public void A_hero_who_was_carried_off_shoots_from_where_he_is()
+    {
+        Stage.Run(3);
+        MonoActor hero = game.shootingStations[0].actor!;
+        game.shootingStations = [game.shootingStations[0]];
+        Finger.Drag(hero.SceneObject, Spot.Viewport(0.75f, 0.35f));
+        Assert.True(Happens(() => hero.Holds(game.shootingStations[0].watergun!) && hero.Place().X > 1, within: 5));
+        PlayRound(seconds: 60);
+    }
+
+    /// <summary>Until the next bricks come.</summary>
+    private void PlayRound(float seconds, bool taps = true)
+    {
+        Assert.True(Happens(() => game.CurrentTargets.Count > 0, within: 5));
+        for (float end = Time.Now + seconds; Time.Now < end && game.CurrentTargets.Count > 0;)
+        {
+            if (taps && game.CurrentTargets[0].Transform.Position.Y < 5)
+            {
+                Finger.Tap(game.CurrentTargets[0].SceneObject);
+            }
+
+            Stage.Run(0.5f);
+        }
+
+        Assert.True(game.CurrentTargets.Count == 0, $"{game.CurrentTargets.Count} bricks are left in {game.Current}.");
+        Assert.True(Happens(() => game.CurrentTargets.Count > 0, within: 30), $"Nothing comes after {game.Current}.");
+    }
+}
