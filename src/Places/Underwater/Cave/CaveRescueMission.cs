@@ -69,7 +69,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     {
         foreach (MonoActor actor in (MonoActor[])[.. lostDiverOptions, Flippers])
         {
-            TakeIn(actor);
+            TakeIn(actor).Mark(Traits.Waiting);
             actor.SceneObject.SetActive(false);
         }
 
