@@ -48,6 +48,7 @@ public static class AllPlaces
         new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
+        new(SceneName.FunfairCapefolkHighStriker, HighStrikerScene.Build),
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
     ];

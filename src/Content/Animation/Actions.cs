@@ -147,6 +147,27 @@ public static class Actions
         "Smash")
     { Face = Expressions.Shouting, Sound = SoundIds.Shout };
 
+    /// <summary>
+    /// Something much too heavy, in the right hand: heaves it up, totters after it, and is taken along when it comes down.
+    /// </summary>
+    public static readonly Move SwingMallet = new(
+        Clip.Named("Swing mallet", 3)
+            .Pose(0, Relaxed.Mallet(arms: 40))
+            .Pose(0.1f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.14f, bow: 14).Chest(bow: 20).Head(nod: -14).Mallet(arms: 14), Ease.OutQuad)
+            .Pose(0.26f, Relaxed.Stretch(Skeleton.Root, 0.94f).Stand(down: 0.12f, forward: -0.04f, bow: 2).Chest(bow: 4).Head(nod: -18).Mallet(arms: 66))
+            .Pose(0.36f, Relaxed.Stand(forward: -0.05f, bow: -10, left: new Step(Forward: -0.14f)).Chest(bow: -12, tilt: 9).Head(nod: -20, tilt: -10).Mallet(arms: 140), Ease.OutBack)
+            .Pose(0.46f, Relaxed.Stand(forward: -0.1f, bow: -16, left: new Step(Forward: -0.14f), right: new Step(Forward: 0.12f, Up: 0.1f)).Chest(bow: -14, tilt: -10).Head(nod: -10, tilt: 12).Mallet(arms: 158))
+            .Pose(0.55f, Relaxed.Stand(forward: -0.02f, bow: -6, left: new Step(Forward: 0.1f, Up: 0.08f), right: new Step(Forward: -0.1f)).Chest(bow: -12, tilt: 8).Head(nod: -16, tilt: -8).Mallet(arms: 146))
+            .Pose(0.62f, Relaxed.Stretch(Skeleton.Root, 0.88f).Stand(down: 0.18f, forward: 0.1f, bow: 26, left: new Step(Forward: 0.16f)).Chest(bow: 34).Head(nod: -30).Mallet(arms: 30, wrist: 44), Ease.InQuad)
+            .Pose(0.68f, Relaxed.Stretch(Skeleton.Root, 1.06f).Move(Skeleton.Root, y: 0.16f).Chest(bow: 26).Head(nod: -24).Mallet(arms: 36, wrist: 40).Legs(forward: -30, knee: 60, outward: 10))
+            .Pose(0.76f, Relaxed.Stretch(Skeleton.Root, 0.92f).Stand(down: 0.14f, forward: 0.05f, bow: 18).Chest(bow: 26).Head(nod: 6).Mallet(arms: 30, wrist: 40))
+            .Pose(0.9f, Relaxed.Stand(down: 0.06f, bow: 8).Chest(bow: 16).Head(nod: 10).Mallet(arms: 30, wrist: 20))
+            .Pose(1, Relaxed.Mallet(arms: 40))
+            .Bone(Skeleton.Chest).Swing(z: 2.5f, cycles: 7, from: 0.1f, to: 0.34f)
+            .Mark("impact", 0.62f),
+        "SwingMallet", "StopSwingingMallet")
+    { Face = Expressions.Landing, PassingFaces = [(Expressions.Surprised, 0.36f, 0.58f)], Sound = SoundIds.Effort };
+
     /// <summary>Takes a blow: thrown back, it staggers and shakes it off.</summary>
     public static readonly Move Hit = new(
         Clip.Named("Hit", 1.1f)
@@ -204,6 +225,12 @@ public static class Actions
 
     /// <summary>What is eaten or drunk is in the right hand, held out.</summary>
     private static Pose Holding => Relaxed.RightArm(forward: 62, outward: 30, bend: 14).Serving();
+
+    /// <summary>
+    /// Both arms at the handle, in degrees from hanging. What the hand holds points forward while the arm hangs and backward when it is overhead.
+    /// </summary>
+    private static Pose Mallet(this Pose pose, float arms, float wrist = 0) =>
+        pose.RightArm(forward: arms, outward: -8, bend: 6).LeftArm(forward: arms, outward: -26, bend: 10).Turn(Skeleton.HandRight, x: wrist).Turn(Skeleton.HandLeft);
 
     /// <summary>Brings the hand to the mouth at each of these moments, chews between them.</summary>
     private static Clip Bites(Clip clip, params float[] moments)

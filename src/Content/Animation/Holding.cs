@@ -38,7 +38,7 @@ public static class Holding
         low.To(raised).WhenAbove("handAngle_Right", 0.5f).Over(0.15f);
         raised.To(low).WhenBelow("handAngle_Right", 0.5f).Over(0.2f);
         AddWork(raised, hand.AddState("Scrubbing", StreetWork.ScrubbingArm), "isBrushing");
-        AddMeals(controller.AddLayer("Mouth").Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
+        AddDeeds(controller.AddLayer("Deeds").Only(Skeleton.ArmLeft, Skeleton.ForearmLeft, Skeleton.HandLeft, Skeleton.ArmRight, Skeleton.ForearmRight, Skeleton.HandRight));
     }
 
     /// <summary>Full hands that do something with what they hold.</summary>
@@ -48,15 +48,15 @@ public static class Holding
         work.To(still).WhenNot(condition).Over(0.2f);
     }
 
-    /// <summary>Only for a meal a full hand leaves its place: it takes the food to the mouth.</summary>
-    private static void AddMeals(AnimatorLayer layer)
+    /// <summary>Only for these a full hand leaves its place: it takes food to the mouth, and swings what is there to be swung.</summary>
+    private static void AddDeeds(AnimatorLayer layer)
     {
         AnimatorState free = layer.AddState("Free");
-        foreach (Move meal in (ReadOnlySpan<Move>)[Actions.Eat, Actions.Drink])
+        foreach (Move deed in (ReadOnlySpan<Move>)[Actions.Eat, Actions.Drink, Actions.SwingMallet])
         {
-            AnimatorState state = layer.AddState(meal.Clip.Name, meal.Clip);
-            layer.AnyTo(state).When(meal.Start).Over(0.1f);
-            state.To(free).When(meal.Stop).Over(0.15f);
+            AnimatorState state = layer.AddState(deed.Clip.Name, deed.Clip);
+            layer.AnyTo(state).When(deed.Start).Over(0.1f);
+            state.To(free).When(deed.Stop).Over(0.15f);
             state.To(free).AtEnd().Over(0.15f);
         }
     }

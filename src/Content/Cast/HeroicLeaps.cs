@@ -32,6 +32,9 @@ public static class HeroicLeaps
             armCollisionLayerMask = 1 << Layers.Default,
         }),
 
+        // Or it strikes from afar.
+        For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo { Tags = Abilities.Tags("ArmHit"), shootArmTrigger = ArmTricks.Shoot.Until("shot") }),
+
         // Small enough to fly.
         For(Traits.Pintor, new TargetedEphemeralShrinkLeapBehaviourSo
         {

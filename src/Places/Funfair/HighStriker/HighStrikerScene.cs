@@ -1,0 +1,89 @@
+using Bravonauts.Behaviours;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>A bell to ring, with a mallet that is too heavy for anybody but a hero, and heroes need none.</summary>
+public static class HighStrikerScene
+{
+    private const float Width = 16;
+    private const int Seed = 11;
+
+    private static readonly Vector3 Machine = new(0, 0, 2.2f);
+    private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
+
+    /// <summary>In a half circle around the plate.</summary>
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -4.1f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.7f, -2.2f), (People.Neighbour, -6, 0.4f), (People.Tilla, 2.4f, -2.4f), (People.Baker, 6.3f, 0.7f)];
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySet.AddTo(scene, FunfairLook.Ground.AddTo(scene, Width, Seed));
+        OlderAbilities.AddTo(scene);
+        scene.PlayMusic("play_funfair_striker_music");
+        foreach (SceneObject plant in FunfairLook.Ground.Plant(scene, Width, Seed, static place => MathF.Abs(place.X) > 3))
+        {
+            plant.AnswerTouch("sfx_leaves", swing: 4);
+        }
+
+        List<MonoActor> heroes = [.. Champions.Select(one => scene.AddGuest(one.Who, one.X, one.Z))];
+        List<MonoActor> visitors = [.. Visitors.Select(one => scene.AddFigure(one.Who, one.X, one.Z))];
+        heroes[1].SceneObject.Add<WebJumpBehaviour>(it =>
+        {
+            (it.webLinePrefab, it.inAirTrait) = (LineSlingers.MakeLine(Bright.Tangerine), Traits.Swinging);
+
+            // His head stays in the picture, and the line is there as long as he is.
+            (it.heightOffset, it.webDisableControl, it.easing) = (2.9f, -1.9f, Ease.OutQuad);
+        });
+        SceneObject machine = StrikerMachine.AddTo(scene, Machine);
+        StrikeActivity game = AddGame(scene, machine, [.. heroes, .. visitors]);
+        scene.Create("Opening of the stall").Add<HighStrikerIntroActivity>(it => (it.heroes, it.forwardAmount) = (heroes, 1.1f));
+
+        Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
+        RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-9.6f, 6.6f, 3.4f), 15);
+        RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(9.6f, 6.6f, 3.4f), 15);
+        Tent.Pitch(scene, new Vector3(-6.4f, 0, 5).Turned(14, 1.15f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
+        Furniture.Bench.AddTo(scene, new Vector3(4.3f, 0, 3.4f), turn: 8).AddSeat(Traits.Sitting);
+        FunfairWays.AddWayOut(scene, new Vector3(-6.9f, 0, 2.4f).Turned(-24));
+
+        services.AddFavourites(machine);
+        services.OpenWith(visitors[0], machine);
+        services.OpenWith(visitors[3], from: new Vector3(7.6f, 0, 1.6f));
+    }
+
+    private static StrikeActivity AddGame(Scene scene, SceneObject machine, List<MonoActor> everybody)
+    {
+        MonoActor mallet = Mallet.AddTo(scene, Barrel);
+        Vector3 plate = Machine + StrikerMachine.Plate;
+        return machine.Add<StrikeActivity>(it =>
+        {
+            (it.strikerInput, it.strikerPosition) = (machine.Get<TouchInputComponent>(), Spot(plate));
+            (it.lampController, it.alarmController, it.puck) = (machine.Get<HighStrikerLampController>(), machine.GetInChildren<HighStrikerAlarmController>(), machine.GetInChildren<SleepyPuck>());
+            it.highStrikerPlayedWithActiveSceneEvent = new SceneEvent { Name = "Somebody strikes" };
+            it.castPositionHelper.castToPositionMappings = [.. everybody.Select(one => new CastToPositionMapping { actor = one, waitPos = Spot(one.Transform.Position) })];
+            it.confettiPlaces = [Spot(Machine + new Vector3(0, 5, -0.6f)), Spot(new Vector3(-4.4f, 0.5f, 2.6f)), Spot(new Vector3(4.4f, 0.5f, 2.6f))];
+
+            (it.malletActor, it.malletRestSnapPeg, it.malletTrailsParent) = (mallet, Mallet.AddBarrel(scene, Barrel), Mallet.AddTrail(mallet));
+            (it.adultMalletHitParticles, it.kidMalletHitParticles) = (Particles.Impact.Get<ParticleSystem>(), Particles.DustPuff.Get<ParticleSystem>());
+            it.civilianHitPosition = Spot(plate with { X = plate.X - 1.45f, Y = 0 });
+
+            (it.standPosition, it.thuddConfetti) = (Spot(plate with { Y = 0 }), new Gradient(Color.FromHex("E3A81C"), FunfairLook.Cream));
+            (it.webProjectileActor, it.webTarget, it.kippoConfetti) = (Yarn(), it.strikerPosition, new Gradient(Bright.Tangerine, Bright.White));
+            it.kippoMoveTargets = [Spot(new Vector3(-2.2f, 0, -0.6f)), Spot(new Vector3(2.2f, 0, -0.6f))];
+            (it.zuviaPosition, it.zuviaTarget, it.zuviaConfetti) = (Spot(new Vector3(2.2f, 0, 0.9f)), it.strikerPosition, new Gradient(Color.FromHex("A9DC2E"), Color.FromHex("FF6B5C")));
+        });
+
+        Transform Spot(Vector3 place) => scene.Create("Spot", place).Transform;
+    }
+
+    private static MonoActor Yarn()
+    {
+        SceneObject ball = Thing.Make(new Model("Ball of yarn", static make =>
+        {
+            make.IsOffGround = true;
+            make.Ball(0.19f, new Vector3(0, 0.19f, 0), Bright.Tangerine);
+            make.Tube(Rings.Level(0.19f, 0.19f, 16), 0.03f, Bright.White, steps: 1);
+        }));
+        ball.Add<ColliderComponent>();
+        return ball.Get<MonoActor>()!;
+    }
+}
