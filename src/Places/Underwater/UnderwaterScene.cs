@@ -36,7 +36,18 @@ public static class UnderwaterScene
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
         ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
         SubmarineKit.AddTo(scene);
+        AddMissions(scene, CaveKit.AddTo(scene, voltan));
         scene.PlayMusic("play_underwater_music");
+    }
+
+    private static void AddMissions(Scene scene, params Component[] missions)
+    {
+        scene.Create("Mission service").Add<MonoMissionService>();
+        scene.Create("Missions").Add<VUW_GlobalMissionActivator>(it =>
+        {
+            it.initialMissionWaitTime = 20;
+            it.missionCooldownMappings.AddRange(missions.Select(static mission => new MissionCooldownMapping { missionObject = mission.SceneObject }));
+        });
     }
 
     private static void AddCamera(Scene scene, MonoActor voltan)

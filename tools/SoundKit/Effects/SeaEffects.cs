@@ -12,7 +12,7 @@ public static class SeaEffects
         .. Effects("sea_chest_flourish", ["A4 C#5 E5 A5", "E5 A5 C#6 E6"], (melody, dice) => Orchestra.Phrase(Instrument.SteelDrums, melody, 360, 0.8).With(TouchEffects.Twinkle(dice, 9, 0.6) * 0.4, 0.3)),
 
         // The kettle that swims
-        Loop("sea_sub_loop", dice => (Wave.Tone(2, static t => 92 + 4 * Math.Sin(t * Math.Tau), (1, 0.8), (2, 0.4), (3, 0.15)).Low(600) * 0.6) + TouchEffects.Many(dice, 22, 2, () => TouchEffects.Bubble(dice.About(300, 0.4), 0.05)).Closed()),
+        Loop("sea_sub_loop", dice => (Wave.Tone(2, static t => 92 + 4 * Math.Sin(t * Math.Tau), (1, 0.8), (2, 0.4), (3, 0.15)) * 0.6) + TouchEffects.Many(dice, 22, 2.36, () => TouchEffects.Bubble(dice.About(300, 0.4), 0.05)).Closed()),
         Effect("sea_sub_breaks", 2, dice => Enumerable.Range(0, 5).Aggregate(Wave.Silence(1.2), (all, i) => all.With(TouchEffects.Bubble(dice.About(230 - i * 22), 0.14) + (Wave.Noise(0.12, dice).Band(700, 0.7).Fading(0.05) * 0.5), i * 0.16))),
         Effect("sea_sub_coughs", 2, dice => Enumerable.Range(0, 3).Aggregate(Wave.Silence(1), (all, i) => all.With(MotionEffects.Thump(dice, dice.About(120), 0.6) + TouchEffects.Bubble(dice.About(180), 0.12), i * 0.26))),
 

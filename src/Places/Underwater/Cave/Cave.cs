@@ -1,0 +1,20 @@
+namespace Bravonauts.Places.Underwater;
+
+/// <summary>The places in and before a cave that a rescue needs.</summary>
+[Authored]
+internal sealed class Cave
+{
+    /// <summary>The outer end of its mouth.</summary>
+    [Required] public Transform? entranceOuter;
+
+    /// <summary>Where a diver who was found leaves it.</summary>
+    [Required] public Transform? exit;
+    [Required] public Transform? flipperPosition;
+    [Required] public Transform? lostDiverPosition;
+
+    /// <summary>Where the hero cheers the diver up.</summary>
+    [Required] public Transform? encouragementPosition;
+
+    /// <summary>All that lies inside.</summary>
+    public Bounds area;
+}
