@@ -25,6 +25,7 @@ public sealed record Place(SceneName Scene, Action<Scene> Build)
     {
         WayHome.AddTo(scene);
         scene.Create("Lively music").Add<LivelyMusic>();
+        scene.Create("Invitations' light").Add<LightOnInvitations>();
         Build(scene);
     }
 

@@ -13,7 +13,14 @@ public sealed class BoatPlotTests() : PlaygroundTest("Boat")
         Assert.NotEqual(before, body.LocalRotation);
         Assert.Equal(start, boat.Transform.Position.X);
 
-        Finger.Tap(body.SceneObject);
-        Assert.True(Happens(() => MathF.Abs(boat.Transform.Position.X - start) > 1, 10));
+        for (int round = 0; round < 2; round++)
+        {
+            start = boat.Transform.Position.X;
+            Finger.Tap(body.SceneObject);
+            Assert.True(Happens(() => MathF.Abs(boat.Transform.Position.X - start) > 1, 10));
+            MonoActor captain = Plot.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Sitting));
+            Finger.Drag(captain, Spot.Viewport(0.5f, 0.1f), 0.5f);
+            Assert.True(Happens(() => IsBackOnGround(captain), 4));
+        }
     }
 }

@@ -10,22 +10,25 @@ public sealed class CableCarPlotTests : PlaygroundTest
     [Fact]
     public void A_tap_on_the_station_sends_one_passenger_up_and_down_the_chute()
     {
-        Assert.Equal(DoorState.Open, station.Get<PromptableDoor>()!.CurrentDoorState.Value);
-        Finger.Tap(station.SceneObject);
-        Finger.Tap(Actor("Pip"));
-        WaitForRider();
-        MonoActor rider = (MonoActor)car.HeldActor.Value!;
-        Stage.Run(3);
-        Assert.Equal(DoorState.Closed, station.Get<PromptableDoor>()!.CurrentDoorState.Value);
-        Assert.InRange(rider.Place().Y, 0.8f, 2.9f);
+        for (int round = 0; round < 2; round++)
+        {
+            Assert.Equal(DoorState.Open, station.Get<PromptableDoor>()!.CurrentDoorState.Value);
+            Finger.Tap(station.SceneObject);
+            Finger.Tap(Actor("Pip"));
+            WaitForRider();
+            MonoActor rider = (MonoActor)car.HeldActor.Value!;
+            Stage.Run(3);
+            Assert.Equal(DoorState.Closed, station.Get<PromptableDoor>()!.CurrentDoorState.Value);
+            Assert.InRange(rider.Place().Y, 0.8f, 2.9f);
 
-        // Nobody falls out.
-        Finger.Drag(rider, Spot.Viewport(0.5f, 0.2f), 0.5f);
-        Assert.Same(rider, car.HeldActor.Value);
-        Stage.Run(8);
-        Assert.True(rider.Has(Traits.Idle));
-        Assert.Equal(0, rider.Place().Y, 0.05f);
-        AssertReady();
+            // Nobody falls out.
+            Finger.Drag(rider, Spot.Viewport(0.5f, 0.2f), 0.5f);
+            Assert.Same(rider, car.HeldActor.Value);
+            Stage.Run(8);
+            Assert.True(rider.Has(Traits.Idle));
+            Assert.Equal(0, rider.Place().Y, 0.05f);
+            AssertReady();
+        }
     }
 
     [Fact]

@@ -9,13 +9,7 @@ public sealed class DrawersPlotTests : PlaygroundTest
 
     private readonly BapUIController bar;
 
-    public DrawersPlotTests() : base("Drawers")
-    {
-        bar = Plot.FindAll<BapUIController>().Single();
-
-        // Where bricks fall is chance, and now and then one slips off another.
-        Rng.Source.Seed(1);
-    }
+    public DrawersPlotTests() : base("Drawers") => bar = Plot.FindAll<BapUIController>().Single();
 
     private BuildYourOwnController Wall => Plot.FindAll<BuildYourOwnController>().Single();
 
@@ -180,7 +174,9 @@ public sealed class DrawersPlotTests : PlaygroundTest
         Stage.Run(4);
         Assert.False(old.Exists());
         Assert.Equal(2, Bricks.Count());
-        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value && brick.PegsParent.Position.Y < 0.5f, $"{brick.SceneObject.Name} at {brick.PegsParent.Position}"));
+
+        // One may have fallen onto the other.
+        Assert.All(Bricks, brick => Assert.True(brick.IsPeggedAndNotDragging.Value && brick.PegsParent.Position.Y < 1, $"{brick.SceneObject.Name} at {brick.PegsParent.Position}"));
     }
 
     [Fact]

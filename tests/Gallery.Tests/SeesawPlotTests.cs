@@ -12,13 +12,19 @@ public sealed class SeesawPlotTests() : PlaygroundTest("Seesaw")
     [Fact]
     public void One_rider_sinks_and_a_tap_sends_the_plank_over_for_a_moment()
     {
-        Finger.Tap(Plank);
-        Assert.True(Happens(() => Riders().Count == 1, 5));
-        Assert.True(Happens(() => Tilt > 16, 3));
-        Stage.Run(0.5f);
-        Finger.Tap(Riders()[0]);
-        Assert.True(Happens(() => Tilt < -5, 3));
-        Assert.True(Happens(() => Tilt > 16, 4));
+        for (int round = 0; round < 2; round++)
+        {
+            Finger.Tap(Plank);
+            Assert.True(Happens(() => Riders().Count == 1, 5));
+            Assert.True(Happens(() => MathF.Abs(Tilt) > 16, 3));
+            Stage.Run(0.5f);
+            float side = MathF.Sign(Tilt);
+            Finger.Tap(Riders()[0]);
+            Assert.True(Happens(() => Tilt * side < -5, 3));
+            Assert.True(Happens(() => Tilt * side > 16, 4));
+            Finger.Drag(Riders()[0], Spot.Viewport(0.5f, 0.12f), 0.5f);
+            Assert.True(Happens(() => Riders().Count == 0 && MathF.Abs(Tilt) < 0.5f, 7));
+        }
     }
 
     [Fact]

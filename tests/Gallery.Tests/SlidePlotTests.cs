@@ -11,22 +11,30 @@ public sealed class SlidePlotTests() : PlaygroundTest("Slide")
     {
         Plot.FindAll<BigSlideMiddleJump>().Single().chance = 0;
         (MonoActor pip, MonoActor momo) = (Actor("Pip"), Actor("Momo"));
-        Finger.Drag(pip, Plot.Find("End")!, 0.7f);
-        Stage.Run(1);
-        Finger.Drag(momo, Top, 0.7f);
-        Stage.Run(0.3f);
-        Assert.Same(momo, Top.PeggedActors.Value);
-
-        // The first one slides by itself.
-        Stage.Run(2.5f);
-        Assert.Null(Top.PeggedActors.Value);
-        Assert.False(pip.Has(Traits.Idle));
-        Stage.Run(3);
-        Assert.All([pip, momo], friend =>
+        for (int round = 0; round < 2; round++)
         {
-            Assert.True(friend.Has(Traits.Idle));
-            Assert.Equal(0, friend.Place().Y, 0.05f);
-        });
+            Finger.Drag(pip, Plot.Find("End")!, 0.7f);
+            Stage.Run(1);
+            Finger.Drag(momo, Top, 0.7f);
+            Stage.Run(0.3f);
+            Assert.Same(momo, Top.PeggedActors.Value);
+
+            // The first one slides by itself.
+            if (round > 0)
+            {
+                Finger.Tap(momo);
+            }
+
+            Stage.Run(2.5f);
+            Assert.Null(Top.PeggedActors.Value);
+            Assert.False(pip.Has(Traits.Idle));
+            Stage.Run(3);
+            Assert.All([pip, momo], friend =>
+            {
+                Assert.True(friend.Has(Traits.Idle));
+                Assert.Equal(0, friend.Place().Y, 0.05f);
+            });
+        }
     }
 
     [Fact]

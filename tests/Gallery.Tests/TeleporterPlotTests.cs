@@ -12,9 +12,12 @@ public sealed class TeleporterPlotTests() : PlaygroundTest("Teleporter")
         MonoActor kippo = Actor("Kippo");
         Finger.Tap(PadA);
         Assert.True(Happens(() => IsOn(PadB, kippo), 6));
-        Assert.True(Happens(() => IsBackOnGround(kippo), 4));
-        Finger.Tap(kippo);
-        Assert.True(Happens(() => IsOn(PadA, kippo), 6));
+        foreach (SceneObject pad in (SceneObject[])[PadA, PadB, PadA])
+        {
+            Assert.True(Happens(() => IsBackOnGround(kippo), 4));
+            Finger.Tap(kippo);
+            Assert.True(Happens(() => IsOn(pad, kippo), 6));
+        }
     }
 
     [Fact]

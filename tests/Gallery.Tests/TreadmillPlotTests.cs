@@ -9,14 +9,17 @@ public sealed class TreadmillPlotTests() : PlaygroundTest("Treadmill")
     [Fact]
     public void A_tap_calls_somebody_who_runs_until_the_child_takes_it_off()
     {
-        Finger.Tap(Plot.Find("Treadmill")!);
-        Assert.True(Happens(() => Speed > 2.9f, 6));
-        MonoActor runner = Plot.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Pegged));
-        Stage.Run(1);
-        Assert.True(Legs(runner) > 2);
-        Finger.Drag(runner, Spot.Viewport(0.25f, 0.12f), 0.5f);
-        Assert.True(Happens(() => IsBackOnGround(runner) && Speed == 0, 3));
-        Assert.Equal(0, Legs(runner));
+        for (int round = 0; round < 2; round++)
+        {
+            Finger.Tap(Plot.Find("Treadmill")!);
+            Assert.True(Happens(() => Speed > 2.9f, 6));
+            MonoActor runner = Plot.FindAll<MonoActor>().Single(actor => actor.Has(Traits.Pegged));
+            Stage.Run(1);
+            Assert.True(Legs(runner) > 2);
+            Finger.Drag(runner, Spot.Viewport(0.25f, 0.12f), 0.5f);
+            Assert.True(Happens(() => IsBackOnGround(runner) && Speed == 0, 3));
+            Assert.Equal(0, Legs(runner));
+        }
     }
 
     [Fact]

@@ -11,6 +11,13 @@ public sealed class ZiplinePlotTests() : PlaygroundTest("Zipline")
         Assert.True(Happens(() => IsBackOnGround(twirlo), 8));
         Assert.True(twirlo.Place().X > 2.5f);
         Assert.Null(Plot.Find("Hook(Clone)"));
+
+        // That was fun: once more.
+        Finger.Drag(twirlo, Plot.Find("Wire")!, 0.5f);
+        Assert.True(Happens(() => twirlo.Has(Traits.OnSwing), 1));
+        Assert.True(Happens(() => IsBackOnGround(twirlo), 8));
+        Assert.True(twirlo.Place().X > 2.5f);
+        Assert.Null(Plot.Find("Hook(Clone)"));
     }
 
     [Fact]

@@ -339,7 +339,7 @@ public static class Particles
             dust.size = (0.26f, 0.56f);
             dust.startColors = new Gradient(Color.FromHex("FFF2DC"), Color.FromHex("DCC49A"));
         });
-        Template("Clods", clods =>
+        SceneObject crumbs = Template("Clods", clods =>
         {
             MakeSolid(clods, EffectForms.Crumb, Finish.Dull);
             clods.castsShadow = true;
@@ -355,6 +355,11 @@ public static class Particles
             clods.startColors = Colors("8A5A34", "6E4127", "5FAE45");
             clods.sizeOverLife = StayThenGo;
         }, impact);
+        crumbs.Add<ColoredLikeGround>(it =>
+        {
+            it.colors["sfx_crunch"] = Colors("FFFFFF", "E6F1FF", "CFE3F8");
+            it.colors["sfx_step_wood"] = Colors("FFF2DC", "DCC49A", "C79A63");
+        });
         return impact;
     }
 

@@ -21,6 +21,9 @@ public sealed partial class BuildYourOwnBrick : Component
     /// <summary>A new brick has not been in any picture yet.</summary>
     private const int FramesUntilSeen = 2;
 
+    /// <summary>A fall may end between two frames, and of many bricks that land together only one grips in each.</summary>
+    private const int FramesToGrip = 60;
+
     /// <summary>What it does as a member of the cast; none for a plain brick.</summary>
     [NotCopied]
     public IByoActorComponent? ActorComponent;
@@ -59,6 +62,7 @@ public sealed partial class BuildYourOwnBrick : Component
     private Tween? smoothMovement;
     private bool destroyed;
     private int framesLost;
+    private int framesAtRest;
     private LandingWatch landing;
     private Lift? lift;
 
@@ -264,7 +268,8 @@ public sealed partial class BuildYourOwnBrick : Component
             audioService.TriggerCustomEvent("BrickDrop", Transform);
         }
 
-        if (lift == null && body.Velocity is var speed && speed.Y < NotRising && speed.LengthSquared() > Resting && byoController.ClickInOnTheWay(this))
+        framesAtRest = body.Velocity.LengthSquared() > Resting ? 0 : framesAtRest + 1;
+        if (lift == null && body.Velocity.Y < NotRising && framesAtRest < FramesToGrip && byoController.ClickInOnTheWay(this))
         {
             return;
         }

@@ -1,4 +1,5 @@
 using Bravonauts.Casting;
+using quillory.prototyping;
 using R3;
 
 namespace Bravonauts.Handling;
@@ -14,13 +15,18 @@ public sealed class LeavesWayOpen : Component
 
     protected override void OnStart()
     {
-        if (SceneObject.Scene!.FindAll<WalkHeroesOnFloortTapActivity>() is not [var walks, ..])
+        Scene scene = SceneObject.Scene!;
+        ITouchInputComponent touch = Get<ITouchInputComponent>()!;
+        if (scene.FindAll<WalkHeroesOnFloortTapActivity>() is [var walks, ..])
         {
-            return;
+            TouchInputComponent ground = walks.touchInput!.Get<TouchInputComponent>()!;
+            touch.OnPointerDown.Where(IsAtEdge).Subscribe(ground.ForcePointerDown).AddTo(this);
         }
-
-        TouchInputComponent ground = walks.touchInput!.Get<TouchInputComponent>()!;
-        Get<ITouchInputComponent>()!.OnPointerDown.Where(IsAtEdge).Subscribe(ground.ForcePointerDown).AddTo(this);
+        else if (scene.FindAll<FloorDemo>() is [var floor, ..])
+        {
+            touch.OnPointerDown.Where(IsAtEdge).Subscribe(floor.OnPointerDown).AddTo(this);
+            Get<TouchInputComponent>()!.OnPointerUp.Subscribe(floor.OnPointerUp).AddTo(this);
+        }
     }
 
     private static bool IsAtEdge(PointerData pointer) => pointer.Position.X / Stage.Current.Get<Screen>().Width is < Edge or > 1 - Edge;

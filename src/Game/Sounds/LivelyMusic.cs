@@ -43,9 +43,12 @@ public sealed class LivelyMusic : Component
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ => Look()).AddTo(this);
         if (sceneLoadingService?.LatestSceneLoadingRequest?.OriginScene == UICONST.GetSceneName(SceneName.MainMenu))
         {
-            After.Seconds(SecondsToGreeting).Subscribe(_ => Transform.PlaySound(Signature)).AddTo(this);
+            After.Seconds(SecondsToGreeting).Where(_ => !HasOwnGreeting()).Subscribe(_ => Transform.PlaySound(Signature)).AddTo(this);
         }
     }
+
+    /// <summary>Some places begin with a piece of music that is only for those who arrive.</summary>
+    private bool HasOwnGreeting() => Stage.Get<SoundSystem>().Bus("Music").IsPlaying;
 
     private void Look()
     {

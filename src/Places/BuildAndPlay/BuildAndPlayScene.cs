@@ -34,7 +34,7 @@ public static class BuildAndPlayScene
         BapByoController wall = BrickWall.AddTo<BapByoController>(scene, services, new Vector3(0, 0, 1), Plates, Bright.Blue);
         view.wall = wall;
         BuildDrawers.AddTo(scene, services, wall, Front);
-        BuildingsToBeginWith.AddTo(scene, wall);
+        BuildingsToBeginWith.AddTo(scene, wall, guest: scene.AddFigure(People.Tilla, 3.1f, Front));
 
         // To be found by those who walk along the wall.
         Structures.AddTo(scene, wall, Structures.Tower, column: 12);

@@ -10,9 +10,10 @@ internal static class BuildingsToBeginWith
     private static readonly BrickKind Four = BrickKind.Block(4);
     private static readonly BrickKind Six = BrickKind.Block(6);
 
-    public static void AddTo(Scene scene, BuildYourOwnController wall) => scene.Create("Buildings to begin with").Add<FirstBricks>(it =>
+    /// <param name="guest">Stands on the gate.</param>
+    public static void AddTo(Scene scene, BuildYourOwnController wall, MonoActor guest) => scene.Create("Buildings to begin with").Add<FirstBricks>(it =>
     {
-        (it.wall, it.first) = (wall, new Vector3(-0.4f, 0.2f, -0.1f));
+        (it.wall, it.first, it.guest) = (wall, new Vector3(-0.4f, 0.2f, -0.1f), guest);
         it.built =
         [
             // A gate.

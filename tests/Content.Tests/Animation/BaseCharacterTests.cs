@@ -39,6 +39,25 @@ public sealed class BaseCharacterTests : StageTest
         Assert.Equal("Idle", animator.CurrentState(1).Name);
     }
 
+    [Theory]
+    [InlineData(0.03f)]
+    [InlineData(0.08f)]
+    [InlineData(0.3f)]
+    public void Who_plays_a_move_while_the_last_one_fades_out_hears_only_of_his_own(float secondsAfter)
+    {
+        Animator animator = Figure(out _);
+        IAnimatorComponent actor = animator.GetInParents<IAnimatorComponent>()!;
+        Move shot = LineTricks.ShootAtScreen;
+        for (int run = 0; run < 4; run++)
+        {
+            List<AnimationPhase> reports = [];
+            using IDisposable playing = actor.TriggerAnimation(shot.Trigger).Subscribe(report => reports.Add(report.AnimationPhase));
+            Stage.Run(shot.Clip.Length + secondsAfter);
+            Assert.Equal(AnimationPhase.Started, reports[0]);
+            Assert.True(reports.Count > 10, $"Time {run + 1} reported only {string.Join(", ", reports)}.");
+        }
+    }
+
     public static TheoryData<string> Bodies => [nameof(BodyPlan.Upright), nameof(AnimalBodies.Pawed), nameof(AnimalBodies.Hoofed), nameof(AnimalBodies.Fluttering), nameof(AnimalBodies.Fishes), nameof(AnimalBodies.Whales)];
 
     [Theory]

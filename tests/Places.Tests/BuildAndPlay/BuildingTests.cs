@@ -15,6 +15,11 @@ public sealed class BuildingTests : PlaceTest
         scene = Stage.Scenes.Open("BuildAndPlay");
         wall = scene.FindAll<BapByoController>().Single();
         Stage.Run(1);
+
+        // Who stands on the gate would come down before the bricks.
+        MonoActor guest = scene.FindAll<FirstBricks>().Single().guest!;
+        Assert.True(guest.Has(Traits.OnBricks) && guest.Place().Y > 1.5f, $"{guest.Place()}");
+        guest.DestroyIt();
         Sweep();
     }
 

@@ -59,6 +59,24 @@ public sealed class CourseTests : PlaceTest
     }
 
     [Fact]
+    public void Who_wishes_is_seen_beside_his_wish_from_the_first_picture_on_and_stays_whoever_is_chosen()
+    {
+        Camera camera = scene.Container.Require<Camera>("main");
+        MonoActor[] wishers = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))];
+        MonoActor[] wishes = [.. scene.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Objective))];
+        Assert.Equal((3, 3), (wishers.Length, wishes.Length));
+        Assert.All(wishers, wisher => Assert.Contains(wishes, wish => MathF.Abs(wish.Place("default").X - wisher.Place().X) < 3));
+        Assert.Contains(wishers, wisher => quillory.Utils.CheckInsideScreen(camera, wisher.Place("face")));
+        Assert.Contains(wishes, wish => quillory.Utils.CheckInsideScreen(camera, wish.Place("default")));
+
+        string[] before = Cast(wishers);
+        Choose(turns: 1);
+        Assert.Equal(before, Cast(scene.FindAll<MonoActor>().Where(static actor => actor.Has(RobotTraits.Wisher))));
+
+        static string[] Cast(IEnumerable<MonoActor> wishers) => [.. wishers.OrderBy(static wisher => wisher.Place().X).Select(static wisher => wisher.SceneObject.Name)];
+    }
+
+    [Fact]
     public void The_booth_can_be_opened_again_for_another_hero()
     {
         Choose(turns: 0);
@@ -80,7 +98,7 @@ public sealed class CourseTests : PlaceTest
             Stage.Run(0.8f);
         }
 
-        Finger.Tap(Spot.Viewport(0.5f, 0.5f));
+        Finger.Tap(scene.Find("Choice of a hero")!);
         Stage.Run(4);
     }
 

@@ -66,6 +66,21 @@ public sealed class HangarTests : PlaceTest
         }
     }
 
+    [Fact]
+    public void When_all_is_blasted_something_new_comes_by_itself()
+    {
+        Finger.Tap(scene.Find("Lever to the bricks")!);
+        Assert.True(Happens(() => Way.Structures[0].IsBuilt.Value, within: 5));
+        Stage.Run(1);
+        for (int shot = 0; shot < 40 && Bricks().FirstOrDefault(static brick => brick.CurrentlyPegging) is { } left; shot++)
+        {
+            Finger.Tap(left.SceneObject);
+            Stage.Run(1);
+        }
+
+        Assert.True(Happens(() => Way.Structures[1].IsBuilt.Value, within: 14));
+    }
+
     private BuildYourOwnBrick[] Bricks() => [.. scene.FindAll<BuildYourOwnController>().Single().spawnedBricks.Where(static brick => !brick.IsLeaving)];
 
     private void Blast()

@@ -86,6 +86,48 @@ public sealed class FlightTests : SpaceTest
         Assert.True(Happens(() => !asteroid.SceneObject.ActiveSelf, within: 2));
     }
 
+    [Theory]
+    [InlineData(0.95f, 0.5f)]
+    [InlineData(0.5f, 0.95f)]
+    [InlineData(0.05f, 0.6f)]
+    public void Who_flies_on_and_on_always_meets_somebody(float x, float y)
+    {
+        float longest = 0;
+        float alone = 0;
+        Finger.Down(Spot.Viewport(x, y));
+        for (int i = 0; i < 240; i++)
+        {
+            Stage.Run(0.5f);
+            bool isNear = Missions.LastActiveGameObject is { ActiveInHierarchy: true } next && Vector3.Distance(next.Transform.Position, Hero.Transform.Position) < 30;
+            alone = isNear ? 0 : alone + 0.5f;
+            longest = MathF.Max(longest, alone);
+        }
+
+        Finger.Up();
+        Assert.InRange(longest, 0, 8);
+    }
+
+    [Fact]
+    public void Who_only_taps_about_in_the_sky_is_found_by_somebody()
+    {
+        for (int i = 0; i < 45 && Hero.CurrentActivity is FreeFlightActivityController; i++)
+        {
+            Finger.Tap(Spot.Viewport(i % 2 == 0 ? 0.3f : 0.6f, 0.8f)).Wait(1);
+        }
+
+        Assert.IsNotType<FreeFlightActivityController>(Hero.CurrentActivity);
+    }
+
+    /// <summary>A star goes round, and he after it, until a finger does the same.</summary>
+    [Fact]
+    public void He_shows_how_he_is_led()
+    {
+        Vector3 start = Hero.Transform.Position;
+        Assert.True(Happens(() => Vector3.Distance(start, Hero.Transform.Position) > 3, within: 8));
+        Finger.Hold(Spot.Viewport(0.5f, 0.95f), 2);
+        Assert.True(Hero.Transform.Position.Y > start.Y + 5);
+    }
+
     [Fact]
     public void Left_alone_he_goes_and_finds_something_to_do() =>
         Assert.True(Happens(() => Missions.LastActiveGameObject is { ActiveInHierarchy: true }, within: 60));

@@ -12,12 +12,7 @@ public sealed class PlanetTests : SpaceTest
         Assert.True(planets.Length >= 4);
         foreach (PlanetExploreActivity planet in planets)
         {
-            if (!planet.SceneObject.ActiveSelf)
-            {
-                Missions.SetNextActiveGO(planet.SceneObject);
-            }
-
-            FlyUntil(() => Hero.CurrentActivity == planet, new Vector2(0.93f, 0.5f));
+            Meet(planet);
             TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
 
             // In the middle of his jump down a finger calls him up again.
@@ -35,6 +30,19 @@ public sealed class PlanetTests : SpaceTest
         }
     }
 
+    /// <summary>A child who only taps him lands, takes off, and isn't there for good.</summary>
+    [Fact]
+    public void Taps_on_him_alone_take_him_off_again()
+    {
+        foreach (PlanetExploreActivity planet in Here.FindAll<PlanetExploreActivity>(includeInactive: true).ToArray())
+        {
+            Meet(planet);
+            TapHeroUntil(() => !Hero.IsInFlightMode, within: 20);
+            TapHeroUntil(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40);
+            FlyUntil(() => !planet.SceneObject.ActiveSelf, new Vector2(0.03f, 0.6f), within: 60);
+        }
+    }
+
     [Fact]
     public void Gems_are_counted_up_to_a_feast_and_from_the_beginning()
     {
@@ -46,8 +54,21 @@ public sealed class PlanetTests : SpaceTest
             TapHeroUntil(() => gems.WishgemCount != before, within: 20);
             Assert.Equal(i % gems.numberOfBricks, gems.WishgemCount);
             Assert.Equal(i == gems.numberOfBricks, Happens(() => Hero.CurrentActivity is EnergyBricksCelebrationActivityController, within: 8));
-            Assert.True(Happens(() => Hero.CurrentActivity is FreeFlightActivityController, within: 40));
+            Assert.True(Happens(() => Hero.CurrentActivity is not EnergyBricksCelebrationActivityController, within: 40));
             FlyUntil(() => !gem.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
         }
     }
+
+    /// <summary>If he passes it by, it comes again.</summary>
+    private void Meet(PlanetExploreActivity planet) => FlyUntil(
+        () =>
+        {
+            if (!planet.SceneObject.ActiveSelf)
+            {
+                Missions.SetNextActiveGO(planet.SceneObject);
+            }
+
+            return Hero.CurrentActivity == planet;
+        },
+        new Vector2(0.93f, 0.5f));
 }

@@ -21,6 +21,7 @@ public sealed class RescueTests : SpaceTest
         Assert.True(Happens(() => !mission.IsPlaying, within: 9));
         Assert.Equal(4, mission.pieces.Count(IsAdrift));
         TapHeroUntil(() => IsFree, within: 110);
+        HeDoesItAlone<AstronautRescueActivity>();
     }
 
     [Fact]
@@ -60,6 +61,7 @@ public sealed class RescueTests : SpaceTest
         Assert.True(Vector3.Distance(ship.Transform.Position, Hero.Transform.Position) < 24);
         TapHeroUntil(() => mission.IsPlaying, within: 40);
         Assert.True(Happens(() => IsFree, within: 15));
+        HeDoesItAlone<PetRescueActivityController>();
     }
 
     [Fact]
@@ -72,6 +74,7 @@ public sealed class RescueTests : SpaceTest
         Begin<SpaceShipInDangerActivityController>();
         TapHeroUntil(() => !mission.SpaceShipIsInDanger, within: 90);
         Assert.True(Happens(() => IsFree, within: 20));
+        HeDoesItAlone<SpaceShipInDangerActivityController>();
     }
 
     private Spot At(SnapPeg peg)

@@ -37,6 +37,16 @@ public abstract class SpaceTest : PlaceTest
         return activity;
     }
 
+    /// <summary>The same once more, and nobody touches anything: the hero gets it done alone.</summary>
+    private protected void HeDoesItAlone<T>() where T : ActivityController
+    {
+        T activity = Find<T>();
+        FlyUntil(() => !activity.SceneObject.ActiveSelf, new Vector2(0.03f, 0.5f));
+        Begin<T>();
+        Assert.Same(activity, Hero.CurrentActivity);
+        Assert.True(Happens(() => Hero.CurrentActivity is FreeFlightActivityController, within: 300), $"{Hero.CurrentActivity}, {Hero.HeldItem}, {Hero.Transform.Position - activity.Transform.Position}");
+    }
+
     /// <summary>A finger lies in the sky and leads him.</summary>
     private protected void FlyUntil(Func<bool> isThere, Vector2 finger, float within = 40)
     {

@@ -230,6 +230,8 @@ public sealed class CatRescueTests : PlaceTest
     [Fact]
     public void People_watch_until_he_has_left_the_seesaw_for_long()
     {
+        // By himself he would soon be up there again.
+        Here.FindAll<HeroAtLeisure>().Single().Destroy();
         Sit(Corner.Seesaw.LeftPeg);
         Stage.Run(60);
         Civilian first = Corner.Crowd.Keys.First();

@@ -27,7 +27,14 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
         StartRoutine(Steer(data));
     }
 
-    public void OnPointerUp(PointerData data) => touchEventData = null;
+    /// <summary>Of two fingers the newer one leads on.</summary>
+    public void OnPointerUp(PointerData data)
+    {
+        if (touchEventData == data)
+        {
+            touchEventData = null;
+        }
+    }
 
     private IEnumerator Steer(PointerData finger)
     {

@@ -13,14 +13,19 @@ internal sealed class ComesAlong : Activity
     /// <summary>The middle of the picture before the robot, and before the bricks.</summary>
     public Vector2 views;
 
+    /// <summary>Before the bricks the robot stands at the left of the picture, and nobody in front of it.</summary>
+    public float rightOfRobot;
+
     /// <summary>Sooner or later also those who were busy, or were put down outside.</summary>
     protected override void OnStart() => Every.Seconds(2).Subscribe(_ =>
     {
         float middle = controller!.InBuildAndPlay.Value ? views.Y : views.X;
-        foreach (IActor actor in CastingService.AllActors.Where(actor => actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid) && MathF.Abs(actor.Place().X - middle) > HalfPicture + 1).ToArray())
+        float left = controller.InBuildAndPlay.Value ? rightOfRobot : middle - HalfPicture;
+        float right = middle + HalfPicture;
+        foreach (IActor actor in CastingService.AllActors.Where(actor => actor.Has(Traits.Idle) && actor.Has(Traits.Humanoid) && (actor.Place().X < left - 1 || actor.Place().X > right + 1)).ToArray())
         {
             Vector3 place = actor.Place();
-            float x = Math.Clamp(place.X, middle - HalfPicture + Rng.Value, middle + HalfPicture - Rng.Value);
+            float x = Math.Clamp(place.X, left + Rng.Value, right - Rng.Value);
             Borrow(actor)?.FreeAfter(Can.GoTo.Arrive(actor, place with { X = x, Z = MathF.Min(place.Z, -1.5f) }, ArrivalRadius));
         }
     }).AddTo(this);

@@ -83,7 +83,7 @@ public static class RobotHangarScene
         SceneObject boots = EmptyBoots.AddTo(scene, new Vector3(-3.1f, 0, 0.5f), -12);
         boots.AddTouchBox(new Vector3(0, 0.6f, -0.1f), new Vector3(2.1f, 1.2f, 1.5f));
         boots.Add<KnocksBack>();
-        HuddlingNuts.AddTo(scene, new Vector3(3.3f, 0, -1.4f));
+        HuddlingNuts.AddTo(scene, new Vector3(0.6f, 0, -3));
         SceneObject way = RobotDoors.ToHall.AddTo(scene, new Vector3(-6.4f, 0, Depth - 0.35f));
         RobotDoors.AddTo(scene, (way, SceneName.ValorixTrainingDayTwo_main));
         scene.PlayMusic("Play Robot Bots Music");
@@ -121,7 +121,7 @@ public static class RobotHangarScene
             it.wobblePromptSound = new SoundData("sfx_Zbv_bulka_prompt");
         });
         leave.onClick.Call(controller, it => it.MoveToBotBuilding());
-        services.Add<ComesAlong>(it => (it.controller, it.views) = (controller, new Vector2(0, Bricks.X - 3.2f)));
+        services.Add<ComesAlong>(it => (it.controller, it.views, it.rightOfRobot) = (controller, new Vector2(0, Bricks.X - 3.2f), 4.3f));
         services.Add<VTDTStructureAudioController>(it =>
             (it.botController, it.buildStructureSoundData, it.destroyStructureSoundData) = (controller, new SoundData("sfx_vtdt_bricks_build"), new SoundData("sfx_Zbv_byo_ui_button_on")));
         return controller;
@@ -147,7 +147,7 @@ public static class RobotHangarScene
     private static void AddPeople(Scene scene, BotBuilder builder, VTDTBotController controller, Transform eye)
     {
         // Whoever doesn't sit in the robot stands beside it.
-        MonoActor[] heroes = [.. RobotHeroes.All.Zip([-4.3f, -1.5f, 1.8f], (hero, x) => scene.AddFigure(hero.Figure, x, -2.6f))];
+        MonoActor[] heroes = [.. RobotHeroes.All.Zip([-4.9f, -3.3f, 2.7f], (hero, x) => scene.AddFigure(hero.Figure, x, -2.6f))];
         MonoSnapPeg peg = scene.Create("Cockpit").Add<MonoSnapPeg>(it => it.allowsProps = false);
         peg.Transform.LocalEulerAngles = new Vector3(0, 180, 0);
         VTDTActorInRobotActivity cockpit = scene.Create("Pilot").Add<VTDTActorInRobotActivity>(it =>

@@ -13,6 +13,10 @@ public sealed class VTDTBotController : Component
     private const float SecondsOfWay = 2;
     private const float SecondsBeforeBuilding = 0.2f;
     private const float SecondsBetweenPrompts = 8;
+    private const float SecondsInRuins = 4;
+
+    /// <summary>With no more bricks on the wall than these it is in ruins.</summary>
+    private const int BricksOfRuins = 2;
 
     [Required] public List<BapStructure> structures = [];
     [Required] public BuildYourOwnController? controller;
@@ -115,7 +119,20 @@ public sealed class VTDTBotController : Component
             .Switch()
             .Subscribe(_ => Prompt())
             .AddTo(this);
+
+        // There is always something to blast.
+        Every.Seconds(1).Select(_ => IsInRuins()).DistinctUntilChanged()
+            .Select(static isInRuins => isInRuins ? After.Seconds(SecondsInRuins) : Observable.Empty<Unit>()).Switch()
+            .Subscribe(_ => DestroyAndBuildStructure())
+            .AddTo(this);
     }
+
+    /// <summary>Whoever holds a brick is about to build it up again.</summary>
+    private bool IsInRuins() =>
+        inBuildAndPlay.Value
+        && activeStructure?.IsBuilt.Value == true
+        && controller!.spawnedBricks.Count(static brick => brick.CurrentlyPegging) <= BricksOfRuins
+        && !controller.spawnedBricks.Any(static brick => brick.CurrentlyHeld);
 
     private void Prompt()
     {

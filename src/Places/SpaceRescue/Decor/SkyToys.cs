@@ -30,6 +30,16 @@ internal static class SkyToys
         sky.Add<PeriodicShootingStarActivator>(it => it.shootingStars = [.. stars]);
     }
 
+    /// <summary>The one that the hero flies after. No finger feels it.</summary>
+    public static GuidingStar AddGuideTo(Scene scene)
+    {
+        SceneObject star = scene.Create("Guiding star");
+        star.Add<WarpableElement>();
+        SceneObject look = new("Look", star.Transform);
+        BigStar.Make(look.Transform, scale: 1.1f);
+        return star.Add<GuidingStar>(it => it.look = look);
+    }
+
     private static void Add(EndlessSpaceGenerator space, SceneObject template, float depth, float size, float spacing = 60) => space.spaceBGElements.Add(new()
     {
         template = template,

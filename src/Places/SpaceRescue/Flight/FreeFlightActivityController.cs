@@ -1,3 +1,4 @@
+using System.Collections;
 using quillory.prototyping;
 
 namespace Bravonauts.Places.SpaceRescue;
@@ -10,24 +11,35 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     private const float StepBackAtFullSpeed = 5;
     private const float SecondsToFollow = 0.3f;
 
+    private const float SecondsToFirstShow = 3;
+    private const float SecondsOfGreeting = 1.6f;
+    private const float SecondsOfShow = 5;
+
     private float defaultDistance;
-    private int timeOuts;
+    private Routine? showing;
+    private Vector3 middleOfShow;
 
     public override void HandleActivityEnter(Brickling character)
     {
         Hero.ActivateFlightMode();
         KeepInPicture(Hero.Transform, FlightArea, LookAhead);
+        if (Hero.LastTimeOfLead < 0)
+        {
+            showing = StartRoutine(ShowHowToLead(SecondsToFirstShow));
+        }
     }
 
     public override void HandleActivityExit(Brickling character)
     {
         base.HandleActivityExit(character);
+        showing?.Stop();
         dynamicCameraFocusPoint!.Distance = defaultDistance;
     }
 
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
+        showing?.Stop();
         if (EndlessSpaceGenerator.Instance!.FindClosestLooseAsteroidOnScreen(Boots.Transform.Position) is { } asteroid)
         {
             Hero.ShootHomingProjectile(asteroid.Transform);
@@ -45,23 +57,54 @@ internal sealed class FreeFlightActivityController : SpaceActivity
     public override void HandleHeroTimeOut(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTimeOut({character.SceneObject.Name})");
-        timeOuts++;
-        if (timeOuts % 2 == 1)
-        {
-            Hero.WaveAtCamera();
-            Hero.Say("voltan_yoohoo");
-        }
-        else
-        {
-            // Left alone he goes and looks whether somebody needs him.
-            Hero.FlyRandomDirection(FlightOfHisOwn);
-        }
+        Hero.WaveAtCamera();
+        Hero.Say("voltan_yoohoo");
+        showing?.Stop();
+        showing = StartRoutine(ShowHowToLead(SecondsOfGreeting));
+    }
+
+    public override void Warp(Vector3 shift)
+    {
+        base.Warp(shift);
+        middleOfShow += shift;
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         defaultDistance = dynamicCameraFocusPoint!.Distance;
+    }
+
+    /// <summary>He goes and looks whether somebody needs him.</summary>
+    protected override void GoOnAlone() => Hero.FlyRandomDirection(FlightOfHisOwn);
+
+    /// <summary>A star goes round in a figure of eight, and he after it, as he would after a finger.</summary>
+    private IEnumerator ShowHowToLead(float wait)
+    {
+        float begin = Time.Now;
+        yield return Wait.Seconds(wait);
+
+        middleOfShow = Hero.Transform.Position with { Z = 0 };
+        try
+        {
+            for (float elapsed = 0; elapsed < SecondsOfShow && Hero.LastTimeOfLead < begin; elapsed += Time.Delta)
+            {
+                // It is always a little ahead of him.
+                float angle = 0.6f + elapsed / SecondsOfShow * MathF.Tau;
+                Vector3 star = middleOfShow + new Vector3(-5 * MathF.Sin(angle), 1.8f * MathF.Sin(2 * angle), 0);
+                Hero.ResetIdleTimeOut();
+                Hero.guidingStar!.LeadTo(star);
+                Boots.SetDestination(star, forwardTiltMode: true);
+                yield return null;
+            }
+        }
+        finally
+        {
+            if (!Hero.IsDragged)
+            {
+                Boots.SetDestination(Boots.DestinationPos, forwardTiltMode: false);
+            }
+        }
     }
 
     /// <summary>The faster he flies, the more one sees of where he is going.</summary>

@@ -16,14 +16,34 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
     [Required] public CameraDemo? cameraDemo;
     [Required] public CameraFocusPoint? dynamicCameraFocusPoint;
 
+    /// <summary>Whom a finger leads away, also from the middle of a show, the picture follows soon.</summary>
+    private const float SecondsToFollowFinger = 0.3f;
+
     private Vector2 defaultFocusArea;
     private Routine? focusing;
+    private int timesLeftAlone;
 
     protected Voltan Hero => voltan!;
 
     protected JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
 
     protected bool HasHero => voltan.Exists() && voltan!.CurrentActivity == this;
+
+    /// <summary>Whether there is something to come back for when the hero has left it.</summary>
+    public virtual bool IsInviting => false;
+
+    /// <summary>First he asks the child. Whoever only watches sees him get on by himself.</summary>
+    public void HandleHeroLeftAlone()
+    {
+        if (timesLeftAlone++ % 2 == 0)
+        {
+            HandleHeroTimeOut(Hero);
+        }
+        else
+        {
+            GoOnAlone();
+        }
+    }
 
     public virtual void Warp(Vector3 shift) => Transform.ShiftBy(shift);
 
@@ -40,15 +60,18 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         KeepInPicture(targetOnScreen, area ?? FlightArea, () => focusCamera.Exists() ? focusCamera.ToWorldPoint(above) : null);
     }
 
+    /// <param name="target">Gives way to the hero while a finger leads him.</param>
     /// <param name="middle">Of the picture, asked every frame; where there is none, it stays.</param>
     protected void KeepInPicture(Transform target, Vector2 area, Func<Vector3?> middle)
     {
-        cameraDemo!.TargetTransform = target;
-        cameraDemo.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
+        cameraDemo!.SetOverrideFocusPoint(dynamicCameraFocusPoint!);
         cameraDemo.SetFocusCorrection(area, includeVertical: true);
         focusing?.Stop();
-        focusing = cameraDemo.StartRoutine(Focus(middle));
+        focusing = cameraDemo.StartRoutine(Focus(target, middle));
     }
+
+    /// <summary>The next thing that a tap on him would make him do.</summary>
+    protected virtual void GoOnAlone() => HandleHeroTap(Hero);
 
     protected void After(float seconds, Action action) => StartRoutine(Utils.DoAfter(seconds, action));
 
@@ -66,11 +89,17 @@ internal abstract class SpaceActivity : ActivityController, ICanWarp
         }
     }
 
-    private IEnumerator Focus(Func<Vector3?> middle)
+    private IEnumerator Focus(Transform target, Func<Vector3?> middle)
     {
         while (true)
         {
             dynamicCameraFocusPoint!.Transform.Position = middle() ?? dynamicCameraFocusPoint.Transform.Position;
+            cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : target;
+            if (Hero.IsDragged)
+            {
+                cameraDemo.OverrideSmoothingThisFrame(SecondsToFollowFinger);
+            }
+
             yield return null;
         }
     }

@@ -19,6 +19,8 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
 
     private Wishgem Gem => wishgem!;
 
+    public override bool IsInviting => !isCollected;
+
     public void SetStoneColorCombo(ColorCombo colorCombo) => Gem.SetColorCombo(colorCombo);
 
     public override void HandleActivityEnter(Brickling character)
@@ -182,7 +184,7 @@ internal sealed class FlyingWishgemActivityController : SpaceActivity, IWishgemE
                 isCollected = true;
                 PutBack(0);
                 dynamicCameraFocusPoint!.Distance = 13;
-                cameraDemo!.TargetTransform = Hero.HeadTransform;
+                KeepInPicture(Hero.HeadTransform, FlightArea, FindMiddle);
             },
             counted: () => Hero.Leave(this));
     }

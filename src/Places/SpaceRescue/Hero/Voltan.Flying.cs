@@ -26,12 +26,17 @@ internal sealed partial class Voltan
     /// <summary>His own body, while he flies: whoever drags it leads him, too.</summary>
     [Required] public InputHandler? bodyInputHandler;
 
+    [Required] public GuidingStar? guidingStar;
+
     private Vector3 flyToDestination;
     private Bezier followCurveBezier = new();
     private Vector3 randomDirection = Vector3.UnitY;
     private PointerData? spaceDragInputEventData;
 
     public bool IsInFlightMode { get; private set; }
+
+    /// <summary>When a finger last began to lead him.</summary>
+    public float LastTimeOfLead { get; private set; } = float.NegativeInfinity;
 
     /// <summary>His boots hold him, so he never falls.</summary>
     protected override bool IsHeld => IsInFlightMode || base.IsHeld;
@@ -82,6 +87,7 @@ internal sealed partial class Voltan
 
     public void SpacePointerDown(PointerData data)
     {
+        LastTimeOfLead = Time.Now;
         ActivateFlightMode();
         StartRoutine(FollowFinger(data));
     }
@@ -133,6 +139,7 @@ internal sealed partial class Voltan
             ResetIdleTimeOut();
             Vector3 goal = StayAbovePlanet(Utils.GetPlaneAndRayIntersectionPoint(plane, mainCamera.ScreenRay(finger.Position)));
             JetBootsFlyingAgent.SetDestination(goal, forwardTiltMode: true);
+            guidingStar!.LeadTo(goal);
             if (LooksAtNothing)
             {
                 LookingController.SetPointOfInterestIndefinitely(goal);

@@ -59,7 +59,7 @@ internal sealed partial class Voltan : Brickling, ICanWarp
     public override void HandleIdleTimeOut()
     {
         base.HandleIdleTimeOut();
-        CurrentActivity.OrNull()?.HandleHeroTimeOut(this);
+        (CurrentActivity.OrNull() as SpaceActivity)?.HandleHeroLeftAlone();
     }
 
     /// <summary>Says something; whatever he was saying ends.</summary>

@@ -36,6 +36,7 @@ internal static class VoltanKit
         SceneObject right = made.Find(Skeleton.HandRight)!;
         Voltan voltan = made.Get<Voltan>()!;
         (voltan.jetBootsFlyingAgent, voltan.jetBootsHelperGimbal, voltan.flightModeInputHandler) = (boots, gimbal, space);
+        voltan.guidingStar = SkyToys.AddGuideTo(scene);
         voltan.blastProjectile = MakeProjectile();
         (voltan.leftHandBlasterRef, voltan.rightHandBlasterRef) = (AddMuzzle(left), AddMuzzle(right));
         (voltan.leftHandBlasterLight, voltan.rightHandBlasterLight) = (AddFlash(scene, voltan.leftHandBlasterRef), AddFlash(scene, voltan.rightHandBlasterRef));

@@ -4,12 +4,18 @@ namespace Bravonauts.Places.SpaceRescue;
 
 /// <summary>
 /// Lets things to do appear ahead of the hero while he flies fast: a mission, an encounter, a mission … It takes them away again
-/// as soon as he has left them behind.
+/// as soon as he has left them behind. Whoever doesn't fly far, and has nobody to play with, is found by the next mission.
 /// </summary>
 internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 {
     /// <summary>The share of his top speed that counts as fast.</summary>
     private const float Fast = 0.7f;
+
+    /// <summary>Nobody looks at an empty sky for longer.</summary>
+    private const float SecondsAlone = 7;
+
+    /// <summary>What comes begins so far beyond the edge of the picture.</summary>
+    private const float BeyondEdge = 1;
 
     [Required] public Voltan? voltan;
 
@@ -25,9 +31,13 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     /// <summary>Is there from the start.</summary>
     public SceneObject? first;
 
+    [Inject("main")]
+    private readonly Camera mainCam = null!;
+
     private int missionPointer = -1;
     private int encounterPointer = -1;
     private float lastTimeOfDeactivate;
+    private float lastTimeOfCompany;
     private bool shouldSpawnEncounter;
     private bool isSettingOff;
     private float dynamicExtraDeactivationDistance;
@@ -37,6 +47,12 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
     public SceneObject? LastActiveGameObject { get; private set; }
 
     private bool IsSomethingThere => LastActiveGameObject is { ActiveInHierarchy: true };
+
+    /// <summary>Somebody has the hero, or something to do is in the picture.</summary>
+    private bool HasCompany => voltan!.CurrentActivity is not FreeFlightActivityController
+        || (IsSomethingThere && LastActiveGameObject!.Get<SpaceActivity>() is null or { IsInviting: true } && Utils.IsPosVisible(LastActiveGameObject!.Transform.Position, Vector2.One, mainCam));
+
+    private bool IsFast => Boots.CurrentSpeed > Fast * Boots.MaxSpeed;
 
     private JetBootsFlyingAgent Boots => voltan!.JetBootsFlyingAgent;
 
@@ -117,6 +133,19 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     protected override void OnPhysicsStep()
     {
+        if (HasCompany)
+        {
+            lastTimeOfCompany = Time.Now;
+        }
+        else if (Time.Now - lastTimeOfCompany > SecondsAlone)
+        {
+            lastTimeOfCompany = Time.Now;
+            isSettingOff = false;
+            LastActiveGameObject?.SetActive(false);
+            SendMission();
+            return;
+        }
+
         Vector3 hero = voltan!.Transform.Position;
         isSettingOff &= Vector3.Distance(travelStart, hero) <= deactivationDistance;
         if (isSettingOff)
@@ -135,7 +164,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
             return;
         }
 
-        if (Boots.CurrentSpeed <= Fast * Boots.MaxSpeed)
+        if (!IsFast)
         {
             return;
         }
@@ -147,9 +176,14 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
         else if (Time.Now - lastTimeOfDeactivate > maxTimeToTravel || Vector3.Distance(travelStart, hero) > maxActivationDistance || IsNextMissionWishgem())
         {
-            ActivateNextMission();
-            shouldSpawnEncounter = orderedEncountersGameObjects.Count > 0;
+            SendMission();
         }
+    }
+
+    private void SendMission()
+    {
+        ActivateNextMission();
+        shouldSpawnEncounter = orderedEncountersGameObjects.Count > 0;
     }
 
     private void BeginToTravel() => (travelStart, lastTimeOfDeactivate) = (voltan!.Transform.Position, Time.Now);
@@ -158,7 +192,7 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
 
     private static SceneObject Next(List<SceneObject> list, int pointer) => list[(pointer + 1) % list.Count];
 
-    /// <summary>Puts it where his way leads out of the picture.</summary>
+    /// <summary>Puts it where his way leads out of the picture. If he goes nowhere, it comes from the side, or from below him.</summary>
     private SceneObject? ActivateNext(List<SceneObject> list, ref int pointer)
     {
         if (list.Count == 0)
@@ -167,15 +201,19 @@ internal sealed class OrderedGameObjectActivator : Component, ICanWarp
         }
 
         SceneObject next = Next(list, pointer++);
-        Vector2 way = Boots.Velocity.XY();
+        Vector2 way = IsFast ? Boots.Velocity.XY().Normalized() : Vector2.UnitX * (Rng.Range(0, 2) == 0 ? -1 : 1);
         Vector3 hero = voltan!.Transform.Position with { Z = 0 };
         EndlessSpaceGenerator space = EndlessSpaceGenerator.Instance!;
-        Vector3 place = space.GetScreenEdgePosition(hero, way);
+        Vector3 place = space.GetScreenEdgePosition(hero, way) + new Vector3(way, 0) * BeyondEdge;
         if (next.GetInChildren<Planet>(includeInactive: true) is { } planet)
         {
-            // All of it begins beyond the edge.
-            place = space.GetScreenEdgePosition(place + planet.Transform.LocalPosition, way) + new Vector3(way.Normalized(), 0) * planet.VisualRadius;
-            place.Z = 0;
+            // All of it begins beyond the edge, which is farther away as deep as it hangs.
+            float depth = planet.Transform.Position.Z - next.Transform.Position.Z;
+            place = (space.GetScreenEdgePosition(hero with { Z = depth }, way) + new Vector3(way, 0) * planet.VisualRadius) with { Z = 0 };
+        }
+        else if (!IsFast && next.Get<PlanetExploreActivity>() != null)
+        {
+            place = hero;
         }
 
         next.Transform.Position = place;

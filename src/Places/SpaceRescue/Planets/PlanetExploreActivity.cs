@@ -16,12 +16,20 @@ internal class PlanetExploreActivity : SpaceActivity
 
     /// <summary>Higher above the ground he has left it.</summary>
     private const float LeavingHeight = 7;
-    private const float MeetingRadius = 5;
-    private const float MeetsAgainWithin = 6;
+
+    /// <summary>Whom a finger leads so far to the side doesn't have to fly all around it.</summary>
+    private const float LeavingWidth = 20;
+    private const float ReturningWidth = 16;
+    private const float MeetingRadius = 9;
+    private const float MeetsAgainWithin = 10;
 
     /// <summary>Hovering lower than this he comes down by himself.</summary>
     private const float LandingHeight = 2.2f;
     private const float HighestHover = 4;
+    private const float FirstTakeOff = 3.5f;
+
+    /// <summary>So high he has left it for sure.</summary>
+    private const float LastTakeOff = 16;
     private const float ShadowSize = 1.5f;
 
     /// <summary>Waits for the hero, and for him to be gone.</summary>
@@ -44,6 +52,8 @@ internal class PlanetExploreActivity : SpaceActivity
     private float defaultDistance;
     private Color shadowFullColor;
     private bool isLanding;
+    private bool isTakingOff;
+    private int takeOffs;
     private Routine? leaving;
 
     public Transform PlanetCenter => planetCenter!;
@@ -53,7 +63,11 @@ internal class PlanetExploreActivity : SpaceActivity
     /// <summary>It is there to be seen.</summary>
     public bool IsPlanetActiveInHierarchy => planetSurfaceGO!.ActiveInHierarchy;
 
+    public override bool IsInviting => IsPlanetActiveInHierarchy;
+
     private float HeroHeight => Vector3.Distance(Hero.Transform.Position, PlanetCenter.Position) - PlanetRadius;
+
+    private float HerosWayFromTop => MathF.Abs(Hero.Transform.Position.X - PlanetCenter.Position.X);
 
     /// <summary>Which way is up, seen from the ground below a point.</summary>
     public Vector3 UpAt(Vector3 point) => (point - PlanetCenter.Position).Normalized();
@@ -72,7 +86,7 @@ internal class PlanetExploreActivity : SpaceActivity
         dynamicCameraFocusPoint!.Transform.Position = Hero.Transform.Position;
         KeepInPicture(dynamicCameraFocusPoint.Transform, FlightArea, FindMiddle);
         shadow!.SceneObject.SetActive(true);
-        isLanding = false;
+        (isLanding, isTakingOff, takeOffs) = (false, false, 0);
 
         // Nothing moves while he stands on something this large.
         EndlessSpaceGenerator.Instance?.Enabled = false;
@@ -90,18 +104,20 @@ internal class PlanetExploreActivity : SpaceActivity
         }
     }
 
-    /// <summary>Standing he takes off, hovering he comes down.</summary>
+    /// <summary>Standing he takes off, hovering he comes down. Whoever taps on and on sees him fly away the next time.</summary>
     public override void HandleHeroTap(Brickling character)
     {
         Log.Info($"{SceneObject.Name}: HandleHeroTap({character.SceneObject.Name})");
-        if (Hero.IsInFlightMode)
+        if (Hero.IsInFlightMode && !isTakingOff)
         {
             LandVoltanOnPlanetSurface(Hero.Transform.Position);
+            return;
         }
-        else
-        {
-            Hero.FlyToDestination((Hero.Transform.Position + Hero.Transform.Up * 3.5f) with { Z = 0 }, callback: null, forwardTiltMode: true);
-        }
+
+        isTakingOff = true;
+        float height = takeOffs++ == 0 ? FirstTakeOff : LastTakeOff;
+        Vector3 goal = GroundAt(Hero.Transform.Position) + UpAt(Hero.Transform.Position) * height;
+        Hero.FlyToDestination(goal with { Z = 0 }, () => isTakingOff = false, forwardTiltMode: true);
     }
 
     public override void HandleHeroTimeOut(Brickling character)
@@ -142,7 +158,7 @@ internal class PlanetExploreActivity : SpaceActivity
 
     public void LandVoltanOnPlanetSurface(Vector3 targetPos)
     {
-        isLanding = true;
+        (isLanding, isTakingOff) = (true, false);
         Vector3 above = GroundAt(targetPos) + UpAt(targetPos) * 2;
         Vector3 way = Hero.Transform.Position - above;
         Vector3 approach = above + way.Normalized() * MathF.Min(2, way.Length());
@@ -185,6 +201,11 @@ internal class PlanetExploreActivity : SpaceActivity
     {
         if (!HasHero)
         {
+            if (IsPlanetActiveInHierarchy && HerosWayFromTop < ReturningWidth && HeroHeight < LeavingHeight - 1)
+            {
+                HandleVoltanEnter();
+            }
+
             return;
         }
 
@@ -193,7 +214,15 @@ internal class PlanetExploreActivity : SpaceActivity
         {
             isLanding = false;
         }
-        else if (!Hero.IsDragged)
+        else if (Hero.IsDragged)
+        {
+            isTakingOff = false;
+            if (HerosWayFromTop > LeavingWidth)
+            {
+                Hero.Leave(this);
+            }
+        }
+        else if (!isTakingOff)
         {
             ComeBackOrDown();
         }
@@ -214,6 +243,7 @@ internal class PlanetExploreActivity : SpaceActivity
 
     private void SendTo(Vector3 point)
     {
+        HandleVoltanEnter();
         if (Hero.IsInFlightMode)
         {
             LandVoltanOnPlanetSurface(point);
@@ -289,6 +319,8 @@ internal class PlanetExploreActivity : SpaceActivity
         }
 
         dynamicCameraFocusPoint!.Distance = defaultDistance + Math.Clamp(Utils.RemapValue(HeroHeight, 3.5f, 6.5f, 0, 5), 0, 5);
-        return Vector3.Lerp(ground, hero, 0.5f) with { Z = 0 };
+
+        // Whoever leaves takes the picture with him.
+        return Vector3.Lerp(ground, hero, Math.Clamp(HeroHeight / 9, 0.5f, 1)) with { Z = 0 };
     }
 }

@@ -69,7 +69,10 @@ internal static class PlanetKit
         {
             (float x, float z) = Places[i];
             (Model look, string sound, float size) = kind.Growth[i % kind.Growth.Length];
-            SceneObject thing = look.Make(planet.planetSurfaceGO!.Transform, PlanetGround.At(x, z), scale: size * (1 + 0.12f * (i % 3)));
+
+            // Before his way it is too small to hide him.
+            float share = z < 0 ? 0.45f : 1 + 0.12f * (i % 3);
+            SceneObject thing = look.Make(planet.planetSurfaceGO!.Transform, PlanetGround.At(x, z), scale: size * share);
             thing.Transform.LocalEulerAngles = PlanetGround.TurnAt(x, z);
             thing.AnswerTouch(sound, i % 2 == 0 ? Particles.Sparkle : null, new Vector3(0, 1, -0.4f), swing: 14);
         }

@@ -98,7 +98,7 @@ internal static class SatelliteKit
         return made.Add<SatellitePiece>(it =>
         {
             (it.connectivityAgent, it.spinning) = (made.Get<DragAndConnectAgent>(), Spindle(look));
-            it.snapPeg = pegHeight > 0 ? new SceneObject("Peg", made.Transform, new Vector3(0, pegHeight, 0)).Add<SnapPeg>(static peg => peg.SnappingDistance = 0.13f) : null;
+            it.snapPeg = pegHeight > 0 ? new SceneObject("Peg", made.Transform, new Vector3(0, pegHeight, 0)).Add<SnapPeg>(static peg => peg.SnappingDistance = 0.2f) : null;
         });
     }
 

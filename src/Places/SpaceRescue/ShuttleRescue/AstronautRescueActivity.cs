@@ -232,6 +232,9 @@ internal sealed partial class AstronautRescueActivity : RepairMission
         astronaut.CurrentActivity = this;
         brokenDoor!.SceneObject.SetActive(false);
         OwnDoor.SetActive(true);
+
+        // The engine blew them out last time.
+        flames.ForEach(static flame => flame.SceneObject.SetActive(true));
         spaceShip!.SceneObject.SetActive(true);
         spaceShip.Reset();
         Hero.ChangeCurrentActivity(this);

@@ -57,7 +57,7 @@ internal static class ShuttleKit
     {
         var peg = new SceneObject("Peg", ship.Transform, place);
         peg.Transform.LocalEulerAngles = turn;
-        return peg.Add<SnapPeg>(static it => it.SnappingDistance = 0.12f);
+        return peg.Add<SnapPeg>(static it => it.SnappingDistance = 0.17f);
     }
 
     private static void Wire(AstronautRescueActivity mission, SceneObject piece, SnapPeg[] pegs)

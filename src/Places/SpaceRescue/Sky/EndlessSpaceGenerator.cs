@@ -80,7 +80,7 @@ internal sealed class EndlessSpaceGenerator : Component
         var way = new Ray(worldOrigin, new Vector3(direction, 0));
         float toSide = DistanceTo(Edge(new Vector2(direction.X > 0 ? 1 : 0, 0), Vector2.UnitY), way);
         float toTopOrBottom = DistanceTo(Edge(new Vector2(0, direction.Y > 0 ? 1 : 0), Vector2.UnitX), way);
-        float nearest = MathF.Abs(toSide) < MathF.Abs(toTopOrBottom) ? toSide : toTopOrBottom;
+        float nearest = MathF.Min(toSide, toTopOrBottom);
         return float.IsFinite(nearest) ? way.At(nearest) : worldOrigin;
     }
 
@@ -131,8 +131,9 @@ internal sealed class EndlessSpaceGenerator : Component
 
     private static Vector3 AnyIn(Vector3 range) => new(Rng.Range(-range.X, range.X), Rng.Range(-range.Y, range.Y), Rng.Range(-range.Z, range.Z));
 
-    /// <summary>Infinite for a line that runs beside the edge.</summary>
-    private static float DistanceTo(Plane edge, Ray way) => way.Meets(edge, out float distance) || distance != 0 ? distance : float.PositiveInfinity;
+    /// <summary>Infinite for a line that runs beside the edge, and nothing for who is there or beyond it already.</summary>
+    private static float DistanceTo(Plane edge, Ray way) =>
+        Scalars.AreNear(Vector3.Dot(way.Direction, edge.Normal), 0) ? float.PositiveInfinity : way.Meets(edge, out float distance) ? distance : 0;
 
     /// <summary>The plane through the eye and one edge of the picture.</summary>
     private Plane Edge(Vector2 corner, Vector2 along)

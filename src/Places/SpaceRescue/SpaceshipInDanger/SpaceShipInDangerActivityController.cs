@@ -161,12 +161,6 @@ internal sealed partial class SpaceShipInDangerActivityController : SpaceActivit
         while (true)
         {
             MoveShip(bobs: 1);
-            if (HasHero)
-            {
-                // Whom a finger leads away the picture follows.
-                cameraDemo!.TargetTransform = Hero.IsDragged ? Hero.Transform : Transform;
-            }
-
             if (!Hero.IsDragged && HasHero && currentSpaceShipSpeed > 0.9f * maxSpaceShipSpeed)
             {
                 Escort(noise.Evaluate(elapsedTime % SecondsOfNoise / SecondsOfNoise));

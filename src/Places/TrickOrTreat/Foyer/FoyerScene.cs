@@ -9,8 +9,8 @@ public static class FoyerScene
     /// <summary>Left of the picture, where the children wait and go home.</summary>
     private static readonly Vector3 Outside = new(-9.2f, 0, -3);
 
-    /// <summary>Where there is room for a child and a treat before everybody, also in a narrow window.</summary>
-    private static readonly float[] BesideHeroes = [-1.6f, 1.9f, 1.9f];
+    /// <summary>The child stands left of it, between two heroes, also in a narrow window.</summary>
+    private static readonly float[] BesideHeroes = [-1.3f, 2.3f, 2.3f];
 
     public static void Build(Scene scene)
     {

@@ -5,6 +5,9 @@ namespace Bravonauts.Places.ValorixAcademy;
 /// <summary>The bricks that come along the belt. What nobody takes comes again.</summary>
 internal static class BalanceBricks
 {
+    /// <summary>Until the longest one has left the mouth: the next would fall onto its end and lie askew.</summary>
+    private const float SecondsBetween = 2.6f;
+
     private static readonly Color[] Colors = [Bright.Cherry, Bright.Sun, Bright.Lime, Bright.Sky, Bright.Tangerine, Bright.White];
 
     /// <summary>They may lie below the plinth, which others would take for lost.</summary>
@@ -27,7 +30,7 @@ internal static class BalanceBricks
         Transform mouth = new SceneObject("Mouth", set.Funnel.Transform, new Vector3(0, -0.5f, 0)).Transform;
         supply.Add<IntervalFiniteBrickSpawner>(it =>
         {
-            (it.brickCollectionController, it.spawnPoint, it.spawnInterval) = (collection, mouth, 2);
+            (it.brickCollectionController, it.spawnPoint, it.spawnInterval) = (collection, mouth, SecondsBetween);
             it.destroyBrickTriggers =
             [
                 Trap(set.Basket, new Vector3(0, 0.4f, 0), new Vector3(1.1f, 0.5f, 1.1f)),

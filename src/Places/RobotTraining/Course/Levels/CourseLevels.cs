@@ -8,10 +8,10 @@ internal static class CourseLevels
     public const float Left = -7;
     public const float Right = 25;
 
-    private static readonly Vector3[] Wishers = [new(6.4f, 0, -0.9f), new(12.4f, 0, -0.4f), new(17.6f, 0, -1)];
+    private static readonly Vector3[] Wishers = [new(5.1f, 0, -0.7f), new(12.4f, 0, -0.4f), new(17.6f, 0, -1)];
 
     /// <summary>In the plane in which one flies.</summary>
-    private static readonly Vector3[][] Wishes = [[new(4, 3.5f, 0), new(14.8f, 3.9f, 0), new(20, 3.4f, 0)], [new(4.2f, 3.8f, 0), new(15.2f, 3.3f, 0), new(19.6f, 4, 0)]];
+    private static readonly Vector3[][] Wishes = [[new(3.9f, 3.5f, 0), new(14.8f, 3.9f, 0), new(20, 3.4f, 0)], [new(4, 3.7f, 0), new(15.2f, 3.3f, 0), new(19.6f, 4, 0)]];
 
     public static void AddTo(Scene scene, CycleActorsActivity booth, SceneEvent fulfilled)
     {

@@ -42,6 +42,8 @@ public sealed class ObstacleCourseController : Component
 
     protected override void OnStart()
     {
+        // Somebody with a wish is there before the child has chosen who fulfils it.
+        Use(characterTraitsToLevelSetMappings[0].levelSpawnerObject!.Get<ILevelSpawner>()!);
         singleCharacterSelectorObject!.Get<ICharacterSelector<SingleCharacterSelection>>()!.MadeSelections
             .Subscribe(selection => Use(GetLevelSpawner(selection.Actor.Traits.ActiveTraits))).AddTo(this);
         sceneEvents.When(missionCompletedSceneEvent)
@@ -70,12 +72,14 @@ public sealed class ObstacleCourseController : Component
             return;
         }
 
+        // Only what is in the way changes: who has been seen already stays.
+        int? deal = SceneObject.Scene!.FindAll<ObstacleCourseMissionGiverActivity>().FirstOrDefault()?.missionController!.Deal;
         spawner?.DespawnActiveLevel();
         spawner = next;
-        SpawnLevel();
+        SpawnLevel(deal);
     }
 
-    private void SpawnLevel()
+    private void SpawnLevel(int? deal = null)
     {
         spawner!.DespawnActiveLevel();
         if (!spawner.TrySpawnLevel(out SceneObject? level))
@@ -84,7 +88,9 @@ public sealed class ObstacleCourseController : Component
             return;
         }
 
-        LevelBoundarySettings bounds = level!.Get<LevelBoundarySettings>()!;
+        ObstacleCourseMissionController missions = level!.Get<ObstacleCourseMissionController>()!;
+        missions.Deal = deal ?? missions.Deal;
+        LevelBoundarySettings bounds = level.Get<LevelBoundarySettings>()!;
         director.SetPositionClamp(bounds.MinY + RoomAbove, bounds.MaxY - RoomAbove, bounds.MinX + RoomBeside, bounds.MaxX - RoomBeside);
         director.SetUsePositionClamp(true);
         leftDragBoundary!.Position = new Vector3(bounds.MinX, 0, 0);

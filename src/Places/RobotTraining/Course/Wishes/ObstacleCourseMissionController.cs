@@ -20,10 +20,16 @@ public sealed class ObstacleCourseMissionController : Component
     [Required] public List<Transform> missionGiverSpawnPoints = [];
     [Required] public List<Transform> objectiveActorSpawnPoints = [];
 
+    private RandomSource? chance;
     private int? currentMissionIndex;
 
+    /// <summary>Courses with the same deal have the same people at the same places.</summary>
+    public int Deal { get; set; } = Rng.Range(0, 10000);
+
     /// <summary>Begins anywhere.</summary>
-    public int CurrentMissionIndex => currentMissionIndex ??= Rng.Range(0, missionGiverObjectiveMappings.Count);
+    public int CurrentMissionIndex => currentMissionIndex ??= Chance.Range(0, missionGiverObjectiveMappings.Count);
+
+    private RandomSource Chance => chance ??= new RandomSource(Deal);
 
     public MissionGiverObjectiveMapping GetMissionMapping()
     {
@@ -32,13 +38,14 @@ public sealed class ObstacleCourseMissionController : Component
         return mission;
     }
 
-    public Vector3 GetMissionGiverSpawnPoint() => Take(missionGiverSpawnPoints);
+    public Vector3 GetMissionGiverSpawnPoint() => Take(missionGiverSpawnPoints, missionGiverSpawnPoints[Chance.Range(0, missionGiverSpawnPoints.Count)]);
 
-    public Vector3 GetObjectiveActorSpawnPoint() => Take(objectiveActorSpawnPoints);
+    /// <summary>The nearest one: the child sees in one picture who wishes for it.</summary>
+    public Vector3 GetObjectiveActorSpawnPoint(Vector3 giver) =>
+        Take(objectiveActorSpawnPoints, objectiveActorSpawnPoints.MinBy(point => Vector3.Distance(point.Position, giver))!);
 
-    private static Vector3 Take(List<Transform> points)
+    private static Vector3 Take(List<Transform> points, Transform point)
     {
-        Transform point = Rng.Pick(points);
         points.Remove(point);
         return point.Position;
     }

@@ -84,8 +84,9 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
     protected override void OnStart()
     {
         mission = missionController!.GetMissionMapping();
-        objectivePlace = missionController.GetObjectiveActorSpawnPoint();
-        giver = mission.missionGiverPrefab!.Spawn(missionController.GetMissionGiverSpawnPoint(), Rotations.FromEuler(0, 180, 0));
+        Vector3 place = missionController.GetMissionGiverSpawnPoint();
+        objectivePlace = missionController.GetObjectiveActorSpawnPoint(place);
+        giver = mission.missionGiverPrefab!.Spawn(place, Rotations.FromEuler(0, 180, 0));
         TakeIn(giver);
         PlaceObjective();
         ReadOnlyObservableValue<bool> isNoticed = Every.Seconds(SecondsBetweenLooks).Select(_ => IsNoticed()).ToValue(false, this);
@@ -96,12 +97,11 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         giver.GetActorComponent<INewInventoryComponent>()!.HeldStream.Where(held => held.Held == objective).Take(1).Subscribe(_ => Complete()).AddTo(this);
     }
 
-    /// <summary>Near the child's hero, and in the picture from head to feet.</summary>
+    /// <summary>Near the child's hero, if there is one yet, and in the picture from head to feet.</summary>
     private bool IsNoticed() =>
         currentMissionState.Value == MissionState.Incomplete
         && giver.Exists()
-        && Hero is { } hero
-        && Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote
+        && (Hero is not { } hero || Vector3.Distance(hero.Place(), giver.Place("default")) <= distanceFromHeroToEmote)
         && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place())
         && quillory.Utils.CheckInsideScreen(mainCamera, giver.Place("face"));
 
@@ -128,7 +128,10 @@ public sealed class ObstacleCourseMissionGiverActivity : BusyActivity
         BehaviourDescriptor gesture = held.Length == 0 ? waveBehaviourDescriptor
             : held.Contains(objective) ? attractAttentionBehaviourDescriptor
             : disappointedBehaviourDescriptor;
-        return turnToBehaviourDescriptor.MoveTo(giver, Hero?.Place() ?? mainCamera.Transform.Position).SelectMany(_ => gesture.Play(giver));
+
+        // Never with his back to the child, wherever the hero is.
+        Vector3 place = Hero?.Place() ?? mainCamera.Transform.Position;
+        return turnToBehaviourDescriptor.MoveTo(giver, place with { Z = MathF.Min(place.Z, giver.Place().Z - 1) }).SelectMany(_ => gesture.Play(giver));
     }
 
     private void PlaceObjective()

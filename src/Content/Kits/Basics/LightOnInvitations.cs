@@ -1,0 +1,59 @@
+using System.Numerics;
+using Bravonauts.Content.Modelling;
+using Bravonauts.Content.Sets;
+using R3;
+
+namespace Bravonauts.Content.Kits;
+
+/// <summary>Whatever calls the child to play stands in a soft light for a moment: the eye finds what the ear has heard.</summary>
+public sealed class LightOnInvitations : Component
+{
+    /// <summary>All that invites has the same call.</summary>
+    private const string Call = "prompt_";
+    private const float Seconds = 2.6f;
+    private const float Strength = 0.5f;
+    private const float Smallest = 1.8f;
+    private const float Largest = 7;
+
+    /// <summary>As wide as the thing, and so much more.</summary>
+    private const float Spread = 2.6f;
+
+    private Halo halo = null!;
+    private float passed = Seconds;
+
+    protected override void OnWake()
+    {
+        halo = new SceneObject("Light on what invites", Transform).Add<Halo>();
+        halo.Enabled = false;
+    }
+
+    protected override void OnStart() => Stage.Get<SoundSystem>().Started
+        .Where(static sound => sound.Origin != null && sound.Clip.Name.Contains(Call, StringComparison.Ordinal))
+        .Subscribe(sound => Shine(sound.Origin!))
+        .AddTo(this);
+
+    protected override void OnUpdate()
+    {
+        if (passed < Seconds)
+        {
+            passed += Time.Delta;
+            halo.color = Calm.LampLight.WithAlpha(Strength * MathF.Sin(MathF.PI * Math.Clamp(passed / Seconds, 0, 1)));
+            halo.Enabled = passed < Seconds;
+        }
+    }
+
+    private void Shine(Transform toy)
+    {
+        List<MeshRenderer> parts = toy.SceneObject.GetAllInChildren<MeshRenderer>();
+        if (parts.Count == 0)
+        {
+            return;
+        }
+
+        Bounds bounds = parts[0].Bounds;
+        parts.ForEach(part => bounds = bounds.Including(part.Bounds));
+        halo.Transform.Position = bounds.Center;
+        halo.size = Math.Clamp(MathF.Max(bounds.Size.X, bounds.Size.Y) * Spread, Smallest, Largest);
+        passed = 0;
+    }
+}
