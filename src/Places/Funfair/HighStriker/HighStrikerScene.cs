@@ -12,8 +12,8 @@ public static class HighStrikerScene
     private static readonly Vector3 Barrel = new(-2.3f, 0, 1.9f);
 
     /// <summary>In a half circle around the plate.</summary>
-    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -4.1f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
-    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, -2.7f, -2.2f), (People.Neighbour, -6, 0.4f), (People.Tilla, 2.4f, -2.4f), (People.Baker, 6.3f, 0.7f)];
+    private static readonly (Figure Who, float X, float Z)[] Champions = [(Heroes.Thudd, -3.3f, -1.1f), (Heroes.Kippo, 3.7f, -1.5f), (Heroes.Zuvia, 5, -0.5f)];
+    private static readonly (Figure Who, float X, float Z)[] Visitors = [(People.Pip, 1.1f, -2.6f), (People.Neighbour, -4.9f, 0.2f), (People.Tilla, 2.5f, -2.3f), (People.Baker, 6.3f, 0.7f)];
 
     public static void Build(Scene scene)
     {
@@ -39,11 +39,11 @@ public static class HighStrikerScene
         scene.Create("Opening of the stall").Add<HighStrikerIntroActivity>(it => (it.heroes, it.forwardAmount) = (heroes, 1.1f));
 
         Vector3 bell = Machine + new Vector3(0, 5.5f, 0.5f);
-        RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-9.6f, 6.6f, 3.4f), 15);
-        RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(9.6f, 6.6f, 3.4f), 15);
-        Tent.Pitch(scene, new Vector3(-6.4f, 0, 5).Turned(14, 1.15f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
+        RipplingBunting.AddTo(scene, game, bell + new Vector3(-0.5f, 0, 0), new Vector3(-13, 7.2f, 3.4f), 20);
+        RipplingBunting.AddTo(scene, game, bell + new Vector3(0.5f, 0, 0), new Vector3(13, 7.2f, 3.4f), 20);
+        Tent.Pitch(scene, new Vector3(-5.2f, 0, 6.5f).Turned(14, 1.15f), new RideColors(FunfairLook.Plum, FunfairLook.Sun, FunfairLook.Brick, FunfairLook.Cream));
         Furniture.Bench.AddTo(scene, new Vector3(4.3f, 0, 3.4f), turn: 8).AddSeat(Traits.Sitting);
-        FunfairWays.AddWayOut(scene, new Vector3(-6.9f, 0, 2.4f).Turned(-24));
+        FunfairWays.AddWayOut(scene, new Vector3(-7.2f, 0, 2.6f).Turned(-16));
 
         services.AddFavourites(machine);
         services.OpenWith(visitors[0], machine);
