@@ -19,38 +19,41 @@ namespace Bravonauts.Places;
 /// <summary>The whole game: all that a stage needs to play it, with and without a window.</summary>
 public static class AllPlaces
 {
-    /// <summary>Where a child can play, a line for each scene.</summary>
+    /// <summary>
+    /// Where a child can play, a line for each scene. The menu's row is a ring in this order: neighbours share neither light nor main colour
+    /// nor leading hero.
+    /// </summary>
     public static IReadOnlyList<Place> All { get; } =
     [
         new Place(SceneName.KippoladAtHome_outdoor, GardenScene.Build).WithTile("AtHome", release: 1, AtHomeCover.Pose),
         new(SceneName.KippoladAtHome_indoor, BandRoomScene.Build),
+        new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
+        new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
+        new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
+        new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
+        new(SceneName.VoltanUnderWater, UnderwaterScene.Build),
+        new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
+        new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
+        new Place(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build).WithTile("RobotTraining", release: 1, RobotCover.Pose),
+        new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),
+        new(SceneName.ValorixTrainingDayTwo_Bots, RobotHangarScene.Build),
         new Place(SceneName.BuildAndPlay, BuildAndPlayScene.Build).WithTile("BuildAndPlay", release: 1, BuildAndPlayCover.Pose),
-        new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
-        new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
-        new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
-        new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.BravonautsTrickOrTreat_main, StreetScene.Build).WithTile("TrickOrTreat", release: 1, TreatCover.Pose),
         new(SceneName.BravonautsTrickOrTreat_foyer, FoyerScene.Build),
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
-        new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
-        new(SceneName.VoltanUnderWater, UnderwaterScene.Build),
-        new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
-        new Place(SceneName.ValorixTrainingDayTwo_main, RobotHallScene.Build).WithTile("RobotTraining", release: 1, RobotCover.Pose),
-        new(SceneName.ValorixTrainingDayTwo_ObstacleCourse, RobotCourseScene.Build),
-        new(SceneName.ValorixTrainingDayTwo_Bots, RobotHangarScene.Build),
-        new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
+        new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
+        new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
+        new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
+        new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
-        new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
-        new Place(SceneName.PintorAndHummera_main, HubScene.Build).WithTile("PartyTower", release: 1, PartyTowerCover.Pose),
-        new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
-        new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
         new(SceneName.FunfairCapefolkHighStriker, HighStrikerScene.Build),
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
-        new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
+        new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
+        new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
     ];
 
     /// <summary>The row of places in the main menu.</summary>
