@@ -73,6 +73,11 @@ internal static class WindowMemory
             foreach (Place place in AllPlaces.All.Where(place => only.Length == 0 || only.Contains(place.Name)))
             {
                 Go(place.Name);
+                if (stage.Get<Device>().IsQuitting)
+                {
+                    return;
+                }
+
                 Tell(place.Name, MostInPlace);
                 quality.SetMediumQuality();
                 GameLoop.Run(stage, window, PicturesInPlace);
@@ -87,7 +92,7 @@ internal static class WindowMemory
         {
             var request = new SceneLoadingRequest(name, false, TransitionViewType.BlueLoading, stage.Scenes.Active.Name);
             stage.Container.Require<ISceneLoadingService>().LoadScene(request);
-            while (stage.Scenes.Active.Name != name)
+            while (stage.Scenes.Active.Name != name && !stage.Get<Device>().IsQuitting)
             {
                 GameLoop.Run(stage, window, 1);
             }

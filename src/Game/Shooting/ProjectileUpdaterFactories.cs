@@ -1,17 +1,16 @@
 namespace Bravonauts.Shooting;
 
 /// <summary>Says how somebody's shots fly.</summary>
-public class BaseProjectileUpdaterFactory : Component
+public abstract class BaseProjectileUpdaterFactory : Component
 {
-    public virtual ProjectileUpdater CreateProjectileUpdater(
+    public abstract ProjectileUpdater CreateProjectileUpdater(
         ShootingRangeProjectileBase projectile,
         float speed,
         IShootableEntity entity,
         IShootableTarget target,
         int hitLayer,
         Action<ShootingRangeProjectileBase> cleanUpAction,
-        Action<ShootingRangeProjectileBase> killAfterSecondsAction) =>
-        throw new ArgumentException("Invalid projectile updater type");
+        Action<ShootingRangeProjectileBase> killAfterSecondsAction);
 }
 
 public sealed class StraightHomingProjectileUpdaterFactory : BaseProjectileUpdaterFactory

@@ -32,7 +32,8 @@ public static class Night
         make.Turned([new(0.5f, 0), new(0.12f, 0.28f), new(0, 0.3f)], new Vector3(0, 3.08f, 0), Bright.Cherry);
     });
 
-    public static DarknessController AddTo(Scene scene, Standing place)
+    /// <param name="darkness">How little one sees of what nothing shines on; at 1 it is black.</param>
+    public static DarknessController AddTo(Scene scene, Standing place, float darkness = 0.94f)
     {
         SceneObject lamp = Lamp.AddTo(scene, place);
         Camera main = scene.FindAll<MainCameraInstaller>(includeInactive: true).Single().toInstall!;
@@ -42,7 +43,7 @@ public static class Night
         {
             (it.isDarkActiveSceneEvent, it.onDarkenSceneEvent, it.onLightenSceneEvent) = (isDark, new SceneEvent { Name = "Darkens" }, new SceneEvent { Name = "Lightens" });
             (it.darknessCamera, it.darknessTexture) = (AddEyeFor(main, lights), lights);
-            it.darknessPlaneObject = AddPlane(scene, main, lights);
+            it.darknessPlaneObject = AddPlane(scene, main, lights, darkness);
         });
         SceneObject glow = AddLight(lamp.Transform, new Vector3(0, 2.4f, -0.5f), Glow, new Vector2(7.5f, 7.5f), Color.White);
         lamp.Add<LightSwitch>(it => (it.night, it.isDark, it.glow) = (night, isDark, glow.Get<FakeLight>()));
@@ -66,11 +67,11 @@ public static class Night
         return camera;
     }
 
-    private static SceneObject AddPlane(Scene scene, Camera main, RenderTexture lights)
+    private static SceneObject AddPlane(Scene scene, Camera main, RenderTexture lights, float darkness)
     {
         SceneObject plane = scene.Create("Darkness");
         Material dark = new("Darkness", Shaders.Darkness) { MainTexture = lights };
-        dark.Values.SetColor("darknessColor", new Color(0.03f, 0.035f, 0.13f, 0.94f));
+        dark.Values.SetColor("darknessColor", new Color(0.03f, 0.035f, 0.13f, darkness));
         plane.Add<MeshRenderer>(it => (it.SharedMaterial, it.castsShadow, it.sortingOrder) = (dark, false, 100));
 
         // Before all that stands there, and all that a finger lifts.
