@@ -3,6 +3,7 @@ using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Places.RobotTraining;
 using Bravonauts.Places.SpaceRescue;
@@ -43,6 +44,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.KippoHq, ParkScene.Build),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
