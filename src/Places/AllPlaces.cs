@@ -1,6 +1,7 @@
 using Bravonauts.Content;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.BuildingSite;
 using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.Park;
@@ -32,6 +33,7 @@ public static class AllPlaces
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
+        new(SceneName.ThuddSmash, SiteScene.Build),
         new(SceneName.VoltanUnderWater, UnderwaterScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
