@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Bravonauts.DeveloperTools;
 
 /// <summary>Tools that show the field put a button beside it, which calls this method of the same component.</summary>
@@ -22,22 +20,6 @@ public sealed class LocalisationStringAttribute(LocalisationStringAttribute.Sour
     }
 
     public Source LocalisationSource => localisationSource;
-}
-
-/// <summary>By which tools find a field, whatever it is called.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class TagAttribute(params string[] names) : Attribute
-{
-    public static string? GetFirstMemberWithTag(Type targetType, string tagId) => FieldsWithTag(targetType, tagId).FirstOrDefault();
-
-    public static List<string> GetFieldNamesWithTag<T>(string tagId) => [.. FieldsWithTag(typeof(T), tagId)];
-
-    private static IEnumerable<string> FieldsWithTag(Type type, string tagId) => type
-        .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-        .Where(field => field.GetCustomAttribute<TagAttribute>()?.Has(tagId) == true)
-        .Select(static field => field.Name);
-
-    private bool Has(string tagId) => names.Contains(tagId);
 }
 
 /// <summary>What the object in the field must be able to do.</summary>

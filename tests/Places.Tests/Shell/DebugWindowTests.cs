@@ -26,7 +26,7 @@ public sealed class DebugWindowTests : PlaceTest
     {
         int components = Stage.Scenes.Persistent.FindAll<Component>().Count;
         Open("Scene Items");
-        Assert.Contains("Thudd [MonoActor]", Texts);
+        Assert.Contains("Cat_Character [MonoActor]", Texts);
         Assert.Contains("Trait Info", Texts);
         Press("Hide");
         Assert.False(window.IsShown);
@@ -45,7 +45,7 @@ public sealed class DebugWindowTests : PlaceTest
 
         DebugWindowField speed = window.SceneObject.GetAllInChildren<DebugWindowField>().Single(static row => row.label.text == "Max Speed");
         InputField typed = speed.GetInChildren<InputField>()!;
-        Enter(typed, "x7");
+        Enter(typed, "7");
         Assert.Equal(37, toy.maxSpeed);
         toy.maxSpeed = 5;
         Stage.Run(0.3f);

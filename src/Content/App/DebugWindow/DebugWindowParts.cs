@@ -45,9 +45,9 @@ internal static class DebugWindowParts
         });
     }
 
-    public static Button Pressable(SceneObject area)
+    public static Button Pressable(SceneObject area, Color? color = null)
     {
-        area.Add<Image>(image => image.color = Pale);
+        area.Add<Image>(image => image.color = color ?? Pale);
         return area.Add<Button>();
     }
 

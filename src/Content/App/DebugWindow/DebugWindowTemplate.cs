@@ -9,6 +9,7 @@ namespace Bravonauts.Content;
 public static class DebugWindowTemplate
 {
     private const float BarHeight = 56;
+    private const float BesideHomeButton = 150;
     private const float PanelWidth = 900;
     private const float PanelHeight = 640;
 
@@ -28,7 +29,7 @@ public static class DebugWindowTemplate
         AddPanel(overlay, root);
 
         UIRect tabs = Area("Tabs", root, Vector2.UnitY, Vector2.One);
-        tabs.OffsetMin = new Vector2(0, -BarHeight);
+        tabs.OffsetMin = new Vector2(BesideHomeButton, -BarHeight);
         tabs.SceneObject.Add<RowLayout>(row => row.spacing = 4);
         overlay.tabContent = tabs;
         overlay.tabButtonPrefab = MakeTabButton();
@@ -77,7 +78,7 @@ public static class DebugWindowTemplate
         UIRect tab = Row("Tab", BarHeight);
         tab.Size = new Vector2(230, BarHeight);
         TabButton button = tab.SceneObject.Add<TabButton>();
-        button.button = Pressable(tab.SceneObject);
+        button.button = Pressable(tab.SceneObject, Dark);
         button.titleUi = Text("Title", tab.SceneObject, Alignment.MiddleCenter);
         return button;
     }
@@ -96,7 +97,7 @@ public static class DebugWindowTemplate
         {
             UIRect icon = Row(name, BarHeight, icons.SceneObject);
             icon.Size = new Vector2(BarHeight);
-            Pressable(icon.SceneObject).onClick.Call(overlay, operation);
+            Pressable(icon.SceneObject, Dark).onClick.Call(overlay, operation);
             Text("Sign", icon.SceneObject, Alignment.MiddleCenter).text = sign;
         }
     }
