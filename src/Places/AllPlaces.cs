@@ -13,6 +13,7 @@ using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.Underwater;
 using Bravonauts.Places.ValorixAcademy;
+using Bravonauts.Places.WinterFun;
 using Bravonauts.Places.WinterSports;
 using Bravonauts.Places.Zoo;
 
@@ -59,6 +60,7 @@ public static class AllPlaces
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
+        new(SceneName.BravonautsWinterFun_main, WinterFunScene.Build),
     ];
 
     /// <summary>The row of places in the main menu.</summary>
