@@ -70,7 +70,7 @@ public static class ConcertTunes
         .Strum(Instrument.SteelGuitar, 70, 0.35, Chords, "x.xox.xo")
         .Strum(Instrument.Organ, 54, -0.35, Chords, "x-------", "E4")
         .Play(Instrument.SteelGuitar, 96, 0.1, Song)
-        .Beat(Drum.Crash, 62, "x..............................................................." )
+        .Beat(Drum.Crash, 62, "x...............................................................")
         .Beat(Drum.Tambourine, 58, "..x...x...x...x.")
         .Strum(Instrument.Brass, 80, -0.15, Chords, "x..x....", "E4")
         .During(8, 16)

@@ -9,6 +9,6 @@ public static class ConcertScene
         services.Add<TouchSounds>();
         PlaySetCamera.AddTo(scene, ConcertStage.Middle + new Vector3(-2.4f, 4.4f, -11), 7.5f);
         scene.Create("Paths").Add<NavSurface>();
-        ConcertStage.AddTo(scene);
+        ConcertStage.AddTo(scene, services);
     }
 }

@@ -8,6 +8,10 @@ internal sealed class ConcertStage
     /// <summary>Far from the road.</summary>
     public static readonly Vector3 Middle = new(-130, 0, 0);
 
+    private static readonly Trait AtConcert = new() { Name = nameof(AtConcert) };
+
+    private readonly List<MonoActor> actors = [];
+
     private ConcertStage(SceneObject concert) => Concert = concert;
 
     public SceneObject Concert { get; }
@@ -21,7 +25,11 @@ internal sealed class ConcertStage
 
     public Transform GameView { get; private set; } = null!;
 
-    public static ConcertStage AddTo(Scene scene)
+    /// <summary>All who take part.</summary>
+    public IEnumerable<MonoActor> Actors => actors;
+
+    /// <param name="services">The object of <see cref="PlaySetServices"/>, with <see cref="TouchSounds"/>.</param>
+    public static ConcertStage AddTo(Scene scene, SceneObject services)
     {
         SceneObject concert = scene.Create("Concert", Middle);
         var stage = new ConcertStage(concert)
@@ -40,6 +48,8 @@ internal sealed class ConcertStage
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
         Audience.AddCrowd(stage, game);
         KrakollOnStage.AddTo(stage, krakoll, band, meter);
+        stage.actors.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(AtConcert)));
+        ConcertToys.AddTo(stage, services);
         return stage;
     }
 
@@ -48,7 +58,7 @@ internal sealed class ConcertStage
     {
         MonoActor actor = concert.Scene!.AddGuest(figure, Middle.X + x, Middle.Z + z);
         actor.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        actor.Get<TraitAdder>()!.traits.Add(Traits.Resident);
+        actor.Get<TraitAdder>()!.traits.AddRange([Traits.Resident, AtConcert]);
         return actor;
     }
 

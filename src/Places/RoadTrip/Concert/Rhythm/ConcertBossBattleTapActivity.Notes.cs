@@ -184,7 +184,10 @@ public sealed partial class ConcertBossBattleTapActivity
         if (lane.Travelling.Pool is [var first, ..])
         {
             first.TapIcon();
+            return;
         }
+
+        lane.hitZone!.Transform.PlaySound("sfx_tap");
     }
 
     private IconAndPositionContainer? LaneOf(ITrait trait) => iconAndPositionContainers.Find(lane => lane.matchingPlayerTrait == trait);
