@@ -4,8 +4,6 @@ namespace Bravonauts.Places.RoadTrip;
 public static class RoadTraits
 {
     // Of vehicles.
-    public static readonly Trait Vehicle = Named(nameof(Vehicle));
-
     /// <summary>One of the heroes' motorbikes.</summary>
     public static readonly Trait Motorbike = Named(nameof(Motorbike));
 

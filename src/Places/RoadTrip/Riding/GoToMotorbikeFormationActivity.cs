@@ -42,9 +42,10 @@ public sealed class GoToMotorbikeFormationActivity : Activity
 
     private void GoToBack(IActor motorbike)
     {
-        if (formationZPositions.Find(static place => place.Actor == null) is { } free)
+        // One that has a place already goes there again.
+        if ((formationZPositions.Find(place => place.Actor == motorbike) ?? formationZPositions.Find(static place => place.Actor == null)) is { } place)
         {
-            Send(motorbike, free);
+            Send(motorbike, place);
         }
     }
 

@@ -24,7 +24,7 @@ public static class RoadAbilities
 
     public static void Author(Dashboard dashboard) => dashboard.actorBehaviourGroups.AddRange(
     [
-        new() { actorTrait = RoadTraits.Vehicle, behaviours = [new VehicleAnimationTargetBehaviourSo { Name = nameof(Drive), Tags = Abilities.Tags(nameof(Drive)), traitToAdd = RoadTraits.UnderWay, drivingSound = Engine }] },
+        new() { actorTrait = Traits.Vehicle, behaviours = [new VehicleAnimationTargetBehaviourSo { Name = nameof(Drive), Tags = Abilities.Tags(nameof(Drive)), traitToAdd = RoadTraits.UnderWay, drivingSound = Engine }] },
         new()
         {
             actorTrait = RoadTraits.Motorbike,

@@ -17,7 +17,7 @@ public static class RoadVehicle
     public static SceneObject Make(Model model, SoundMapCollectionBaseSo voice, params ReadOnlySpan<Trait> traits)
     {
         var vehicle = new SceneObject(model.Name) { Layer = Layers.Named("Actors") };
-        List<Trait> all = [RoadTraits.Vehicle, .. traits];
+        List<Trait> all = [Traits.Vehicle, .. traits];
         vehicle.Add<MonoActor>();
         vehicle.Add<TraitAdder>(adder => adder.traits = all);
 
