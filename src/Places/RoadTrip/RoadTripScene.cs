@@ -16,6 +16,7 @@ public static class RoadTripScene
         SceneObject rig = RoadViews.AddTo(scene);
         SceneLightingController sky = RoadSky.AddTo(scene, rig.Transform);
         RoadGround.AddTo(scene, services);
+        services.AddSky(distance: 54);
         SceneObject road = EndlessRoad.AddTo(scene);
         Riders.AddTo(scene, services, road);
         TripPlan.AddTo(scene, sky);

@@ -56,7 +56,7 @@ internal static class TripPlan
 
     private static POABDragLimitsController AddWalls(Scene scene)
     {
-        BoxCollider[] walls = [.. ((string[])["Left wall", "Right wall"]).Select(name => scene.Create(name, new Vector3(0, 3, 6)).Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4, 20, 60), true)))];
+        BoxCollider[] walls = [AddWall(scene, "Left wall"), AddWall(scene, "Right wall")];
         scene.FindAll<NewDragActivity>(includeInactive: true)[0].dragWalls.AddRange(walls);
         return scene.Create("Drag limits").Add<POABDragLimitsController>(it =>
         {
@@ -64,6 +64,13 @@ internal static class TripPlan
             it.data = [new() { status = GameStatus.Driving, dragLimits = new Vector2(0.04f, 0.96f) }, new() { status = GameStatus.BossBattle, dragLimits = new Vector2(0.04f, 0.7f) }];
             it.staticData = [new() { cameraAspectRatio = new Vector2(16, 9), leftDragLimitPosition = new Vector3(-7, 3, 10), rightDragLimitPosition = new Vector3(7, 3, 10) }];
         });
+    }
+
+    private static BoxCollider AddWall(Scene scene, string name)
+    {
+        SceneObject wall = scene.Create(name, new Vector3(0, 3, 6));
+        wall.Layer = Layers.IgnoreRays;
+        return wall.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new Vector3(4, 20, 60), true));
     }
 
     private static SceneObject Obstacle(Scene scene, string name, float front, float back)
