@@ -74,6 +74,7 @@ public static class Traits
     public static readonly Trait Barkus = Named(nameof(Barkus));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
+    public static readonly Trait Krakoll = Named(nameof(Krakoll));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
     public static readonly Trait Rabbit = Named(nameof(Rabbit));
