@@ -109,6 +109,16 @@ internal static class ConcertSet
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
     }
 
+    /// <summary>Only the case, without its field.</summary>
+    public static SceneObject MakeFromAfar(Transform parent, Vector3 at, float scale)
+    {
+        SceneObject stage = new("Stage by the road", parent, at);
+        stage.Transform.LocalScale = new Vector3(scale);
+        Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
+        Lid.Make(stage.Transform);
+        return stage;
+    }
+
     /// <summary>Half of the case's width at this place of its length.</summary>
     private static float HalfAt(float x)
     {
