@@ -28,7 +28,7 @@ internal static class ConcertSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
-        make.Obstacle(new Vector3(110, 2, 90), new Vector3(0, -2, 11));
+        make.Obstacle(new Vector3(66, 2, 50), new Vector3(0, -2, 6));
         make.Finish = Finish.Far;
         make.UnseenSide = Vector3.UnitZ;
 

@@ -5,8 +5,8 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>The stage behind the hills, with all who play there. Each corner of the concert is in a folder of its own.</summary>
 internal sealed class ConcertStage
 {
-    /// <summary>Far from the road.</summary>
-    public static readonly Vector3 Middle = new(-130, 0, 0);
+    /// <summary>Far from the road, and from where nobody may walk beside it.</summary>
+    public static readonly Vector3 Middle = new(-300, 0, 0);
 
     private readonly List<MonoActor> actors = [];
     private readonly List<SceneObject> things = [];
@@ -45,6 +45,7 @@ internal sealed class ConcertStage
             GameView = View(concert, new Vector3(0, 5.4f, -14.2f), 10.2f),
         };
         ConcertSet.AddTo(concert);
+        concert.Add<NavSurface>(static ground => ground.reach = 40);
         ConcertLights.AddTo(concert);
         ConcertBossBattleManager manager = stage.Manager = concert.Add<ConcertBossBattleManager>();
         List<BandMember> band = HeroesBand.AddTo(concert, manager);

@@ -34,6 +34,9 @@ public sealed class ConcertTransitionManager : Component
 
     /// <summary>The stage and all who play there.</summary>
     public List<SceneObject> sleepers = [];
+
+    /// <summary>What would be seen from the stage and belongs to the road alone.</summary>
+    public List<SceneObject> roadOnly = [];
     public string fadeOutRoadCustomEvent = "fade_out_road_atmos";
     public string fadeInConcertCustomEvent = "fade_in_concert_atmos";
     public string fadeOutConcertCustomEvent = "fade_out_concert_atmos";
@@ -69,7 +72,7 @@ public sealed class ConcertTransitionManager : Component
     protected override void OnStart()
     {
         homeButtonObject ??= SceneObject.Scene!.Find(WayHome.Name);
-        curtain.Open(true);
+        curtainControllerObject!.SetActive(false);
         sceneEvents.When(transitionToConcertOneShotSceneEvent).Where(_ => !Manager.IsConcertActive.Value && !IsOnTheWay).Subscribe(_ => running = StartRoutine(GoToConcert())).AddTo(this);
         backButton!.Clicked.Where(_ => Manager.IsConcertActive.Value && !IsOnTheWay).Subscribe(_ => running = StartRoutine(GoToRoad())).AddTo(this);
     }
@@ -79,9 +82,10 @@ public sealed class ConcertTransitionManager : Component
         homeButtonObject?.SetActive(false);
         audioService.PlaySoundGroup(curtainInSoundGroup, Transform.Position);
         audioService.TriggerCustomEvent(stopMainMusicCustomEvent, Transform);
-        yield return Wait.ForEnd(curtain.Close(false));
+        yield return Close();
 
         sleepers.ForEach(static sleeper => sleeper.SetActive(true));
+        roadOnly.ForEach(static thing => thing.SetActive(false));
         yield return Wait.ForEnd(After.Frames(FramesToWake));
         Manager.ActivateConcert();
         cameraTargetDirector.AddNewCameraTarget(stageView);
@@ -94,7 +98,7 @@ public sealed class ConcertTransitionManager : Component
     private IEnumerator GoToRoad()
     {
         audioService.PlaySoundGroup(curtainOutSoundGroup, Transform.Position);
-        yield return Wait.ForEnd(curtain.Close(false));
+        yield return Close();
 
         Manager.DeactivateConcert();
         cameraTargetDirector.RemoveCameraTarget(stageView);
@@ -103,14 +107,22 @@ public sealed class ConcertTransitionManager : Component
         audioService.TriggerCustomEvent(startMainMusicCustomEvent, Transform);
         yield return null;
         sleepers.ForEach(static sleeper => sleeper.SetActive(false));
+        roadOnly.ForEach(static thing => thing.SetActive(true));
         yield return Open();
         backButtonObject!.SetActive(false);
         homeButtonObject?.SetActive(true);
+    }
+
+    private object Close()
+    {
+        curtainControllerObject!.SetActive(true);
+        return Wait.ForEnd(curtain.Close(false));
     }
 
     private IEnumerator Open()
     {
         yield return Wait.Seconds(closedTime);
         yield return Wait.ForEnd(curtain.Open(false));
+        curtainControllerObject!.SetActive(false);
     }
 }

@@ -26,7 +26,7 @@ internal static class ConcertVisit
         {
             (it.concertBossBattleManager, it.concertCameraTargetObject) = (stage.Manager, stage.Camera);
             (it.curtainControllerObject, it.backButton, it.backButtonObject) = (canvas.SceneObject, leave, corner);
-            it.sleepers = sleepers;
+            (it.sleepers, it.roadOnly) = (sleepers, [scene.Find("Sky dome")!]);
         });
     }
 
