@@ -35,6 +35,8 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("krakoll", 106, 1.1, Breath: 0.15, Rasp: 0.45, Lively: 1.4, Pace: 0.96, Honk: 0.7, Smile: 0.94),
     ];
 
+    public static Figure Santa { get; } = new("santa", 82, 1.2, Breath: 0.2, Rasp: 0.12, Lively: 1.15, Pace: 0.88, Smile: 0.95);
+
     /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>
     public static IReadOnlyList<Figure> Grownups { get; } =
     [
