@@ -16,19 +16,16 @@ public sealed partial class JollopHeroesFightingCacklorActivity
 
     private void FollowVillain(ActorStatus hero, Vector3 jumpTarget)
     {
-        if (hero.Status != ActorFightStatus.Free)
+        hero.MissedJump = jumpTarget;
+        if (hero.Status == ActorFightStatus.Free && traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
         {
-            hero.MissedJump = jumpTarget;
-        }
-        else if (traitToMovePointSelectionStrategyMappings.Find(mapping => hero.Stay.Actor.Has(mapping.trait)) is { } way)
-        {
-            hero.MissedJump = null;
-            Do(hero, ActorFightStatus.Free, Move(hero.Stay.Actor, way.movePointSelectionStrategy!, jumpTarget));
+            Do(hero, ActorFightStatus.Free, Move(hero, way.movePointSelectionStrategy!, jumpTarget));
         }
     }
 
-    private IEnumerator Move(IActor actor, MovePointSelectionStrategy strategy, Vector3 jumpTarget)
+    private IEnumerator Move(ActorStatus hero, MovePointSelectionStrategy strategy, Vector3 jumpTarget)
     {
+        IActor actor = hero.Stay.Actor;
         yield return Wait.Seconds(Rng.Range(0.2f, 0.45f));
         if (GetAngleFromVillain(actor) > WidestLook)
         {
@@ -49,6 +46,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity
             walk?.Stop();
         }
 
+        hero.MissedJump = null;
         if (Rng.Value < ChanceToGrumble)
         {
             yield return Grumble(actor, 0.05f, 0.65f);

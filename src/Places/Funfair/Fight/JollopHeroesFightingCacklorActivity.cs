@@ -88,6 +88,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
             return;
         }
 
+        stay.Mark(Traits.Waiting);
         var hero = new ActorStatus(stay);
         castedActors.Add(hero);
         stay.Undo(() => castedActors.Remove(hero));
@@ -208,7 +209,7 @@ public sealed partial class JollopHeroesFightingCacklorActivity : Activity
 
         public ActorFightStatus Status { get; set; }
 
-        /// <summary>Where the villain has leapt while the hero had no time to follow.</summary>
+        /// <summary>Where the villain has leapt, until the hero has followed him.</summary>
         public Vector3? MissedJump { get; set; }
     }
 }
