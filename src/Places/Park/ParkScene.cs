@@ -14,7 +14,7 @@ public static class ParkScene
 
         MonoActor[] heroes = [scene.AddFigure(Heroes.Kippo, -8.2f, -2.4f), scene.AddFigure(Heroes.Twirlo, -11.4f, -2.2f), scene.AddFigure(Heroes.Driftwing, -5.6f, -2.7f)];
         services.OpenWith(heroes[2], from: new Vector3(-1.5f, 0, 1.2f));
-        ParkStalls.AddTo(scene);
+        RaidCorner.AddTo(scene, heroes[0], ParkStalls.AddTo(scene));
         AddBillboard(scene);
         AddStrollers(scene);
     }

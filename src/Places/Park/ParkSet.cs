@@ -3,10 +3,10 @@ namespace Bravonauts.Places.Park;
 /// <summary>Lawn, paths and trees. Five pictures stand side by side, and each has its own toy.</summary>
 internal static class ParkSet
 {
-    public const float Width = 46;
+    public const float Width = 44;
 
     /// <summary>The middles of the pictures, from left to right.</summary>
-    public const float Globe = -17, PizzaStall = -8.5f, Lawn = 0, BalloonStall = 8.5f, Billboard = 17;
+    public const float Globe = -16, PizzaStall = -8, Lawn = 0, BalloonStall = 8, Billboard = 16;
 
     /// <summary>So far one can walk.</summary>
     public const float Left = Globe - 6, Right = Billboard + 6;
