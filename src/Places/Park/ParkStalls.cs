@@ -20,6 +20,9 @@ internal sealed record ParkStalls(StallPatronQueueActivity PizzaStall, StallPatr
         SceneObject balloons = Thing.Make(ParkFood.Balloons, Traits.Balloon);
         StallPatronQueueActivity pizzaStall = MarketStall.AddTo(scene, AtPizza, ParkLook.PizzaColors, People.Baker, Places, MarketStall.Ware(Food.Pizza, Traits.Food, Traits.Pizza));
         StallPatronQueueActivity balloonStall = MarketStall.AddTo(scene, AtBalloons, ParkLook.Colors, People.Gardener, Places, [.. ParkLook.Colors.Cars.Select(color => MarketStall.Ware(BalloonCart.Balloon(color), Traits.Balloon))]);
+        SceneObject sold = scene.Create("Balloons in hands");
+        sold.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Balloon]);
+        sold.Add<PopsOnTap>();
         return new ParkStalls(pizzaStall, balloonStall, Display(pizzaStall, pizza), Display(balloonStall, balloons), pizza.Get<MonoActor>()!, balloons.Get<MonoActor>()!);
     }
 

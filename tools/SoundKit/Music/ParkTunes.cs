@@ -8,12 +8,18 @@ public static class ParkTunes
         new("park", 1, _ => Stroll().Loop()),
         new("park_raid", 1, _ => Raid().Loop()),
         new("park_rescue", 1, _ => Rescue().Once(1)),
+        new("park_arrival", 1, _ => Arrival().Once(1)),
 
         // The villain's board
         Recipe.Loop("board_loop", dice => Wave.Tone(2, static t => 92 + 3 * Math.Sin(t * Math.Tau * 3), (1, 0.8), (2, 0.5), (3, 0.4), (4, 0.2)) * 0.6 + (Wave.Noise(2.4, dice).Band(700, 0.5) * 0.5).Closed()),
         Recipe.Effect("board_dodges", 4, dice => TouchEffects.Slide(dice.About(300), dice.About(760), 0.22) * 0.7 + MotionEffects.Whoosh(dice, 500, 1500, 0.3) * 0.6),
         Recipe.Effect("board_steals", 2, dice => MotionEffects.Whoosh(dice, 300, 1700, 0.6) + TouchEffects.Slide(240, dice.About(900), 0.5) * 0.6),
         Recipe.Effect("board_crashes", 2, dice => (MotionEffects.Thump(dice, 80, 1.5) + TouchEffects.Many(dice, 14, 0.9, () => TouchEffects.Clack(dice, 0.7) * 0.5)).With(TouchEffects.Slide(500, 220, 0.4) * 0.4, 0.5)),
+
+        // What stands there
+        Recipe.Effect("globe_touch", 3, dice => TouchEffects.Bubble(dice.About(190), 0.2) + MotionEffects.Thump(dice, 120, 0.6) * 0.6),
+        .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Pizzicato, melody, 300, 0.5)),
+        Recipe.Effect("poster_flips", 3, dice => MotionEffects.Whoosh(dice, 900, 2200, 0.2) * 0.7 + TouchEffects.Bubble(dice.About(520), 0.08)),
 
         // The fight
         .. Recipe.Effects("line_holds", ["Bb4 D5 F5", "D5 F5 Bb5", "F5 Bb5 D6"], (melody, dice) => Orchestra.Phrase(Instrument.Pizzicato, melody, 260, 0.5) + TouchEffects.Slide(300, dice.About(620), 0.18) * 0.5),
@@ -46,6 +52,14 @@ public static class ParkTunes
         .Play(Instrument.Brass, 74, 0.2, "D4 F4 Bb4 D5 - Bb4 D5 - | F4+Bb4+D5 - - - - - . . | . . . . . . . .")
         .Play(Instrument.Pizzicato, 84, 0, "Bb2 . F3 . Bb2 . F3 . | Bb2 . . . . . . . | . . . . . . . .")
         .Beat(Drum.Snare, 54, "x.xxx.xxxxxxxxxxX...............................");
+
+    /// <summary>Up, up, and down on both feet; then the stroll can begin.</summary>
+    private static Tune Arrival() => new Tune(104, 3, swing: 0.28)
+        .Play(Instrument.Pizzicato, 86, 0.3, "F4 G4 A4 Bb4 C5 D5 Eb5 F5 | G5 -  F5 -  D5 -  Bb4 - | .  .  .  .  .  .  .  .")
+        .Play(Instrument.MutedTrumpet, 90, -0.15, ".  .  .  .  .  .  .  .  | .  .  F4 -  Bb4 - D5 -  | F5 -  D5 -  Bb4 - -  -")
+        .Strum(Instrument.JazzGuitar, 64, 0.35, "Bb Eb,F7 Bb", "..x...x.", "F3")
+        .Bass(Instrument.UprightBass, 82, "Bb Eb,F7 Bb", "x...x...")
+        .Beat(Drum.Ride, 40, "x...x..xx...x..xx...x..xx...x..xx...............");
 
     private static Tune Stroll()
     {

@@ -128,7 +128,7 @@ public sealed partial class CacklorActivity
         }
 
         Put(target, end, 0);
-        Announce(prop, static _ => { });
+        Announce(prop, static stay => stay.Free());
 
         void Put(Vector3 place, float degrees, float tilt) =>
             prop.Transform.SetPositionAndRotation(place, Rotations.FromEuler(0, degrees, 0) * Rotations.FromEuler(tilt, 0, 0));
@@ -147,11 +147,7 @@ public sealed partial class CacklorActivity
     private void Announce(MonoActor prop, Action<Stay> forgotten)
     {
         Stay stay = TakeIn(prop);
-        After.Seconds(SecondsForHeroes).Subscribe(_ =>
-        {
-            forgotten(stay);
-            stay.FreeAfter(After.Seconds(LongestStep));
-        }).AddTo(stay);
+        After.Seconds(SecondsForHeroes).Subscribe(_ => forgotten(stay)).AddTo(stay);
         droppedProp.OnNext(prop);
     }
 

@@ -17,7 +17,7 @@ internal static class RaidCorner
         MonoActor cacklor = scene.AddGuest(Villains.Cacklor with { Traits = [.. Villains.Cacklor.Traits, Traits.Resident] }, ParkSet.PizzaStall, 8);
         SceneObject raid = scene.Create("Raid");
         raid.Add<TraitBasedActorSource>(it => it.mustHaveTraits = [Traits.Hero]);
-        List<Transform> centers = [.. views.cameraTargets.Select(target => scene.Point(target.Transform.Position))];
+        List<Transform> centers = [.. views.cameraTargets.Select(target => scene.Point(target.Transform.Position + new Vector3(0, 0, 0.4f)))];
         HoverBoard board = AddBoard(scene);
         CacklorActivity activity = raid.Add<CacklorActivity>(it =>
         {
@@ -39,7 +39,7 @@ internal static class RaidCorner
             it.fightEndPositions = [.. centers.Select(center => new FightEndPositions
             {
                 battleCenter = center,
-                endPositions = [.. new[] { -2.6f, 0, 2.6f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0 ? -3 : -2.3f)))],
+                endPositions = [.. new[] { -2.7f, 0.2f, 2.9f }.Select(x => scene.Point(center.Position + new Vector3(x, 0, x == 0.2f ? 0.6f : 0)))],
             })];
         });
         board.cacklorActivity = activity;
@@ -56,11 +56,10 @@ internal static class RaidCorner
 
     private static InGameCameraViews AddViews(Scene scene)
     {
-        float[] middles = [ParkSet.Globe, ParkSet.PizzaStall, ParkSet.Lawn, ParkSet.BalloonStall, ParkSet.Billboard];
         return scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
         {
-            it.cameraTargets = [.. middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
-            it.fightViews = [.. middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
+            it.cameraTargets = [.. ParkSet.Middles.Select(x => scene.Create("Part", new Vector3(x, 0, 0)).Add<CameraTarget>())];
+            it.fightViews = [.. ParkSet.Middles.Select(x => PlaySetViews.CloseUp(scene, new Vector3(x, 0.6f, 0), WidthOfFight))];
         });
     }
 
@@ -71,12 +70,14 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
+            // Nearer to the child than most heroes, so that one sees their faces.
+            it.zPosModifier = -1.6f;
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);
 
             // On the lawn behind the stage, where nobody walks.
-            it.crashPositions = [.. new[] { ParkSet.Globe, ParkSet.PizzaStall, ParkSet.Lawn, ParkSet.BalloonStall, ParkSet.Billboard }.Select(x => scene.Point(new Vector3(x + 3.8f, 0.3f, 4.4f)))];
+            it.crashPositions = [.. ParkSet.Middles.Select(x => scene.Point(new Vector3(x + 3.8f, 0.3f, 4.4f)))];
         });
     }
 }
