@@ -8,7 +8,7 @@ public static class ParkScene
 {
     public static void Build(Scene scene)
     {
-        SceneObject services = PlaySet.AddWideTo(scene, ParkSet.AddTo(scene), ParkSet.Globe, ParkSet.PizzaStall, ParkSet.Bandstand, ways: (ParkSet.Left, ParkSet.Right));
+        SceneObject services = PlaySet.AddWideTo(scene, ParkSet.AddTo(scene), ParkSet.Globe, ParkSet.PizzaStall, ParkSet.Bandstand, "sfx_park_step", ways: (ParkSet.Left, ParkSet.Right));
         MonoActor[] heroes =
         [
             scene.AddGuest(Heroes.Kippo, ParkSet.PizzaStall + 0.9f, -2.6f),

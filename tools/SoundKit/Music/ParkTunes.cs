@@ -16,6 +16,9 @@ public static class ParkTunes
         Recipe.Effect("board_steals", 2, dice => MotionEffects.Whoosh(dice, 300, 1700, 0.6) + TouchEffects.Slide(240, dice.About(900), 0.5) * 0.6),
         Recipe.Effect("board_crashes", 2, dice => (MotionEffects.Thump(dice, 80, 1.5) + TouchEffects.Many(dice, 14, 0.9, () => TouchEffects.Clack(dice, 0.7) * 0.5)).With(TouchEffects.Slide(500, 220, 0.4) * 0.4, 0.5)),
 
+        // Many feet on gravel: softer than those of a few friends.
+        Recipe.Effect("gravel_step", 5, dice => TouchEffects.Many(dice, 4, 0.09, () => Wave.Noise(0.03, dice).Band(dice.About(1900, 0.25), 0.8).Fading(0.015)) * 0.6 + TouchEffects.Knock(dice, dice.About(230, 0.15)) * 0.4),
+
         // What stands there
         Recipe.Effect("globe_touch", 3, dice => TouchEffects.Bubble(dice.About(190), 0.2) + MotionEffects.Thump(dice, 120, 0.6) * 0.6),
         .. Recipe.Effects("globe_dots", ["Bb4 D5 F5 G5 Bb5", "F5 D5 G5 Bb5 D6", "D5 F5 Bb5 F5 C6"], (melody, _) => Orchestra.Phrase(Instrument.Pizzicato, melody, 300, 0.5)),
@@ -23,7 +26,7 @@ public static class ParkTunes
 
         // The fight
         .. Recipe.Effects("line_holds", ["Bb4 D5 F5", "D5 F5 Bb5", "F5 Bb5 D6"], (melody, dice) => Orchestra.Phrase(Instrument.Pizzicato, melody, 260, 0.5) + TouchEffects.Slide(300, dice.About(620), 0.18) * 0.5),
-        Recipe.Effect("pull", 3, dice => TouchEffects.Slide(dice.About(260), dice.About(420), 0.35) * 0.6 + MotionEffects.Thump(dice, 110, 0.8)),
+        Recipe.Effect("heroes_pull", 3, dice => TouchEffects.Slide(dice.About(260), dice.About(420), 0.35) * 0.6 + MotionEffects.Thump(dice, 110, 0.8)),
         Recipe.Effect("pizza_spins", 2, dice => TouchEffects.Many(dice, 16, 1.1, () => TouchEffects.Knock(dice, dice.About(420, 0.12)) * 0.5)),
     ]).Select(static recipe => recipe.Of("Park"));
 

@@ -19,7 +19,7 @@ internal static class ParkLife
         Ducklings.AddTo(scene, new Vector3(ParkSet.Globe + 2.6f, 0, 2.6f), new RideColors(Bright.Honey, Bright.Cream), count: 3);
         CameraStand.AddTo(scene, new Vector3(ParkSet.Billboard - 3, 0, 3.2f), ParkLook.Colors);
         StreetBand.AddTo(scene, new Vector3(ParkSet.Bandstand + 0.2f, 0, 2.8f), ParkLook.Colors, Traits.Twirlo, Traits.Driftwing, Traits.Kippo);
-        FeedingTrough.AddFeeding(scene);
+        FeedingTrough.AddFeeding(scene, naps: false);
         GiftTable.AddGiving(scene);
         scene.AddFigure(Animals.Dog, ParkSet.PizzaStall + 2.4f, -1.2f);
         services.AddFavourites([.. benches.Select(static bench => bench.SceneObject), stalls.PizzaStall.SceneObject, stalls.BalloonStall.SceneObject]);
