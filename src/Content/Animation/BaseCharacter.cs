@@ -72,6 +72,7 @@ public static class BaseCharacter
         ("isDrivingBulldozer", StreetWork.PullingLevers, Expressions.Happy),
         ("isBeingHitByWater", StreetWork.GettingWet, Expressions.Landing),
         ("isBrushing", StreetWork.Scrubbing, Expressions.Whistling),
+        ("isDrilling", SiteWork.Drilling, Expressions.Landing),
         ("isEmptyingBin", StreetWork.Emptying, Expressions.Landing),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
