@@ -13,6 +13,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     private const float ArrivalRadius = 0.5f;
     private const float ArmsLength = 1.6f;
     private const float LargestAngle = 30;
+    private const float FarFromStand = 1.2f;
 
     /// <summary>How long a tap counts that came before he had anything to throw.</summary>
     private const float SecondsToRemember = 5;
@@ -103,6 +104,12 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         IActor? found = wanted ?? Nearest(Nearby);
         if (found == null)
         {
+            if (fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
+            {
+                yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
+            }
+
+            yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
             yield return Smash();
             yield return Wait.Seconds(SecondsToRest);
             found = Nearest(float.PositiveInfinity);

@@ -22,8 +22,6 @@ public sealed class Boulders : Component
         make.Ball(new Vector3(0.2f, 0.16f, 0.2f), new Vector3(-0.08f, 0.56f, 0), Color.FromHex("C4CDE0"));
     });
 
-    private static readonly SceneObject Crumbs = Particles.Morsels("A9B4CC", "C4CDE0", "8A95B2");
-
     private readonly SceneObject template = Thing.Make(Shape, SandTraits.Boulder);
 
     [Inject]
@@ -57,7 +55,7 @@ public sealed class Boulders : Component
     public void Crumble(IActor boulder)
     {
         Vector3 place = boulder.Place("hold");
-        Crumbs.Spawn(place, Quaternion.Identity);
+        SandEffects.Stones.Spawn(place, Quaternion.Identity);
         Particles.Stars.Spawn(place, Quaternion.Identity);
         boulder.DestroyIt();
     }

@@ -17,6 +17,8 @@ public sealed class DunegritFightActivity : Activity
     /// <summary>He hits heroes who stand no farther from where his sand comes down.</summary>
     private const float ReachOfSand = 1.3f;
 
+    private const float RoomOfHero = 1.5f;
+
     [Required] public MonoActor? dunegritActor;
     [Required] public DunegritActivity? villain;
     [Required] public Boulders? boulders;
@@ -24,6 +26,9 @@ public sealed class DunegritFightActivity : Activity
 
     /// <summary>A touch on one of them means the villain, too.</summary>
     public List<SceneObject> hitTargets = [];
+
+    /// <summary>Where heroes go before they strike the ground: each to one of his own.</summary>
+    public List<Transform> stands = [];
 
     /// <summary>Those who may take a hero out of the fight: the finger, and a tap on the ground.</summary>
     [Required] public List<Activity> yieldsTo = [];
@@ -84,6 +89,17 @@ public sealed class DunegritFightActivity : Activity
         }
 
         return false;
+    }
+
+    /// <summary>The nearest on the side where he is, unless somebody else stands there; none if he has to stay where he is.</summary>
+    internal Vector3? StandFor(IActor hero)
+    {
+        Vector3 place = hero.Place();
+        return stands.Select(static stand => stand.Position)
+            .Where(stand => !throwers.Keys.Any(other => other != hero && Vector3.Distance(other.Place(), stand) < RoomOfHero))
+            .OrderBy(stand => Vector3.Distance(stand, place))
+            .Select(static stand => (Vector3?)stand)
+            .FirstOrDefault();
     }
 
     internal bool TakeUp(IActor hero, IActor boulder)

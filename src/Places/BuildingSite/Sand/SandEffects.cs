@@ -32,7 +32,17 @@ internal static class SandEffects
     });
 
     /// <summary>Of a hit: clods that bounce over the ground.</summary>
-    public static readonly SceneObject Clods = Particles.Morsels("F4CD84", "F4CD84", "CF9A55", "CF4B3A");
+    public static readonly SceneObject Clods = Few(Particles.Morsels("F4CD84", "E2B46C", "CF9A55", "CF4B3A"));
+
+    /// <summary>What is left of a boulder that has hit.</summary>
+    public static readonly SceneObject Stones = Few(Particles.Morsels("A9B4CC", "C4CDE0", "8A95B2"));
+
+    private static SceneObject Few(SceneObject pieces)
+    {
+        ParticleSystem system = pieces.Get<ParticleSystem>()!;
+        (system.bursts, system.size, system.speed) = ([new ParticleBurst((14, 18))], (0.1f, 0.3f), (2.5f, 6));
+        return pieces;
+    }
 
     private static SceneObject Template(string name, Action<ParticleSystem> author)
     {

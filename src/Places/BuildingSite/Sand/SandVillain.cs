@@ -12,11 +12,17 @@ public static class SandVillain
     /// <summary>An anchor: where he is to be hit.</summary>
     internal const string Middle = "sandVortex";
 
+    /// <summary>Over the heroes' heads.</summary>
+    private const float LowestFlight = 1.5f;
+
     /// <summary>Below the ground, where nobody looks.</summary>
     private static readonly Vector3 Away = new(0, -30, 0);
 
     /// <summary>Where he glides, from where he rises. They lie behind the heroes, who throw from the front.</summary>
-    private static readonly Vector2[] Glides = [new(-3.6f, 0.6f), new(-1.8f, 1.8f), new(0, 0.4f), new(1.9f, 1.6f), new(3.6f, 0.5f)];
+    private static readonly Vector2[] Glides = [new(-2.2f, 0.6f), new(-1, 1.6f), new(0, 0), new(1.1f, 1.4f), new(2.2f, 0.5f)];
+
+    /// <summary>Where heroes stand, on both sides of him, so that one sees their faces.</summary>
+    private static readonly Vector3[] Stands = [new(-3.5f, 0, -3.2f), new(3.5f, 0, -3.2f), new(-2.4f, 0, -4.4f), new(2.4f, 0, -4.4f)];
 
     /// <param name="hero">Whom he throws at.</param>
     /// <param name="blockPlaced">What brings him, if it happens often enough.</param>
@@ -29,10 +35,17 @@ public static class SandVillain
         KeepForHeroes(scene);
         DunegritActivity villain = AddVillain(scene, hero, places);
         SceneObject fight = scene.Create("Sand fight");
+        List<Transform> stands = [];
+        foreach (Vector3 place in places)
+        {
+            stands.AddRange(Stands.Select(stand => scene.Point(place + stand)));
+        }
+
         fight.Add<DunegritFightActivity>(it =>
         {
             (it.dunegritActor, it.villain, it.boulders, it.sandBoulder) = (villain.dunegritActor, villain, boulders, villain.sandBoulder);
             it.hitTargets = [villain.sandBoulder!.SceneObject];
+            it.stands = stands;
             it.yieldsTo = [scene.FindAll<NewDragActivity>(includeInactive: true).Single(), .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
         fight.Add<DunegritEntranceActivity>();
@@ -84,6 +97,7 @@ public static class SandVillain
         {
             (it.dunegritActor, it.body, it.dunegritHealth, it.thuddActor) = (made.Get<MonoActor>(), made.Get<SandcastleBody>(), health, hero);
             (it.bouldersEffect, it.herald, it.sandBoulder) = (whirlwind, FlagInSand.AddTo(scene), SandBoulder.AddTo(scene));
+            it.minDunegritHeight = LowestFlight;
             (it.moveTargetMappings, it.exitPoints, it.defeatedTeleportToLocation) = (targets, exits, scene.Point(Away));
         });
     }
