@@ -1,8 +1,10 @@
 using Bravonauts.Content;
 using Bravonauts.Places.AtHome;
 using Bravonauts.Places.BuildAndPlay;
+using Bravonauts.Places.BuildingSite;
 using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
 using Bravonauts.Places.RobotTraining;
 using Bravonauts.Places.SpaceRescue;
@@ -31,6 +33,7 @@ public static class AllPlaces
         new(SceneName.PintorAndHummera_circuit, CircuitScene.Build),
         new(SceneName.PintorAndHummera_balloon, SkyScene.Build),
         new(SceneName.PintorAndHummera_turnTable, TurntableScene.Build),
+        new(SceneName.ThuddSmash, SiteScene.Build),
         new(SceneName.VoltanUnderWater, UnderwaterScene.Build),
         new Place(SceneName.Starbrave, StarbraveScene.Build).WithTile("Street", release: 1, StreetCover.Pose),
         new Place(SceneName.BravonautsWinterSports_main, WinterScene.Build).WithTile("WinterSports", release: 1, WinterCover.Pose),
@@ -43,6 +46,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.KippoHq, ParkScene.Build),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),

@@ -71,6 +71,7 @@ public static class Traits
     public static readonly Trait Barkus = Named(nameof(Barkus));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
+    public static readonly Trait Krakoll = Named(nameof(Krakoll));
     public static readonly Trait Dunegrit = Named(nameof(Dunegrit));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
