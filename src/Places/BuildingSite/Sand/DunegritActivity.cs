@@ -65,7 +65,7 @@ public sealed class DunegritActivity : Activity
     public BehaviourDescriptor flailArmsBehaviourDescriptor = Can.Do(Emotions.FlailArms);
     public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);
 
-    public float cameraShakeDuration = SandVillain.SecondsOfQuake;
+    public float cameraShakeDuration = SandCorner.SecondsOfQuake;
     public float cameraShakeForce = 0.07f;
 
     /// <summary>Units per second.</summary>
@@ -206,7 +206,7 @@ public sealed class DunegritActivity : Activity
     {
         while (true)
         {
-            Vector3 from = anchoring.GetPosition(SandVillain.Middle);
+            Vector3 from = anchoring.GetPosition(SandCorner.Middle);
             MoveTargetRaycastPointMapping? next = moveTargets.Choose(from, place => quillory.Utils.CheckInsideScreen(mainCamera, place), GroundBelow);
             if (next == null)
             {
@@ -254,7 +254,7 @@ public sealed class DunegritActivity : Activity
             yield break;
         }
 
-        sandBoulder!.Grow(SandVillain.HandOf(dunegritActor!), new Vector3(0, -0.28f, 0.1f), materializeDurationSec);
+        sandBoulder!.Grow(dunegritActor!.GetActorComponent<PrefabReferences>()!.RightHandAnchor!, new Vector3(0, -0.28f, 0.1f), materializeDurationSec);
         yield return Wait.ForEnd(conjure.Activate());
         yield return Wait.ForEnd(throwProp.Activate().Where(static stage => stage == AnimationEmission.MidAnimation).Do(_ => sandBoulder.FlyTo(thuddActor!.Place())));
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.Cameras;
 using Bravonauts.Sounds;
 using R3;
 
@@ -27,12 +28,15 @@ public sealed class DunegritFightController : Component
     public int maxBricksPlaced = 5;
     [Required] public SceneEvent? blockPlacedSceneEvent;
     public SceneEvent dunegritEarthquakeEvent = SandEvents.Earthquake;
-    public SceneEvent dunegritIsAThreatSceneEvent = SandEvents.Threat;
+    [Required] public SceneEvent? dunegritIsAThreatSceneEvent;
     public SceneEvent dunegritFightSceneEvent = SandEvents.Fight;
     public SceneEvent dunegritAliveSceneEvent = SandEvents.Alive;
     public SceneEvent dunegritDefeatedSceneEvent = SandEvents.Defeated;
     public SceneEvent dunegritLeavingSceneEvent = SandEvents.Leaving;
     [Required] public List<Transform> dunegritSpawnPoints = [];
+
+    /// <summary>Carries all places of the fight, and moves to where he rises.</summary>
+    [Required] public Transform? battleground;
 
     private readonly Subject<Unit> fightEnded = new();
 
@@ -45,15 +49,19 @@ public sealed class DunegritFightController : Component
     [Inject]
     private readonly IAudioService audioService = null!;
 
+    [Inject]
+    private readonly IFightCameraController fightCameraController = null!;
+
     private IEnumerable<Transform> SeenSpawnPoints => dunegritSpawnPoints.Where(point => quillory.Utils.CheckInsideScreen(mainCamera, point.Position));
 
     protected override void OnStart()
     {
         dunegritActivity!.EarthquakeEnded.Subscribe(_ =>
         {
+            fightCameraController.Enable();
             entranceActivity!.EarthquakeEnded();
             sceneEventsController.EndEvent(dunegritEarthquakeEvent);
-            sceneEventsController.StartEvent(dunegritIsAThreatSceneEvent);
+            sceneEventsController.StartEvent(dunegritIsAThreatSceneEvent!);
         }).AddTo(this);
         dunegritActivity.DunegritEmerged.Subscribe(_ =>
         {
@@ -68,7 +76,11 @@ public sealed class DunegritFightController : Component
             audioService.TriggerCustomEvent(DunegritDefeatedMusicSoundEvent, Transform);
         }).AddTo(this);
         dunegritActivity.DunegritGaveUp.Subscribe(_ => EndFight()).AddTo(this);
-        fightEnded.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ => sceneEventsController.OneShot(dunegritLeavingSceneEvent)).AddTo(this);
+        fightEnded.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ =>
+        {
+            fightCameraController.Disable();
+            sceneEventsController.OneShot(dunegritLeavingSceneEvent);
+        }).AddTo(this);
         dunegritActivity.DunegritLeft.Subscribe(_ => sceneEventsController.EndEvent(dunegritAliveSceneEvent)).AddTo(this);
         StartRoutine(ComeAgainAndAgain());
     }
@@ -95,6 +107,7 @@ public sealed class DunegritFightController : Component
 
     private void Spawn(Vector3 place)
     {
+        battleground!.Position = place;
         audioService.TriggerCustomEvent(PlayDunegritMusicSoundEvent, Transform);
         sceneEventsController.StartEvent(dunegritEarthquakeEvent);
         sceneEventsController.StartEvent(dunegritAliveSceneEvent);
@@ -106,7 +119,7 @@ public sealed class DunegritFightController : Component
     {
         fightActivity!.DunegritDefeated();
         sceneEventsController.EndEvent(dunegritFightSceneEvent);
-        sceneEventsController.EndEvent(dunegritIsAThreatSceneEvent);
+        sceneEventsController.EndEvent(dunegritIsAThreatSceneEvent!);
         audioService.TriggerCustomEvent(StopDunegritMusicSoundEvent, Transform);
         fightEnded.OnNext(Unit.Default);
     }

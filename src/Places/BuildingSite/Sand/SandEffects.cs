@@ -20,7 +20,7 @@ internal static class SandEffects
     /// <summary>Little fountains, as long as the ground shakes.</summary>
     public static readonly SceneObject Fountains = Template("Sand fountains", sand =>
     {
-        sand.duration = SandVillain.SecondsOfQuake;
+        sand.duration = SandCorner.SecondsOfQuake;
         sand.ratePerSecond = 38;
         sand.spread = (0, 16);
         sand.radius = (0.3f, 1.5f);

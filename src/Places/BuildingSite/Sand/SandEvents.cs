@@ -8,9 +8,6 @@ public static class SandEvents
     /// <summary>The ground shakes.</summary>
     public static readonly SceneEvent Earthquake = Named();
 
-    /// <summary>From the first that is seen of him until he is beaten.</summary>
-    public static readonly SceneEvent Threat = Named();
-
     /// <summary>Boulders fly.</summary>
     public static readonly SceneEvent Fight = Named();
 

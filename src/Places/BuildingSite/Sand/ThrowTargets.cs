@@ -11,7 +11,7 @@ public interface IThrowTarget
 /// <summary>The villain, wherever he is by then.</summary>
 public sealed class DunegritTarget(IAnchoringComponent anchoring) : IThrowTarget
 {
-    public Vector3 GetTargetPoint() => anchoring.GetPosition(SandVillain.Middle);
+    public Vector3 GetTargetPoint() => anchoring.GetPosition(SandCorner.Middle);
 }
 
 /// <summary>Something else that was tapped. If it is gone by then, the place where it was.</summary>
