@@ -86,7 +86,6 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
             }
             else
             {
-                yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
                 yield return WaitForSign();
                 if (aim is { } target && Boulder is { } boulder)
                 {
@@ -104,12 +103,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         IActor? found = wanted ?? Nearest(Nearby);
         if (found == null)
         {
-            if (fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
-            {
-                yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
-            }
-
-            yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
+            yield return GoToStand();
             yield return Smash();
             yield return Wait.Seconds(SecondsToRest);
             found = Nearest(float.PositiveInfinity);
@@ -126,6 +120,17 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
     private IActor? Nearest(float within) => fight.Stones.Free
         .Where(boulder => Vector3.Distance(boulder.Place(), hero.Place()) < within && boulder.IsSeenBy(fight.Eye, "base") && !fight.IsClaimed(boulder, this))
         .Nearest(hero.Place());
+
+    /// <summary>To his side of the villain, and looks at him.</summary>
+    private IEnumerator GoToStand()
+    {
+        if (fight.StandFor(hero) is { } stand && Vector3.Distance(stand, hero.Place()) > FarFromStand)
+        {
+            yield return Wait.ForEnd(Can.GoTo.Arrive(hero, stand, ArrivalRadius));
+        }
+
+        yield return Wait.ForEnd(Can.TurnTo.MoveTo(hero, fight.Villain.GetTargetPoint() with { Y = hero.Place().Y }));
+    }
 
     /// <summary>Two boulders jump out of the ground, one at each side of his fists.</summary>
     private IEnumerator Smash()
@@ -163,22 +168,22 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         // Where nobody gets, it is of no use.
         if (Vector3.Distance(boulder.Place(), hero.Place()) > ArmsLength || !fight.TakeUp(hero, boulder))
         {
-            fight.Stones.Crumble(boulder);
+            Boulders.Crumble(boulder);
         }
     }
 
     /// <summary>Until the child wants him to throw, or has taken the boulder. When nobody does anything, he asks for it now and then.</summary>
     private IEnumerator WaitForSign()
     {
-        Routine? invitation = null;
+        Routine pastime = fight.StartRoutine(GoToStand());
         try
         {
             while (Boulder != null && (aim == null || Time.Now - aimed > SecondsToRemember))
             {
                 aim = null;
-                if (fight.IsQuiet && invitation is not { IsOver: false })
+                if (fight.IsQuiet && pastime.IsOver)
                 {
-                    invitation = fight.StartRoutine(Invite());
+                    pastime = fight.StartRoutine(Invite());
                 }
 
                 yield return null;
@@ -186,7 +191,7 @@ internal sealed class BoulderThrower(DunegritFightActivity fight, Stay stay)
         }
         finally
         {
-            invitation?.Stop();
+            pastime.Stop();
         }
     }
 

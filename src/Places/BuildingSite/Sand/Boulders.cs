@@ -48,13 +48,15 @@ public sealed class Boulders : Component
     {
         if (InFlight.Take(castingService, boulder) is { } flight)
         {
+            boulder.GetActorComponent<Collider>()?.Transform.PlaySound("sfx_boulder_flies");
             StartRoutine(Fly(boulder, flight, target));
         }
     }
 
-    public void Crumble(IActor boulder)
+    public static void Crumble(IActor boulder)
     {
         Vector3 place = boulder.Place("hold");
+        boulder.GetActorComponent<Collider>()?.Transform.PlaySound("sfx_boulder_hits");
         SandEffects.Stones.Spawn(place, Quaternion.Identity);
         Particles.Stars.Spawn(place, Quaternion.Identity);
         boulder.DestroyIt();

@@ -76,12 +76,13 @@ public sealed class DunegritFightController : Component
             audioService.TriggerCustomEvent(DunegritDefeatedMusicSoundEvent, Transform);
         }).AddTo(this);
         dunegritActivity.DunegritGaveUp.Subscribe(_ => EndFight()).AddTo(this);
-        fightEnded.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ =>
+        fightEnded.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ => sceneEventsController.OneShot(dunegritLeavingSceneEvent)).AddTo(this);
+        dunegritActivity.DunegritLeft.Subscribe(_ =>
         {
+            // Not before one has seen him run.
             fightCameraController.Disable();
-            sceneEventsController.OneShot(dunegritLeavingSceneEvent);
+            sceneEventsController.EndEvent(dunegritAliveSceneEvent);
         }).AddTo(this);
-        dunegritActivity.DunegritLeft.Subscribe(_ => sceneEventsController.EndEvent(dunegritAliveSceneEvent)).AddTo(this);
         StartRoutine(ComeAgainAndAgain());
     }
 

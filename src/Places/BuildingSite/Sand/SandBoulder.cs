@@ -25,29 +25,34 @@ public sealed class SandBoulder : Component
         make.Ball(new Vector3(0.09f, 0.03f, 0.09f), new Vector3(0.1f, 0.34f, -0.2f), Bright.Rose, new Vector3(-30, 0, 10));
     });
 
+    /// <summary>In the hand's middle, as the hand sees it.</summary>
+    private static readonly Vector3 InHand = new(0, -0.28f, 0.1f);
+
+    [Required] public Transform? hand;
+
     private readonly Subject<Vector3> landed = new();
     private Routine? motion;
 
     /// <summary>Where it has burst.</summary>
     public Observable<Vector3> Landed => landed;
 
-    public static SandBoulder AddTo(Scene scene)
+    public static SandBoulder AddTo(Scene scene, Transform hand)
     {
         SceneObject made = Shape.AddTo(scene, default(Vector3));
         made.AddTouchBox(default, new Vector3(1.4f));
         made.Add<HeardWhenTouched>();
         made.SetActive(false);
-        return made.Add<SandBoulder>();
+        return made.Add<SandBoulder>(it => it.hand = hand);
     }
 
-    /// <summary>Out of nothing, in a hand.</summary>
-    public void Grow(Transform hand, Vector3 place, float seconds)
+    /// <summary>Out of nothing.</summary>
+    public void Grow(float seconds)
     {
         motion?.Stop();
         Transform.SetParent(hand);
-        (Transform.LocalPosition, Transform.LocalScale) = (place, new Vector3(0.01f));
+        (Transform.LocalPosition, Transform.LocalScale) = (InHand, new Vector3(0.01f));
         SceneObject.SetActive(true);
-        Transform.ScaleTo(1 / hand.WorldScale.X, seconds).Ease(Ease.OutBack);
+        Transform.ScaleTo(1 / hand!.WorldScale.X, seconds).Ease(Ease.OutBack);
     }
 
     public void FlyTo(Vector3 goal)

@@ -33,8 +33,8 @@ internal static class SandCorner
         SceneObject fight = scene.Create("Sand fight");
         fight.Add<DunegritFightActivity>(it =>
         {
-            (it.dunegritActor, it.villain, it.boulders, it.sandBoulder) = (villain.dunegritActor, villain, scene.Create("Boulders").Add<Boulders>(), villain.sandBoulder);
-            (it.hitTargets, it.stands) = ([villain.sandBoulder!.SceneObject], ground.Stands);
+            (it.dunegritActor, it.villain, it.boulders, it.sandBoulder) = (villain.dunegritActor, villain, scene.Create("Boulders").Add<Boulders>(), villain.moves!.sandBoulder);
+            (it.hitTargets, it.stands) = ([villain.moves!.sandBoulder!.SceneObject], ground.Stands);
             it.yieldsTo = [finger, .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
         fight.Add<DunegritEntranceActivity>();
@@ -54,7 +54,6 @@ internal static class SandCorner
         IntegerAttribute health = new() { Name = "Dunegrit's health", attributeMaxValue = Strength };
         Transform middle = new SceneObject("Middle", made.Transform, new Vector3(0, 1.25f, 0)).Transform;
         made.Get<AnchoringComponent>()!.positions[Middle] = new PegProperties { pegTransform = middle, attachToPegTypes = [] };
-        made.Add<SandcastleBody>(body => body.health = health);
 
         // Fingers may miss him a little, and what carries him counts, too.
         made.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(2.6f, 4.4f, 1));
@@ -62,13 +61,18 @@ internal static class SandCorner
         scene.Add(made);
         made.Transform.Position = Away;
         Transform waist = new SceneObject("Waist", made.Transform, new Vector3(0, 0.5f, 0)).Transform;
-        BouldersEffect whirlwind = BoulderVortex.AddTo(scene, waist, Color.FromHex("F4CD84"), Color.FromHex("C48A45"));
-        return scene.Create("Dunegrit").Add<DunegritActivity>(it =>
+        SandcastleBody body = made.Add<SandcastleBody>(it => (it.health, it.bouldersEffect) = (health, BoulderVortex.AddTo(scene, waist, Color.FromHex("F4CD84"), Color.FromHex("C48A45"))));
+        SceneObject villain = scene.Create("Dunegrit");
+        return villain.Add<DunegritActivity>(it =>
         {
-            (it.dunegritActor, it.body, it.dunegritHealth, it.thuddActor) = (made.Get<MonoActor>(), made.Get<SandcastleBody>(), health, thudd);
-            (it.bouldersEffect, it.herald, it.sandBoulder) = (whirlwind, FlagInSand.AddTo(scene), SandBoulder.AddTo(scene));
-            (it.moveTargetMappings, it.exitPoints, it.defeatedTeleportToLocation) = (ground.MoveTargets, ground.Exits, scene.Point(Away));
-            it.minDunegritHeight = LowestFlight;
+            (it.dunegritActor, it.dunegritHealth) = (made.Get<MonoActor>(), health);
+            it.ways = villain.Add<ComingsAndGoings>(ways =>
+                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
+            it.moves = villain.Add<DunegritMoves>(moves =>
+            {
+                (moves.body, moves.sandBoulder, moves.thuddActor) = (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
+                (moves.moveTargetMappings, moves.minDunegritHeight) = (ground.MoveTargets, LowestFlight);
+            });
         });
     }
 

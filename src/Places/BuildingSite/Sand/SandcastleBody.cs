@@ -1,11 +1,19 @@
 using Bravonauts.Older;
+using Bravonauts.Sounds;
+using quillory;
 using R3;
 
 namespace Bravonauts.Places.BuildingSite;
 
-/// <summary>Lets a sandcastle show how much strength it has left: with each hit another piece of it falls off, and what heals it grows again.</summary>
+/// <summary>
+/// The villain's body: a sandcastle on a whirlwind. It shows how much strength is left: with each hit another piece falls off, and what
+/// does him good lets it grow again.
+/// </summary>
 public sealed class SandcastleBody : Component
 {
+    private const string DunegritVortexLoopSoundEvent = "vortex_loop";
+    private const string StopDunegritVortexLoopSoundEvent = "stop_vortex_loop";
+
     /// <summary>In the order in which they fall off, and where on the body they are.</summary>
     private static readonly (string Name, Vector3 Place)[] Pieces =
     [
@@ -16,13 +24,48 @@ public sealed class SandcastleBody : Component
     ];
 
     [Required] public IntegerAttribute? health;
+    [Required] public BouldersEffect? bouldersEffect;
 
     private SceneObject[] pieces = [];
     private SceneObject legs = null!;
     private int lost;
 
-    /// <summary>He needs none while he rides his whirlwind.</summary>
-    public void ShowLegs(bool show) => legs.SetActive(show);
+    [Inject]
+    private readonly IAudioService audioService = null!;
+
+    public IActor Actor => field ??= Get<IActor>()!;
+
+    public IAnchoringComponent Anchoring => field ??= Get<IAnchoringComponent>()!;
+
+    public Vector3 Feet => Anchoring.GetPosition("base");
+
+    public Observable<Unit> Perform(BehaviourDescriptor move) => move.Play(Actor);
+
+    /// <summary>He has no legs while it carries him.</summary>
+    public void RideWhirlwind()
+    {
+        legs.SetActive(false);
+        bouldersEffect!.Play();
+        audioService.TriggerCustomEvent(DunegritVortexLoopSoundEvent, bouldersEffect.Transform);
+    }
+
+    public void EndWhirlwind()
+    {
+        bouldersEffect!.Stop();
+        audioService.TriggerCustomEvent(StopDunegritVortexLoopSoundEvent, bouldersEffect.Transform);
+    }
+
+    /// <summary>Has to go on foot from now on.</summary>
+    public void StandUp() => legs.SetActive(true);
+
+    public void Face(IActor other)
+    {
+        Vector3 way = (other.Place() - Feet) with { Y = 0 };
+        if (way != Vector3.Zero)
+        {
+            Anchoring.Face(way);
+        }
+    }
 
     protected override void OnWake()
     {
