@@ -34,7 +34,7 @@ public sealed class ComingsAndGoings : Component
     [Required] public List<Transform> exitPoints = [];
     public BehaviourDescriptor laughBehaviourDescriptor = Can.Laugh;
     public BehaviourDescriptor loseBalanceBehaviourDescriptor = Can.LoseBalance;
-    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.Do(Stunts.Splat);
+    public BehaviourDescriptor fallInPlaceBehaviourDescriptor = Can.FallOver;
     public BehaviourDescriptor dizzyBehaviourDescriptor = Can.Do(Emotions.Dizzy);
     public BehaviourDescriptor flailArmsBehaviourDescriptor = Can.Do(Emotions.FlailArms);
     public BehaviourDescriptor boredBehaviourDescriptor = Can.Do(Emotions.Impatient3);

@@ -8,7 +8,9 @@ namespace Bravonauts.Places.BuildingSite;
 /// </summary>
 public sealed class FlagInSand : Component
 {
-    private const float Farthest = 3;
+    /// <summary>It is seen from far away.</summary>
+    private const float Size = 1.5f;
+    private const float Farthest = 2.4f;
     private const float Rounds = 1.6f;
     private const float SecondsToSettle = 0.7f;
 
@@ -43,6 +45,7 @@ public sealed class FlagInSand : Component
     public static FlagInSand AddTo(Scene scene)
     {
         FlagInSand made = scene.Create("Flag in the sand").Add<FlagInSand>();
+        made.Transform.LocalScale = new Vector3(Size);
         made.flag = Flag.Make(made.Transform);
         made.mound = Mound.Make(made.Transform);
         made.flag.SetActive(false);

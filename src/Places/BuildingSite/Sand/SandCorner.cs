@@ -13,7 +13,8 @@ internal static class SandCorner
     /// <summary>An anchor of the villain: where he is to be hit.</summary>
     public const string Middle = "sandVortex";
 
-    private const int Strength = 5;
+    /// <summary>Three heroes throw at each tap.</summary>
+    private const int Strength = 9;
 
     /// <summary>Over the heroes' heads.</summary>
     private const float LowestFlight = 1.5f;

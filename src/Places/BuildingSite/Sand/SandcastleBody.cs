@@ -76,7 +76,7 @@ public sealed class SandcastleBody : Component
 
     private void Show(int strength)
     {
-        int missing = Math.Clamp(health!.MaxValue - strength, 0, pieces.Length);
+        int missing = Math.Clamp((health!.MaxValue - strength) * (pieces.Length + 1) / health.MaxValue, 0, pieces.Length);
         for (; lost < missing; lost++)
         {
             pieces[lost].SetActive(false);
