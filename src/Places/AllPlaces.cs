@@ -13,6 +13,7 @@ using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.Underwater;
 using Bravonauts.Places.ValorixAcademy;
+using Bravonauts.Places.WinterFun;
 using Bravonauts.Places.WinterSports;
 using Bravonauts.Places.Zoo;
 
@@ -54,10 +55,12 @@ public static class AllPlaces
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.FunfairCapefolkMain, FairScene.Build),
         new(SceneName.FunfairCapefolkHighStriker, HighStrikerScene.Build),
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
+        new(SceneName.BravonautsWinterFun_main, WinterFunScene.Build),
     ];
 
     /// <summary>The row of places in the main menu.</summary>

@@ -36,6 +36,8 @@ public sealed record Figure(string Name, double Pitch, double Size, double Breat
         new("dunegrit", 84, 1.24, Breath: 0.5, Rasp: 0.5, Lively: 1.3, Pace: 0.88, Smile: 0.94),
     ];
 
+    public static Figure Santa { get; } = new("santa", 82, 1.2, Breath: 0.2, Rasp: 0.12, Lively: 1.15, Pace: 0.88, Smile: 0.95);
+
     /// <summary>Everyone without a name: their takes are mixed, so that a crowd is not one person.</summary>
     public static IReadOnlyList<Figure> Grownups { get; } =
     [
