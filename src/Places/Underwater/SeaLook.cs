@@ -6,6 +6,9 @@ internal static class SeaLook
     /// <summary>How far the picture goes to each side.</summary>
     public const float HalfWidth = 25;
 
+    /// <summary>Between the caves.</summary>
+    public static readonly Bounds OpenWater = new(new Vector3(-20, -2, -8), new Vector3(20, 60, 8));
+
     private static readonly Landscape Reef = Landscape.Sea with
     {
         Light = Lights.Underwater with

@@ -35,8 +35,7 @@ public static class UnderwaterScene
         ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
         ChestKit.AddTo(scene, new Standing(new Vector3(13.6f, 0, 1.2f), Turn: -8, Size: 0.9f));
-        SubmarineKit.AddTo(scene);
-        AddMissions(scene, CaveKit.AddTo(scene, voltan));
+        AddMissions(scene, SubmarineKit.AddTo(scene, voltan), CaveKit.AddTo(scene, voltan));
         scene.PlayMusic("play_underwater_music");
     }
 
