@@ -1,3 +1,5 @@
+using Bravonauts.Celebrations;
+
 namespace Bravonauts.Places.Underwater;
 
 /// <summary>Light from above, sand below, and reefs as far as one sees.</summary>
@@ -32,4 +34,8 @@ internal static class SeaLook
         ground.Layer = Layers.IgnoreRays;
         Reef.Plant(scene, width: 2 * HalfWidth, seed: 4);
     }
+
+    /// <summary>Each time that this happens, as high as the child is.</summary>
+    public static void AddConfetti(Scene scene, SceneEvent achieved) => scene.Create("Confetti").Add<ConfettiOnSceneEventSpawner>(it =>
+        (it.confettiParticles, it.celebrationTriggerSceneEvent, it.zPos, it.useCameraYPos) = (Particles.ConfettiSpray.Get<ParticleSystem>(), achieved, 0, true));
 }

@@ -42,7 +42,7 @@ internal static class CaveKit
         scene.Add(flippers);
         MonoActor[] divers = [AddDiver(scene, Diver), AddDiver(scene, Diver with { Name = "DivingLady", Skin = Skins.Cocoa, Voice = Voices.Woman })];
         SceneEvent rescued = new() { Name = "A diver is out of the cave" };
-        Party.AddConfetti(scene, rescued);
+        SeaLook.AddConfetti(scene, rescued);
         return scene.Create("Cave rescue").Add<CaveRescueMission>(it =>
         {
             (it.hero, it.flippers, it.confettiSceneEvent) = (hero, flippers.Get<MonoActor>(), rescued);

@@ -166,8 +166,15 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     /// <summary>Answers when he is there, or could have been.</summary>
     protected Observable<Unit> Swim(IActor who, Vector3 place, float radius, Vector3? lookAt = null) => Has(who)
         ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((place, -1, radius)) ?? Observable.Empty<bool>(), who)
-            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().SelectMany(_ => Face(who, lookAt ?? mainCamera.Transform.Position))
+            .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who)).SelectMany(_ => Face(who, lookAt ?? mainCamera.Transform.Position))
         : After.Seconds(SecondsToTurn);
+
+    /// <summary>Whoever has arrived would stand there as on the ground.</summary>
+    private void Tread(IActor who)
+    {
+        simpleHeroBehavioursActivator.ActivateBehaviours(who, false);
+        simpleHeroBehavioursActivator.ActivateBehaviours(who, true);
+    }
 
     /// <summary>Upright, and half to the child, who wants to see the face.</summary>
     protected static Observable<Unit> Face(IActor who, Vector3 place)

@@ -55,7 +55,7 @@ internal static class SubmarineKit
             it.persistentSmokeParticle = submarine.AddParticles("Smoke", SubmarineModel.Chimney, static smoke =>
             {
                 MakeSteam(smoke);
-                smoke.ratePerSecond = 7;
+                (smoke.ratePerSecond, smoke.size, smoke.lifetime) = (9, (0.4f, 0.85f), (1.2f, 2));
             });
             (it.breakdownAnimation, it.bigBreakdownAnimation, it.failedStartAnimation) = (SubmarineModel.Breakdown, SubmarineModel.BigBreakdown, SubmarineModel.FailedStart);
         });
@@ -98,11 +98,14 @@ internal static class SubmarineKit
     {
         SceneObject propeller = Thing.Make(SubmarineModel.Propeller);
         propeller.Add<SinksSoftly>(it => it.cameFrom = submarine.Transform);
+
+        // By the tip of a blade, or it would hide his face.
+        propeller.Get<AnchoringComponent>()!.positions[Thing.RightGrip].pegTransform!.LocalPosition = new Vector3(-0.7f, 0.5f, 0);
         scene.Add(propeller);
         SceneObject wrench = Tools.Spanner.Make(hero.SceneObject.Find(Skeleton.HandRight)!.Transform, new Vector3(0, -0.1f, 0.05f), scale: 1.5f);
         wrench.Transform.LocalEulerAngles = new Vector3(90, 0, 0);
         SceneEvent mended = new() { Name = "The submarine swims again" };
-        Party.AddConfetti(scene, mended);
+        SeaLook.AddConfetti(scene, mended);
         return scene.Create("Broken submarine").Add<BrokenSubmarineMission>(it =>
         {
             (it.hero, it.submarine, it.confettiSceneEvent) = (hero, submarine, mended);
