@@ -9,7 +9,7 @@ internal static class SeaLook
     public const float HalfWidth = 25;
 
     /// <summary>Between the caves.</summary>
-    public static readonly Bounds OpenWater = new(new Vector3(-20, -2, -8), new Vector3(20, 60, 8));
+    public static readonly Bounds OpenWater = new(new Vector3(-20, -2, -8), new Vector3(20, 18, 8));
 
     private static readonly Landscape Reef = Landscape.Sea with
     {
@@ -29,6 +29,10 @@ internal static class SeaLook
     public static void AddTo(Scene scene)
     {
         SceneObject ground = Reef.AddTo(scene, width: 2 * HalfWidth + 16, seed: 11);
+        foreach (SceneObject air in scene.Roots.Select(static root => root.SceneObject).Where(static one => one.Name is "Ray" or "Bubbles").ToArray())
+        {
+            air.Add<RisesWithView>(it => it.highest = air.Name == "Ray" ? SeaSurface.Height + 5 : SeaSurface.Height - 9);
+        }
 
         // Nobody walks here. Whoever points at the sand means the water before it.
         ground.Layer = Layers.IgnoreRays;

@@ -54,6 +54,26 @@ public sealed class SeaMissionTests : PlaceTest
         Assert.True(Happens(() => !mission.wrench!.ActiveSelf, within: 5));
     }
 
+    [Theory]
+    [InlineData(Way.Taps)]
+    [InlineData(Way.Drags)]
+    [InlineData(Way.Wanders)]
+    [InlineData(Way.Watches)]
+    public void The_baby_whale_finds_its_mother(Way way)
+    {
+        LostBabyWhaleMission mission = sea.FindAll<LostBabyWhaleMission>().Single();
+        mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
+        Play(mission, way, () => CarryTo(mission.motherWhaleActor!.SceneObject.ActiveSelf ? mission.motherWhaleActor : mission.babyWhaleActor!));
+        Assert.True(Happens(() => !mission.motherWhaleActor!.SceneObject.ActiveSelf && !mission.babyWhaleActor!.SceneObject.ActiveSelf, within: 60), "They never leave.");
+    }
+
+    /// <summary>A bit of the way.</summary>
+    private void CarryTo(MonoActor whom)
+    {
+        Vector3 way = Vector3.Clamp((whom.Place() - Voltan.Place()) / 20, new Vector3(-0.4f), new Vector3(0.4f));
+        Finger.Drag(Voltan, Spot.Viewport(0.5f + way.X, 0.5f + way.Y));
+    }
+
     private void Play(IMission mission, Way way, Action drag)
     {
         bool? isSaved = null;

@@ -25,7 +25,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     /// <summary>Behind the hero, on the diver's side.</summary>
     private const float Behind = 2;
-    private const float HighestFollower = 52;
 
     public List<Cave> caves = [];
     public List<MonoActor> lostDiverOptions = [];
@@ -102,7 +101,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
                 break;
             case CaveRescuePhase.DiverFollowsVoltan:
                 SendWhenAsked(() => cave.exit!.Position, 0.8f, work, Hero, diver);
-                Follow(work);
+                FollowHero(diver, Behind, followHeroDistance, work);
                 WhenSeen(() => caves.Exists(one => Distance(one.exit!.Position, DiverPlace) < exitDistanceThreshold) && !Hero.Has(Traits.Dragged), () => GoOnWith(CaveRescuePhase.ExitCavePhase), work);
                 break;
             case CaveRescuePhase.ExitCavePhase:
@@ -160,20 +159,6 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         float side = MathF.Sign(Hero.Place().X - DiverPlace.X) is var sign && sign == 0 ? 1 : sign;
         return Observable.Merge(Swim(Hero, meeting + new Vector3(side, 0, 0), 0.3f), Swim(diver, meeting - new Vector3(side, 0, 0), 0.3f)).WhenEnded()
             .SelectMany(_ => Observable.Merge(Can.Cheer.Play(Hero), Can.Cheer.Play(diver)).WhenEnded());
-    }
-
-    private void Follow(CompositeDisposable work)
-    {
-        IFollowTargetBehaviour swim = Can.Do("SwimAfter").Run<IFollowTargetBehaviour>(diver).Behaviour!;
-        swim.Activate((Hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Select(PlaceBehind), -1, followHeroDistance));
-        work.Add(Disposable.Create(swim.Stop));
-    }
-
-    /// <summary>Three quarters of the way to the hero's back, so that he comes softly.</summary>
-    private Vector3 PlaceBehind(Vector3 leader)
-    {
-        Vector3 place = Vector3.Lerp(DiverPlace, leader + (DiverPlace - leader).Normalized() * Behind, 0.75f);
-        return place with { Y = MathF.Min(place.Y, HighestFollower) };
     }
 
     private void Vanish(bool isSuccess)

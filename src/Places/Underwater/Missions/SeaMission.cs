@@ -165,7 +165,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>Answers when he is there, or could have been.</summary>
     protected Observable<Unit> Swim(IActor who, Vector3 place, float radius, Vector3? lookAt = null) => Has(who)
-        ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((place, -1, radius)) ?? Observable.Empty<bool>(), who)
+        ? Cold.Attempt(() => Can.Do("FlyTo").Run<ITargetedEphemeralBehaviour<(Vector3, float, float), bool>>(who).Behaviour?.Activate((who == (IActor)Hero ? place with { Z = 0 } : place, -1, radius)) ?? Observable.Empty<bool>(), who)
             .Take(1).Until(After.Seconds(LongestWay)).WhenEnded().Do(_ => Tread(who)).SelectMany(_ => Face(who, lookAt ?? mainCamera.Transform.Position))
         : After.Seconds(SecondsToTurn);
 
@@ -185,6 +185,32 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     /// <summary>Both at once. Answers when the slower one is done.</summary>
     protected static Observable<Unit> Together(params Observable<Unit>[] moves) => Join.AllEnded(moves);
+
+    /// <summary>Swims after the hero wherever he goes, three quarters of the way at a time, so that it comes softly.</summary>
+    /// <param name="behind">So far from the hero, on the follower's side.</param>
+    protected void FollowHero(MonoActor follower, float behind, float radius, CompositeDisposable work)
+    {
+        const float highest = 52;
+        float depth = follower.Place().Z;
+        IFollowTargetBehaviour swim = Can.Do("SwimAfter").Run<IFollowTargetBehaviour>(follower).Behaviour!;
+        swim.Activate((Hero.GetActorComponent<IAnchoringComponent>()!.GetPostionStream("base").Select(PlaceBehind), -1, radius));
+        work.Add(Disposable.Create(swim.Stop));
+
+        Vector3 PlaceBehind(Vector3 leader)
+        {
+            Vector3 here = follower.Place();
+            Vector3 place = Vector3.Lerp(here, leader + ((here - leader).Normalized() * behind), 0.75f);
+            return new Vector3(place.X, MathF.Min(place.Y, highest), depth);
+        }
+    }
+
+    /// <summary>Bubbles come into the picture from where somebody is who can't be seen.</summary>
+    protected void HintAt(Vector3 place)
+    {
+        const float edge = 0.06f;
+        Vector2 shown = Vector2.Clamp(mainCamera.WorldToViewport(place).XY(), new Vector2(edge), new Vector2(1 - edge));
+        Particles.Bubbles.Spawn(mainCamera.ViewportToWorld(new Vector3(shown, -mainCamera.Transform.Position.Z)), Quaternion.Identity);
+    }
 
     /// <summary>Keeps the hero and his goals in the picture for as long as he and the first one fit into it.</summary>
     protected void Watch(CompositeDisposable work, params Component[] goals)
