@@ -13,13 +13,13 @@ internal static class OpenWater
         (make.Finish, make.Detail, make.CastsShadow) = (Finish.Dull, 0.5f, false);
         Color stalk = Color.FromHex("3C9C8C");
         Vector3[] line = [.. Enumerable.Range(0, 27).Select(i => Place(i * height / 26))];
-        make.Tube(line, 0.16f, stalk, 0.07f, steps: 1);
+        make.Tube(line, 0.22f, stalk, 0.1f, steps: 1);
         for (float up = 2; up < height; up += dice.Range(1.7f, 2.6f))
         {
             float side = dice.Value < 0.5f ? -1 : 1;
             Vector3 at = Place(up);
             make.Ball(0.17f, at + new Vector3(side * 0.2f, 0, 0), Color.FromHex("C8DE7A"));
-            make.Ball(new Vector3(0.85f, 0.2f, 0.07f), at + new Vector3(side * 0.95f, 0.35f, 0), Color.Lerp(stalk, Color.FromHex("9AD67C"), dice.Value), new Vector3(0, 0, side * 24));
+            make.Ball(new Vector3(1.05f, 0.26f, 0.07f), at + new Vector3(side * 0.95f, 0.35f, 0), Color.Lerp(stalk, Color.FromHex("9AD67C"), dice.Value), new Vector3(0, 0, side * 24));
         }
 
         static Vector3 Place(float up) => new(MathF.Sin(up * 0.35f) * 0.5f, up, 0);
@@ -28,9 +28,9 @@ internal static class OpenWater
     public static void AddTo(Scene scene)
     {
         var dice = new RandomSource(12);
-        for (int i = 0; i < 8; i++)
+        for (int i = 0; i < 6; i++)
         {
-            GiantWeeds[i % 2].AddTo(scene, new Vector3(-28 + (i * 8) + dice.Range(-2f, 2f), 0, 5.2f + (i % 3 * 2.2f)), dice.Range(-20f, 20f));
+            GiantWeeds[i % 2].AddTo(scene, new Vector3(-37 + (i * 14) + dice.Range(-2f, 2f), 0, 12 + (i % 3 * 3)), dice.Range(-20f, 20f));
         }
 
         for (int i = 0; i < 18; i++)

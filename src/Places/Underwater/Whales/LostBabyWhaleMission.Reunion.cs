@@ -5,6 +5,9 @@ namespace Bravonauts.Places.Underwater;
 /// <summary>How mother and baby find each other, and what whales do all the time.</summary>
 internal sealed partial class LostBabyWhaleMission
 {
+    /// <summary>From her face to the baby.</summary>
+    private const float Closeness = 1.7f;
+
     private readonly Course course = new();
 
     private Observable<Unit> Reunite()
@@ -16,14 +19,22 @@ internal sealed partial class LostBabyWhaleMission
         babyWhaleFinalPathSettings.waypoints = [nose + (side * 4.5f) + new Vector3(0, (Baby.Place().Y - nose.Y) / 2, 0), nose + (side * 2.6f) + new Vector3(0, 0.8f, 0), nose + (side * 1.1f) - new Vector3(0, 0.3f, 0)];
         Observable<bool> flight = Baby.GetActorComponent<IFlyComponent>()!.PathTweenToInWorldSpace(babyWhaleFinalPathSettings, rotationSpeed: 8, speed: -1);
         return Together(
-                After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Face(Baby, Mother.Place("face"))),
+                After.Seconds(0.4f).SelectMany(_ => flight.Take(1).Until(After.Seconds(8)).WhenEnded()).SelectMany(_ => Nestle()),
                 Swim(Hero, HeroesPlace(), 0.25f))
             .SelectMany(_ => Kiss());
     }
 
+    /// <summary>Nose to nose.</summary>
+    private Observable<Unit> Nestle()
+    {
+        Vector3 nose = Mother.Place("face") with { Z = Baby.Place().Z };
+        Vector3 place = nose + new Vector3(Mother.Transform.Forward.X < 0 ? -Closeness : Closeness, -0.5f, 0);
+        return Together(Face(Baby, Mother.Place("face")), Baby.GetActorComponent<IAnchoringComponent>()!.MoveAnchorTo(place, 0.8f, Ease.InOutSine, speedBased: false, "base", PathType.Linear, lookAhead: false));
+    }
+
     private Observable<Unit> Kiss()
     {
-        Vector3 between = Baby.Place("face") - Vector3.UnitZ;
+        Vector3 between = Vector3.Lerp(Baby.Place("face"), Mother.Place("face"), 0.5f) - Vector3.UnitZ;
         SceneEvents.OneShot(confettiSceneEvent!);
         Audio.TriggerCustomEvent("play_mission_success_music", Transform);
         heartParticles.Spawn(between, Quaternion.Identity);
