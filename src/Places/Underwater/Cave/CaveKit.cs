@@ -30,7 +30,7 @@ internal static class CaveKit
 
     private static readonly Model Fin = new("Flipper", make => make.Within(default, new Vector3(90, 0, 0), () => AddFin(make, default)));
 
-    private static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
+    public static readonly Figure Diver = People.Adult("Diver", Hats.Woolly(Bright.Ink, Bright.Teal), Bright.Teal, Bright.Ink, Extras.Glasses(Bright.Tangerine)) with
     {
         Traits = [Traits.Civilian, Traits.Humanoid, Traits.Flyer, Traits.Resident, SeaTraits.Diver],
         Gear = [static doll => Fin.Make(doll.Bones[Skeleton.FootLeft]), static doll => Fin.Make(doll.Bones[Skeleton.FootRight])],
