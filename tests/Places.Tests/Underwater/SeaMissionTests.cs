@@ -63,14 +63,32 @@ public sealed class SeaMissionTests : PlaceTest
     {
         LostBabyWhaleMission mission = sea.FindAll<LostBabyWhaleMission>().Single();
         mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
-        Play(mission, way, () => CarryTo(mission.motherWhaleActor!.SceneObject.ActiveSelf ? mission.motherWhaleActor : mission.babyWhaleActor!));
+        Play(mission, way, () => CarryTo((mission.motherWhaleActor!.SceneObject.ActiveSelf ? mission.motherWhaleActor : mission.babyWhaleActor!).Place()));
         Assert.True(Happens(() => !mission.motherWhaleActor!.SceneObject.ActiveSelf && !mission.babyWhaleActor!.SceneObject.ActiveSelf, within: 60), "They never leave.");
     }
 
-    /// <summary>A bit of the way.</summary>
-    private void CarryTo(MonoActor whom)
+    [Theory]
+    [InlineData(Way.Taps)]
+    [InlineData(Way.Drags)]
+    [InlineData(Way.Wanders)]
+    [InlineData(Way.Watches)]
+    public void The_diver_is_led_out_of_the_cave(Way way)
     {
-        Vector3 way = Vector3.Clamp((whom.Place() - Voltan.Place()) / 20, new Vector3(-0.4f), new Vector3(0.4f));
+        CaveRescueMission mission = sea.FindAll<CaveRescueMission>().Single();
+        mission.MissionPhase.Subscribe(phase => phases.Add($"{phase} {Time.Now:0}"));
+        Play(mission, way, () => CarryTo(mission.MissionPhase.Value switch
+        {
+            CaveRescuePhase.SearchForFlippers or CaveRescuePhase.FindFlippers => mission.flippers!.Place(),
+            CaveRescuePhase.DiverFollowsVoltan => default,
+            _ => mission.lostDiverOptions.Single(static diver => diver.SceneObject.ActiveSelf).Place(),
+        }));
+        Assert.True(Happens(() => mission.lostDiverOptions.TrueForAll(static diver => !diver.SceneObject.ActiveSelf), within: 1));
+    }
+
+    /// <summary>A bit of the way.</summary>
+    private void CarryTo(Vector3 place)
+    {
+        Vector3 way = Vector3.Clamp((place - Voltan.Place()) / 20, new Vector3(-0.4f), new Vector3(0.4f));
         Finger.Drag(Voltan, Spot.Viewport(0.5f + way.X, 0.5f + way.Y));
     }
 

@@ -28,8 +28,11 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     /// <summary>From the goal to the camera.</summary>
     public float zOffset = -15;
 
-    /// <summary>Seconds in which the child can take the next step. Then the hero does, as soon as no finger has him.</summary>
+    /// <summary>Seconds in which the child can take the next step. Then the hero does, as soon as no finger is on the screen.</summary>
     public float patience = 35;
+
+    /// <summary>The same for a child who only looks on.</summary>
+    public float patienceUntouched = 13;
     public Trait? onMissionTrait = SeaTraits.OnMission;
 
     /// <summary>What the hero does all the time while the mission has him.</summary>
@@ -52,6 +55,8 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
 
     [Inject("main")]
     private readonly Camera mainCamera = null!;
+
+    private float lastTouch;
 
     public Observable<bool> EndedStream => ended;
 
@@ -85,6 +90,7 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
     protected override void OnStart()
     {
         missionService.RegisterMission(this);
+        Stage.Get<Pointers>().Presses.Subscribe(_ => lastTouch = Time.Now).AddTo(this);
         SerialDisposable run = new();
         run.AddTo(this);
         missionPhase.Subscribe(phase =>
@@ -143,8 +149,13 @@ internal abstract class SeaMission<TPhase> : Activity, IMission where TPhase : s
             one.Get<ITouchInputComponent>()!.OnPointerClick.Where(_ => !KeepsHero).Subscribe(_ => then()).AddTo(work);
         }
 
-        Every.Seconds(patience).Select(_ => Every.Seconds(SecondsBetweenLooks, first: 0).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld).Take(1)).Switch()
-            .Subscribe(_ => then()).AddTo(work);
+        float since = Time.Now;
+        Every.Seconds(SecondsBetweenLooks).Where(_ => !KeepsHero && !Stage.Get<Pointers>().IsAnyHeld)
+            .Where(_ => Time.Now > since + patience || Time.Now > MathF.Max(since, lastTouch) + patienceUntouched).Subscribe(_ =>
+            {
+                since = Time.Now;
+                then();
+            }).AddTo(work);
     }
 
     /// <summary>A tap on one of them sends the hero there. He is free again as soon as he arrives.</summary>
