@@ -1,0 +1,34 @@
+using Bravonauts.App;
+
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>Sand, a yellow crane, and everything can be piled up, knocked down and dug out.</summary>
+public static class SiteScene
+{
+    public static void Build(Scene scene)
+    {
+        SceneObject services = AddServices(scene);
+        MonoActor thudd = scene.AddFigure(Heroes.Thudd, 1.2f, -2.4f);
+        scene.AddFigure(Heroes.Kippo, -3.4f, -2.7f);
+        scene.AddFigure(Heroes.Pintor, 10.5f, -2.6f);
+
+        SandCorner.AddTo(scene, thudd);
+        DiggerCorner.AddTo(scene);
+        CraneCorner.AddTo(scene);
+        JackhammerCorner.AddTo(scene);
+    }
+
+    private static SceneObject AddServices(Scene scene)
+    {
+        SceneObject services = PlaySetServices.AddTo(scene);
+        services.Add<SceneScreenEventLogger>(it => (it.sceneName, it.logOnlyWhenComingFromMainMenu) = (scene.Name, true));
+        SceneObject ground = SiteSet.AddTo(scene);
+        PlaySetPaths.AddTo(scene).KeepBetween(SitePlaces.Left, SitePlaces.Right, front: -4.3f);
+        PlaySetViews.AddTo(scene, SitePlaces.Digger.X, first: SitePlaces.Foundations.X, SitePlaces.Crane.X, SitePlaces.Back);
+        PlaySetHandling.AddTo(services, front: (new Vector3(0, -0.5f, -3.4f), new Vector3(SiteSet.Width + 8, 1, 1.6f)));
+        ground.Add<SoundsUnderfoot>(it => it.stepSoundGroup = "sfx_step");
+        PlaySetHandling.AddWalks(services, ground);
+        services.AddSky();
+        return services;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Bravonauts.Places.BuildingSite;
+
+/// <summary>Sand as far as one sees, heaps and cones, and the yellow crane over all of it.</summary>
+internal static class SiteSet
+{
+    /// <summary>Landscapes lie around the middle of a scene.</summary>
+    public const float Width = 2 * SitePlaces.Right + 2;
+
+    /// <summary>From here on stand heaps and stones. Lorries drive before them.</summary>
+    private const float Backstage = 7.6f;
+
+    /// <returns>The ground on which everybody stands.</returns>
+    public static SceneObject AddTo(Scene scene)
+    {
+        SceneObject ground = SiteLook.Surroundings.AddTo(scene, Width, seed: 7);
+        foreach (SceneObject thing in SiteLook.Surroundings.Plant(scene, Width, seed: 7, static at => at.Y > Backstage))
+        {
+            thing.AnswerTouch("sfx_leaves", swing: 3);
+        }
+
+        SiteLook.TowerCrane.AddTo(scene, new Vector3(5.2f, 0, 10.5f), turn: 186).AnswerTouch("sfx_knock", swing: 1.5f);
+        return ground;
+    }
+}
