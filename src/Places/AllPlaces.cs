@@ -4,7 +4,9 @@ using Bravonauts.Places.BuildAndPlay;
 using Bravonauts.Places.BuildingSite;
 using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
+using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
+using Bravonauts.Places.RoadTrip;
 using Bravonauts.Places.RobotTraining;
 using Bravonauts.Places.SpaceRescue;
 using Bravonauts.Places.SpaceStation;
@@ -12,6 +14,7 @@ using Bravonauts.Places.Street;
 using Bravonauts.Places.TrickOrTreat;
 using Bravonauts.Places.Underwater;
 using Bravonauts.Places.ValorixAcademy;
+using Bravonauts.Places.WinterFun;
 using Bravonauts.Places.WinterSports;
 using Bravonauts.Places.Zoo;
 
@@ -45,17 +48,21 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
+        new(SceneName.KippoHq, ParkScene.Build),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
+        new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.FunfairCapefolkMain, FairScene.Build),
         new(SceneName.FunfairCapefolkHighStriker, HighStrikerScene.Build),
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),
         new Place(SceneName.BristleandBarkusSpace_main, StationScene.Build).WithTile("SpaceStation", release: 1, StationCover.Pose),
+        new(SceneName.BravonautsWinterFun_main, WinterFunScene.Build),
     ];
 
     /// <summary>The row of places in the main menu.</summary>

@@ -13,7 +13,7 @@ namespace Bravonauts.Content.Animation;
 public static class BaseCharacter
 {
     /// <summary>All that a figure can be asked to do: the public moves of these groups.</summary>
-    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork) }
+    public static readonly IReadOnlyList<Move> Moves = new[] { typeof(Emotions), typeof(Actions), typeof(LineTricks), typeof(ArmTricks), typeof(Smashing), typeof(Stunts), typeof(Dances), typeof(MusicMaking), typeof(ShieldTricks), typeof(SpaceWork), typeof(WinterWork) }
         .SelectMany(group => group.GetFields(BindingFlags.Public | BindingFlags.Static))
         .Select(member => member.GetValue(null))
         .OfType<Move>()
@@ -43,6 +43,8 @@ public static class BaseCharacter
         ("isFlying", "Flying", Stunts.Flying, Expressions.Happy, Expressions.Happy),
         ("isPushingSpaceShuttle", "Pushing", SpaceWork.Pushing, Expressions.Landing, Expressions.Heroic),
         ("isSuperJumping", "Super jumping", Stunts.DivingFistsFirst, Expressions.Shouting, Expressions.Heroic),
+        ("isInSuperJumpFlightPose", "Great leap", WinterWork.GreatLeap, Expressions.Shouting, Expressions.Heroic),
+        ("isSuperJumpReadyPose", "Ready to leap", WinterWork.ReadyToLeap, Expressions.Heroic, Expressions.Heroic),
         ("isInStunt", "In a stunt", Stunts.Falling, Expressions.Laughing, Expressions.Happy),
         ("isWindblown", "Windblown", Postures.Windblown, Expressions.Surprised, Expressions.Laughing),
         ("isFalling", "Falling", Postures.Falling, Expressions.Scared, Expressions.Scared),
@@ -73,6 +75,7 @@ public static class BaseCharacter
         ("isBeingHitByWater", StreetWork.GettingWet, Expressions.Landing),
         ("isBrushing", StreetWork.Scrubbing, Expressions.Whistling),
         ("isEmptyingBin", StreetWork.Emptying, Expressions.Landing),
+        ("isHammering", WinterWork.Hammering, Expressions.Whistling),
         ("isPlayingKeyboard", MusicMaking.Keyboard, Expressions.Happy),
         ("isPlayingDrums", MusicMaking.Drums, Expressions.Laughing),
         ("isPlayingGuitar", MusicMaking.Guitar, Expressions.Happy),

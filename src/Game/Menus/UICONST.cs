@@ -57,6 +57,7 @@ public static class UICONST
         (SceneName.ValorixTrainingDayTwo_main, "VTDT_main"),
         (SceneName.ValorixTrainingDayTwo_ObstacleCourse, "VTDT_ObstacleCourse"),
         (SceneName.ValorixTrainingDayTwo_Bots, "VTDT_Bots"),
+        (SceneName.BravonautsWinterFun_main, "BWF_main"),
     ];
 
     public static IReadOnlyDictionary<SceneName, string> SceneNames { get; } = Table.ToDictionary(row => row.Scene, row => row.Name);

@@ -28,6 +28,9 @@ public static class Traits
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
     public static readonly Trait Rotor = Named(nameof(Rotor));
+
+    /// <summary>Stands or drives for as long as nobody wants it otherwise.</summary>
+    public static readonly Trait Vehicle = Named(nameof(Vehicle));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
     public static readonly Trait Camera = Named(nameof(Camera));
@@ -71,6 +74,7 @@ public static class Traits
     public static readonly Trait Barkus = Named(nameof(Barkus));
     public static readonly Trait Cacklor = Named(nameof(Cacklor));
     public static readonly Trait Sparkjaw = Named(nameof(Sparkjaw));
+    public static readonly Trait Krakoll = Named(nameof(Krakoll));
     public static readonly Trait Cat = Named(nameof(Cat));
     public static readonly Trait Dog = Named(nameof(Dog));
     public static readonly Trait Rabbit = Named(nameof(Rabbit));

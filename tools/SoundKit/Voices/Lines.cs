@@ -46,6 +46,11 @@ public static class Lines
         ["angry"] = [new("h30 r200 a70", "0 -1 3 0"), new("n60 e70 n60 e70 o130", "2 4 1 5 -1"), new("m150 h40 a90", "-1 1 4 -2")],
     };
 
+    public static readonly Dictionary<string, Way[]> Santa = new()
+    {
+        ["ho_ho_ho"] = [new("h60 o190 _60 h60 o190 _60 h60 o330", "2 1 1 0 0 -3"), new("h50 o170 _50 h50 o170 _50 h60 o200 a160", "3 2 2 1 1 -1 -4")],
+    };
+
     public static readonly Dictionary<string, Way[]> Villains = new()
     {
         ["giggle"] = [new("h40 i70 h40 i70 h40 i70 h40 i70 h40 i120", "7 6 8 5 7 4 2"), new("n40 e60 h40 e60 h40 e60 h40 e60 h40 e130", "4 8 5 8 4 6 1")],

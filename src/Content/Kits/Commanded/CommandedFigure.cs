@@ -47,14 +47,10 @@ public static class CommandedFigure
     private static SceneObject MakeHero()
     {
         SceneObject made = Make<Starbrave>(Heroes.Starbrave, out Doll doll);
-        Model shield = ShieldStand.Shield(new RideColors(Bright.Sun, Bright.Cream, Bright.Teal));
-        SceneObject flying = shield.Make(made.Transform);
-        SceneObject onArm = shield.Make(PuppetBody.Spot(doll.Bones[Skeleton.HandRight], "Shield", new Vector3(0.1f, 0, 0.06f)), turn: -90);
-        SceneObject onBack = shield.Make(PuppetBody.Spot(doll.Bones[Skeleton.Chest], "Shield on back", new Vector3(0, 0.12f, -0.42f)));
+        (SceneObject flying, SceneObject onArm) = ShieldBearer.AddTo(made, doll);
         made.Get<Starbrave>()!.flyingShield = flying;
         made.Get<Starbrave>()!.heldShieldTransform_Ref = onArm.Transform.Parent;
-        made.Get<Starbrave>()!.secondsToRelease = ShieldTricks.Fling.When("release") * ShieldTricks.Fling.Clip.Length;
-        made.Add<ShieldBearer>(it => (it.onArm, it.onBack) = (onArm, onBack));
+        made.Get<Starbrave>()!.secondsToRelease = ShieldBearer.SecondsToRelease;
         return made;
     }
 }

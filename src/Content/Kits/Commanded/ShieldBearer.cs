@@ -1,19 +1,37 @@
+using System.Numerics;
+using Bravonauts.Commanded;
 using Bravonauts.Content.Animation;
-using quillory.prototyping;
+using Bravonauts.Content.Figures;
+using Bravonauts.Content.Modelling;
 
 namespace Bravonauts.Content.Kits;
 
-/// <summary>Shows the hero's shield where it is: on his back or on his arm, and on neither while it flies.</summary>
-internal sealed class ShieldBearer : Component
+/// <summary>Shows a hero's shield where it is: on his back or on his arm, and on neither while it flies.</summary>
+public sealed class ShieldBearer : Component
 {
     private const int BodyLayer = 1;
 
     [Required] public SceneObject? onArm;
     [Required] public SceneObject? onBack;
 
-    private Starbrave hero = null!;
+    private IShieldBearer hero = null!;
 
-    protected override void OnWake() => hero = Get<Starbrave>()!;
+    /// <summary>From the beginning of a throw until the shield leaves the hand.</summary>
+    public static float SecondsToRelease => ShieldTricks.Fling.When("release") * ShieldTricks.Fling.Clip.Length;
+
+    /// <summary>Gives a template its shield.</summary>
+    /// <returns>The one that flies, and where on the arm it starts.</returns>
+    public static (SceneObject Flying, SceneObject OnArm) AddTo(SceneObject made, Doll doll)
+    {
+        Model shield = ShieldStand.Shield(new RideColors(Bright.Sun, Bright.Cream, Bright.Teal));
+        SceneObject flying = shield.Make(made.Transform);
+        SceneObject onArm = shield.Make(PuppetBody.Spot(doll.Bones[Skeleton.HandRight], "Shield", new Vector3(0.1f, 0, 0.06f)), turn: -90);
+        SceneObject onBack = shield.Make(PuppetBody.Spot(doll.Bones[Skeleton.Chest], "Shield on back", new Vector3(0, 0.12f, -0.42f)));
+        made.Add<ShieldBearer>(it => (it.onArm, it.onBack) = (onArm, onBack));
+        return (flying, onArm);
+    }
+
+    protected override void OnWake() => hero = Get<IShieldBearer>()!;
 
     protected override void OnLateUpdate()
     {

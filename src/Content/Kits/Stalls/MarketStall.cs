@@ -17,7 +17,12 @@ public static class MarketStall
     private static readonly Vector3 Front = new(1.45f, 0, -1);
 
     /// <param name="wares">What is given away: <see cref="Ware"/>.</param>
-    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, params List<MonoActor> wares)
+    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, params List<MonoActor> wares) =>
+        AddTo(scene, place, colors, seller, places: 3, wares);
+
+    /// <param name="places">How many can wait at once.</param>
+    /// <param name="wares">What is given away: <see cref="Ware"/>.</param>
+    public static StallPatronQueueActivity AddTo(Scene scene, Standing place, RideColors colors, Figure seller, int places, params List<MonoActor> wares)
     {
         SceneObject stall = Shape(colors).AddTo(scene, place);
         stall.AddTouchBox(new Vector3(0, 1.5f, 0.5f), new Vector3(2.9f, 3, 1.4f));
@@ -40,7 +45,7 @@ public static class MarketStall
         StallParts.AddManners(scene, stall, queue, Front, kitchen, service);
         return queue.Add<StallPatronQueueActivity>(it =>
         {
-            (it.queue, it.activityLocation, it.actorFilterObject) = (StallParts.AddQueue(stall, Front), stall.Transform, StallParts.Customers(scene));
+            (it.queue, it.activityLocation, it.actorFilterObject) = (StallParts.AddQueue(stall, Front, places), stall.Transform, StallParts.Customers(scene));
             it.touchInputComponents = [stall.Get<TouchInputComponent>()!, vendor.Get<TouchInputComponent>()!];
         });
     }

@@ -43,4 +43,5 @@ public enum SceneName
     ValorixTrainingDayTwo_main = 37,
     ValorixTrainingDayTwo_ObstacleCourse = 38,
     ValorixTrainingDayTwo_Bots = 39,
+    BravonautsWinterFun_main = 40,
 }

@@ -14,6 +14,9 @@ public partial class Puppet
 
     private const float PegHopHeight = 0.75f;
 
+    /// <summary>Who stands no higher than this stands on the ground.</summary>
+    private const float GroundMargin = 0.02f;
+
     private static readonly AnimatorName Leap = "JumpInstantly";
     private static readonly AnimatorName Landing = "Land";
     private static readonly AnimatorName IsFalling = "isFalling";
@@ -141,6 +144,18 @@ public partial class Puppet
         {
             Transform.Position = ground with { Y = Transform.Position.Y };
             StartRoutine(Drop(ground.Y));
+        }
+    }
+
+    /// <summary>The end of a flight of one's own: it stands there. Only on the ground others walk round it.</summary>
+    protected void StandAfterFlight(Vector3 place)
+    {
+        Transform.Position = place;
+        isInAir = false;
+        CurrentWalkSpeed = 0;
+        if (place.Y < floorLevel + GroundMargin)
+        {
+            KeepPlace();
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Bravonauts.Commanded;
 
@@ -8,7 +7,7 @@ namespace quillory.prototyping;
 /// The hero of a place. He belongs to one corner at a time, and asks it what to do when he is tapped or has nothing to do.
 /// What only one corner lets him do stands there, in terms of <see cref="Brickling.BeginOrder"/> and <see cref="Brickling.BeginFlight"/>.
 /// </summary>
-public class Starbrave : Brickling
+public class Starbrave : Brickling, IShieldBearer
 {
     private const string BusySong = "vo_Zbv_starbrave_dum_bam_busy_1";
     private const string IdleSong = "vo_Zbv_starbrave_dum_de_dum_idle_1";
@@ -21,11 +20,6 @@ public class Starbrave : Brickling
     private const float Belly = 0.7f;
     private const float Head = 1.4f;
     private const float HalfABody = 0.5f;
-    private const float SecondsOfThrow = 3;
-    private const float ThrowDistance = 7;
-    private const float ThrowHeight = 4;
-    private const float ThrowAngle = 45;
-    private const float SpinPerSecond = 1440;
 
     public float weight = 1;
 
@@ -220,7 +214,7 @@ public class Starbrave : Brickling
     public void ShieldThrown()
     {
         flight?.Stop();
-        flight = StartRoutine(FlyShield());
+        flight = StartRoutine(ShieldFlight.Fly(this, FlyingShield, heldShieldTransform_Ref!, Catch));
     }
 
     protected override void OnWake()
@@ -232,35 +226,8 @@ public class Starbrave : Brickling
 
     protected override void OnDestroy() => OneOfAKind<Starbrave>.Clear(this);
 
-    private IEnumerator FlyShield()
+    private void Catch()
     {
-        Transform shield = FlyingShield;
-        shield.SceneObject.SetActive(true);
-        shield.SetParent(null);
-        Vector3 start = heldShieldTransform_Ref!.Position;
-        Vector3 ahead = Vector3.Transform(Transform.Forward, Rotations.About(Vector3.UnitY, ThrowAngle));
-        PlayingSound? swish = shield.StartSound("sfx_Zbv_shield_swish_loop_02");
-        Transform.PlaySound("sfx_Zbv_swish_small");
-        try
-        {
-            for (float elapsed = Time.Delta; elapsed < SecondsOfThrow; elapsed += Time.Delta)
-            {
-                float share = elapsed / SecondsOfThrow;
-                Vector3 direction = Vector3.Transform(ahead, Rotations.About(Vector3.UnitY, share * (360 - ThrowAngle)));
-                float far = quillory.Easing.Quadratic.Out(1 - MathF.Abs(2 * share - 1));
-                Vector3 hand = HeadTransform.Position + HeadTransform.Forward + Vector3.UnitY * 0.5f;
-                shield.Position = Vector3.Lerp(start, hand, share) + (direction * ThrowDistance + Vector3.UnitY * ThrowHeight) * far;
-                shield.Rotate(new Vector3(0, SpinPerSecond * Time.Delta, 0));
-                ResetIdleTimeOut();
-                yield return null;
-            }
-        }
-        finally
-        {
-            swish?.Stop();
-            shield.SceneObject.SetActive(false);
-        }
-
         DoVO("vo_Zbv_starbrave_Yay_1");
         Animator.SetTrigger("CatchShield");
         Animator.SetTrigger("HeroicFace");

@@ -5,7 +5,7 @@ using Bravonauts.Commanded;
 namespace quillory.prototyping;
 
 /// <summary>A floor that sends a figure wherever a finger lies, as long as it lies there.</summary>
-public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
+public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
 {
     private const float Reach = 100;
     private const float LeastWayToRun = 5;
@@ -19,9 +19,9 @@ public sealed class FloorDemo : Component, IPointerDownHandler, IPointerUpHandle
 
     private PointerData? touchEventData;
 
-    public void SetActiveBrickling(Puppet newActiveBrickling) => ActiveBrickling = newActiveBrickling;
+    public virtual void SetActiveBrickling(Puppet newActiveBrickling) => ActiveBrickling = newActiveBrickling;
 
-    public void OnPointerDown(PointerData data)
+    public virtual void OnPointerDown(PointerData data)
     {
         touchEventData = data;
         StartRoutine(Steer(data));

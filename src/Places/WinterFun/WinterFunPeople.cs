@@ -1,0 +1,71 @@
+using Bravonauts.Content;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.WinterFun;
+
+/// <summary>Who plays here, with all that they carry.</summary>
+internal static class WinterFunPeople
+{
+    private static readonly Color Jet = Color.FromHex("8FF4FF");
+
+    private static readonly Model Snowball = new("Snowball", make =>
+    {
+        (make.Finish, make.IsOffGround) = (Finish.Dull, true);
+        make.Ball(0.15f, default, Color.White, low: WinterFunLook.Snow);
+    });
+
+    public static (Starbrave Starbrave, Voltan Voltan, Thudd Thudd) AddHeroes(Scene scene, Floor floor)
+    {
+        Starbrave starbrave = Make<Starbrave>(Heroes.Starbrave, out Doll doll);
+        (SceneObject flying, SceneObject onArm) = ShieldBearer.AddTo(starbrave.SceneObject, doll);
+        (starbrave.flyingShield, starbrave.heldShieldTransform_Ref, starbrave.secondsToRelease) = (flying, onArm, ShieldBearer.SecondsToRelease);
+        Voltan voltan = Make<Voltan>(Heroes.Voltan, out doll);
+        AddJets(voltan, doll);
+        Thudd thudd = Make<Thudd>(Heroes.Thudd, out _);
+        WinterHero[] heroes = [starbrave, voltan, thudd];
+        for (int i = 0; i < heroes.Length; i++)
+        {
+            heroes[i].floor = floor;
+            heroes[i].Transform.Position = WinterFunPlan.Workshop.At(i * 2 - 2, -1.5f);
+            scene.Add(heroes[i].SceneObject);
+        }
+
+        return (starbrave, voltan, thudd);
+    }
+
+    public static Kid AddKid(Scene scene, Figure figure, Vector3 place)
+    {
+        Kid kid = Make<Kid>(figure, out _);
+        kid.isChild = true;
+        kid.Transform.Position = place;
+        scene.Add(kid.SceneObject);
+        return kid;
+    }
+
+    /// <summary>A template of somebody who may get into a snowball fight.</summary>
+    public static T Make<T>(Figure figure, out Doll doll) where T : Snowballer, new()
+    {
+        T made = ConnectedFigure.Make<T>(figure, out doll).Get<T>()!;
+        made.snowballInHandGO = Snowball.Make(doll.Bones[Skeleton.HandRight], new Vector3(0, -0.12f, 0.02f));
+        return made;
+    }
+
+    private static void AddJets(Voltan voltan, Doll doll)
+    {
+        SceneObject made = voltan.SceneObject;
+        voltan.jetBootsLoopSource = made.Add<AudioSource>(it => (it.clip, it.loop, it.Volume) = (GameSounds.ClipIn("Places/SpaceRescue", "jets_loop"), true, 0));
+        voltan.JetLoopAudioCurve = Curve.Through((0, 0), (1, 0.25f));
+        foreach (string foot in (ReadOnlySpan<string>)[Skeleton.FootLeft, Skeleton.FootRight])
+        {
+            voltan.jetParticleSystems.Add(new SceneObject("Jet", doll.Bones[foot]).Add<ParticleSystem>(jet =>
+            {
+                (jet.SharedMaterial, jet.addsLight, jet.loops, jet.emits) = (EffectPictures.Soft, true, true, false);
+                (jet.towards, jet.spread, jet.speed) = (-Vector3.UnitY, (0, 9), (2.2f, 3.4f));
+                (jet.ratePerSecond, jet.lifetime, jet.size) = (38, (0.14f, 0.3f), (0.16f, 0.32f));
+                jet.startColors = new Gradient(Color.White, Jet);
+                jet.sizeOverLife = Curve.Through((0, 1), (1, 0.2f));
+                jet.colorOverLife = new Gradient((0, Color.White), (1, WinterFunLook.Gold.WithAlpha(0)));
+            }));
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Bravonauts.Places.WinterFun;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>Plays in the snow.</summary>
+public abstract class WinterFunTest : PlaceTest
+{
+    protected WinterFunTest()
+    {
+        Stage.Scenes.Open("BWF_main");
+        Stage.Run(1);
+    }
+
+    private protected static Starbrave Starbrave => Starbrave.Instance!;
+
+    private protected static Voltan Voltan => Voltan.Instance!;
+
+    private protected static Thudd Thudd => Thudd.Instance!;
+
+    private protected static WinterHero[] Heroes => [Starbrave, Voltan, Thudd];
+
+    private protected Floor Floor => Here.FindAll<Floor>().Single();
+
+    private Camera Camera => Here.FindAll<DynamicCamera>().Single().Get<Camera>()!;
+
+    protected bool IsInPicture(Character character) => Camera.WorldToViewport(character.Transform.Position).X is > 0 and < 1;
+
+    protected static bool IsFree(Character character) => !character.IsInAir && !character.IsDragged && character.IsIdle();
+}

@@ -1,0 +1,63 @@
+using Bravonauts.Places.WinterFun;
+using quillory.prototyping_V2;
+
+namespace Bravonauts.Places.Tests;
+
+/// <summary>The heroes of winter fun go where a finger lies, each in its own manner, and all of them belong where the picture is.</summary>
+public sealed class WinterHeroesTests : WinterFunTest
+{
+    [Fact]
+    public void Whoever_was_touched_last_leads_the_others_from_area_to_area()
+    {
+        HashSet<ActivityController?> met = [];
+        foreach ((WinterHero hero, int side) in ((WinterHero, int)[])[(Starbrave, 1), (Thudd, -1), (Voltan, 1)])
+        {
+            Finger.Tap(hero);
+            Finger.Down(Spot.Viewport(0.5f + side * 0.42f, 0.06f));
+            Assert.True(Happens(() => HasCome(hero, side), within: 60), $"{hero} {hero.Transform.Position}");
+            Finger.Up();
+            Stage.Run(5);
+            Assert.All(Heroes, other => Assert.True(IsInPicture(other), $"{other} {other.Transform.Position}"));
+            Assert.All(Heroes, other => Assert.Equal(hero.CurrentActivity, other.CurrentActivity));
+        }
+
+        Assert.Equal(3, met.Count);
+
+        bool HasCome(WinterHero hero, int side)
+        {
+            met.Add(hero.CurrentActivity);
+            return side * hero.Transform.Position.X > 20;
+        }
+    }
+
+    [Fact]
+    public void Nothing_that_a_hero_is_in_the_middle_of_keeps_him_from_coming_along()
+    {
+        // One in the air, one who leaps, and one whose shield is out.
+        Voltan.FlyToDestination(new Vector3(-6, 3, 0), isDestinationGrounded: false);
+        Stage.Run(3);
+        Thudd.GoToDestination(new Vector3(-8, 0, -1), minRunningDistance: 0);
+        Starbrave.ProduceShield();
+        Stage.Run(0.9f);
+        Starbrave.ThrowShield();
+        Starbrave.StandAt(new Vector3(21, 0, -1));
+        Floor.SetActiveBrickling(Starbrave);
+        Assert.True(Happens(() => Heroes.All(hero => IsInPicture(hero) && IsFree(hero) && hero.Transform.Position.Y < 0.05f), within: 12), string.Join(" ", Heroes.Select(hero => hero.Transform.Position)));
+        Assert.True(Happens(() => !Starbrave.FlyingShield.SceneObject.ActiveSelf, within: 5));
+    }
+
+    [Fact]
+    public void Dropped_from_the_air_each_comes_down_in_its_own_way_and_can_be_had_again()
+    {
+        foreach (WinterHero hero in Heroes)
+        {
+            for (int round = 0; round < 2; round++)
+            {
+                Finger.Down(hero).MoveTo(Spot.Viewport(0.45f + 0.1f * round, 0.8f), 0.5f);
+                Assert.True(hero.IsInAir);
+                Finger.Up();
+                Assert.True(Happens(() => IsFree(hero) && hero.Transform.Position.Y < 0.05f, within: 6), $"{hero} {hero.Transform.Position}");
+            }
+        }
+    }
+}
