@@ -54,7 +54,9 @@ public static class SiteTunes
             Eb5 - -  C5 Ab4 - .  .  | C5 -  -  Eb5 Ab5 - .  .  | G5 -  Eb5 - Bb4 - -  .  | C5 -  G4 -  Eb4 - .  .
             A4 -  C5 -  F5 -  -  .  | D5 -  F5 -  Ab5 - -  .   | G5 -  Eb5 - -  Eb5 .  . | D5 -  Bb4 - F4 - D4 -
             """;
-        return new Tune(92, 32, swing: 0.12)
+
+        // 92 beats a minute, but for a hair: only whole steps of 64 samples loop without a click.
+        return new Tune(368_640_000 / 4_006_912.0, 32, swing: 0.12)
             .Bass(Instrument.Tuba, 90, Chords, "x...5...", "Eb2")
             .Strum(Instrument.MutedGuitar, 60, 0.3, Chords, "..x...x.", "Eb3")
             .Beat(Drum.Kick, 74, "x.......x.......")
