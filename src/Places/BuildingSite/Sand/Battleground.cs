@@ -7,7 +7,7 @@ internal sealed class Battleground
     private static readonly Vector2[] Glides = [new(-2.3f, 0.5f), new(-1.1f, 1.3f), new(0, 0), new(1.2f, 1.2f), new(2.3f, 0.4f)];
 
     /// <summary>On both sides of him, so that one sees the heroes' faces.</summary>
-    private static readonly Vector2[] HeroesPlaces = [new(-3.5f, -3.4f), new(3.5f, -3.4f), new(-2.4f, -4.8f), new(2.4f, -4.8f)];
+    private static readonly Vector2[] HeroesPlaces = [new(-3.5f, -3.3f), new(3.5f, -3.3f), new(-4.9f, -4.6f), new(4.9f, -4.6f)];
 
     /// <summary>Far enough to be out of the picture.</summary>
     private const float Exit = 13;
