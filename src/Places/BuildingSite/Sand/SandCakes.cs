@@ -31,6 +31,6 @@ internal static class SandCakes
     public static void AddTo(Scene scene, Vector3 place)
     {
         Plate.AddTo(scene, place).Serve(Thing.Make(Cake, SandTraits.SandCake));
-        Bucket.AddTo(scene, place + new Vector3(0.95f, 0, 0.1f)).AnswerTouch("sfx_knock", swing: 7);
+        Bucket.AddTo(scene, place + new Vector3(-0.95f, 0, 0.1f)).AnswerTouch("sfx_knock", swing: 7);
     }
 }

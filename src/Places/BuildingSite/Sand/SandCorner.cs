@@ -50,7 +50,7 @@ internal static class SandCorner
             (it.dunegritSpawnPoints, it.battleground) = ([scene.Point(SitePlaces.Fight)], ground.Middle);
         });
         Party.AddTo(scene, SandEvents.Leaving);
-        SandCakes.AddTo(scene, SitePlaces.Foundations + new Vector3(3.8f, 0, -2.3f));
+        SandCakes.AddTo(scene, SitePlaces.Foundations + new Vector3(-4, 0, -2.4f));
     }
 
     private static DunegritActivity AddVillain(Scene scene, Battleground ground, MonoActor thudd)
@@ -72,7 +72,7 @@ internal static class SandCorner
         {
             (it.dunegritActor, it.dunegritHealth) = (made.Get<MonoActor>(), health);
             it.ways = villain.Add<ComingsAndGoings>(ways =>
-                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
+                (ways.body, ways.herald, ways.landing, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Landing, ground.Exits, scene.Point(Away)));
             it.moves = villain.Add<DunegritMoves>(moves =>
             {
                 (moves.body, moves.sandBoulder, moves.thuddActor) = (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
