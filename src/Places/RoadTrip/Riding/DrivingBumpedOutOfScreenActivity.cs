@@ -47,7 +47,9 @@ public sealed class DrivingBumpedOutOfScreenActivity : Activity
 
         if (actor.GetActorComponent<IMovementComponent>() is { } movement && Borrow(actor, UrgencyLevel.High) is { } stay)
         {
-            stay.FreeAfter(movement.RunTo(CameraEdgePositions.RelativePositionWithFixedY(mainCamera, PlaceInPicture, actor.Place("default").Z, 0)));
+            // Beside the picture there is no ground to ride on as long as the road is closed.
+            Vector3 place = CameraEdgePositions.RelativePositionWithFixedY(mainCamera, PlaceInPicture, actor.Place("default").Z, 0);
+            stay.FreeAfter(movement.RunTo(place, usePathfinding: !actor.Has(Traits.Vehicle)));
         }
     }
 }

@@ -19,7 +19,8 @@ internal static class Riders
         AddMounting(scene, maps);
         AddDismounting(scene);
         AddDriving(scene);
-        AddStopping(scene);
+        AddStopping(scene, maps);
+        services.Add<FindsToysAtStops>();
     }
 
     private static void AddMounting(Scene scene, DriverVehicleMapController maps)
@@ -66,11 +67,12 @@ internal static class Riders
         });
     }
 
-    private static void AddStopping(Scene scene)
+    private static void AddStopping(Scene scene, DriverVehicleMapController maps)
     {
         scene.Create("Parking").Add<StoppedVehicleIdleActivity>();
+        scene.Create("Nobody is lost").Add<KeepsHeroes>();
         scene.Create("Left behind").Add<TranslateActorsOutOfScreenActivity>(it => it.nextActivityMustHaveAllTraits.Add(Traits.DragActivity));
-        scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it => it.optionalActorFilterObject = scene.FilterFor(Traits.Hero));
+        scene.Create("Lost").Add<DrivingBumpedOutOfScreenActivity>(it => it.optionalActorFilterObject = scene.Carrier<SpecificActorsFilter>(who => who.allowedActors = [.. maps.Vehicles.Concat(maps.Drivers).OfType<MonoActor>()]));
         scene.Create("Too far ahead").Add<MoveToRelativeXScreenPositionActivity>(it =>
         {
             it.actorSourceObjects.Add(scene.Carrier<TraitBasedActorSource>(who => (who.mustHaveTraits, who.cantHaveTraits) = ([RoadTraits.Motorbike, RoadTraits.UnderWay, Traits.Idle], [Traits.Dragged])));

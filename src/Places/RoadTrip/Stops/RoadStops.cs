@@ -9,19 +9,21 @@ namespace Bravonauts.Places.RoadTrip;
 internal sealed class RoadStops
 {
     /// <summary>One for each motorbike, side by side and a little askew.</summary>
-    public static readonly Vector3[] Parking = [new(-5.9f, 0, 9.9f), new(-4.9f, 0, 11.3f), new(-3.9f, 0, 12.7f)];
+    public static readonly Vector3[] Parking = [new(-5.4f, 0, 9.9f), new(-4.4f, 0, 11.3f), new(-3.4f, 0, 12.7f)];
 
     /// <summary>Where riders land, from their motorbikes.</summary>
     public static readonly Vector3 BesideMotorbike = new(1.75f, 0, -0.5f);
 
     private readonly Scene scene;
     private readonly SceneObject shelf;
+    private readonly SceneObject guests;
 
     public RoadStops(Scene scene)
     {
         this.scene = scene;
         shelf = scene.Create("Stops to come");
         shelf.SetActive(false);
+        guests = scene.Carrier<StopGuestActorFilter>();
     }
 
     /// <summary>Nothing grows where one plays.</summary>
@@ -84,6 +86,8 @@ internal sealed class RoadStops
         piece.Transform.SetParent(shelf.Transform);
         AddParking(piece);
         furnish(piece);
+        piece.GetAllInChildren<ComposablePeggedActivity>(includeInactive: true).ForEach(seats => seats.optionalGoToActorFilter = guests);
+        piece.GetAllInChildren<TentActivity>(includeInactive: true).ForEach(tent => tent.actorFilterObject = guests);
         return piece;
     }
 
