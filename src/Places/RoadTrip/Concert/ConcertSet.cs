@@ -109,6 +109,11 @@ internal static class ConcertSet
         stage.Transform.LocalScale = new Vector3(scale);
         Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
         Lid.Make(stage.Transform);
+        foreach ((Model instrument, float x, float z) in ((Model, float, float)[])[(Instruments.SpeakerTower, -8.4f, -3.4f), (Instruments.DrumKit, -5.6f, -4), (Instruments.GuitarOnStand, -2.2f, -5.6f), (Instruments.Keyboard, 1, -4.8f)])
+        {
+            instrument.Make(stage.Transform, new Vector3(x, Floor, z), scale: 1.4f);
+        }
+
         return stage;
     }
 

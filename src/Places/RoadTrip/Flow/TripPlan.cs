@@ -28,12 +28,14 @@ internal static class TripPlan
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
         StopGameContext picnic = Stop("Picnic", stops.Picnic);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
+        StopGameContext concert = Stop("Concert", ConcertVisit.MakeStop, RoadTraits.ConcertStop);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
             Leg(picnic),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
+            Leg(concert),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(picnic),
             Leg(drive, RoadTraits.NextTimeOfDay),

@@ -9,7 +9,7 @@ namespace Bravonauts.Places.RoadTrip;
 internal static class ConcertVisit
 {
     /// <summary>As seen from the road: the real one is larger.</summary>
-    private const float SizeFromRoad = 0.52f;
+    private const float SizeFromRoad = 0.58f;
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>, with <see cref="TouchSounds"/>.</param>
     public static void AddTo(Scene scene, SceneObject services)
@@ -35,7 +35,7 @@ internal static class ConcertVisit
     {
         SceneObject piece = RoadPieces.Make(land, seed, static at => at.Y > 24 || at.Y < 0);
         RoadStops.AddParking(piece);
-        SceneObject stage = ConcertSet.MakeFromAfar(piece.Transform, new Vector3(1.2f, 0, 17.4f), SizeFromRoad);
+        SceneObject stage = ConcertSet.MakeFromAfar(piece.Transform, new Vector3(1.4f, 0, 18.4f), SizeFromRoad);
         stage.AddTouchBox(new Vector3(0.3f, 4.2f, -2), new Vector3(22, 9, 9));
         stage.AnswerTouch("sfx_concert_speaker", Particles.Notes, new Vector3(0, 8, -2));
         AnswersTouch calls = stage.Get<AnswersTouch>()!;
