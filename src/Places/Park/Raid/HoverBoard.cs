@@ -21,6 +21,9 @@ public sealed class HoverBoard : Component
     /// <summary>From there on it turns to the hero again.</summary>
     private const float NearCenter = 3;
     private const float LeastHeight = 1;
+
+    /// <summary>Higher up his head would be out of the picture.</summary>
+    private const float MostHeight = 3.7f;
     private const float GravityOfCrash = 10;
     private const float SpinOfCrash = 360;
 
@@ -306,6 +309,11 @@ public sealed class HoverBoard : Component
         if (!targetFwdDir.IsNear(Vector3.Zero))
         {
             Transform.Rotation = Utils.SmoothDampRotationUnclamped(Transform.Rotation, Rotations.Look(targetFwdDir), ref rotationVelocity, dynamicRotationSmoothing);
+        }
+
+        if (Position.Y > MostHeight)
+        {
+            moveVelocity.Y = MathF.Min(moveVelocity.Y, 0);
         }
 
         Position = SmoothDamp.Vector(Position, targetPos, ref moveVelocity, dynamicMovementSmoothing, maxSpeed);

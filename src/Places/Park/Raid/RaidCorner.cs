@@ -22,7 +22,7 @@ internal static class RaidCorner
         CacklorActivity activity = raid.Add<CacklorActivity>(it =>
         {
             (it.cacklor, it.hoverBoard) = (cacklor, board);
-            (it.pizzaGO, it.balloonsGO) = (ParkFood.Pizza.AddTo(scene, default), ParkFood.Balloons.AddTo(scene, default));
+            (it.pizzaGO, it.balloonsGO) = (Loot(ParkFood.Pizza), Loot(ParkFood.Balloons));
             (it.pizzaCounterPeg, it.balloonCounterPeg) = (stalls.PizzaPeg, stalls.BalloonPeg);
             (it.pizzaStealRef, it.balloonStealRef) = (Snatch(stalls.PizzaPeg), Snatch(stalls.BalloonPeg));
             (it.pizzaStallCamTarget, it.balloonStallCamTarget) = (views.cameraTargets[1], views.cameraTargets[3]);
@@ -44,6 +44,13 @@ internal static class RaidCorner
         });
         board.cacklorActivity = activity;
         return activity;
+
+        SceneObject Loot(Model look)
+        {
+            SceneObject held = look.AddTo(scene, default);
+            held.Add<HeldUpright>();
+            return held;
+        }
 
         // He comes from the right and goes on to the left.
         Transform Snatch(MonoSnapPeg counter)
