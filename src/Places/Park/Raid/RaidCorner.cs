@@ -1,4 +1,5 @@
 using Bravonauts.Cameras;
+using Bravonauts.Older;
 
 namespace Bravonauts.Places.Park;
 
@@ -43,6 +44,7 @@ internal static class RaidCorner
             })];
         });
         board.cacklorActivity = activity;
+        AddFright(scene, raid);
         return activity;
 
         SceneObject Loot(Model look)
@@ -61,6 +63,18 @@ internal static class RaidCorner
         }
     }
 
+    /// <summary>Whoever is in the picture runs for it, so that there is room to fight.</summary>
+    private static void AddFright(Scene scene, SceneObject raid)
+    {
+        SceneObject afraid = scene.Create("Afraid");
+        afraid.Add<CiviliansOnScreenDuringTheCacklorgFightSource>(it => it.cacklorFight = raid);
+        SceneObject seen = scene.Create("Seen");
+        seen.Add<OnScreenActorSource>();
+        SceneObject flight = scene.Create("Flight");
+        flight.Add<AndActorSourceDecorator>(it => it.actorSourceObjects = [afraid, seen]);
+        flight.Add<FleeActivity>();
+    }
+
     private static InGameCameraViews AddViews(Scene scene)
     {
         return scene.Create("Parts of the park").Add<InGameCameraViews>(it =>
@@ -77,8 +91,6 @@ internal static class RaidCorner
         board.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_squeak");
         return board.Add<HoverBoard>(it =>
         {
-            // Nearer to the child than most heroes, so that one sees their faces.
-            it.zPosModifier = -1.6f;
             it.snapPeg = PlaySetHandling.AddPeg(board.Find("Feet")!.Transform, whileThere: null);
             it.jetParticleSystems = [board.Find("Jet -1")!.Add<ParticleSystem>(RaidLook.MakeFlame), board.Find("Jet 1")!.Add<ParticleSystem>(RaidLook.MakeFlame)];
             it.smokeParticleSystem = board.AddParticles("Smoke", new Vector3(0, -0.1f, -0.8f), RaidLook.MakeSmoke);
