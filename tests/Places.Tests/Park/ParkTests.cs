@@ -68,7 +68,7 @@ public sealed class ParkTests : PlaceTest
     [InlineData("balloons")]
     public void Stalls_serve_a_row_of_six_and_another(string stall)
     {
-        // No raid meanwhile.
+        // At most one raid meanwhile: it lets people run away and come back.
         Raid.cooldownSettings.minSceneResetCooldown = Raid.cooldownSettings.maxSceneResetCooldown = 999;
         StallPatronQueueActivity queue = park.FindAll<StallPatronQueueActivity>().OrderBy(static one => one.Transform.Position.X).ElementAt(stall == "pizza" ? 0 : 1);
         List<IActor> friends = [.. casting.AllActors.Where(static actor => actor.Has(Traits.Civilian) && !actor.Has(Traits.Resident)).Take(6)];
@@ -86,7 +86,7 @@ public sealed class ParkTests : PlaceTest
 
                     return served.Count == friends.Count;
                 },
-                within: 150), $"Only {served.Count} got something.");
+                within: 400), $"Without anything: {string.Join(", ", friends.Where(friend => !served.Contains(friend)).Select(friend => $"{friend.Name} with {casting.GetActorOwner(friend)} at {friend.Place()}, {string.Join(' ', Traits.All.Where(friend.Has).Select(static trait => trait.Name))}"))}");
             friends.SelectMany(static friend => friend.Held()).ToList().ForEach(static held => held.DestroyIt());
         }
     }
