@@ -30,7 +30,6 @@ public static class FairScene
         FairSet.AddToys(scene, heroes[0]);
         WheelFight.AddTo(scene, services, wheel, views[1], heroes);
         FairArrival.AddTo(scene, heroes, views);
-        scene.PlayMusic("play_funfair_music");
         services.AddFavourites(wheel.SceneObject);
         services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
         services.OpenWith(pip, wheel.SceneObject);
