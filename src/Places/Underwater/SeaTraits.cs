@@ -14,5 +14,8 @@ internal static class SeaTraits
     /// <summary>Helps somebody.</summary>
     public static readonly Trait OnMission = Named();
 
+    /// <summary>Brings somebody what he lacks.</summary>
+    public static readonly Trait PickingUp = Named();
+
     private static Trait Named([CallerMemberName] string name = "") => new() { Name = name };
 }
