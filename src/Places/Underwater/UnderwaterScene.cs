@@ -35,6 +35,7 @@ public static class UnderwaterScene
         Shoal.AddTo(scene);
         SeaToys.AddTo(scene);
         OpenWater.AddTo(scene);
+        BlasterKit.AddTo(scene, voltan);
         SeaSurface.AddTo(scene, voltan);
         ChestKit.AddTo(scene, new Standing(new Vector3(3.1f, 0, 1.7f), Turn: -14, Size: 1));
         ChestKit.AddTo(scene, new Standing(new Vector3(-14.5f, 0, 2), Turn: 12, Size: 1.1f));
