@@ -41,7 +41,7 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
     public float interactWithDiverDistance = 2.4f;
     public float followHeroDistance = 0.3f;
     public float exitDistanceThreshold = 4;
-    public float despawnDistance = 34;
+    public float despawnDistance = 70;
     public float missionCompleteDespawnDistance = 9;
 
     private Cave cave = null!;
@@ -51,12 +51,13 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
 
     private Vector3 DiverPlace => diver.Place();
 
+    /// <summary>The nearest cave whose flippers nobody sees appear.</summary>
     public override bool AreMissionStartConditionsMet()
     {
         Vector3 place = Hero.Place(AnchoringComponent.OwnAnchor);
-        cave = caves.MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place))!;
-        return MissionPhase.Value == CaveRescuePhase.Inactive && !IsSeen(cave.flipperPosition!.Position) && !places!.HasHero
-            && Vector3.Distance(cave.flipperPosition!.Position, place) < despawnDistance;
+        Cave? nearest = caves.Where(one => !IsSeen(one.flipperPosition!.Position)).MinBy(one => Vector3.Distance(one.entranceOuter!.Position, place));
+        cave = nearest ?? cave;
+        return nearest != null && MissionPhase.Value == CaveRescuePhase.Inactive && !places!.HasHero;
     }
 
     public override void StartMission()
@@ -84,6 +85,8 @@ internal sealed class CaveRescueMission : SeaMission<CaveRescuePhase>
         switch (phase)
         {
             case CaveRescuePhase.SearchForFlippers:
+                HintAt(Flippers.Place());
+                Prompt(() => HintAt(Flippers.Place()), work);
                 SendWhenAsked(() => Flippers.Place(), pickUpFlippersDistance * 0.6f, work, Hero);
                 WhenSeen(() => IsSeen(Flippers.Place()), () => SetOut(CaveRescuePhase.FindFlippers), work);
                 After.Seconds(SecondsToSearch).Merge(Every.Seconds(SecondsBetweenLooks).Where(_ => Distance(Hero.Place(), Flippers.Place()) > despawnDistance)).Take(1).Subscribe(_ => Vanish(isSuccess: false)).AddTo(work);

@@ -117,7 +117,7 @@ internal static class SubmarineKit
             // Whoever brings it anywhere near the kettle means its stern.
             it.propellerSnapPeg = new SceneObject("Propeller's place", submarine.Transform, SubmarineModel.Stern).Add<MonoSnapPeg>(peg =>
                 (peg.normalizedSnapDistance, peg.snapMagnets) = (0.16f, [submarine.Transform]));
-            it.heroMustBeInsideToStart.Add(SeaLook.OpenWater);
+            it.heroMustBeInsideToStart.Add(SeaLook.Water);
         });
     }
 
