@@ -46,8 +46,8 @@ public sealed class SeaMissionTests : PlaceTest
     [Theory]
     [InlineData(Way.Taps, Orders)]
     [InlineData(Way.Drags, Orders)]
-    [InlineData(Way.Wanders, "SWC CSW")]
-    [InlineData(Way.Watches, "SWC CSW")]
+    [InlineData(Way.Wanders, "SWC SCW")]
+    [InlineData(Way.Watches, "SWC SCW")]
     public void Everybody_is_helped_in_every_order(Way way, string orders)
     {
         foreach (char next in orders.Where(char.IsLetter))

@@ -57,11 +57,11 @@ internal static class CaveKit
     /// <summary>The dark in them, and what closes them.</summary>
     public static Caves AddCaves(Scene scene, MonoActor hero)
     {
-        hero.SceneObject.LetShine(new Vector3(0, 1, -0.4f), size: 8);
+        hero.SceneObject.LetShine(new Vector3(0, 1, -0.4f), size: 10);
         SceneObject dark = scene.Create("Caves");
         return dark.Add<Caves>(it =>
         {
-            (it.hero, it.night) = (hero, Night.AddDark(scene, dark, darkness: 0.66f));
+            (it.hero, it.night) = (hero, Night.AddDark(scene, dark, darkness: 0.52f));
             foreach (int side in (int[])[-1, 1])
             {
                 it.caveAreas.Add(new Bounds(new Vector3((side * Middle) - 7, -1, -6), new Vector3((side * Middle) + 7, 7, 6)));
@@ -93,6 +93,7 @@ internal static class CaveKit
     {
         MonoActor diver = scene.AddGuest(figure, 28, 0);
         SeaMoves.Equip(diver);
+        diver.SceneObject.LetShine(new Vector3(0, 1.2f, -0.4f), size: 4.5f);
         diver.SceneObject.Add<WornFlippers>(it => it.flippers = [.. diver.SceneObject.GetAllInChildren<MeshRenderer>().Select(static part => part.SceneObject).Where(static part => part.Name == Fin.Name)]);
         return diver;
     }

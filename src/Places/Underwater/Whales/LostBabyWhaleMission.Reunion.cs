@@ -6,7 +6,7 @@ namespace Bravonauts.Places.Underwater;
 internal sealed partial class LostBabyWhaleMission
 {
     /// <summary>From her face to the baby.</summary>
-    private const float Closeness = 1.7f;
+    private const float Closeness = 1.2f;
 
     private readonly Course course = new();
 
