@@ -48,7 +48,7 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_cups, CupsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_laserPuzzle, MirrorsScene.Build),
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
-        new(SceneName.KippoHq, ParkScene.Build),
+        new Place(SceneName.KippoHq, ParkScene.Build).WithTile("Park", release: 1, ParkCover.Pose),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
         new(SceneName.PimsyOnAMotorbike_concert, ConcertScene.Build),
         new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
