@@ -142,6 +142,7 @@ internal static class BuildingDesigns
             bool isRoof = this == Gable || this == Spire || this == Dome;
             piece.Add<BoxCollider>(box => box.Size = new Vector3(Width - Gap, isRoof ? RoofHeight : Height, Depth));
             piece.Add<TouchInputComponent>();
+            piece.Add<HeardWhenTouched>(it => it.soundGroup = "sfx_wall_cracks");
             piece.Add<Body>(body => body.mass = 1);
             piece.Add<FixedJoint>();
             return piece.Add<PhysicsBuildingPiece>();

@@ -6,6 +6,9 @@ namespace Bravonauts.Places.BuildingSite;
 /// <summary>Keeps those of the crew alive who have nothing to do: they turn to and fro, and some tap their foot. Whoever wants one gets him.</summary>
 public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivity
 {
+    /// <summary>Then he may find something else to do, until he is bored again.</summary>
+    private const float SecondsOfStay = 20;
+
     public Trait? boredTrait = Traits.Bored;
     public Trait? idleTrait = Traits.Idle;
     public List<MonoActor> crew = [];
@@ -52,6 +55,7 @@ public sealed class ReconstructionCrewIdleActivity : Activity, IComposableActivi
         {
             Routine idling = StartRoutine(Idle(stay));
             stay.Undo(idling.Stop);
+            stay.FreeAfter(After.Seconds(SecondsOfStay));
             gainedOwnership.OnNext(member);
         }
     }
