@@ -7,10 +7,12 @@ public static class WinterFunScene
     {
         WinterFunWorld world = new(scene);
         world.AddArea<RestingArea>("Puzzle table", WinterFunPlan.PuzzleTable);
-        world.AddArea<RestingArea>("Workshop", WinterFunPlan.Workshop);
+        WorkshopCorner.AddTo(world);
         world.AddArea<RestingArea>("Snow fun", WinterFunPlan.SnowFun);
-        world.Camera.TargetTransform = world.Starbrave.Transform;
-        WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11);
+        WinterFunLook.Surroundings.Plant(scene, WinterFunPlan.Whole.Width, seed: 11, IsFree);
         scene.PlayMusic("play_winter_fun_music");
     }
+
+    /// <summary>Nothing grows through the house, nor hides what stands behind the sleigh.</summary>
+    private static bool IsFree(Vector2 place) => place.X < WorkshopPlan.House.X - 3.4f || place.X > WorkshopPlan.Sleigh.X + 4 || place.Y > 8.4f;
 }
