@@ -27,8 +27,20 @@ internal static class WorkshopCorner
         workshop.sleighFlightTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's round", WorkshopPlan.Trip);
         workshop.sleighIntroTrajectory = WorkshopPlan.AddWay(scene, "Sleigh's arrival", WorkshopPlan.Arrival);
         workshop.introFocusPoint = world.AddView(workshop.SceneObject, default, distance: 13);
+        AddLights(scene);
         Close(world);
         return workshop;
+    }
+
+    /// <summary>From the house over two poles behind the sleigh.</summary>
+    private static void AddLights(Scene scene)
+    {
+        Vector3 roof = WorkshopPlan.House + new Vector3(WorkshopPlan.HouseWidth / 2 + 0.2f, WorkshopPlan.HouseHeight + 0.3f, -WorkshopPlan.HouseDepth / 2 - 0.2f);
+        Vector3 first = WinterFunPlan.Workshop.At(3.2f, 5.2f);
+        Vector3 second = WinterFunPlan.Workshop.At(8.6f, 4.8f);
+        WinterDecor.AddPole(scene, first);
+        WinterDecor.AddPole(scene, second);
+        WinterDecor.AddLights(scene, roof, first + new Vector3(0, 4, 0), second + new Vector3(0, 4, 0));
     }
 
     private static void Close(WinterFunWorld world)
