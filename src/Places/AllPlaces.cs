@@ -6,6 +6,7 @@ using Bravonauts.Places.Funfair;
 using Bravonauts.Places.KippoVsSparkjaw;
 using Bravonauts.Places.Park;
 using Bravonauts.Places.PartyTower;
+using Bravonauts.Places.RoadTrip;
 using Bravonauts.Places.RobotTraining;
 using Bravonauts.Places.SpaceRescue;
 using Bravonauts.Places.SpaceStation;
@@ -49,12 +50,14 @@ public static class AllPlaces
         new(SceneName.BravonautsTrickOrTreat_maze, MazeScene.Build),
         new(SceneName.KippoHq, ParkScene.Build),
         new Place(SceneName.VoltanShuttleRescue, SpaceRescueScene.Build).WithTile("SpaceRescue", release: 1, SpaceCover.Pose),
+        new(SceneName.PimsyOnAMotorbike_main, RoadTripScene.Build),
         new Place(SceneName.ValorixAcademy_main, HallScene.Build).WithTile("ValorixAcademy", release: 1, AcademyCover.Pose),
         new(SceneName.ValorixAcademy_KippoWebSwing, SwingScene.Build),
         new(SceneName.ValorixAcademy_ThuddBalance, BalanceScene.Build),
         new(SceneName.ValorixAcademy_ZuviaWall, ZuviaWallScene.Build),
         new Place(SceneName.KippoVsSparkjaw, TownScene.Build).WithTile("KippoVsSparkjaw", release: 1, VersusCover.Pose),
         new(SceneName.KippoVsSparkjaw_bossBattle, BossBattleScene.Build),
+        new(SceneName.FunfairCapefolkMain, FairScene.Build),
         new(SceneName.FunfairCapefolkHighStriker, HighStrikerScene.Build),
         new(SceneName.FunfairCapefolkTargetPractice, TargetPracticeScene.Build),
         new Place(SceneName.NightclawAnimalEscapades_main, ZooScene.Build).WithTile("Zoo", release: 1, ZooCover.Pose),

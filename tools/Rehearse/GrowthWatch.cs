@@ -33,8 +33,8 @@ internal sealed class GrowthWatch(Stage stage)
         Judge("objects", look => look.Objects, slack: 20);
         if (looks.Count > 0 && looks[^1].Subscriptions > looks[0].Subscriptions)
         {
-            // Friends have more than things, so the number for each of them goes up and down with who is there. Its middle tells.
-            Judge("subscriptions", look => look.SubscriptionsPerActor, slack: 8, static stretch => stretch.Order().ElementAt(stretch.Length / 2));
+            // Friends have more than things, so the number goes up and down with who is there. Its middle tells.
+            Judge("subscriptions", look => look.SubscriptionsPerPart, slack: 3, static stretch => stretch.Order().ElementAt(stretch.Length / 2));
         }
 
         Judge("megabytes of memory", look => look.Megabytes, slack: 8);

@@ -1,5 +1,6 @@
 using Bravonauts.App;
 using Bravonauts.Content.Shell;
+using Quillory.DebugWindow;
 
 namespace Bravonauts.Content;
 
@@ -11,6 +12,7 @@ public static class AppContent
     {
         Resources resources = stage.Get<Resources>();
         resources.Add("Prefabs/ConsoleUI", ConsoleTemplate.Make);
+        resources.Add(DebugOverlay.TemplatePath, DebugWindowTemplate.Make);
         resources.AddTo("Traits", [.. Traits.All]);
         resources.Add("AgeGate_Landscape", AgeGateTemplate.Make);
         resources.Add(VideoViewTemplate.Path, VideoViewTemplate.Make);

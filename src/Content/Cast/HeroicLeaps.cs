@@ -34,6 +34,13 @@ public static class HeroicLeaps
 
         // Or it strikes from afar.
         For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo { Tags = Abilities.Tags("ArmHit"), shootArmTrigger = ArmTricks.Shoot.Until("shot") }),
+        For(Traits.Zuvia, new TargetedEphemeralStretchyArmHitBehaviourSo
+        {
+            Tags = Abilities.Tags("BigWave"),
+            shootArmTrigger = ArmTricks.Shoot.Until("shot"),
+            secondsThere = 1.8f,
+            sway = 0.9f,
+        }),
 
         // Small enough to fly.
         For(Traits.Pintor, new TargetedEphemeralShrinkLeapBehaviourSo

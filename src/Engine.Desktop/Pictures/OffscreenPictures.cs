@@ -25,7 +25,7 @@ public sealed class OffscreenPictures
     public static Picture Take(Stage stage, int width, int height)
     {
         stage.Get<Screen>().SetShape(width, height);
-        return InTurn(pictures => pictures.Draw(stage, width, height));
+        return InTurn(pictures => pictures.renderer.TakePicture(stage, pictures.surface, width, height));
     }
 
     /// <summary>What a real window of this size would show: with bars, if the scene isn't framed for its shape.</summary>
@@ -37,8 +37,12 @@ public sealed class OffscreenPictures
     }
 
     /// <summary>From now on the photos that are taken in this stage show something.</summary>
-    public static void DevelopPhotos(Stage stage) => stage.Get<Photographer>().Draw = (camera, width, height) =>
-        InTurn(pictures => pictures.renderer.Photograph(camera, width, height));
+    public static void DevelopPhotos(Stage stage)
+    {
+        Photographer photographer = stage.Get<Photographer>();
+        photographer.Draw = static (camera, width, height) => InTurn(pictures => pictures.renderer.Photograph(camera, width, height));
+        photographer.SaveScreen = (path, times) => Take(stage, stage.Get<Screen>().Width * times, Screen.Height * times).SavePng(path);
+    }
 
     private static Picture Framed(Picture inside, PictureFrame frame, int width, Color bars)
     {
@@ -80,23 +84,5 @@ public sealed class OffscreenPictures
                 shared.context.Release();
             }
         }
-    }
-
-    private Picture Draw(Stage stage, int width, int height)
-    {
-        renderer.Draw(stage, surface, width, height);
-        byte[] pixels = new byte[width * height * 4];
-        surface.Read(pixels);
-        for (int row = 0; row < height / 2; row++)
-        {
-            Span<byte> upper = pixels.AsSpan(row * width * 4, width * 4);
-            Span<byte> lower = pixels.AsSpan((height - 1 - row) * width * 4, width * 4);
-            for (int i = 0; i < upper.Length; i++)
-            {
-                (upper[i], lower[i]) = (lower[i], upper[i]);
-            }
-        }
-
-        return new Picture(width, height, pixels);
     }
 }

@@ -68,6 +68,25 @@ internal sealed class SceneRenderer
         shaders.MakeNext();
     }
 
+    /// <summary>Draws everything and reads it back.</summary>
+    public Picture TakePicture(Stage stage, PictureSurface screen, int width, int height)
+    {
+        Draw(stage, screen, width, height);
+        byte[] pixels = new byte[width * height * 4];
+        screen.Read(pixels);
+        for (int row = 0; row < height / 2; row++)
+        {
+            Span<byte> upper = pixels.AsSpan(row * width * 4, width * 4);
+            Span<byte> lower = pixels.AsSpan((height - 1 - row) * width * 4, width * 4);
+            for (int i = 0; i < upper.Length; i++)
+            {
+                (upper[i], lower[i]) = (lower[i], upper[i]);
+            }
+        }
+
+        return new Picture(width, height, pixels);
+    }
+
     /// <summary>Draws one camera now and reads the picture, the bottom row first.</summary>
     public byte[] Photograph(Camera camera, int width, int height)
     {

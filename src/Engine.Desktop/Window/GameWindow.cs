@@ -51,6 +51,7 @@ public sealed unsafe class GameWindow : IDisposable
         device.Opener = address => SDL_OpenURL(address.AbsoluteUri);
         network = new NetworkWatch(device);
         stage.Get<Photographer>().Draw = renderer.Photograph;
+        stage.Get<Photographer>().SaveScreen = SavePicture;
         if (context.DrawsInSoftware)
         {
             stage.Get<Quality>().Level = Quality.Low;
@@ -97,6 +98,9 @@ public sealed unsafe class GameWindow : IDisposable
         network.Dispose();
         context.Dispose();
     }
+
+    private void SavePicture(string path, int times) =>
+        renderer.TakePicture(stage, new PictureSurface(context.Gl), frame.Width * times, frame.Height * times).SavePng(path);
 
     private void Fill(Color color)
     {

@@ -29,6 +29,15 @@ public sealed class Resources : StageSystem
         }
     }
 
+    /// <summary>For what belongs to one scene only, when that ends.</summary>
+    public void Remove(string path)
+    {
+        if (entries.Remove(path, out Entry? removed))
+        {
+            inOrder.Remove(removed);
+        }
+    }
+
     public bool TryGet<T>(string path, [NotNullWhen(true)] out T? resource) where T : class
     {
         resource = entries.TryGetValue(path, out Entry? entry) ? Open<T>(entry) : null;

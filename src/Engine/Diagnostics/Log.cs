@@ -9,7 +9,13 @@ public enum LogLevel
     Exception,
 }
 
-public readonly record struct LogMessage(LogLevel Level, string Text, string StackTrace);
+public readonly record struct LogMessage(LogLevel Level, string Text, string StackTrace)
+{
+    /// <summary>Something went wrong, not just odd.</summary>
+    public bool IsErrorType => Level is LogLevel.Error or LogLevel.Assert or LogLevel.Exception;
+
+    public override string ToString() => $"{Level}: {Text}\n\n{StackTrace}";
+}
 
 /// <summary>
 /// The engine's log. Listeners hear every message on the thread of the running stage, also those of tasks that it has started.

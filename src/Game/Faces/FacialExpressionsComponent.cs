@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bravonauts.Casting;
+using Bravonauts.DeveloperTools;
 using R3;
 
 namespace Bravonauts.Faces;
@@ -22,7 +23,7 @@ public sealed class FacialExpressionsComponent : Component, IFacialExpressionsCo
     public TraitToFacialExpressionMappingSo? traitToFacialExpressionMappings;
 
     /// <summary>The cell that <see cref="GoToExpression"/> shows.</summary>
-    public Vector2 offset;
+    [AppendButton(nameof(NextFace))] public Vector2 offset;
 
     /// <summary>Seconds between two blinks. Each character keeps to the one it draws.</summary>
     public Vector2 blinkIntervalRange = new(4.5f, 7);

@@ -104,13 +104,26 @@ internal sealed class CarriedActor
         place = default;
         foreach (Collider floor in activity.Floors)
         {
-            if (floor.Exists() && floor.Raycast(ray, out Hit hit, LongestRay) && Vector3.DistanceSquared(hit.Point, from) is var distance && distance < nearest)
+            TakeIfNearer(floor, ray, from, ref nearest, ref place);
+        }
+
+        if (actor.HasAny(activity.traitsToDragGroundOnly))
+        {
+            foreach (Collider floor in activity.groundOnlyFloorColliders)
             {
-                (nearest, place) = (distance, hit.Point);
+                TakeIfNearer(floor, ray, from, ref nearest, ref place);
             }
         }
 
         return nearest < float.PositiveInfinity;
+    }
+
+    private static void TakeIfNearer(Collider floor, Ray ray, Vector3 from, ref float nearest, ref Vector3 place)
+    {
+        if (floor.Exists() && floor.Raycast(ray, out Hit hit, LongestRay) && Vector3.DistanceSquared(hit.Point, from) is var distance && distance < nearest)
+        {
+            (nearest, place) = (distance, hit.Point);
+        }
     }
 
     private void Stand(Vector3 place)

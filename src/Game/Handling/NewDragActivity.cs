@@ -24,6 +24,9 @@ public sealed class NewDragActivity : DragActivity, IInstaller
     /// <summary>Who has one of these is only pushed over the floor.</summary>
     public List<Trait> traitsToDragGroundOnly = [];
 
+    /// <summary>Floors for them alone: all others are lifted over these.</summary>
+    public List<Collider> groundOnlyFloorColliders = [];
+
     /// <summary>Where an actor looks while it hangs from the finger. Others look at the child.</summary>
     public List<TraitToFaceDirectionMapping> optionalTraitsToFaceDirection = [];
 

@@ -1,4 +1,5 @@
 using Bravonauts.DeveloperTools;
+using Bravonauts.DeveloperTools.Validation;
 
 namespace Bravonauts.Sounds;
 
@@ -14,7 +15,7 @@ public sealed class SoundIdMapping : Component, IValidatable
 {
     public const string None = "[None]";
 
-    public List<SoundMapping> soundMappings = [];
+    [AllNonNull] public List<SoundMapping> soundMappings = [];
 
     public string GetSoundGroup(SoundId? id) => id == null ? None : soundMappings.Find(mapping => mapping.id == id)?.soundGroup ?? None;
 

@@ -28,6 +28,9 @@ public static class Traits
     public static readonly Trait Thing = Named(nameof(Thing));
     public static readonly Trait Bouncy = Named(nameof(Bouncy));
     public static readonly Trait Rotor = Named(nameof(Rotor));
+
+    /// <summary>Stands or drives for as long as nobody wants it otherwise.</summary>
+    public static readonly Trait Vehicle = Named(nameof(Vehicle));
     public static readonly Trait Pumpkin = Named(nameof(Pumpkin));
     public static readonly Trait Shield = Named(nameof(Shield));
     public static readonly Trait Camera = Named(nameof(Camera));

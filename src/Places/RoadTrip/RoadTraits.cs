@@ -4,8 +4,6 @@ namespace Bravonauts.Places.RoadTrip;
 public static class RoadTraits
 {
     // Of vehicles.
-    public static readonly Trait Vehicle = Named(nameof(Vehicle));
-
     /// <summary>One of the heroes' motorbikes.</summary>
     public static readonly Trait Motorbike = Named(nameof(Motorbike));
 
@@ -21,6 +19,9 @@ public static class RoadTraits
     // Of activities, by which they get whom they ask for.
     public static readonly Trait Dismount = Named(nameof(Dismount));
     public static readonly Trait StartsDrive = Named(nameof(StartsDrive));
+
+    /// <summary>May have a vehicle that is on its way out: the child's hand, a stop, an obstacle.</summary>
+    public static readonly Trait TakesVehicles = Named(nameof(TakesVehicles));
     public static readonly Trait Obstacle = Named(nameof(Obstacle));
     public static readonly Trait Traffic = Named(nameof(Traffic));
 

@@ -2,7 +2,7 @@ namespace SoundKit;
 
 /// <summary>
 /// Four bars of drums, which join in with a tune when somebody dances or much is going on. They have no tones, so they fit every tune in
-/// four-four time, whose tempo they take.
+/// their time, whose tempo they take: four-four, but for the waltz.
 /// </summary>
 public static class BeatTunes
 {
@@ -26,6 +26,8 @@ public static class BeatTunes
             .Beat(Drum.Kick, 98, "x..x..x...x.....").Beat(Drum.Snare, 88, "....x..o.o..x..o").Beat(Drum.ClosedHat, 74, "x.xox.xxx.xox.xx").Beat(Drum.Clap, 70, "............x...")),
         Beat("chase", 0, static tune => tune
             .Beat(Drum.LowTom, 94, "x..x..x.x..x..x.").Beat(Drum.HighTom, 84, "......x.......xx").Beat(Drum.Snare, 84, "....x.......x...").Beat(Drum.Shaker, 76, "xoxoxoxoxoxoxoxo")),
+        new("music/beat_waltz", 1, static _ => new Tune(156, 4, beatsPerBar: 3)
+            .Beat(Drum.Kick, 92, "x...........").Beat(Drum.Snare, 78, "....x...x..o").Beat(Drum.Tambourine, 74, "....x...x...").Beat(Drum.Triangle, 56, "x...........x...........x...........x...x...x...").Loop()),
         Beat("tiptoe", 0.1, static tune => tune
             .Beat(Drum.HighBlock, 88, "x...x...x..x....").Beat(Drum.LowBlock, 88, "..x...x...x..x..").Beat(Drum.Triangle, 64, "............x...").Beat(Drum.Cabasa, 76, "..o...o...o.x.oo")),
     ];

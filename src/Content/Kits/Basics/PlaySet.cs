@@ -35,12 +35,13 @@ public static class PlaySet
     /// <param name="first">Where the child begins.</param>
     /// <param name="right">The middle of the rightmost picture.</param>
     /// <param name="ways">Where everybody can walk, if it doesn't end at the edges of the outermost pictures.</param>
-    public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right, string steps = "sfx_step_grass", (float Left, float Right)? ways = null)
+    /// <param name="back">How far the camera steps back, and up, for places in which much happens high above the ground.</param>
+    public static SceneObject AddWideTo(Scene scene, SceneObject ground, float left, float first, float right, string steps = "sfx_step_grass", (float Left, float Right)? ways = null, Vector2 back = default)
     {
         const float halfPicture = 5.5f;
         (float from, float to) = ways ?? (left - halfPicture, right + halfPicture);
         SceneObject services = PlaySetServices.AddTo(scene);
-        PlaySetViews.AddTo(scene, left, first, right);
+        PlaySetViews.AddTo(scene, left, first, right, back);
         PlaySetPaths.AddTo(scene).KeepBetween(from, to, front: -4.3f);
         PlaySetHandling.AddTo(services, front: (new Vector3((from + to) / 2, -0.5f, -3.4f), new Vector3(to - from + 2 * halfPicture, 1, 1.6f)));
         AddGround(services, ground, steps);

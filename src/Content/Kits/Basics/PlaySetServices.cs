@@ -15,9 +15,10 @@ public static class PlaySetServices
     /// <summary>How deep things hang that a finger has lifted.</summary>
     public const float DragPlane = -2.2f;
 
-    public static SceneObject AddTo(Scene scene)
+    /// <param name="dragPlane">For a place in which one plays farther behind than usual.</param>
+    public static SceneObject AddTo(Scene scene, float dragPlane = DragPlane)
     {
-        scene.Container.Bind(DragPlane, "dragZPlane");
+        scene.Container.Bind(dragPlane, "dragZPlane");
         SceneObject services = scene.Create("Services");
         services.Add<AudioService>();
         services.Add<MusicToggleSettings>();
@@ -38,14 +39,14 @@ public static class PlaySetServices
             casting.baseActivityObject = services;
             casting.behaviourDashboard = services.Add<Dashboard>(Abilities.Author);
         });
-        AddProps(services);
+        AddProps(services, dragPlane);
         return services;
     }
 
-    private static void AddProps(SceneObject services)
+    private static void AddProps(SceneObject services, float dragPlane)
     {
         IdlePropOwner idle = services.Add<IdlePropOwner>();
-        services.Add<DragPropOwner>(owner => owner.zDragPlane = DragPlane);
+        services.Add<DragPropOwner>(owner => owner.zDragPlane = dragPlane);
         NullPropOwner none = services.Add<NullPropOwner>();
         services.Add<MonoPropService>(props => (props.basePropOwner, props.nullPropOwner) = (idle, none));
     }

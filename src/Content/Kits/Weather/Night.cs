@@ -152,6 +152,9 @@ internal sealed class GlowingEyes : Component
 {
     private const float SecondsOfBlink = 0.14f;
 
+    /// <summary>1 for a look straight into the camera.</summary>
+    private const float LeastFacing = 0.45f;
+
     [Required] public SceneEvent? isDark;
 
     /// <summary>The template of a pair.</summary>
@@ -160,16 +163,33 @@ internal sealed class GlowingEyes : Component
     [Inject]
     private readonly ISceneEventsController sceneEvents = null!;
 
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
     [Inject]
     private readonly ICastingService castingService = null!;
+
+    private readonly List<Transform> pairs = [];
 
     protected override void OnStart() => castingService.ActorsStream()
         .Where(static actor => actor.Has(Traits.Humanoid) && actor.GetActorComponent<IAnchoringComponent>()?.Anchors.Contains("face") == true)
         .Subscribe(GiveEyes).AddTo(this);
 
+    /// <summary>Nothing covers what shines: the eyes of whoever looks aside would hang beside the head.</summary>
+    protected override void OnLateUpdate()
+    {
+        for (int i = 0; i < pairs.Count; i++)
+        {
+            bool isSeen = Vector3.Dot(pairs[i].Forward, Vector3.Normalize(mainCamera.Transform.Position - pairs[i].Position)) > LeastFacing;
+            pairs[i].LocalScale = pairs[i].LocalScale with { X = isSeen ? 1 : 0 };
+        }
+    }
+
     private void GiveEyes(IActor actor)
     {
         Transform pair = eyes!.Spawn().Transform;
+        pairs.Add(pair);
+        actor.OnDestroyed.Subscribe(_ => pairs.Remove(pair)).AddTo(this);
         actor.GetActorComponent<IAnchoringComponent>()!.SetChild(pair, "face");
         (pair.LocalPosition, pair.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         Every.Seconds(Rng.Range(2f, 5f)).Until(actor.OnDestroyed).Where(_ => sceneEvents.IsOn(isDark))

@@ -1,6 +1,8 @@
 using AgeGate;
+using Bravonauts.DeveloperTools.Validation;
 using Bravonauts.Library;
 using Quillory.Core;
+using Quillory.DebugWindow;
 using Quillory.Inputs;
 using R3;
 
@@ -10,6 +12,8 @@ namespace Bravonauts.App;
 public sealed class GameLoader : Singleton<GameLoader>
 {
     private const float SecondsBetweenCleanups = 10;
+    private const int KeptLogMessages = 200;
+    private const int OverScenes = 100;
 
     private float lastMemoryCleanup;
 
@@ -38,7 +42,25 @@ public sealed class GameLoader : Singleton<GameLoader>
         if (Stage.Get<Resources>().Get<SceneObject>("Prefabs/ConsoleUI") is { } template)
         {
             Stage.Scenes.Persistent.Add(template.Spawn());
+            ConsoleView.RegisterCommand("debug", _ => OpenDebugWindow());
         }
+    }
+
+    private void OpenDebugWindow()
+    {
+        if (!DebugServiceContainer.IsInitialized)
+        {
+            CreateDebugMenu();
+        }
+
+        (DebugServiceContainer.Instance.DebugOverlay as DebugOverlay)?.Show();
+    }
+
+    private void CreateDebugMenu()
+    {
+        DebugServiceFactory.Create(KeptLogMessages, OverScenes);
+        var validation = new ValidationHelper(SceneObject.Add<RuntimeSceneValidator>());
+        DebugServiceContainer.Instance.DebugOverlay.AddObjectInstanceAsTab<IValidationHelper>(validation, "Validation Helper");
     }
 
     private void AppSetup()

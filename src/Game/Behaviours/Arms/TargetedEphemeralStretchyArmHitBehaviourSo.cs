@@ -12,6 +12,10 @@ public sealed class TargetedEphemeralStretchyArmHitBehaviourSo : BehaviourSo<Tar
 
     /// <summary>Seconds for which the hand stays there.</summary>
     public float secondsThere = 0.25f;
+
+    /// <summary>How far the hand waves to both sides while it is there.</summary>
+    public float sway;
+    public float swaysPerSecond = 1.5f;
     public BehaviourEmission hitEmission = Moments.Impact;
     public AnimNormalizedTimeMapping shootArmTrigger = new();
     public string onShootOutArmSoundGroup = "sfx_Zbv_swish_small";
@@ -58,7 +62,7 @@ public sealed class TargetedEphemeralStretchyArmHitBehaviour(IActor actor, Targe
             since += Time.Delta;
             if (since < 0)
             {
-                arm.Span(hand);
+                arm.Span(hand + new Vector3(Settings.sway * MathF.Sin((since + Settings.secondsThere) * Settings.swaysPerSecond * MathF.Tau), 0, 0));
                 return false;
             }
 

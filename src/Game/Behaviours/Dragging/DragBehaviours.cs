@@ -1,5 +1,6 @@
 using Bravonauts.Casting;
 using Bravonauts.DeveloperTools;
+using Bravonauts.DeveloperTools.Validation;
 using R3;
 
 namespace Bravonauts.Behaviours;
@@ -7,8 +8,8 @@ namespace Bravonauts.Behaviours;
 /// <summary>Follows the finger that drags the actor.</summary>
 public abstract class FingerDrag : SwitchedComponent, IDragBehaviour
 {
-    public Trait? inAirTrait = Traits.InAir;
-    public Trait? draggedTrait = Traits.Dragged;
+    [Authored] public Trait? inAirTrait = Traits.InAir;
+    [Authored] public Trait? draggedTrait = Traits.Dragged;
 
     /// <summary>What counts as ground when the finger points at it.</summary>
     public int groundLayers;
@@ -46,23 +47,7 @@ public sealed class DragBehaviour : FingerDrag, IValidatable
 {
     protected override IMovementComponent? Legs => Movement;
 
-    public bool IsValid(out string[] errorMessages)
-    {
-        List<string> errors = [];
-        Check(inAirTrait != null, nameof(inAirTrait));
-        Check(draggedTrait != null, nameof(draggedTrait));
-        Check(groundLayers != 0, nameof(groundLayers));
-        errorMessages = [.. errors];
-        return errors.Count == 0;
-
-        void Check(bool isSet, string setting)
-        {
-            if (!isSet)
-            {
-                errors.Add($"{SceneObject.Name}: {setting} is not set.");
-            }
-        }
-    }
+    public bool IsValid(out string[] errorMessages) => Utilities.AreSerializedFieldsValid(this, out errorMessages);
 }
 
 /// <summary>Hangs from the finger wherever that goes. Who moved by itself before has to be allowed to again afterwards.</summary>

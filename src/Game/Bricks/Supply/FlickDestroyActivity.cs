@@ -20,7 +20,7 @@ public sealed class FlickDestroyActivity : BusyActivity
     public Trait? flickDestroyTrait = Traits.FlickDestroy;
     public Trait? byoBrickTrait = Traits.Brick;
     public Trait? draggedTrait = Traits.Dragged;
-    public float flickDuration = 1.2f;
+    public float flickDuration = 1.5f;
 
     /// <summary>How quick a finger has to be, in units a second.</summary>
     public float threshold = 25;

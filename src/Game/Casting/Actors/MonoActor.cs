@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Quillory.DebugWindow;
 using R3;
 
 namespace Bravonauts.Casting;
@@ -25,6 +26,8 @@ public sealed class MonoActor : Component, IActor
     public string Id => SceneObject.Name.Replace("(Clone)", "");
 
     /// <summary>For people who look into a running scene.</summary>
+    [ShowInDebugWindow]
+    [UpdateEvery(0.5f)]
     public string TraitInfo => string.Join(", ", Traits.ActiveTraits.Select(trait => trait is Trait named ? named.Name : trait.GetType().Name));
 
     /// <summary>All that it has learned, for people who look into a running scene.</summary>

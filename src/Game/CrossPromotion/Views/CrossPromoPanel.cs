@@ -1,4 +1,5 @@
 using System.Collections;
+using Bravonauts.DeveloperTools;
 using Quillory.Crosspromo;
 
 namespace Quillory.CrossPromoUI;
@@ -7,7 +8,7 @@ namespace Quillory.CrossPromoUI;
 public sealed class CrossPromoPanel : CampaignView
 {
     /// <summary>Has an <see cref="ICrosspromoProductView"/>.</summary>
-    [Required] public SceneObject? productViewPrefab;
+    [Required][TypeRestricted(typeof(ICrosspromoProductView), allowSceneObjects: true)] public SceneObject? productViewPrefab;
     [Required] public UIRect? productHolder;
 
     /// <summary>What is shown.</summary>

@@ -30,6 +30,7 @@ public static class TargetPracticeScene
         SceneObject game = AddGame(scene, heroes, shot, roundEnds);
         AddGags(scene, heroes, shot, game, squirting);
         AddOnlookers(scene, roundEnds);
+        FunfairWays.AddWayOut(scene, new Vector3(-7.75f, 0, 3.2f).Turned(-16));
     }
 
     private static SceneObject AddGame(Scene scene, List<MonoActor> heroes, TargetPracticeProjectile shot, SceneEvent roundEnds)

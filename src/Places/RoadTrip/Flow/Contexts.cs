@@ -8,7 +8,18 @@ public sealed class DrivingGameContext : PoabGameContext
     public float minDriveTime = 10;
     public float maxDriveTime = 20;
 
+    /// <summary>In a landscape that has begun already the pieces that lie there come again and again.</summary>
+    public bool onlyIntoNewLandscape;
+
     public override Observable<Unit> Activate() => After.Seconds(Rng.Range(minDriveTime, maxDriveTime));
+
+    public override void LoadModulesByTrait(ITrait landscape)
+    {
+        if (!onlyIntoNewLandscape || !Road.Modules.Any(module => module.Traits.Contains(landscape)))
+        {
+            base.LoadModulesByTrait(landscape);
+        }
+    }
 }
 
 /// <summary>Somewhere to get off. It is over when the heroes drive on.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bravonauts.DeveloperTools;
 
 namespace Bravonauts.Casting;
 
@@ -10,7 +11,7 @@ public interface IActorViewComponent : IActorComponent
 
 public sealed class ActorViewComponent : Component, IActorViewComponent
 {
-    public Transform? view;
+    [AppendButton(nameof(AssignView))] public Transform? view;
 
     public Transform View => view!;
 

@@ -1,3 +1,6 @@
+using Bravonauts.DeveloperTools;
+using static Bravonauts.DeveloperTools.LocalisationStringAttribute;
+
 namespace Bravonauts.Menus;
 
 /// <summary>Whom to thank, in order.</summary>
@@ -11,4 +14,4 @@ public sealed class CreditsDataSo : DataAsset
 /// <summary>A line of the credits, in terms to be translated.</summary>
 /// <param name="TitleKey">What somebody did, or a heading.</param>
 /// <param name="NamesKey">Who did it. Empty for a heading.</param>
-public sealed record CreditsDataVo(string TitleKey, string NamesKey = "");
+public sealed record CreditsDataVo([LocalisationString(Source.Term)] string TitleKey, [LocalisationString(Source.Term)] string NamesKey = "");

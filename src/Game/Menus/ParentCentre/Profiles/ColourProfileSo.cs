@@ -39,7 +39,7 @@ public sealed class ColourProfileSo : DataAsset, IValidatable
 /// <summary>Gives the image beside it a shared colour.</summary>
 public sealed class ColourProfileSetter : Component
 {
-    [Required] public ColourProfileSo? colourProfile;
+    [Required][AppendButton(nameof(SetNow))] public ColourProfileSo? colourProfile;
 
     public void SetNow() => Get<Image>()!.color = colourProfile!.Colour;
 

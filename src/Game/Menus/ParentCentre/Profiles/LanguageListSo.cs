@@ -6,7 +6,7 @@ namespace Bravonauts.Menus;
 /// <summary>Languages that are written alike, by their English names.</summary>
 public sealed class LanguageListSo : DataAsset, IValidatable
 {
-    public List<string> languages = [];
+    [LocalisationString(LocalisationStringAttribute.Source.Language)] public List<string> languages = [];
 
     public bool ContainsLanguage(string language) => languages.Contains(language);
 

@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.DeveloperTools;
 using R3;
 
 namespace Bravonauts.Menus;
@@ -14,7 +15,7 @@ public sealed class LocalisedSpriteSo : DataAsset
 [Authored]
 public sealed record LocalisedSpriteVo
 {
-    public string language = "";
+    [LocalisationString(LocalisationStringAttribute.Source.Language)] public string language = "";
     public Sprite? sprite;
 
     public Sprite? GetSprite(string wanted) => wanted == language ? sprite : null;
@@ -23,7 +24,7 @@ public sealed record LocalisedSpriteVo
 /// <summary>Shows the picture of the chosen language on the image beside it.</summary>
 public sealed class LocalisedSpriteSetter : Component
 {
-    [Required] public LocalisedSpriteSo? spriteDataSo;
+    [Required][AppendButton(nameof(SetNow))] public LocalisedSpriteSo? spriteDataSo;
 
     public void SetNow() => Get<Image>()!.sprite = spriteDataSo!.GetSprite(Stage.Get<Languages>().Current.Value);
 

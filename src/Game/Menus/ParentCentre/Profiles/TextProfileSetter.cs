@@ -1,4 +1,5 @@
 using Bravonauts.App;
+using Bravonauts.DeveloperTools;
 using R3;
 
 namespace Bravonauts.Menus;
@@ -6,7 +7,7 @@ namespace Bravonauts.Menus;
 /// <summary>Gives the label beside it a shared look, and the one of the new language whenever that changes.</summary>
 public sealed class TextProfileSetter : Component
 {
-    [Required] public TextProfileSo? textProfile;
+    [Required][AppendButton(nameof(SetNow))] public TextProfileSo? textProfile;
 
     public void SetNow() => ApplyPreset(textProfile!.GetPreset(Stage.Get<Languages>().Current.Value));
 

@@ -1,0 +1,36 @@
+using Bravonauts.Cameras;
+using Bravonauts.Menus;
+using Bravonauts.Rides;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>A ferris wheel with all its lamps lit, and a stall behind a curtain on each side of it.</summary>
+public static class FairScene
+{
+    private static readonly Vector2 CameraBack = new(2.4f, 0.5f);
+
+    public static void Build(Scene scene)
+    {
+        SceneObject services = PlaySet.AddWideTo(scene, FairSet.AddTo(scene), FairSet.Striker.X + 2, 0, FairSet.TargetPractice.X - 2, "sfx_step", ways: (-12, 12), CameraBack);
+        List<CameraTarget> views = FairViews.AddTo(scene);
+        scene.AddDoors(
+            CurtainCloth.Purple,
+            TransitionViewType.PurpleCurtains,
+            (StallFronts.Striker.AddTo(scene, FairSet.Striker, turn: -14), SceneName.FunfairCapefolkHighStriker),
+            (StallFronts.TargetPractice.AddTo(scene, FairSet.TargetPractice, turn: 14), SceneName.FunfairCapefolkTargetPractice));
+        FerrisWheelActivity wheel = FerrisWheel.AddTo(scene, FairSet.Wheel, FairSet.WheelColors);
+
+        List<MonoActor> heroes = [scene.AddGuest(Heroes.Thudd, -3.4f, -1.8f), scene.AddGuest(Heroes.Kippo, 3, -2.3f), scene.AddGuest(Heroes.Zuvia, 5.2f, -1.2f)];
+        MonoActor pip = scene.AddFigure(People.Pip, -1.2f, -2.4f);
+        MonoActor baker = scene.AddFigure(People.Baker, -5.6f, -0.4f);
+        MonoActor tilla = scene.AddFigure(People.Tilla, 0.8f, 0.1f);
+        scene.AddFigure(People.Neighbour, 7.2f, 0.3f);
+        wheel.startingActor = tilla;
+
+        FairArrival.AddTo(scene, heroes, views);
+        scene.PlayMusic("play_funfair_music");
+        services.AddFavourites(wheel.SceneObject);
+        services.OpenWith(baker, from: new Vector3(-9, 0, 0.4f));
+        services.OpenWith(pip, wheel.SceneObject);
+    }
+}

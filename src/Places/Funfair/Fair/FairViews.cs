@@ -1,0 +1,58 @@
+using Bravonauts.Cameras;
+
+namespace Bravonauts.Places.Funfair;
+
+/// <summary>
+/// Tells those who ask for the older camera which part of the fair is in the picture. The camera itself belongs to the play-set's views.
+/// </summary>
+public sealed class FairViews : Component, IInGameCameraController, IInstaller
+{
+    /// <summary>What the child can look at, from left to right.</summary>
+    [Required] public List<CameraTarget> cameraTargets = [];
+
+    private readonly ObservableValue<CameraTarget?> currentCameraTarget = new();
+
+    [Inject("main")]
+    private readonly Camera mainCamera = null!;
+
+    [Inject]
+    private readonly ICameraDriver cameraDriver = null!;
+
+    public ReadOnlyObservableValue<CameraTarget?> CurrentCameraTarget => currentCameraTarget;
+
+    /// <returns>Striker, wheel, target practice.</returns>
+    public static List<CameraTarget> AddTo(Scene scene)
+    {
+        List<CameraTarget> views = [.. new[] { FairSet.Striker, FairSet.Wheel, FairSet.TargetPractice }.Select(place => scene.Point(place).SceneObject.Add<CameraTarget>())];
+        scene.Create("Parts of the fair").Add<FairViews>(it => it.cameraTargets = views);
+        return views;
+    }
+
+    public void Install(Container container) => container.Bind<IInGameCameraController>(this);
+
+    public void PauseCameraMovement() => cameraDriver.PauseCameraMovement();
+
+    public void ResumeCameraMovement() => cameraDriver.ResumeCameraMovement();
+
+    public void SetNewCameraSettingsGroup(int newIndex)
+    {
+    }
+
+    public void TeleportToTarget(int index) =>
+        cameraDriver.TeleportTo(mainCamera.Transform.Position with { X = cameraTargets[index].ReferencePoint.X });
+
+    protected override void OnLateUpdate()
+    {
+        float x = mainCamera.Transform.Position.X;
+        CameraTarget nearest = cameraTargets[0];
+        foreach (CameraTarget target in cameraTargets)
+        {
+            if (MathF.Abs(target.ReferencePoint.X - x) < MathF.Abs(nearest.ReferencePoint.X - x))
+            {
+                nearest = target;
+            }
+        }
+
+        currentCameraTarget.Value = nearest;
+    }
+}

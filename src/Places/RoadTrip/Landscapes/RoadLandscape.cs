@@ -1,0 +1,23 @@
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>What one landscape on the way looks like, from the road to the horizon.</summary>
+internal sealed record RoadLandscape
+{
+    public required Trait Trait { get; init; }
+
+    public required Color Ground { get; init; }
+
+    public required Color Road { get; init; }
+
+    /// <summary>Of the lines on the road, and the stones at its edges.</summary>
+    public Color Line { get; init; } = RoadLook.Cream;
+
+    /// <summary>At the horizon. Each is about as wide as a piece of road.</summary>
+    public required Model[] Far { get; init; }
+
+    public required Model[] Tall { get; init; }
+
+    public required Model[] Middle { get; init; }
+
+    public required Model[] Small { get; init; }
+}

@@ -1,0 +1,21 @@
+using R3;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>Offers each motorbike once in every drive, when it has come out onto the road.</summary>
+public sealed class JoinsDriveSource : LiveActorSource
+{
+    [Inject]
+    private readonly IDrivingManager driving = null!;
+
+    protected override void OnStart()
+    {
+        foreach (IActor motorbike in driving.GetVehicles())
+        {
+            motorbike.GetTrait(RoadTraits.UnderWay)
+                .Select(isUnderWay => isUnderWay ? motorbike.GetTrait(Traits.Idle).Where(static isFree => isFree).Take(1) : Observable.Empty<bool>())
+                .Switch()
+                .Subscribe(_ => Pulse(motorbike)).AddTo(this);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>Three heroes, each with a motorbike of his own, and all that they do with it.</summary>
+internal static class Riders
+{
+    /// <summary>Where they park, from the middle of a stop.</summary>
+    public static readonly Vector3[] Parking = [new(-3.4f, 0, 9.9f), new(-0.9f, 0, 10.3f), new(1.7f, 0, 9.9f)];
+
+    public static void AddTo(Scene scene, SceneObject services, SceneObject road)
+    {
+        DriverVehicleMapController maps = road.Get<DriverVehicleMapController>()!;
+        (Figure Hero, Model Bike)[] riders = [(Heroes.Kippo, RoadBikes.Kippo), (Heroes.Twirlo, RoadBikes.Twirlo), (Heroes.Driftwing, RoadBikes.Driftwing)];
+        for (int i = 0; i < riders.Length; i++)
+        {
+            MonoActor bike = scene.AddVehicle(RoadVehicle.Make(riders[i].Bike, RoadAbilities.Motorbike, RoadTraits.Motorbike, RoadTraits.CanBump), Parking[i]);
+            MonoActor hero = scene.AddFigure(riders[i].Hero, Parking[i].X + 0.4f, Parking[i].Z + 1.5f);
+            maps.driverVehicleMaps.Add(new() { driver = hero, vehicle = bike, peg = bike.GetInChildren<MonoSnapPeg>() });
+        }
+
+        AddMounting(scene, maps);
+        AddDismounting(scene);
+        AddDriving(scene);
+    }
+
+    private static void AddMounting(Scene scene, DriverVehicleMapController maps)
+    {
+        List<ComposablePeggedActivity> saddles = [.. maps.driverVehicleMaps.Select(static map => map.vehicle!.SceneObject.Add<ComposablePeggedActivity>(saddle =>
+        {
+            (saddle.snapping, saddle.snapPegs, saddle.allowDragAway) = (Snapping.WhenMeant, [map.peg!], false);
+            saddle.mustHaveTraits.Add(Traits.Humanoid);
+            saddle.cannotHaveActivityTraits.Add(Traits.DragActivity);
+        }))];
+        SceneObject riding = scene.Create("Riding");
+        riding.Add<ActorMountVehicleActivity>(it => (it.peggedActivities, it.mountPosOffset) = (saddles, new Vector3(-0.3f, 0, 1)));
+        riding.Add<BikeDriverIdleActivity>(it => it.actorSource = scene.SourceOf(RoadTraits.Rider));
+        SceneObject lateComers = scene.Carrier<CatchesUp>();
+        riding.Add<ActorImmediateMountVehicleActivity>(it => it.actorSourceObject = lateComers);
+    }
+
+    private static void AddDismounting(Scene scene)
+    {
+        SceneObject greeting = scene.Carrier<PostDismountVehicleActivity>();
+        scene.Create("Getting off").Add<ActorDismountVehicleActivity>(it =>
+        {
+            it.optionalOfferableActivityObject = greeting;
+            it.motorbikeActorFilter = scene.FilterFor(RoadTraits.Motorbike);
+            it.actorSource = scene.SourceOf(RoadTraits.Motorbike, RoadTraits.UnderWay);
+            it.dismountPosOffset = new Vector3(0.5f, 0, 1.3f);
+        });
+    }
+
+    private static void AddDriving(Scene scene)
+    {
+        SceneObject stragglers = scene.Carrier<StragglersSource>();
+        scene.Create("Setting off").Add<StartMotorbikeDrivingActivity>(it =>
+        {
+            (it.minZ, it.maxZ) = (2, 5);
+            it.optionalActorSourceObjects.Add(stragglers);
+        });
+        scene.Create("Formation").Add<GoToMotorbikeFormationActivity>(it =>
+        {
+            it.activeActorSourceObject = scene.Carrier<ActiveActorTraitActorSource>(who => who.trait = RoadTraits.UnderWay);
+            it.actorSourceObjects.Add(scene.Carrier<JoinsDriveSource>());
+            it.frontFormationZPosition = new() { relativeX = 0.62f, zPosition = 3.6f };
+            it.formationZPositions = [new() { relativeX = 0.46f, zPosition = 2.2f }, new() { relativeX = 0.2f, zPosition = 3.4f }, new() { relativeX = 0.36f, zPosition = 4.8f }];
+        });
+    }
+
+    /// <summary>Puts a vehicle into the scene and its cast. It looks to the right.</summary>
+    public static MonoActor AddVehicle(this Scene scene, SceneObject vehicle, Vector3 place)
+    {
+        MonoActor actor = scene.AddThing(vehicle, place.X, place.Z);
+        actor.Transform.EulerAngles = new Vector3(0, 90, 0);
+        return actor;
+    }
+}

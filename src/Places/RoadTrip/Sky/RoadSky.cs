@@ -1,0 +1,96 @@
+using Bravonauts.TimeOfDay;
+
+namespace Bravonauts.Places.RoadTrip;
+
+/// <summary>The sky over the trip, with its sun, moon and stars, and the light of each time of day.</summary>
+internal static class RoadSky
+{
+    private const float Depth = 64;
+
+    private static readonly Material Clouds = new("Road clouds", Shaders.Sprite);
+
+    private static readonly Model Sun = new("Road sun", make =>
+    {
+        (make.IsOffGround, make.CastsShadow, make.Finish) = (true, false, Finish.Heavenly);
+        make.Cutout(Outlines.Circle(4, 40), 0.1f, default, Color.FromHex("FFF8D8"), low: Color.FromHex("FFE08A"));
+    });
+
+    private static readonly (DayNightCycle Time, SetLight Light)[] Lights =
+    [
+        (DayNightCycle.Dawn, Content.Sets.Lights.Evening with
+        {
+            SunHeight = 34, SunSide = 48, SunStrength = 1.15f, Sun = Color.FromHex("FFD2A0"),
+            SkyTop = Color.FromHex("6FB4DC"), SkyBottom = Color.FromHex("FFD3A6"), Haze = Color.FromHex("FFCFA8"), HazeRange = new Vector2(26, 92),
+            Above = Color.FromHex("C8C0DC"), Below = Color.FromHex("B48C84"), Front = Color.FromHex("7A645C"),
+        }),
+        (DayNightCycle.Morning, Content.Sets.Lights.Day with
+        {
+            SkyTop = Color.FromHex("4FBCCF"), SkyBottom = Color.FromHex("D4F4EE"), Haze = Color.FromHex("D0F0EA"), HazeRange = new Vector2(28, 110),
+        }),
+        (DayNightCycle.Afternoon, Content.Sets.Lights.Day with
+        {
+            SunHeight = 52, SunSide = -28, SkyTop = Color.FromHex("35A6D4"), SkyBottom = Color.FromHex("BDEBF0"), Haze = Color.FromHex("C4ECEE"), HazeRange = new Vector2(28, 110),
+        }),
+        (DayNightCycle.Dusk, Content.Sets.Lights.Evening with
+        {
+            SunSide = -58, SkyTop = Color.FromHex("7A4FA0"), SkyBottom = Color.FromHex("FF9E6A"), Haze = Color.FromHex("F0946E"), HazeRange = new Vector2(24, 96),
+        }),
+        (DayNightCycle.Night, Content.Sets.Lights.Night with
+        {
+            SkyTop = Color.FromHex("141A52"), SkyBottom = Color.FromHex("4A62A8"), Haze = Color.FromHex("34498C"), HazeRange = new Vector2(20, 88),
+            SunStrength = 0.62f, Above = Color.FromHex("6478C8"), Below = Color.FromHex("58508C"),
+        }),
+    ];
+
+    /// <param name="eye">What the camera hangs on.</param>
+    public static SceneLightingController AddTo(Scene scene, Transform eye)
+    {
+        (Lights[0].Light with { Air = null }).AddTo(scene, width: 30);
+        SceneObject dome = scene.Create("Sky dome", new Vector3(0, 0, Depth));
+        dome.Add<FixPositionToTarget>(it => (it.target, it.lockX, it.lockY) = (eye, true, true));
+        MeshRenderer surface = dome.Add<MeshRenderer>(it =>
+        {
+            it.mesh = Shapes.Sheet(static at => new Vector3((at.X - 0.5f) * 320, (at.Y - 0.5f) * 72 + 16, 0), 1, 1, 0);
+            (it.SharedMaterial, it.castsShadow) = (new Material("Road sky", Shaders.Sky), false);
+        });
+        SceneObject sun = Sun.Make(dome.Transform, new Vector3(-19, 9, -3));
+        SceneObject moon = Skies.Moon.Make(dome.Transform, new Vector3(15, 10, -3), scale: 3);
+        List<SpriteRenderer> stars = [.. AddStars(dome)];
+        SceneLightingController controller = dome.Add<SceneLightingController>(it =>
+        {
+            (it.skybox, it.sun, it.moon, it.stars, it.tintSpriteMaterial) = (surface, sun, moon, stars, Clouds);
+            (it.topPosition, it.bottomPosition) = (10, -24);
+            it.LightingSettingsList = [.. Lights.Select(static time => Mood(time.Time, time.Light))];
+        });
+        dome.Add<Daylight>(it =>
+        {
+            (it.controller, it.look, it.sun) = (controller, scene.FindAll<SceneLook>(includeInactive: true)[0], scene.FindAll<Light>(includeInactive: true)[0]);
+            it.lights = [.. Lights.Select(static time => new Daylight.Mood { time = time.Time, light = time.Light })];
+        });
+        return controller;
+    }
+
+    private static SceneLightingSettings Mood(DayNightCycle time, SetLight light) => new()
+    {
+        Name = $"Road at {time}",
+        dayNightCycle = time,
+        bottomColor = light.SkyBottom,
+        topColor = light.SkyTop,
+        spriteTintColor = light.Clouds,
+        litAmbientColor = light.Above,
+        hasSun = time is DayNightCycle.Dawn or DayNightCycle.Morning or DayNightCycle.Afternoon,
+        hasMoon = time == DayNightCycle.Night,
+    };
+
+    private static IEnumerable<SpriteRenderer> AddStars(SceneObject dome)
+    {
+        var dice = new RandomSource(71);
+        var picture = new Sprite(EffectPictures.Twinkle.MainTexture!, pixelsPerUnit: 64);
+        for (int i = 0; i < 50; i++)
+        {
+            var star = new SceneObject("Star", dome.Transform, new Vector3(dice.Range(-48f, 48), dice.Range(2f, 26), -2));
+            float size = dice.Range(0.5f, 1.3f);
+            yield return star.Add<SpriteRenderer>(it => (it.sprite, it.size, it.color) = (picture, new Vector2(size), Color.White.WithAlpha(0)));
+        }
+    }
+}

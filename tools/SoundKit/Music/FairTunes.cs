@@ -1,0 +1,109 @@
+using static SoundKit.Curves;
+using static SoundKit.Recipe;
+
+namespace SoundKit;
+
+/// <summary>The funfair at dusk: a barrel organ's waltz, and what it becomes when pumpkins fall from the sky.</summary>
+public static class FairTunes
+{
+    /// <summary>156 beats a minute, but for a hair: only whole steps of the sound font loop without a click.</summary>
+    private const double Waltzing = 276_480_000 / 1_772_288.0;
+
+    /// <summary>Nearly 144.</summary>
+    private const double Hurrying = 368_640_000 / 2_560_000.0;
+
+    public static IEnumerable<Recipe> All => ((IEnumerable<Recipe>)
+    [
+        new("fair", 1, _ => Waltz().Loop()),
+        new("pumpkin_fight", 1, _ => Fight().Loop()),
+        new("heroes_come", 1, _ => HeroesCome().Once(1)),
+        new("danger_comes", 1, _ => DangerComes().Once(0.6)),
+        new("fight_won", 1, _ => Won().Once(1)),
+        Effect("bomb_falls", 2, dice => TouchEffects.Slide(dice.About(1500, 0.05), 330, 1.1) * 0.7 + MotionEffects.Whoosh(dice, 900, 300, 1) * 0.3),
+        Effect("bomb_grows", 2, dice => Wave.Tone(0.6, Glide(dice.About(130), 420, 0.55).Swaying(19, 0.1), (1, 1), (2, 0.5), (3, 0.35)).Low(1500).Swelling(0.5) + TouchEffects.Bubble(dice.About(300), 0.1) * 0.4),
+        Effect("wheel_breaks", 2, dice => (Wave.Tone(1, Arc(dice.About(190), 120, 82, 0.9).Swaying(13, 0.12), (1, 1), (2.3, 0.5), (3.7, 0.3)).Low(1300).Swelling(0.2) * 0.7)
+            .With(TouchEffects.Many(dice, 9, 0.9, () => TouchEffects.Clack(dice, dice.About(0.8, 0.3)) * 0.6), 0.1).With(MotionEffects.Spring(dice, 190, 0.6) * 0.6, 0.7)),
+        .. Effects("firefly", ["E6", "G6", "A6", "C7"], (melody, dice) => Orchestra.Phrase(Instrument.Celesta, melody, 240, 0.5) * 0.8 + TouchEffects.Twinkle(dice, 3, 0.2) * 0.2),
+    ]).Select(static recipe => recipe.Of("Funfair/Fair"));
+
+    private static Tune Waltz()
+    {
+        const string Chords = """
+            C  C  Em Em F  F  G7 G7
+            C  C  Am Am Dm G7 C  C
+            F  F  C  C  D7 D7 G  G7
+            F  F  Em Am Dm G7 C  C
+            """;
+        const string Strolling = """
+            G5 -  -  -  E5 -  | G5 -  -  -  C6 -  | B5 -  -  -  G5 -  | E5 -  -  -  .  .
+            A5 -  -  -  F5 -  | A5 -  -  -  C6 -  | B5 -  A5 -  G5 -  | D5 -  -  -  .  .
+            G5 -  -  -  E5 -  | G5 -  -  -  C6 -  | E6 -  -  -  C6 -  | A5 -  -  -  .  .
+            F5 -  A5 -  D6 -  | B5 -  -  -  G5 -  | C6 -  -  -  -  -  | C6 -  .  .  .  .
+            """;
+        const string Dreaming = """
+            C6 -  -  -  A5 -  | F5 -  -  -  A5 -  | G5 -  -  -  E5 -  | C5 -  -  -  .  .
+            D5 -  F#5 - A5 -  | C6 -  -  -  A5 -  | B5 -  -  -  -  -  | D6 -  .  .  B5 -
+            C6 -  -  -  A5 -  | F5 -  -  -  C6 -  | B5 -  -  -  G5 -  | A5 -  -  -  C6 -
+            D6 -  -  -  A5 -  | B5 -  G5 -  F5 -  | E5 -  -  -  G5 -  | C5 -  -  -  .  .
+            """;
+        return new Tune(Waltzing, 32, beatsPerBar: 3)
+            .Bass(Instrument.Tuba, 80, Chords, "x.....")
+            .Strum(Instrument.Accordion, 60, 0.3, Chords, "..x.x.", "E4")
+            .Beat(Drum.Triangle, 44, "x.......................")
+            .During(0, 16)
+            .Play(Instrument.Ocarina, 90, -0.1, Strolling)
+            .During(16, 32)
+            .Play(Instrument.Accordion, 86, -0.2, Dreaming)
+            .Play(Instrument.Ocarina, 56, 0.2, Dreaming, octave: 1)
+            .Beat(Drum.Tambourine, 42, "....x...x...");
+    }
+
+    /// <summary>The same band, on the run, and in minor.</summary>
+    private static Tune Fight()
+    {
+        const string Chords = """
+            Am Am Dm E7 Am Am E7 Am
+            F  C  Dm E7 F  C  E7 Am
+            """;
+        const string Chase = """
+            A4 .  C5 .  E5 .  C5 .  | A4 C5 E5 A5 E5 -  .  .  | F5 .  D5 .  A4 .  D5 .  | E5 D5 C5 B4 G#4 - .  .
+            A4 .  C5 .  E5 .  C5 .  | A5 -  G5 -  E5 -  .  .  | G#5 . F5 .  E5 .  D5 .  | C5 .  B4 .  A4 -  .  .
+            """;
+        const string Boast = """
+            C6 -  A5 .  F5 .  A5 .  | G5 -  E5 .  C5 -  .  .  | D5 .  F5 .  A5 .  F5 .  | E5 -  G#5 - B5 -  .  .
+            C6 -  A5 .  F5 .  A5 .  | G5 -  E5 .  G5 -  .  .  | G#5 . B5 .  E5 .  D5 .  | C5 .  E5 .  A5 -  .  .
+            """;
+        return new Tune(Hurrying, 32)
+            .Bass(Instrument.Tuba, 88, Chords, "x.5.x.5.")
+            .Strum(Instrument.Accordion, 64, 0.3, Chords, ".x.x.x.x", "E4")
+            .Beat(Drum.Snare, 56, "x..ox.x.x..ox.xx")
+            .During(0, 8)
+            .Play(Instrument.Bassoon, 90, -0.1, Chase, octave: -1)
+            .During(8, 16)
+            .Play(Instrument.Accordion, 86, -0.1, Boast)
+            .During(16, 24)
+            .Play(Instrument.Xylophone, 88, -0.15, Chase, octave: 1)
+            .Play(Instrument.Bassoon, 72, 0.2, Chase, octave: -1)
+            .During(24, 32)
+            .Play(Instrument.Ocarina, 86, -0.1, Boast)
+            .Play(Instrument.Trumpet, 66, 0.25, Boast);
+    }
+
+    private static Tune HeroesCome() => new Tune(144, 4)
+        .Play(Instrument.Brass, 92, -0.1, "G4 .  G4 G4 C5 -  -  .  | E5 -  -  C5 G5 -  -  -  | A5 -  -  F5 G5 -  E5 -  | C5+E5+G5+C6 -  -  -  -  -  .  .")
+        .Strum(Instrument.Accordion, 66, 0.3, "C C F C", "x.x.x.x.", "E4")
+        .Bass(Instrument.Tuba, 86, "C C F C", "x...5...")
+        .Beat(Drum.Snare, 66, "x..xx.x.x..xx.xx");
+
+    private static Tune DangerComes() => new Tune(120, 1)
+        .Play(Instrument.Bassoon, 96, 0, "E3 F3 E3 F3 G#3 -  B3 -")
+        .Play(Instrument.Trombone, 84, 0.2, ".  .  .  .  G#3+D4 - G#3+F4 -")
+        .Beat(Drum.Snare, 70, "ooooooooxxxxxxXX");
+
+    private static Tune Won() => new Tune(156, 3)
+        .Play(Instrument.Trumpet, 92, -0.1, "C5 E5 G5 -  C6 -  A5 -  | B5 -  G5 -  D6 -  -  -  | C5+E5+G5+C6 -  -  -  -  -  -  .")
+        .Play(Instrument.Accordion, 80, 0.2, "E4 G4 C5 -  E5 -  F5 -  | D5 -  B4 -  G5 -  -  -  | E5+G5 -  -  -  -  -  -  .")
+        .Bass(Instrument.Tuba, 88, "C G C", "x.5.x.5.")
+        .Beat(Drum.Snare, 66, "x..xx.x.x..xx.xx")
+        .Beat(Drum.Crash, 60, "................................x...............");
+}
