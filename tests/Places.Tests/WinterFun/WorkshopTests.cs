@@ -18,11 +18,10 @@ public sealed class WorkshopTests : WinterFunTest
     [Fact]
     public void A_finger_fills_the_sleigh_three_times_and_each_time_it_flies_and_there_is_tea()
     {
-        Land();
         for (int round = 0; round < 3; round++)
         {
             Assert.True(Plays(() => Workshop.IsDoingSleighTrip, LongestRound, HelpWithPresents), $"round {round}: it sets off; {Tell()}");
-            Assert.True(Workshop.TeaIsServed);
+            Assert.True(Workshop.TeaIsServed, Tell());
             Assert.True(Plays(() => Workshop.teaCup!.IsFull, 25, PourTea), $"round {round}: tea; {Tell()}");
             Assert.True(Happens(() => Load.GetPresentsCount() == 0, 40), $"round {round}: presents are delivered");
             Assert.True(Happens(() => !Workshop.IsDoingSleighTrip, 40), $"round {round}: it comes back");
@@ -37,7 +36,6 @@ public sealed class WorkshopTests : WinterFunTest
     [InlineData("cup")]
     public void Whatever_is_pulled_away_in_the_middle_of_it_the_sleigh_flies_again_and_again(string what)
     {
-        Land();
         for (int round = 0; round < 3; round++)
         {
             float nextAt = Time.Now + 3;
@@ -50,7 +48,6 @@ public sealed class WorkshopTests : WinterFunTest
     [Fact]
     public void Left_alone_it_all_goes_on_by_itself()
     {
-        Land();
         for (int round = 0; round < 3; round++)
         {
             Assert.True(Happens(() => Workshop.IsDoingSleighTrip, 2 * LongestRound), $"round {round}; {Tell()}");
@@ -61,7 +58,6 @@ public sealed class WorkshopTests : WinterFunTest
     [Fact]
     public void Only_what_lies_on_top_of_the_load_can_be_taken_and_a_full_sleigh_lets_the_rest_vanish()
     {
-        Land();
         Assert.Equal(3, Load.GetPresentsCount());
         SnapPeg[] pegs = [.. Load.SnapPegs];
         SnapPeg covered = Array.Find(pegs, peg => peg.AttachedObject.Exists() && pegs.Any(upper => upper.Transform.Parent == peg.Transform && upper.AttachedObject.Exists()))!;
@@ -73,7 +69,6 @@ public sealed class WorkshopTests : WinterFunTest
     [Fact]
     public void A_pulled_bow_shows_the_elves_who_then_work_on()
     {
-        Land();
         Elf elf = Workshop.elfs[0];
         Finger.Tap(Here.Find("Bow")!);
         Assert.True(Happens(() => elf.Animator.speed < 1, 2));
@@ -82,8 +77,6 @@ public sealed class WorkshopTests : WinterFunTest
         Assert.True(Happens(() => Workshop.gingerHouse.windows[1].IsOpen, 1));
         Assert.True(Happens(() => !Workshop.gingerHouse.windows[1].IsOpen, 5));
     }
-
-    private void Land() => Assert.True(Happens(() => !Workshop.IsDoingSleighTrip && Voltan.IsIdle() && Thudd.IsIdle(), 20));
 
     private bool Plays(Func<bool> deed, float within, Action play)
     {

@@ -10,6 +10,7 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
     private const float Reach = 100;
     private const float LeastWayToRun = 5;
     private const float Beside = 2;
+    private const float NewGoal = 0.1f;
 
     [Required] public Puppet? ActiveBrickling;
     public int walkableLayerMask = Layers.Everything;
@@ -38,9 +39,22 @@ public class FloorDemo : Component, IPointerDownHandler, IPointerUpHandler
 
     private IEnumerator Steer(PointerData finger)
     {
+        Vector3? ordered = null;
+        Order order = default;
         while (touchEventData == finger)
         {
-            ActiveBrickling!.GoToDestination(FindGoal(mainCam.ScreenRay(finger.Position)), null, LeastWayToRun);
+            Puppet figure = ActiveBrickling!;
+            Vector3 goal = FindGoal(mainCam.ScreenRay(finger.Position));
+
+            // Who is told the same anew every frame never gets past somebody who stands in the way.
+            if (ordered is not { } before || order.Figure != figure || !order.IsCurrent || Vector3.Distance(before, goal) > NewGoal)
+            {
+                int orders = figure.aiCoroutineID;
+                figure.GoToDestination(goal, null, LeastWayToRun);
+                ordered = figure.aiCoroutineID == orders ? null : goal;
+                order = figure.CurrentOrder;
+            }
+
             yield return null;
         }
     }

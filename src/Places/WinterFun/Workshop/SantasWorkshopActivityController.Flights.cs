@@ -175,12 +175,12 @@ internal sealed partial class SantasWorkshopActivityController
         hero.DoAfter(2, () => hero.TurnTo(Eye), interruptAICoroutine: false);
     }));
 
-    /// <summary>Unless it follows somebody already.</summary>
+    /// <summary>Unless it follows somebody already. Whom a finger leads right now, it leads on.</summary>
     private void TakeCamera(Character hero)
     {
         if (dynamicCamera!.TargetTransform?.SceneObject.Get<Character>() == null)
         {
-            floor!.SetActiveBrickling(hero);
+            floor!.SetActiveBrickling(Stage.Get<Pointers>().IsAnyHeld ? floor.ActiveBrickling! : hero);
         }
     }
 

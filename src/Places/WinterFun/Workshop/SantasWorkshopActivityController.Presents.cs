@@ -62,10 +62,11 @@ internal sealed partial class SantasWorkshopActivityController
         while (number == spawnPresentsLoopCoroutineID)
         {
             // Never more than the sleigh can take: nobody would know what to do with the rest.
-            int waiting = allPresents.Count(static present => present.Peg is null or { IsHoldPeg: true });
-            if (!teaIsServed && !gingerHouse!.IsUnwrapped && waiting <= 1 && sleighLoadingArea!.PlacesLeft > waiting)
+            Present[] waiting = [.. allPresents.Where(static present => present.Peg is null or { IsHoldPeg: true })];
+            float room = sleighLoadingArea!.PlacesLeft - waiting.Sum(static present => present.Height);
+            if (!teaIsServed && !gingerHouse!.IsUnwrapped && waiting.Length <= 1 && room > 0)
             {
-                Present present = SpawnNewPresent();
+                Present present = SpawnNewPresent(room);
                 Transform.PlaySound("sfx_Zbv_gifts_appear");
                 ThrowPresentOutOfWindow(present);
             }
@@ -74,13 +75,18 @@ internal sealed partial class SantasWorkshopActivityController
         }
     }
 
-    private Present SpawnNewPresent()
+    /// <param name="highest">Taller ones wait until there is room.</param>
+    private Present SpawnNewPresent(float highest)
     {
-        if (++presentPointer == presentsPrefabs.Length)
+        do
         {
-            presentPointer = 0;
-            Utils.Shuffle(presentsPrefabs);
+            if (++presentPointer == presentsPrefabs.Length)
+            {
+                presentPointer = 0;
+                Utils.Shuffle(presentsPrefabs);
+            }
         }
+        while (presentsPrefabs[presentPointer].Height > highest);
 
         Present present = presentsPrefabs[presentPointer].Spawn();
         ConnectivityAgent agent = present.ConnectivityAgent;
@@ -142,7 +148,7 @@ internal sealed partial class SantasWorkshopActivityController
         Transform area = sleighLoadingArea!.Transform;
         for (int i = 0; i < count && sleighLoadingArea.TryGetClosestAvailablePeg(area.Position + area.Forward, out SnapPeg? peg); i++)
         {
-            Present present = SpawnNewPresent();
+            Present present = SpawnNewPresent(highest: 1);
             present.ConnectivityAgent.AttachToPeg(peg);
             present.InputHandler.Enabled = false;
         }

@@ -73,6 +73,7 @@ internal static class WorkshopCorner
         }
 
         AddBow(made, house);
+        made.AnswerTouch("sfx_winter_paper");
         scene.Add(made);
         workshop.gingerHouse = house;
         workshop.elfs = [.. WorkshopFolk.Elves.Select(figure => AddElf(scene, figure))];
