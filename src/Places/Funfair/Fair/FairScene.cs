@@ -27,6 +27,11 @@ public static class FairScene
         scene.AddFigure(People.Neighbour, 7.2f, 0.3f);
         wheel.startingActor = tilla;
 
+        // So that there is room for the next one.
+        wheel.Get<FerrisWheelSpinner>()!.SetWheelRotation(new Vector3(0, 180, 120));
+        wheel.SceneObject.Add<RidesWheel>();
+
+        WheelFight.AddTo(scene, services, wheel, views[1], heroes);
         FairArrival.AddTo(scene, heroes, views);
         scene.PlayMusic("play_funfair_music");
         services.AddFavourites(wheel.SceneObject);
