@@ -5,6 +5,7 @@ using Bravonauts.BrickBuilding;
 using Bravonauts.Cameras;
 using Bravonauts.Casting;
 using Bravonauts.InView;
+using Bravonauts.Jigsaw;
 using Bravonauts.Music;
 using R3;
 
@@ -52,10 +53,14 @@ internal sealed class StuckWatch : Component
     [Inject(Optional = true)]
     private readonly ICameraTargetDirector? director;
 
+    [Inject(Optional = true)]
+    private readonly IJigsawController? jigsaw;
+
     /// <summary>Where the picture moves along, everybody comes into view again.</summary>
     private bool isPictureFixed;
 
     private Vector3 eye;
+    private Vector3 firstEye;
     private float calm;
     private float empty;
     private ToysBehind toys = null!;
@@ -72,6 +77,7 @@ internal sealed class StuckWatch : Component
     protected override void OnStart()
     {
         toys = new ToysBehind(mainCamera);
+        firstEye = mainCamera.Transform.Position;
         isPictureFixed = SceneObject.Scene!.FindAll<RestingCameraTarget>().Count + SceneObject.Scene.FindAll<BuildingCameraTarget>().Count == 0;
         Every.Seconds(SecondsBetweenLooks).Subscribe(_ =>
         {
@@ -95,12 +101,17 @@ internal sealed class StuckWatch : Component
         bool isGameOn = director?.ActiveCameraTarget.Value is { Priority: > 0 };
         calm = !isGameOn && Vector3.Distance(eye, mainCamera.Transform.Position) < 0.1f ? calm + SecondsBetweenLooks : 0;
         eye = mainCamera.Transform.Position;
-        bool isEmpty = !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
+
+        // Over a jigsaw there is nothing but sky.
+        bool isEmpty = jigsaw?.GetPlayState() is null or JigsawController.PlayState.NotStarted && !castingService.AllActors.Any(actor => IsSomebody(actor) && ((Component)actor).SceneObject.ActiveInHierarchy && quillory.Utils.CheckInsideScreen(mainCamera, actor.Place("drag")));
         if (Lasts(ref empty, isEmpty && castingService.AllActors.Any(IsSomebody)) > LongestEmptyView)
         {
             Log.Error($"The picture rests on nobody, at {eye}.");
         }
     }
+
+    /// <summary>For a show behind a curtain, say. Whoever stays behind is there when the picture comes back.</summary>
+    private bool IsElsewhere => Vector3.Distance(eye, firstEye) > 100;
 
     private static bool IsSomebody(IActor actor) => actor.Has(Traits.Humanoid) || actor.Has(Traits.Animal);
 
@@ -160,7 +171,7 @@ internal sealed class StuckWatch : Component
             Log.Error($"{actor.Name} stays squeezed: {size}.");
         }
 
-        if (Lasts(ref found.Absent, isPictureFixed && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
+        if (Lasts(ref found.Absent, isPictureFixed && !IsElsewhere && isIdle && !isHeld && IsOutOfReach(actor)) > LongestAbsence)
         {
             Log.Error($"{actor.Name} is lost out of the picture, at {place}.");
         }

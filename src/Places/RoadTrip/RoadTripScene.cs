@@ -20,6 +20,7 @@ public static class RoadTripScene
         SceneObject road = EndlessRoad.AddTo(scene);
         Riders.AddTo(scene, services, road);
         TripPlan.AddTo(scene, sky);
+        ConcertVisit.AddTo(scene, services);
         scene.PlayMusic("play_poab_main_loop");
     }
 }

@@ -73,7 +73,7 @@ public sealed class SandFightTests : PlaceTest
         {
             MonoActor hero = Heroes[i % Heroes.Length];
             MonoActor? held = hero.Held().OfType<MonoActor>().FirstOrDefault();
-            Finger.Drag(i % 2 == 0 || held == null ? hero : held, new Vector2(0.2f + 0.05f * i, 0.35f), seconds: 0.4f);
+            Finger.Drag(i % 2 == 0 || held == null ? hero : held, At(new Vector3(-4 + 0.7f * i, 2, -2)), seconds: 0.4f);
             Stage.Run(1.2f);
         }
 
@@ -89,16 +89,48 @@ public sealed class SandFightTests : PlaceTest
         Call();
         for (float time = 0; time < 9; time += 0.7f)
         {
-            Finger.Drag(Heroes[0], new Vector2(0.5f, 0.4f), seconds: 0.3f);
+            Finger.Drag(Heroes[0], At(new Vector3(1, 2.5f, -2)), seconds: 0.3f);
             Stage.Run(0.4f);
         }
 
         Assert.True(Fight.IsActive);
         Assert.True(Beats(every: 1, within: 90, untilAway: false));
-        Finger.Drag(Heroes[0], new Vector2(0.5f, 0.5f), seconds: 0.5f);
+        Finger.Drag(Heroes[0], At(new Vector3(-1, 2, -2)));
         Assert.True(Happens(() => Dunegrit.IsAway, within: 12));
         AssertTidy();
     }
+
+    [Fact]
+    public void What_the_finger_lets_go_over_him_hits_him_and_a_cake_of_sand_does_him_good()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Fight.IsActive, within: 8));
+        int strength = Dunegrit.dunegritHealth!.Value;
+        Assert.True(Happens(() => Boulders.Any(static boulder => boulder.Has(Traits.Idle)), within: 10));
+        Stage.Run(0.4f);
+        DragToVillain(Boulders.First(static boulder => boulder.Has(Traits.Idle)));
+        Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength - 1, within: 3));
+
+        Stage.Run(1);
+        DragToVillain(Here.FindAll<MonoActor>().First(static thing => thing.SceneObject.Name.StartsWith("Sand cake", StringComparison.Ordinal)));
+        Assert.True(Happens(() => Dunegrit.dunegritHealth!.Value == strength, within: 3));
+    }
+
+    [Fact]
+    public void Heroes_throw_at_the_hook_of_the_crane_too()
+    {
+        Open();
+        Call();
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Held().Any()), within: 30));
+        SceneObject hook = Here.Find("Trolley")!;
+        Finger.Tap(At(hook.Transform.ToWorldPoint(new Vector3(0, -2.6f, 0))));
+        Assert.True(Happens(() => MathF.Abs(hook.Transform.LocalEulerAngles.X) is > 1 and < 359, within: 5));
+    }
+
+    private void DragToVillain(MonoActor thing) => Finger.Drag(thing, At(Dunegrit.dunegritActor!.Place(SandCorner.Middle)));
+
+    private Spot At(Vector3 place) => Here.Container.Require<Camera>("main").WorldToScreen(place).XY();
 
     private void Open()
     {

@@ -24,7 +24,7 @@ public sealed class FairTests : PlaceTest
     public void Everybody_rides_and_can_be_pulled_off_at_the_top()
     {
         Come(from: null);
-        MonoActor[] everybody = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.Has(Traits.Villain))];
+        MonoActor[] everybody = [.. Here.FindAll<MonoActor>().Where(static actor => actor.Has(Traits.Humanoid) && !actor.HasAny([Traits.Villain, Traits.Resident]) && MathF.Abs(actor.Place().X) < 8)];
         Assert.Equal(7, everybody.Length);
         foreach (MonoActor actor in everybody)
         {
@@ -117,7 +117,7 @@ public sealed class FairTests : PlaceTest
         Assert.True(Happens(() => Here.Name == "jollop_main", within: 8));
         Stage.Run(1);
         Assert.All(Heroes, hero => Assert.InRange(hero.Place().X, way - 5, way + 5));
-        Assert.All(Heroes, static hero => Assert.True(hero.Has(Traits.Idle)));
+        Assert.True(Happens(() => Heroes.All(static hero => hero.Has(Traits.Idle)), within: 3), string.Join(", ", Heroes.Select(static hero => hero.TraitInfo)));
         Assert.Equal(MathF.Sign(way), MathF.Sign(Here.Container.Require<Camera>("main").Transform.Position.X));
     }
 

@@ -6,8 +6,11 @@ internal sealed class Battleground
     /// <summary>Where he glides to: behind the heroes, who throw from the front.</summary>
     private static readonly Vector2[] Glides = [new(-2.3f, 0.5f), new(-1.1f, 1.3f), new(0, 0), new(1.2f, 1.2f), new(2.3f, 0.4f)];
 
-    /// <summary>On both sides of him, so that one sees the heroes' faces.</summary>
-    private static readonly Vector2[] HeroesPlaces = [new(-3.5f, -3.4f), new(3.5f, -3.4f), new(-2.4f, -4.8f), new(2.4f, -4.8f)];
+    /// <summary>In front of the houses, with a gap through which one sees him.</summary>
+    private static readonly Vector2[] HeroesPlaces = [new(-2.8f, -6.3f), new(2.8f, -6.3f), new(4.5f, -5.9f), new(-4.4f, -5.6f)];
+
+    /// <summary>Right before the child, between the heroes.</summary>
+    private static readonly Vector3 Front = new(0, 0, -7.2f);
 
     /// <summary>Far enough to be out of the picture.</summary>
     private const float Exit = 13;
@@ -19,7 +22,8 @@ internal sealed class Battleground
         Middle = scene.Point(default);
         MoveTargets = [.. Glides.Select(at => new MoveTargetRaycastPointMapping { moveTarget = Point(new Vector3(at.X, 0, at.Y)), raycastPoint = Point(new Vector3(at.X, HighUp, at.Y)) })];
         Stands = [.. HeroesPlaces.Select(at => Point(new Vector3(at.X, 0, at.Y)))];
-        Exits = [Point(new Vector3(-Exit, 0, 0)), Point(new Vector3(Exit, 0, 0))];
+        Landing = Point(Front);
+        Exits = [Point(Front with { X = -Exit }), Point(Front with { X = Exit })];
         (Left, Right, Back) = (Point(new Vector3(-halfWidth, 0, 0)), Point(new Vector3(halfWidth, 0, 0)), Point(new Vector3(0, 0, -1)));
     }
 
@@ -28,6 +32,9 @@ internal sealed class Battleground
     public List<MoveTargetRaycastPointMapping> MoveTargets { get; }
 
     public List<Transform> Stands { get; }
+
+    /// <summary>Where he comes down when he is beaten.</summary>
+    public Transform Landing { get; }
 
     public List<Transform> Exits { get; }
 

@@ -11,8 +11,8 @@ public sealed class ComingsAndGoings : Component
     private const string EarthquakeSoundEvent = "rubble_vortex_01";
     private const string EmergenceSoundEvent = "rubble_vortex_02";
 
-    private const float SecondsOfTotter = 0.7f;
-    private const float HeightOfTotter = 1;
+    private const float SecondsOfTotter = 1;
+    private const float HeightOfTotter = 1.4f;
     private const float SpeedOfFall = 10;
     private const float SecondsOfBump = 0.65f;
     private const float StrengthOfBump = 0.25f;
@@ -21,14 +21,17 @@ public sealed class ComingsAndGoings : Component
     private const float SecondsToSink = 1.2f;
     private const float Depth = 4;
 
-    /// <summary>Beside his place, where he may come down.</summary>
-    private static readonly float[] Aside = [0, -1.3f, 1.3f, -2.6f, 2.6f];
+    /// <summary>How far beside that place he may land.</summary>
+    private static readonly float[] Aside = [0, -1, 1, -2, 2];
 
     [Required] public SandcastleBody? body;
     [Required] public FlagInSand? herald;
 
     /// <summary>Where he is when he is not here.</summary>
     [Required] public Transform? defeatedTeleportToLocation;
+
+    /// <summary>Where he comes down when he is beaten: where one sees it.</summary>
+    [Required] public Transform? landing;
 
     /// <summary>Outside the picture.</summary>
     [Required] public List<Transform> exitPoints = [];
@@ -90,7 +93,7 @@ public sealed class ComingsAndGoings : Component
         }
     }
 
-    /// <summary>The whirlwind is gone: he totters in the air, comes down flat, and runs for it.</summary>
+    /// <summary>The whirlwind is gone: he is flung forward, comes down flat on his nose, and runs for it.</summary>
     public IEnumerator FallAndFlee()
     {
         body!.StandUp();
@@ -99,7 +102,7 @@ public sealed class ComingsAndGoings : Component
         Vector3 ground = FreePlace();
         using (body.Perform(loseBalanceBehaviourDescriptor).Subscribe())
         {
-            yield return Villain.JumpTo(ground with { Y = Villain.Position.Y }, HeightOfTotter, SecondsOfTotter).Ease(Ease.InOutSine);
+            yield return Villain.JumpTo(ground with { Y = Villain.Position.Y }, HeightOfTotter, SecondsOfTotter).Ease(Ease.OutSine);
         }
 
         body.Actor.AddTrait(Traits.InAir);
@@ -135,7 +138,7 @@ public sealed class ComingsAndGoings : Component
     /// <summary>Where no hero hides from the child how he lies there.</summary>
     private Vector3 FreePlace()
     {
-        Vector3 below = Villain.Position with { Y = 0 };
+        Vector3 below = landing!.Position;
         float[] heroes = [.. castingService.AllActors.Where(static actor => actor.Has(Traits.Hero)).Select(static hero => hero.Place().X)];
         return below with { X = below.X + Aside.MaxBy(way => heroes.Select(x => MathF.Min(2, MathF.Abs(x - below.X - way))).DefaultIfEmpty().Min()) };
     }

@@ -19,6 +19,9 @@ public sealed class DunegritFightActivity : Activity
 
     private const float RoomOfHero = 1.5f;
 
+    /// <summary>How near to him something is let go that is meant for him, in pixels.</summary>
+    private const float ReachOfDrop = 270;
+
     [Required] public MonoActor? dunegritActor;
     [Required] public DunegritActivity? villain;
     [Required] public Boulders? boulders;
@@ -125,6 +128,7 @@ public sealed class DunegritFightActivity : Activity
         throwTargetService.GetTargetStream().SelectMany(static target => target.WasClicked.Select(_ => target)).Subscribe(target => AimAll(new ThrowTarget(target))).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(SandTraits.Boulder) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapBoulder).AddTo(this);
         CastingService.FromEachActor(static actor => actor.Has(Traits.Hero) ? actor.Clicks().Select(_ => actor) : Observable.Empty<IActor>()).Subscribe(TapHero).AddTo(this);
+        CastingService.FromEachActor(DropsOf).Subscribe(DropOnVillain).AddTo(this);
         sandBoulder!.Landed.Subscribe(Splash).AddTo(this);
     }
 
@@ -179,6 +183,21 @@ public sealed class DunegritFightActivity : Activity
             {
                 thrower.Fetch(boulder);
             }
+        }
+    }
+
+    private static Observable<(IActor, PointerData)> DropsOf(IActor thing) => thing.Has(SandTraits.Boulder) || thing.Has(SandTraits.SandCake)
+        ? thing.GetActorComponent<ITouchInputComponent>()!.OnDragEnd.Select(pointer => (thing, pointer))
+        : Observable.Empty<(IActor, PointerData)>();
+
+    /// <summary>He is far behind the finger: what is let go over him flies the rest of the way.</summary>
+    private void DropOnVillain((IActor Thing, PointerData Pointer) drop)
+    {
+        Vector3 seen = mainCamera.WorldToScreen(Villain.GetTargetPoint());
+        if (IsActive && Vector2.Distance(drop.Pointer.Position, new Vector2(seen.X, seen.Y)) < ReachOfDrop)
+        {
+            // The finger has to let go of it first.
+            After.Frames(1).Subscribe(_ => boulders!.Throw(drop.Thing, Villain)).AddTo(this);
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class DunegritFightController : Component
             audioService.TriggerCustomEvent(DunegritDefeatedMusicSoundEvent, Transform);
         }).AddTo(this);
         dunegritActivity.DunegritGaveUp.Subscribe(_ => EndFight()).AddTo(this);
-        fightEnded.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ => sceneEventsController.OneShot(dunegritLeavingSceneEvent)).AddTo(this);
+        dunegritActivity.DunegritDefeated.SelectMany(_ => After.Seconds(SecondsToEnjoy)).Subscribe(_ => sceneEventsController.OneShot(dunegritLeavingSceneEvent)).AddTo(this);
         dunegritActivity.DunegritLeft.Subscribe(_ =>
         {
             // Not before one has seen him run.

@@ -39,7 +39,10 @@ internal static class SandCorner
             it.yieldsTo = [finger, .. scene.FindAll<WalkHeroesOnFloortTapActivity>(includeInactive: true)];
         });
         fight.Add<DunegritEntranceActivity>();
-        AddCamera(scene, ground, [villain.dunegritActor!, thudd], finger.SceneObject);
+
+        // He counts more than once, so that the picture stays with him.
+        MonoActor dunegrit = villain.dunegritActor!;
+        AddCamera(scene, ground, [dunegrit, thudd, dunegrit, dunegrit], finger.SceneObject);
         fight.Add<DunegritFightController>(it =>
         {
             (it.entranceActivity, it.fightActivity, it.dunegritActivity) = (fight.Get<DunegritEntranceActivity>(), fight.Get<DunegritFightActivity>(), villain);
@@ -47,6 +50,7 @@ internal static class SandCorner
             (it.dunegritSpawnPoints, it.battleground) = ([scene.Point(SitePlaces.Fight)], ground.Middle);
         });
         Party.AddTo(scene, SandEvents.Leaving);
+        SandCakes.AddTo(scene, SitePlaces.Foundations + new Vector3(-4, 0, -2.4f));
     }
 
     private static DunegritActivity AddVillain(Scene scene, Battleground ground, MonoActor thudd)
@@ -58,7 +62,7 @@ internal static class SandCorner
 
         // Fingers may miss him a little, and what carries him counts, too.
         made.AddTouchBox(new Vector3(0, 0.9f, 0), new Vector3(2.6f, 4.4f, 1));
-        made.Add<HeardWhenTouched>();
+        made.AnswerTouch("sfx_sand_bursts", Particles.Crumbs, new Vector3(0, 1.4f, 0.8f));
         scene.Add(made);
         made.Transform.Position = Away;
         Transform waist = new SceneObject("Waist", made.Transform, new Vector3(0, 0.5f, 0)).Transform;
@@ -68,7 +72,7 @@ internal static class SandCorner
         {
             (it.dunegritActor, it.dunegritHealth) = (made.Get<MonoActor>(), health);
             it.ways = villain.Add<ComingsAndGoings>(ways =>
-                (ways.body, ways.herald, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Exits, scene.Point(Away)));
+                (ways.body, ways.herald, ways.landing, ways.exitPoints, ways.defeatedTeleportToLocation) = (body, FlagInSand.AddTo(scene), ground.Landing, ground.Exits, scene.Point(Away)));
             it.moves = villain.Add<DunegritMoves>(moves =>
             {
                 (moves.body, moves.sandBoulder, moves.thuddActor) = (body, SandBoulder.AddTo(scene, made.Get<PrefabReferences>()!.RightHandAnchor!), thudd);
@@ -86,7 +90,6 @@ internal static class SandCorner
             [
                 new() { refAspectRatio = new Vector2(16, 9), position = new Vector3(0, 1.7f, -12.5f), rotation = new Vector3(-4.5f, 0, 0) },
                 new() { refAspectRatio = new Vector2(4, 3), position = new Vector3(0, 1.9f, -15.5f), rotation = new Vector3(-3, 0, 0) },
-                new() { refAspectRatio = new Vector2(1, 1), position = new Vector3(0, 2.2f, -20), rotation = new Vector3(-2, 0, 0) },
             ],
         }));
         scene.Create("Camera of the fight").Add<FightCameraController>(it =>
@@ -101,6 +104,16 @@ internal static class SandCorner
         if (!scene.FindAll<MonoTargetService>(includeInactive: true).Any())
         {
             scene.Create("Targets").Add<MonoTargetService>();
+        }
+
+        // The hook of the tower crane hangs over the fight. It has to be felt before the crane.
+        Vector3 middle = new(0, -2.6f, 0);
+        if (scene.Find("Trolley") is { } hook)
+        {
+            hook.Add<SphereCollider>(ball => (ball.Center, ball.Radius) = (middle + Vector3.UnitZ, 0.8f));
+            hook.AnswerTouch("sfx_knock", swing: 8);
+            hook.Add<MonoTarget>(it => it.middle = middle);
+            hook.Add<SwingsWhenHit>();
         }
 
         scene.Create("Hits on targets").Add<ThrowTargetHitReactionManager>(it => (it.requiredTraits, it.requiredSceneEvent) = ([SandTraits.Boulder], SandEvents.Fight));

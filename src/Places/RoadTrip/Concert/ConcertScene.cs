@@ -8,7 +8,6 @@ public static class ConcertScene
         SceneObject services = PlaySetServices.AddTo(scene);
         services.Add<TouchSounds>();
         PlaySetCamera.AddTo(scene, ConcertStage.Middle + new Vector3(-2.4f, 4.4f, -11), 7.5f);
-        scene.Create("Paths").Add<NavSurface>();
         ConcertStage.AddTo(scene, services);
     }
 }

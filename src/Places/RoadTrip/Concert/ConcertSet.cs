@@ -28,7 +28,7 @@ internal static class ConcertSet
         make.IsOffGround = true;
         make.CastsShadow = false;
         make.Sheet(static at => new Vector3((at.X - 0.5f) * 110, 0, -34 + at.Y * 90), 1, 1, Color.FromHex("C9684C"));
-        make.Obstacle(new Vector3(110, 2, 90), new Vector3(0, -2, 11));
+        make.Obstacle(new Vector3(66, 2, 50), new Vector3(0, -2, 6));
         make.Finish = Finish.Far;
         make.UnseenSide = Vector3.UnitZ;
 
@@ -107,6 +107,16 @@ internal static class ConcertSet
         Field.Make(concert.Transform);
         Stage.Make(concert.Transform, new Vector3(0, 0, Middle));
         Lid.Make(concert.Transform, new Vector3(0, 0, Back));
+    }
+
+    /// <summary>Only the case, without its field.</summary>
+    public static SceneObject MakeFromAfar(Transform parent, Vector3 at, float scale)
+    {
+        SceneObject stage = new("Stage by the road", parent, at);
+        stage.Transform.LocalScale = new Vector3(scale);
+        Stage.Make(stage.Transform, new Vector3(0, 0, -HalfWidth - 0.3f));
+        Lid.Make(stage.Transform);
+        return stage;
     }
 
     /// <summary>Half of the case's width at this place of its length.</summary>

@@ -5,12 +5,11 @@ namespace Bravonauts.Places.RoadTrip;
 /// <summary>The stage behind the hills, with all who play there. Each corner of the concert is in a folder of its own.</summary>
 internal sealed class ConcertStage
 {
-    /// <summary>Far from the road.</summary>
-    public static readonly Vector3 Middle = new(-130, 0, 0);
-
-    private static readonly Trait AtConcert = new() { Name = nameof(AtConcert) };
+    /// <summary>Far from the road, and from where nobody may walk beside it.</summary>
+    public static readonly Vector3 Middle = new(-300, 0, 0);
 
     private readonly List<MonoActor> actors = [];
+    private readonly List<SceneObject> things = [];
 
     private ConcertStage(SceneObject concert) => Concert = concert;
 
@@ -25,12 +24,19 @@ internal sealed class ConcertStage
 
     public Transform GameView { get; private set; } = null!;
 
+    /// <summary>Carries the view of the stage.</summary>
+    public SceneObject Camera { get; private set; } = null!;
+
     /// <summary>All who take part.</summary>
     public IEnumerable<MonoActor> Actors => actors;
+
+    /// <summary>Whoever and whatever plays along, and may leave the stage.</summary>
+    public IEnumerable<SceneObject> Things => things;
 
     /// <param name="services">The object of <see cref="PlaySetServices"/>, with <see cref="TouchSounds"/>.</param>
     public static ConcertStage AddTo(Scene scene, SceneObject services)
     {
+        HashSet<MonoActor> others = [.. scene.FindAll<MonoActor>(includeInactive: true)];
         SceneObject concert = scene.Create("Concert", Middle);
         var stage = new ConcertStage(concert)
         {
@@ -39,6 +45,7 @@ internal sealed class ConcertStage
             GameView = View(concert, new Vector3(0, 5.4f, -14.2f), 10.2f),
         };
         ConcertSet.AddTo(concert);
+        concert.Add<NavSurface>(static ground => ground.reach = 40);
         ConcertLights.AddTo(concert);
         ConcertBossBattleManager manager = stage.Manager = concert.Add<ConcertBossBattleManager>();
         List<BandMember> band = HeroesBand.AddTo(concert, manager);
@@ -47,8 +54,10 @@ internal sealed class ConcertStage
         game.SceneObject.Add<HopsWithNotes>(it => (it.game, it.band) = (game, band));
         ConcertBossBattleRockOMeter meter = Audience.AddMeter(concert, manager, game);
         Audience.AddCrowd(stage, game);
+        stage.Camera = AddCamera(concert);
         KrakollOnStage.AddTo(stage, krakoll, band, meter);
-        stage.actors.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(AtConcert)));
+        stage.things.AddRange(scene.FindAll<MonoActor>(includeInactive: true).Where(actor => !others.Contains(actor)).Select(static actor => actor.SceneObject));
+        stage.actors.AddRange(stage.things.Select(static thing => thing.Get<MonoActor>()!).Where(static actor => actor.Get<TraitAdder>()!.traits.Contains(Traits.Humanoid)));
         ConcertToys.AddTo(stage, services);
         return stage;
     }
@@ -58,7 +67,7 @@ internal sealed class ConcertStage
     {
         MonoActor actor = concert.Scene!.AddGuest(figure, Middle.X + x, Middle.Z + z);
         actor.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        actor.Get<TraitAdder>()!.traits.AddRange([Traits.Resident, AtConcert]);
+        actor.Get<TraitAdder>()!.traits.Add(Traits.Resident);
         return actor;
     }
 
@@ -67,6 +76,13 @@ internal sealed class ConcertStage
         Transform view = new SceneObject("View", concert.Transform, eye).Transform;
         view.LocalEulerAngles = new Vector3(pitch, 0, 0);
         return view;
+    }
+
+    private static SceneObject AddCamera(SceneObject concert)
+    {
+        SceneObject eye = new("Concert camera", concert.Transform);
+        eye.Add<FittingCameraTarget>(target => (target.priority, target.targets) = (20, [new() { aspectRatio = new Vector2(16, 9), targets = [eye.Transform] }]));
+        return eye;
     }
 
     private static ConcertBossBattleTapActivity AddGame(ConcertStage stage, MonoActor krakoll)

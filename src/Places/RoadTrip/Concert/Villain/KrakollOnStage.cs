@@ -1,4 +1,3 @@
-using Bravonauts.Cameras;
 using Bravonauts.Music;
 using Bravonauts.Quests;
 
@@ -32,7 +31,7 @@ internal static class KrakollOnStage
         {
             (intro.concertBossBattleManager, intro.rockOMeter, intro.krakoll, intro.bandMembers) = (stage.Manager, meter, krakoll, band);
             (intro.bandView, intro.stageView, intro.gameView) = (stage.BandView, stage.StageView, stage.GameView);
-            intro.concertCameraTargetObject = AddCamera(concert);
+            intro.concertCameraTargetObject = stage.Camera;
             (intro.krakollOffScreenPosition, intro.crowdOffScreenTransform, intro.crowdZone) = (Point(14, 0, 3.6f), aside, Point(0, 0, 1));
             (intro.startCrowd, intro.startCrowdPositions) = (listeners, [.. places.Select((x, i) => Point(x, 0, 0.6f + i % 2 * 0.8f))]);
             intro.krakollInstrumentsToHold = [MakeTrumpet(podium.Find("Rest")!)];
@@ -100,13 +99,6 @@ internal static class KrakollOnStage
         (blast.towards, blast.spread, blast.speed, blast.gravity, blast.drag) = (way, (0, 12), (9, 13), 0, 0);
         (blast.lifetime, blast.size) = ((0.6f, 0.9f), (0.4f, 0.7f));
     });
-
-    private static SceneObject AddCamera(SceneObject concert)
-    {
-        SceneObject eye = new("Concert camera", concert.Transform);
-        eye.Add<FittingCameraTarget>(target => (target.priority, target.targets) = (20, [new() { aspectRatio = new Vector2(16, 9), targets = [eye.Transform] }]));
-        return eye;
-    }
 
     private static ParticleSystem AddMusic(SceneObject podium) => podium.AddParticles("Bad music", new Vector3(0, 2, -0.5f), music =>
     {
