@@ -26,16 +26,16 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => Pieces(templates, land))];
         });
         StopGameContext camp = Stop("Camp", stops.Camp, RoadTraits.Camp);
-        StopGameContext picnic = Stop("Picnic", stops.Picnic);
+        StopGameContext playground = Stop("Playground", stops.Playground);
         PoabSceneLightingController light = trip.Add<PoabSceneLightingController>(it => it.sceneLightingController = sky);
         List<StateSelector> legs =
         [
             Leg(drive, RoadTraits.NextTimeOfDay, RoadTraits.FirstDrive),
-            Leg(picnic),
+            Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(drive),
             Leg(drive, RoadTraits.NextTimeOfDay),
-            Leg(picnic),
+            Leg(playground),
             Leg(drive, RoadTraits.NextTimeOfDay),
             Leg(camp),
             Leg(drive),
@@ -59,7 +59,7 @@ internal static class TripPlan
             it.scrollableModuleDataGroups = [.. Landscapes.All.Select(land => new ScrollableModuleDataGroup
             {
                 traits = [land.Trait],
-                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, .. traits])],
+                scrollableModuleDatas = [templates.Add($"{name} {land.Trait.Name}", make(land, 11), [land.Trait, RoadTraits.ScenicStop, RoadTraits.TakesThings, .. traits])],
             })]);
     }
 
@@ -67,7 +67,7 @@ internal static class TripPlan
     {
         int index = Landscapes.All.ToList().IndexOf(land);
         RoadLandscape before = Landscapes.All[(index + Landscapes.All.Count - 1) % Landscapes.All.Count];
-        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait))];
+        ScrollableModuleData[] pieces = [.. Enumerable.Range(0, DifferentPieces).Select(i => templates.Add($"{land.Trait.Name} {i}", RoadPieces.Make(land, Seed(i)), land.Trait, RoadTraits.TakesThings))];
         return new()
         {
             traits = [land.Trait],
