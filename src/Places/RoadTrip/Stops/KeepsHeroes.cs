@@ -3,8 +3,8 @@ using R3;
 namespace Bravonauts.Places.RoadTrip;
 
 /// <summary>
-/// Pieces of road take along what stands on them when they go, but never a hero or his motorbike. And nobody can be put onto a seat that
-/// rolls away.
+/// When a piece of road goes, whatever stands on it ends with it, but never a hero or his motorbike. And nobody can be put onto a seat
+/// that rolls away.
 /// </summary>
 internal sealed class KeepsHeroes : Component
 {
@@ -13,6 +13,9 @@ internal sealed class KeepsHeroes : Component
 
     [Inject]
     private readonly IScrollingTransitionManager road = null!;
+
+    [Inject]
+    private readonly ICastingService castingService = null!;
 
     protected override void OnStart()
     {
@@ -27,9 +30,14 @@ internal sealed class KeepsHeroes : Component
 
     private void Rescue(ScrollableModule module)
     {
-        foreach (IActor actor in driving.GetVehicles().Concat(driving.GetDrivers()))
+        foreach (IActor actor in castingService.AllActors.Where(actor => actor.Exists() && ((Component)actor).Transform.IsBelow(module.Transform)))
         {
-            if (((Component)actor).Transform.IsBelow(module.Transform) && actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)
+            if (!driving.GetVehicles().Contains(actor) && !driving.GetDrivers().Contains(actor))
+            {
+                // Before its ground is gone: then nobody meets what is left of it.
+                actor.DestroyIt();
+            }
+            else if (actor.GetActorComponent<IAnchoringComponent>() is { } anchoring)
             {
                 anchoring.Unpeg();
                 anchoring.SetPosition(anchoring.GetPosition("base") with { Y = 0 }, "base");
