@@ -22,7 +22,7 @@ public static class RoadTripScene
         AddCarrying(scene);
         TripPlan.AddTo(scene, sky);
         scene.Create("Sounds of the country").Add<CampAtmosTransitioner>();
-        scene.PlayMusic("play_poab_main_loop");
+        RoadIntro.AddTo(scene, road.Get<DriverVehicleMapController>()!);
     }
 
     /// <summary>What stands or lies on the road goes along with it.</summary>

@@ -86,6 +86,11 @@ internal static class TripPlan
         {
             bool isStop = i == FirstStop;
             SceneObject piece = RoadPieces.Make(land, Seed(i % DifferentPieces), isStop ? RoadStops.IsFree : null);
+            if (isStop)
+            {
+                Billboard.AddTo(piece);
+            }
+
             piece.SetActive(false);
             scene.Add(piece);
             return new PreSpawnedModuleData { moduleInScene = piece, traits = isStop ? [land.Trait, RoadTraits.ScenicStop] : [land.Trait] };
